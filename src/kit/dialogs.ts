@@ -1,0 +1,59 @@
+import { html, nothing, render, type TemplateResult } from 'lit-html';
+import { icon, icons } from './icons';
+
+export type Mood = 'success' | 'warning' | 'error' | 'info';
+
+/**
+ * Opens a dialog over the page and answers with the value of the button that closed it; the phone's back button and a tap
+ * beside it close it too, with an empty answer.
+ */
+export function dialog(className: string, draw: (close: (answer?: string) => void) => TemplateResult): Promise<string> {
+  const element = document.createElement('dialog');
+  element.className = className;
+  const close = (answer = '') => element.close(answer);
+  render(draw(close), element);
+  element.addEventListener('click', (event) => event.target === element && close());
+  document.body.append(element);
+  element.showModal();
+  return new Promise((resolve) =>
+    element.addEventListener(
+      'close',
+      () => {
+        element.remove();
+        resolve(element.returnValue);
+      },
+      { once: true },
+    ),
+  );
+}
+
+const words = (title: string, text: string) => html`
+  ${title ? html`<h2>${title}</h2>` : nothing}
+  ${text ? html`<p>${text}</p>` : nothing}`;
+
+/** Tells the worker something. What follows it in the code does not wait. */
+export const say = (mood: Mood, text: string, title = ''): Promise<unknown> =>
+  dialog(
+    `message ${mood}`,
+    (close) => html`
+      ${icon(icons[mood])} ${words(title, text)}
+      <div class="choices"><button type="button" class="primary" autofocus @click=${() => close()}>OK</button></div>`,
+  );
+
+export const ask = async (text: string, title = 'Aviso', yes = 'Aceptar'): Promise<boolean> =>
+  'yes' ===
+  (await dialog(
+    'message warning',
+    (close) => html`
+      ${icon(icons.warning)} ${words(title, text)}
+      <div class="choices">
+        <button type="button" @click=${() => close()}>Cancelar</button>
+        <button type="button" class="primary" @click=${() => close('yes')}>${yes}</button>
+      </div>`,
+  ));
+
+/** The database's own words, without the statement and its values that the query builder puts around them. */
+export function reason(error: unknown): string {
+  const cause = error instanceof Error && error.cause instanceof Error ? error.cause : error;
+  return cause instanceof Error ? cause.message : String(cause);
+}

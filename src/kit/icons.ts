@@ -1,0 +1,27 @@
+import {
+  mdiAccount, mdiAlert, mdiArrowLeft, mdiCamera, mdiCameraRetake, mdiCheck, mdiCheckCircle, mdiChevronRight, mdiClose,
+  mdiCloseCircle, mdiDelete, mdiInformation, mdiMenu, mdiPencil, mdiStar,
+} from '@mdi/js';
+import { svg, type SVGTemplateResult } from 'lit-html';
+
+/** The kit's own icons, as paths. A tenant that wants another one takes it from the same collection. */
+export const icons = {
+  account: mdiAccount,
+  back: mdiArrowLeft,
+  camera: mdiCamera,
+  cameraRetake: mdiCameraRetake,
+  check: mdiCheck,
+  chevron: mdiChevronRight,
+  close: mdiClose,
+  delete: mdiDelete,
+  menu: mdiMenu,
+  pencil: mdiPencil,
+  star: mdiStar,
+  success: mdiCheckCircle,
+  warning: mdiAlert,
+  error: mdiCloseCircle,
+  info: mdiInformation,
+};
+
+export const icon = (path: string): SVGTemplateResult =>
+  svg`<svg class="icon" viewBox="0 0 24 24" aria-hidden="true"><path d=${path}></path></svg>`;

@@ -1,0 +1,107 @@
+import { html, nothing, render, type TemplateResult } from 'lit-html';
+import { store } from '../platform/store';
+import { icon, icons } from './icons';
+
+export type Drawing = TemplateResult | typeof nothing | string | Drawing[];
+
+/** A piece of a page: it reads what it shows each time the page comes into view, and draws itself. */
+export interface Block<Data = unknown> {
+  load?(page: OpenPage): Data | Promise<Data>;
+  draw(page: OpenPage, data: Data): Drawing;
+}
+
+// biome-ignore lint/suspicious/noExplicitAny: a page holds blocks of every kind of data
+export type AnyBlock = Block<any>;
+
+export interface Page {
+  title: string;
+  blocks: AnyBlock[];
+  /** What the back button does here, where it is not one page back. */
+  back?: Operation;
+}
+
+/** What a button does. It gets the page that it stands on. */
+export type Operation = (page: OpenPage) => unknown;
+
+export interface OpenPage {
+  /** The key of the report being filled. */
+  readonly report: number;
+  /** Aborted when the page is left: whatever the page starts ends with it. */
+  readonly signal: AbortSignal;
+  /** What the inputs hold, by element id. */
+  readonly values: Record<string, string>;
+  /** Puts a stored value into an input, unless the worker has changed it since. */
+  show(id: string, value: unknown): void;
+  /** Takes what the worker typed, chose or photographed. */
+  enter(id: string, value: string): void;
+  /** What these inputs hold is stored: from now on they show what is stored. */
+  settle(ids: string[]): void;
+  load(block: AnyBlock): Promise<void>;
+  draw(block: AnyBlock): Drawing;
+  redraw(): void;
+  /** Reads and draws everything again. */
+  reload(): Promise<void>;
+}
+
+export const page = (title: string, ...blocks: AnyBlock[]): Page => ({ title, blocks });
+
+/** Several blocks as one. */
+export const group = (...blocks: AnyBlock[]): AnyBlock => ({
+  load: (page) => Promise.all(blocks.map(page.load)),
+  draw: (page) => blocks.map(page.draw),
+});
+
+/** Opens a page in an element, once everything that it shows has been read, so that nothing jumps. */
+export async function openPage({ title, blocks }: Page, element: HTMLElement, back: () => void) {
+  const left = new AbortController();
+  const data = new Map<AnyBlock, unknown>();
+  const changed = new Set<string>();
+  let due = false;
+
+  const page: OpenPage = {
+    report: Number(store.read('IdCedula')),
+    signal: left.signal,
+    values: {},
+    show(id, value) {
+      if (!changed.has(id)) page.values[id] = value == null ? '' : String(value);
+    },
+    enter(id, value) {
+      changed.add(id);
+      page.values[id] = value;
+      page.redraw();
+    },
+    settle(ids) {
+      for (const id of ids) changed.delete(id);
+    },
+    async load(block) {
+      data.set(block, await block.load?.(page));
+    },
+    draw: (block) => block.draw(page, data.get(block)),
+    redraw() {
+      if (due) return;
+      due = true;
+      queueMicrotask(draw);
+    },
+    async reload() {
+      await Promise.all(blocks.map(page.load));
+      draw();
+    },
+  };
+
+  function draw() {
+    due = false;
+    if (left.signal.aborted) return;
+    render(
+      html`
+        <header class="bar">
+          <button type="button" class="bar-button" aria-label="Regresar" @click=${back}>${icon(icons.back)}</button>
+          <h1>${title}</h1>
+        </header>
+        <main class="content">${blocks.map(page.draw)}</main>`,
+      element,
+    );
+  }
+
+  await page.reload();
+  return { page, leave: () => left.abort() };
+}

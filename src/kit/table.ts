@@ -1,0 +1,18 @@
+import { customType, getTableConfig, integer as int, sqliteTable, text as txt, type SQLiteTable } from 'drizzle-orm/sqlite-core';
+
+/*
+ * The words in which a tenant's tables are written. The type is what the column is declared as; SQLite keeps what it is given.
+ */
+export const key = () => int().primaryKey({ autoIncrement: true });
+export const integer = () => int();
+export const text = () => txt();
+/** A photo or a signature: a data URL as text. */
+export const photo = customType<{ data: string }>({ dataType: () => 'blob' });
+
+export const table = sqliteTable;
+export type Table = SQLiteTable;
+export type Row<T extends Table> = T['$inferSelect'];
+export type NewRow<T extends Table> = T['$inferInsert'];
+export type Column<T extends Table> = keyof Row<T> & string;
+
+export const nameOf = (table: Table): string => getTableConfig(table).name;

@@ -1,0 +1,59 @@
+import { drizzle, type SqliteRemoteDatabase } from 'drizzle-orm/sqlite-proxy';
+import type { Answer, Statement } from './database.worker';
+
+export type Database = SqliteRemoteDatabase;
+type Rows = Extract<Answer, { rows: unknown }>['rows'];
+
+const waiting = new Map<number, { resolve(rows: Rows): void; reject(error: Error): void }>();
+let worker: Worker | undefined;
+let statements = 0;
+
+function execute(sql: string, params: Statement['params'] = []): Promise<Rows> {
+  worker ??= start();
+  const id = ++statements;
+  worker.postMessage({ id, sql, params } satisfies Statement);
+  return new Promise((resolve, reject) => waiting.set(id, { resolve, reject }));
+}
+
+function start(): Worker {
+  const started = new Worker(new URL('./database.worker.ts', import.meta.url), { type: 'module' });
+  started.onmessage = ({ data }: MessageEvent<Answer>) => {
+    const caller = waiting.get(data.id);
+    waiting.delete(data.id);
+    if ('error' in data) caller?.reject(new Error(data.error));
+    else caller?.resolve(data.rows);
+  };
+  return started;
+}
+
+const open = (run: typeof execute): Database =>
+  drizzle(async (sql, params, method) => {
+    const rows = await run(sql, params);
+    return { rows: method === 'get' ? (rows[0] as unknown as unknown[]) : rows };
+  });
+
+let last: Promise<unknown> = Promise.resolve();
+
+/** A transaction holds the connection: whatever else is asked waits until it has ended. */
+function inTurn<T>(work: () => Promise<T>): Promise<T> {
+  const result = last.then(work);
+  last = result.catch(() => {});
+  return result;
+}
+
+export const db = open((sql, params) => inTurn(() => execute(sql, params)));
+const inside = open(execute);
+
+/** All or nothing. The work uses the handle that it is given: `db` would wait for the transaction's own end. */
+export const transaction = <T>(work: (tx: Database) => Promise<T>): Promise<T> =>
+  inTurn(async () => {
+    await execute('BEGIN IMMEDIATE');
+    try {
+      const result = await work(inside);
+      await execute('COMMIT');
+      return result;
+    } catch (error) {
+      await execute('ROLLBACK');
+      throw error;
+    }
+  });

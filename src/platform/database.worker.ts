@@ -1,0 +1,45 @@
+import sqlite3InitModule, { type Database, type SqlValue } from '@sqlite.org/sqlite-wasm';
+
+export interface Statement {
+  id: number;
+  sql: string;
+  params: SqlValue[];
+}
+export type Answer = { id: number; rows: SqlValue[][] } | { id: number; error: string };
+
+const FILE = '/cedulas.db';
+/** Photos are long texts: with large pages they are written twice and read four times as fast. */
+const PAGE_SIZE = 32768;
+
+const opened = open();
+
+self.onmessage = async ({ data: { id, sql, params } }: MessageEvent<Statement>) => {
+  let answer: Answer;
+  try {
+    const database = await opened;
+    answer = { id, rows: database.exec({ sql, bind: params, rowMode: 'array', returnValue: 'resultRows' }) };
+  } catch (error) {
+    answer = { id, error: error instanceof Error ? error.message : String(error) };
+  }
+  self.postMessage(answer);
+};
+
+async function open(): Promise<Database> {
+  const sqlite3 = await sqlite3InitModule();
+  const pool = await patiently(() => sqlite3.installOpfsSAHPoolVfs({}));
+  const database = new pool.OpfsSAHPoolDb(FILE);
+  database.exec(`PRAGMA page_size = ${PAGE_SIZE}; PRAGMA journal_mode = TRUNCATE`);
+  return database;
+}
+
+/** A page that was just left may hold the file for a moment longer. */
+async function patiently<T>(work: () => Promise<T>): Promise<T> {
+  for (let attempt = 0; ; attempt++) {
+    try {
+      return await work();
+    } catch (error) {
+      if (attempt === 20) throw error;
+      await new Promise((resolve) => setTimeout(resolve, 100));
+    }
+  }
+}

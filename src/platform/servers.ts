@@ -1,0 +1,15 @@
+/** Each server's address is a setting of the build; without one the application's own address serves. */
+const addresses = {
+  main: import.meta.env.VITE_MAIN_SERVER ?? '',
+  product: import.meta.env.VITE_PRODUCT_SERVER ?? '',
+  indicators: import.meta.env.VITE_INDICATORS_SERVER ?? '',
+};
+export type Server = keyof typeof addresses;
+
+/** Posts a form and answers with the reply's text. Fails when there is no answer, or one with an error status. */
+export async function post(server: Server, path: string, form: Record<string, string> | Blob, signal?: AbortSignal) {
+  const body = form instanceof Blob ? form : new URLSearchParams(form);
+  const reply = await fetch(addresses[server] + path, { method: 'POST', body, signal });
+  if (!reply.ok) throw new Error(`${path}: ${reply.status}`);
+  return reply.text();
+}

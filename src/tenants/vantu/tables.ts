@@ -1,0 +1,25 @@
+import { integer, key, photo, table, text } from '../../kit/table';
+
+export const levantamiento_Vantu = table('levantamiento_Vantu', {
+  id_levantamiento: key(),
+  id_cedula: integer(),
+  foto_entrada: photo(),
+  nombre_cliente: text(),
+  nombre_contacto: text(),
+  telefono_contacto: text(),
+  correo_contacto: text(),
+  orden_servicio: text(),
+  marca: text(),
+  modelo: text(),
+  numero_serie: text(),
+  tipo_motor: text(),
+  tipo_boquilla: text(),
+  tipo_combustible: text(),
+  tipo_mastil: text(),
+  comentario_equipo: text(),
+  lugar_reparacion: integer(),
+  reparo_visita: text(),
+  firma_cliente: photo(),
+  fecha_cliente: text(),
+  foto_salida: photo(),
+});
