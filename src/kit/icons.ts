@@ -1,8 +1,21 @@
 import {
-  mdiAccount, mdiAlert, mdiArrowLeft, mdiCamera, mdiCameraRetake, mdiCheck, mdiCheckCircle, mdiChevronRight, mdiClose,
-  mdiCloseCircle, mdiDelete, mdiInformation, mdiMenu, mdiPencil, mdiStar,
+  mdiAccount,
+  mdiAlert,
+  mdiArrowLeft,
+  mdiCamera,
+  mdiCameraRetake,
+  mdiCheck,
+  mdiCheckCircle,
+  mdiChevronRight,
+  mdiClose,
+  mdiCloseCircle,
+  mdiDelete,
+  mdiInformation,
+  mdiMenu,
+  mdiPencil,
+  mdiStar,
 } from '@mdi/js';
-import { svg, type SVGTemplateResult } from 'lit-html';
+import { type SVGTemplateResult, svg } from 'lit-html';
 
 /** The kit's own icons, as paths. A tenant that wants another one takes it from the same collection. */
 export const icons = {

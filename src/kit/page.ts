@@ -6,6 +6,8 @@ export type Drawing = TemplateResult | typeof nothing | string | Drawing[];
 
 /** A piece of a page: it reads what it shows each time the page comes into view, and draws itself. */
 export interface Block<Data = unknown> {
+  /** Once, when the page opens: what is to run beside it. */
+  open?(page: OpenPage): void;
   load?(page: OpenPage): Data | Promise<Data>;
   draw(page: OpenPage, data: Data): Drawing;
 }
@@ -18,6 +20,8 @@ export interface Page {
   blocks: AnyBlock[];
   /** What the back button does here, where it is not one page back. */
   back?: Operation;
+  /** What stands in the top bar instead of the way back and the title. */
+  bar?: AnyBlock;
 }
 
 /** What a button does. It gets the page that it stands on. */
@@ -26,6 +30,7 @@ export type Operation = (page: OpenPage) => unknown;
 export interface OpenPage {
   /** The key of the report being filled. */
   readonly report: number;
+  readonly element: HTMLElement;
   /** Aborted when the page is left: whatever the page starts ends with it. */
   readonly signal: AbortSignal;
   /** What the inputs hold, by element id. */
@@ -34,6 +39,8 @@ export interface OpenPage {
   show(id: string, value: unknown): void;
   /** Takes what the worker typed, chose or photographed. */
   enter(id: string, value: string): void;
+  /** Whether the input holds something that is not stored yet. */
+  isChanged(id: string): boolean;
   /** What these inputs hold is stored: from now on they show what is stored. */
   settle(ids: string[]): void;
   load(block: AnyBlock): Promise<void>;
@@ -51,14 +58,18 @@ export const group = (...blocks: AnyBlock[]): AnyBlock => ({
   draw: (page) => blocks.map(page.draw),
 });
 
+/** What happens once when the page opens, without showing anything of its own. */
+export const opening = (then: (page: OpenPage) => void): AnyBlock => ({ open: then, draw: () => nothing });
+
 /** Opens a page in an element, once everything that it shows has been read, so that nothing jumps. */
-export async function openPage({ title, blocks }: Page, element: HTMLElement, back: () => void) {
+export async function openPage({ title, blocks, bar }: Page, element: HTMLElement, back: () => void) {
   const left = new AbortController();
   const data = new Map<AnyBlock, unknown>();
   const changed = new Set<string>();
   let due = false;
 
   const page: OpenPage = {
+    element,
     report: Number(store.read('IdCedula')),
     signal: left.signal,
     values: {},
@@ -70,10 +81,12 @@ export async function openPage({ title, blocks }: Page, element: HTMLElement, ba
       page.values[id] = value;
       page.redraw();
     },
+    isChanged: (id) => changed.has(id),
     settle(ids) {
       for (const id of ids) changed.delete(id);
     },
     async load(block) {
+      if (!data.has(block)) block.open?.(page);
       data.set(block, await block.load?.(page));
     },
     draw: (block) => block.draw(page, data.get(block)),
@@ -94,8 +107,13 @@ export async function openPage({ title, blocks }: Page, element: HTMLElement, ba
     render(
       html`
         <header class="bar">
-          <button type="button" class="bar-button" aria-label="Regresar" @click=${back}>${icon(icons.back)}</button>
-          <h1>${title}</h1>
+          ${
+            bar
+              ? page.draw(bar)
+              : html`
+                  <button type="button" class="bar-button" aria-label="Regresar" @click=${back}>${icon(icons.back)}</button>
+                  <h1>${title}</h1>`
+          }
         </header>
         <main class="content">${blocks.map(page.draw)}</main>`,
       element,

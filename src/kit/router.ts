@@ -1,4 +1,4 @@
-import { openPage, type OpenPage, type Page } from './page';
+import { type OpenPage, openPage, type Page } from './page';
 
 /**
  * The pages from the home page to the one in view. Each entry of the browser's history carries its own trail of names, so
@@ -9,17 +9,21 @@ interface Place {
   element: HTMLElement;
   definition: Page;
   page: OpenPage;
-  close(): void;
+  scrolled: number;
+  leave(): void;
 }
 
 const HOME = 'menu';
 const definitions = new Map<string, Page>();
+let later: Record<string, () => Promise<object>> = {};
 const places: (Place | undefined)[] = [];
 let names: string[] = [];
 let view: HTMLElement;
 let turning: Promise<unknown> = Promise.resolve();
 let opening = false;
-let confirmed = false;
+let leaving = false;
+let startUp: Start['startUp'];
+let starting = false;
 
 /** Every page that a module exports gets its export's name as its route. */
 export function register(...modules: object[]) {
@@ -30,36 +34,48 @@ export function register(...modules: object[]) {
 
 const isPage = (value: unknown): value is Page => typeof value === 'object' && value !== null && 'blocks' in value;
 
+interface Start {
+  home: Page;
+  /** Modules that are loaded when the page of that name is first opened. */
+  later: typeof later;
+  /** Runs each time the worker begins anew at the home page. */
+  startUp(home: OpenPage): unknown;
+}
+
 /** Opens the home page, and above it whatever was open when the document was loaded again. */
-export async function startRouter(element: HTMLElement, home: Page) {
+export async function startRouter(element: HTMLElement, start: Start) {
   view = element;
-  definitions.set(HOME, home);
-  addEventListener('popstate', ({ state }) => turn(() => travel(state?.trail ?? [HOME])));
+  later = start.later;
+  startUp = start.startUp;
+  definitions.set(HOME, start.home);
+  addEventListener('popstate', ({ state }: PopStateEvent) => turn(() => travel(state?.trail ?? [HOME])));
   const trail: string[] = history.state?.trail ?? [HOME];
-  await turn(() => show(trail.every((name) => definitions.has(name)) ? trail : [HOME]));
+  await turn(() => show(trail.every((name) => definitions.has(name) || name in later) ? trail : [HOME]));
   history.replaceState({ trail: names }, '');
+  if (names.length === 1) startUp(places[0]!.page);
 }
 
 /** Opens a page above the one in view. A second tap while it opens does nothing. */
-export const go = (page: Page) => move(page, [...names, nameOf(page)], 'pushState');
+export const go = (to: Page | string) => move([...names, nameOf(to)], 'pushState');
 
 /** Opens a page in place of the one in view, which the back button then does not come back to. */
-export const replace = (page: Page) => move(page, [...names.slice(0, -1), nameOf(page)], 'replaceState');
+export const replace = (to: Page | string) => move([...names.slice(0, -1), nameOf(to)], 'replaceState');
 
 /** One page back, without the question that the page in view may have for the back button. */
 export function back() {
-  confirmed = true;
+  leaving = true;
   history.back();
 }
 
-/** Loads the home page anew, with all its start-up; what was open is no longer behind it. */
+/** Begins anew at the home page; nothing of what was open is behind it. */
 export function goHome() {
-  if (names.length === 1) return location.reload();
-  addEventListener('popstate', () => location.reload(), { once: true, capture: true });
-  history.go(1 - names.length);
+  leaving = true;
+  starting = true;
+  if (names.length > 1) history.go(1 - names.length);
+  else turn(() => travel([HOME]));
 }
 
-async function move(page: Page, trail: string[], change: 'pushState' | 'replaceState') {
+async function move(trail: string[], change: 'pushState' | 'replaceState') {
   if (opening) return;
   opening = true;
   try {
@@ -73,45 +89,41 @@ async function move(page: Page, trail: string[], change: 'pushState' | 'replaceS
 /** The browser went back or forward. */
 async function travel(trail: string[]) {
   const top = places[names.length - 1];
-  if (trail.length < names.length && top?.definition.back && !confirmed) {
+  if (trail.length < names.length && top?.definition.back && !leaving) {
     history.pushState({ trail: names }, '', `#/${top.name}/`);
     top.definition.back(top.page);
     return;
   }
-  confirmed = false;
+  leaving = false;
   await show(trail);
+  if (starting) startUp(places[0]!.page);
+  starting = false;
 }
 
 async function show(trail: string[]) {
   const depth = trail.length - 1;
   const there = places[depth];
-  const place = there?.name === trail[depth] ? there : await open(trail[depth]!);
-  if (place === there) await there.page.reload();
-  else there?.close();
-  for (const above of places.splice(depth + 1)) above?.close();
-  for (const below of places) if (below) below.element.hidden = true;
-  place.element.hidden = false;
+  let place = there;
+  if (there && there.name === trail[depth]) await there.page.reload();
+  else place = await open(trail[depth]!);
+
+  const inView = places[names.length - 1];
+  if (inView) inView.scrolled = inView.element.querySelector('.content')!.scrollTop;
+  for (const gone of places.splice(depth)) if (gone !== place) gone?.leave();
   places[depth] = place;
   names = trail;
+  // Only the page in view stands in the document: pages share element ids.
+  view.replaceChildren(place!.element);
+  place!.element.querySelector('.content')!.scrollTop = place!.scrolled;
 }
 
 async function open(name: string): Promise<Place> {
+  if (!definitions.has(name)) register(await later[name]!());
   const definition = definitions.get(name)!;
   const element = document.createElement('section');
   element.className = 'page';
   element.dataset.name = name;
-  const { page, leave } = await openPage(definition, element, () => history.back());
-  view.append(element);
-  return {
-    name,
-    element,
-    definition,
-    page,
-    close() {
-      leave();
-      element.remove();
-    },
-  };
+  return { name, element, definition, scrolled: 0, ...(await openPage(definition, element, () => history.back())) };
 }
 
 function turn<T>(work: () => Promise<T>): Promise<T> {
@@ -120,7 +132,8 @@ function turn<T>(work: () => Promise<T>): Promise<T> {
   return result;
 }
 
-function nameOf(page: Page): string {
+function nameOf(page: Page | string): string {
+  if (typeof page === 'string') return page;
   for (const [name, definition] of definitions) if (definition === page) return name;
   throw new Error(`The page "${page.title}" is in no declaration`);
 }

@@ -1,4 +1,11 @@
-import { customType, getTableConfig, integer as int, sqliteTable, text as txt, type SQLiteTable } from 'drizzle-orm/sqlite-core';
+import {
+  customType,
+  getTableConfig,
+  integer as int,
+  type SQLiteTable,
+  sqliteTable,
+  text as txt,
+} from 'drizzle-orm/sqlite-core';
 
 /*
  * The words in which a tenant's tables are written. The type is what the column is declared as; SQLite keeps what it is given.

@@ -17,7 +17,15 @@ self.onmessage = async ({ data: { id, sql, params } }: MessageEvent<Statement>) 
   let answer: Answer;
   try {
     const database = await opened;
-    answer = { id, rows: database.exec({ sql, bind: params, rowMode: 'array', returnValue: 'resultRows' }) };
+    answer = {
+      id,
+      rows: database.exec({
+        sql,
+        bind: params.length ? params : undefined,
+        rowMode: 'array',
+        returnValue: 'resultRows',
+      }),
+    };
   } catch (error) {
     answer = { id, error: error instanceof Error ? error.message : String(error) };
   }

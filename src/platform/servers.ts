@@ -13,3 +13,10 @@ export async function post(server: Server, path: string, form: Record<string, st
   if (!reply.ok) throw new Error(`${path}: ${reply.status}`);
   return reply.text();
 }
+
+/** Fetches a file. Fails when there is no answer, or one with an error status. */
+export async function download(server: Server, path: string): Promise<Response> {
+  const reply = await fetch(addresses[server] + path, { cache: 'no-store' });
+  if (!reply.ok) throw new Error(`${path}: ${reply.status}`);
+  return reply;
+}

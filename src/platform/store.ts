@@ -4,6 +4,8 @@ export const store = {
   write(values: Record<string, string | number>) {
     for (const [key, value] of Object.entries(values)) localStorage.setItem(key, String(value));
   },
-  forget: (...keys: string[]) => keys.forEach((key) => localStorage.removeItem(key)),
+  forget(...keys: string[]) {
+    for (const key of keys) localStorage.removeItem(key);
+  },
   clear: () => localStorage.clear(),
 };

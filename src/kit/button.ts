@@ -1,0 +1,41 @@
+import { html } from 'lit-html';
+import { reason, say } from './dialogs';
+import { icon, icons } from './icons';
+import type { AnyBlock, OpenPage, Operation, Page } from './page';
+import { go } from './router';
+
+const running = new WeakSet<OpenPage>();
+
+/**
+ * Runs what a control stands for. One operation of a page at a time: a second tap while one runs does nothing. What fails
+ * is always said, and the page keeps what was typed.
+ */
+export async function run(page: OpenPage, operation: Operation) {
+  if (running.has(page)) return;
+  running.add(page);
+  page.redraw();
+  try {
+    await operation(page);
+  } catch (error) {
+    say('error', reason(error), 'Error al guardar');
+  } finally {
+    running.delete(page);
+    page.redraw();
+  }
+}
+
+export const button = (text: string, operation: Operation): AnyBlock => ({
+  draw: (page) => html`
+    <button type="button" class="primary wide" aria-busy=${running.has(page)} @click=${() => run(page, operation)}>
+      ${text}
+    </button>`,
+});
+
+/** A row that leads to another page. */
+export const link = (text: string, to: Page, picture = icons.chevron): AnyBlock => ({
+  draw: () => html`<button type="button" class="row" @click=${() => go(to)}>${text} ${icon(picture)}</button>`,
+});
+
+export const heading = (text: string | (() => string)): AnyBlock => ({
+  draw: () => html`<h2>${typeof text === 'string' ? text : text()}</h2>`,
+});

@@ -1,0 +1,69 @@
+import { html } from 'lit-html';
+import { button } from './button';
+import { dateTime } from './dates';
+import { entry, type Fields, fields, inputs, saveAll, text } from './fields';
+import { type AnyBlock, type OpenPage, type Operation, type Page, page } from './page';
+import { photo } from './photo';
+import { locates } from './place';
+import { cedulas_general, status } from './report';
+import { goHome, replace } from './router';
+import { signature } from './signature';
+import { stars } from './stars';
+import type { Column, Row, Table } from './table';
+
+/** What the customer says of the visit, in the report's master row. */
+export const evaluation = fields(cedulas_general, {
+  NombreFirma: text('Nombre de quién recibió el servicio:', 'nombre_evalua'),
+  eval: stars('Evalúe nuestro servicio', 'calificacion'),
+  comentario_cliente: text('¿Porqué coloco esa calificacion?', 'comentario_cliente'),
+});
+
+export const lowRatingWithoutReason = ({ values }: OpenPage) =>
+  Number(values.eval) <= 2 && !values.comentario_cliente && 'Por favor, ingresa el motivo de tu calificacion';
+
+/** The customer's signature, in the report's detail row. */
+export const signed = <T extends Table, C extends Column<T>>(detail: T, column: C): Fields<T, 'signate'> =>
+  fields(detail, { signate: signature('Firma del cliente', column) });
+
+/** Stores evaluation and signature, and goes on to the exit. */
+export const saveClosing = <T extends Table>(form: Fields<T, 'signate'>, signedAt: Column<T>, exit: Page): Operation =>
+  saveAll([form, evaluation], {
+    requires: ['NombreFirma', 'signate', 'eval'],
+    missing: 'Todos los campos son obligatorios',
+    refuses: lowRatingWithoutReason,
+    sets: () => ({ [signedAt]: dateTime() }) as Partial<Row<T>>,
+    says: 'Guardado correctamente',
+    next: () => replace(exit),
+  });
+
+/** Closes the report: the exit photo, time and position, and from then on it can be sent. */
+export const finish = <T extends Table>(detail: T, exitPhoto: Column<T>): Operation =>
+  saveAll([fields(cedulas_general, {}), entry(detail, { imagenC: photo('Fotografía de salida:', exitPhoto) })], {
+    requires: ['imagenC'],
+    missing: 'La fotografia es obligatoria',
+    sets: ({ values }) => ({
+      fecha_salida: dateTime(),
+      geolocalizacion_salida: values.geolocation ?? '',
+      estatus: status.closed,
+    }),
+    says: '',
+    next: goHome,
+  });
+
+const clock: AnyBlock = {
+  open(page) {
+    const tick = setInterval(page.redraw, 5000);
+    page.signal.addEventListener('abort', () => clearInterval(tick));
+  },
+  draw: () =>
+    html`<p class="clock">Hora de salida <b>${new Date().toLocaleTimeString('es', { timeStyle: 'short' })}</b></p>`,
+};
+
+export const exitPage = (terminar: Operation): Page =>
+  page(
+    'Ya me voy',
+    clock,
+    inputs({ imagenC: photo('Fotografía de salida:') }),
+    locates(),
+    button('Terminar', terminar),
+  );

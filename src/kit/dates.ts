@@ -1,0 +1,20 @@
+/** A moment as every table keeps it: local time, no leading zeros. */
+export const dateTime = (moment = new Date()): string => `${date(moment)} ${time(moment)}`;
+
+export const date = (moment = new Date()): string =>
+  [moment.getFullYear(), moment.getMonth() + 1, moment.getDate()].join('-');
+
+export const time = (moment = new Date()): string =>
+  [moment.getHours(), moment.getMinutes(), moment.getSeconds()].join(':');
+
+/** Midnight of the day that a stored date or date-time names; the parts may have leading zeros. */
+export function dayOf(text: string): Date | undefined {
+  const [year, month, day] = text.split(' ')[0]!.split(/[-/]/).map(Number);
+  return year && month && day ? new Date(year, month - 1, day) : undefined;
+}
+
+/** Whole days from one moment's day to another's. */
+export const daysBetween = (from: Date, to: Date): number =>
+  Math.round((startOfDay(to).getTime() - startOfDay(from).getTime()) / 86_400_000);
+
+const startOfDay = (moment: Date) => new Date(moment.getFullYear(), moment.getMonth(), moment.getDate());

@@ -1,0 +1,238 @@
+import { html } from 'lit-html';
+import { live } from 'lit-html/directives/live.js';
+import { type Database, transaction } from '../platform/database';
+import { say } from './dialogs';
+import type { Block, Drawing, OpenPage, Operation } from './page';
+import { addRow, readRow, storeRow } from './rows';
+import type { Column, Row, Table } from './table';
+
+/** One input: its label, the column that keeps what it holds, and how it looks. */
+export interface Input<C extends string = string> {
+  label: string;
+  column: C;
+  /** Shown only, never written. */
+  readonly?: boolean;
+  /** What an empty input leaves in the column: a text without letters, or no value. */
+  empty: '' | null;
+  draw(id: string, page: OpenPage): Drawing;
+}
+type Inputs<T extends Table> = Record<string, Input<Column<T>>>;
+
+/** Inputs over the columns of one table, by element id. */
+export interface Fields<T extends Table = Table, Id extends string = string> extends Block {
+  table: T;
+  inputs: Record<Id, Input<Column<T>>>;
+}
+
+const drawAll = (inputs: Record<string, Input>, page: OpenPage): Drawing =>
+  Object.entries(inputs).map(([id, input]) => input.draw(id, page));
+
+/** Inputs over the report's single row of a table: they show what it holds. */
+export const fields = <T extends Table, const I extends Inputs<T>>(
+  table: T,
+  inputs: I,
+): Fields<T, keyof I & string> => ({
+  table,
+  inputs,
+  async load(page) {
+    const row = await readRow(
+      table,
+      page.report,
+      Object.values(inputs).map(({ column }) => column),
+    );
+    for (const [id, { column }] of Object.entries(inputs)) page.show(id, row?.[column]);
+  },
+  draw: (page) => drawAll(inputs, page),
+});
+
+/** Inputs that no column keeps: what an operation reads from the page. */
+export const inputs = (inputs: Record<string, Input<never>>): Block => ({ draw: (page) => drawAll(inputs, page) });
+
+/** Inputs for a new row of a table: empty until the worker fills them. */
+export const entry = <T extends Table, const I extends Inputs<T>>(
+  table: T,
+  inputs: I,
+): Fields<T, keyof I & string> => ({
+  table,
+  inputs,
+  draw: (page) => drawAll(inputs, page),
+});
+
+interface Saving<T extends Table, Id extends string> {
+  /** The inputs that must hold something, and what is said when one does not. */
+  requires?: 'all' | NoInfer<Id>[];
+  missing?: string | ((labels: string[]) => string);
+  /** Any other reason not to save, as the text to say. */
+  refuses?: (page: OpenPage) => string | false | undefined;
+  /** Columns that no input fills, as the time of saving. */
+  sets?: (page: OpenPage) => Partial<Row<T>>;
+  says?: string;
+  /** Where the page goes from here; without it the page stays and shows what is stored now. */
+  next?: Operation;
+}
+
+/** Writes what the inputs hold into the report's row. */
+export const save = <T extends Table, Id extends string>(form: Fields<T, Id>, saving: Saving<T, Id> = {}): Operation =>
+  storing([form], saving, storeRow);
+
+/** Writes two forms, all or nothing. The columns that are set belong to the first one's table. */
+export const saveAll = <T extends Table, A extends string, U extends Table, B extends string>(
+  forms: [Fields<T, A>, Fields<U, B>],
+  saving: Saving<T, A | B>,
+): Operation => storing(forms, saving, storeRow);
+
+/** Adds what the inputs hold as a new row, and empties them. */
+export const add = <T extends Table, Id extends string>(form: Fields<T, Id>, saving: Saving<T, Id>): Operation =>
+  storing([form], saving, addRow, (page) => {
+    for (const id of Object.keys(form.inputs)) page.values[id] = '';
+  });
+
+type AnyForm = Pick<Fields, 'table' | 'inputs'>;
+
+function storing<T extends Table, Id extends string>(
+  forms: AnyForm[],
+  {
+    requires = [],
+    missing = 'Debes llenar todos los campos',
+    refuses,
+    sets,
+    says = 'Se guardaron los datos correctamente',
+    next,
+  }: Saving<T, Id>,
+  store: (tx: Database, table: Table, report: number, values: Record<string, unknown>) => PromiseLike<unknown>,
+  stored?: (page: OpenPage) => void,
+): Operation {
+  const inputs: Record<string, Input> = Object.assign({}, ...forms.map((form) => form.inputs));
+  const required: string[] = requires === 'all' ? Object.keys(inputs) : requires;
+  return async (page) => {
+    const empty = required.filter((id) => !page.values[id]).map((id) => inputs[id]!.label);
+    const refusal = empty.length ? (typeof missing === 'function' ? missing(empty) : missing) : refuses?.(page);
+    if (refusal) return say('warning', refusal);
+
+    await transaction(async (tx) => {
+      for (const [index, form] of forms.entries()) {
+        await store(tx, form.table, page.report, { ...valuesOf(form, page), ...(index === 0 && sets?.(page)) });
+      }
+    });
+    page.settle(Object.keys(inputs));
+    stored?.(page);
+    if (says) say('success', says);
+    if (next) return next(page);
+    await page.reload();
+  };
+}
+
+function valuesOf(form: AnyForm, page: OpenPage): Record<string, unknown> {
+  const written = Object.entries(form.inputs).filter(([, input]) => !input.readonly);
+  return Object.fromEntries(written.map(([id, { column, empty }]) => [column, page.values[id] || empty]));
+}
+
+// How inputs look
+
+/** A label over whatever the worker fills. */
+export const labelled = (id: string, label: string, control: Drawing): Drawing =>
+  html`<div class="field"><label for=${id}>${label}</label>${control}</div>`;
+
+const typed =
+  (type: string) =>
+  <C extends string = never>(label: string, column?: C, placeholder = ''): Input<C> => ({
+    label,
+    column: column as C,
+    empty: '',
+    draw: (id, page) =>
+      labelled(
+        id,
+        label,
+        html`<input
+          id=${id}
+          class=${page.isChanged(id) ? 'changed' : ''}
+          type=${type}
+          placeholder=${placeholder}
+          autocomplete="off"
+          .value=${live(page.values[id] ?? '')}
+          @input=${(event: Event) => page.enter(id, (event.target as HTMLInputElement).value)}
+        />`,
+      ),
+  });
+
+export const text = typed('text');
+export const phone = typed('tel');
+export const email = typed('email');
+export const number = typed('number');
+export const day = typed('date');
+
+/** A text of several lines. */
+export const longText = <C extends string>(label: string, column: C, placeholder = ''): Input<C> => ({
+  label,
+  column,
+  empty: '',
+  draw: (id, page) =>
+    labelled(
+      id,
+      label,
+      html`<textarea
+        id=${id}
+        class=${page.isChanged(id) ? 'changed' : ''}
+        rows="3"
+        placeholder=${placeholder}
+        .value=${live(page.values[id] ?? '')}
+        @input=${(event: Event) => page.enter(id, (event.target as HTMLTextAreaElement).value)}
+      ></textarea>`,
+    ),
+});
+
+/** A stored text that the worker only reads. */
+export const shown = <C extends string>(label: string, column: C, as = (value: string) => value): Input<C> => ({
+  label,
+  column,
+  readonly: true,
+  empty: null,
+  draw: (id, page) =>
+    html`<dl class="shown"><dt>${label}</dt><dd id=${id}>${as(page.values[id] ?? '') || '—'}</dd></dl>`,
+});
+
+/** One of many, from a list: the stored code and its text. */
+export const choice = <C extends string>(label: string, column: C, options: Record<string, string>): Input<C> => ({
+  label,
+  column,
+  empty: null,
+  draw: (id, page) =>
+    labelled(
+      id,
+      label,
+      html`<select
+        id=${id}
+        class=${page.isChanged(id) ? 'changed' : ''}
+        .value=${live(page.values[id] ?? '')}
+        @change=${(event: Event) => page.enter(id, (event.target as HTMLSelectElement).value)}
+      >
+        <option value="">Selecciona…</option>
+        ${Object.entries(options).map(([code, text]) => html`<option value=${code} ?selected=${code === page.values[id]}>${text}</option>`)}
+      </select>`,
+    ),
+});
+
+/** One of two or three, side by side: each with its element id, its text and the stored code. */
+export const oneOf = <C extends string>(
+  label: string,
+  column: C,
+  options: Record<string, readonly [text: string, code: string | number]>,
+): Input<C> => ({
+  label,
+  column,
+  empty: null,
+  draw: (id, page) => html`
+    <fieldset class="field one-of" id=${id}>
+      <legend>${label}</legend>
+      ${Object.entries(options).map(
+        ([option, [text, code]]) => html`
+          <label><input
+            id=${option}
+            type="radio"
+            name=${id}
+            .checked=${live(page.values[id] === String(code))}
+            @change=${() => page.enter(id, String(code))}
+          />${text}</label>`,
+      )}
+    </fieldset>`,
+});

@@ -1,0 +1,77 @@
+import { html, nothing } from 'lit-html';
+import { run } from './button';
+import { reason, say } from './dialogs';
+import { icon, icons } from './icons';
+import type { Block, Drawing } from './page';
+import { storedPhoto } from './photo';
+import { keyOf, readRows, removeRow, type Where } from './rows';
+import type { Column, Row, Table } from './table';
+import { decoded } from './text';
+
+interface Lines<T extends Table> {
+  where?: Where<T>;
+  photo?: Column<T>;
+  /** What a line says: the columns by their headings. */
+  texts: Record<string, Column<T>>;
+}
+
+const keyName = (table: Table) => keyOf(table).name;
+
+const read = <T extends Table>(table: T, report: number, { where, texts }: Lines<T>) =>
+  readRows(table, report, [keyName(table) as Column<T>, ...Object.values(texts)], where) as Promise<Row<T>[]>;
+
+const sayings = <T extends Table>(row: Row<T>, texts: Record<string, Column<T>>): Drawing =>
+  Object.entries(texts).map(
+    ([heading, column]) => html`<dt>${heading}</dt><dd>${decoded(String(row[column] ?? ''))}</dd>`,
+  );
+
+/** The rows that the worker has added to the report, each with its delete button. */
+export const list = <T extends Table>(
+  table: T,
+  { id, removed = 'El registro se elimito satisfactoriamente', ...lines }: Lines<T> & { id: string; removed?: string },
+): Block<Row<T>[]> => ({
+  load: (page) => read(table, page.report, lines),
+  draw: (page, rows) => html`
+    <ul class="lines" id=${id}>
+      ${rows.map((row) => {
+        const key = Number(row[keyName(table) as Column<T>]);
+        const remove = async () => {
+          try {
+            await removeRow(table, key);
+          } catch (error) {
+            return say('error', reason(error), 'Error al eliminar registro');
+          }
+          say('success', removed);
+          await page.reload();
+        };
+        return html`
+          <li id="fila${key}">
+            ${lines.photo ? storedPhoto(table, lines.photo, key) : nothing}
+            <dl>${sayings(row, lines.texts)}</dl>
+            <button type="button" class="delete" aria-label="Eliminar" @click=${() => run(page, remove)}>${icon(icons.delete)}</button>
+          </li>`;
+      })}
+    </ul>
+    ${rows.length ? nothing : html`<p class="none">Sin registros</p>`}`,
+});
+
+/** The report's photos as the customer looks them over at the closing. */
+export const cards = <T extends Table>(
+  table: T,
+  title: string,
+  { id, ...lines }: Lines<T> & { id: string },
+): Block<Row<T>[]> => ({
+  load: (page) => read(table, page.report, lines),
+  draw: (_, rows) => html`
+    <h2>${title}</h2>
+    <div class="cards" id=${id}>
+      ${rows.map(
+        (row) => html`
+          <figure>
+            ${lines.photo ? storedPhoto(table, lines.photo, Number(row[keyName(table) as Column<T>])) : nothing}
+            <figcaption><dl>${sayings(row, lines.texts)}</dl></figcaption>
+          </figure>`,
+      )}
+      ${rows.length ? nothing : html`<p class="none">Sin evidencias</p>`}
+    </div>`,
+});

@@ -1,0 +1,70 @@
+import { html } from 'lit-html';
+import { guard } from 'lit-html/directives/guard.js';
+import { ref } from 'lit-html/directives/ref.js';
+import { takePhoto } from '../platform/camera';
+import type { Input } from './fields';
+import { icon, icons } from './icons';
+import type { Drawing, OpenPage } from './page';
+import { readPhoto } from './rows';
+import type { Table } from './table';
+
+interface Slot {
+  /** Runs beside the camera, in the tap's own turn: a stamp of time or position. */
+  beside?: (page: OpenPage) => unknown;
+}
+
+/**
+ * A photo slot. Its elements are numbered as their input: `imagenC2` holds the photo, `photoIcon2` takes it and
+ * `smallImage2` shows it.
+ */
+export const photo = <C extends string = never>(label: string, column?: C, { beside }: Slot = {}): Input<C> => ({
+  label,
+  column: column as C,
+  empty: null,
+  draw(id, page) {
+    const slot = id.replace('imagenC', '');
+    const taken = page.values[id];
+    const capture = () => {
+      const photo = takePhoto();
+      beside?.(page);
+      return photo.then((data) => data && page.enter(id, data));
+    };
+    return html`
+      <div class="field photo">
+        <span class="label">${label}</span>
+        <button type="button" id="photoIcon${slot}" class="capture" @click=${capture}>
+          ${taken ? html`<img id="smallImage${slot}" src=${taken} alt=${label} />` : ''}
+          <span>${icon(taken ? icons.cameraRetake : icons.camera)} ${taken ? 'Tomar otra' : 'Tomar foto'}</span>
+        </button>
+      </div>`;
+  },
+});
+
+const whenSeen = (element: Element | undefined, then: () => void) => {
+  if (!element) return;
+  const observer = new IntersectionObserver(
+    ([entry]) => {
+      if (!entry?.isIntersecting) return;
+      observer.disconnect();
+      then();
+    },
+    { rootMargin: '200px' },
+  );
+  observer.observe(element);
+};
+
+/** A stored photo, read from the database when it comes into view. */
+export const storedPhoto = (table: Table, column: string, key: number): Drawing =>
+  html`${guard(
+    [table, column, key],
+    () => html`<img
+      class="stored"
+      alt=""
+      decoding="async"
+      ${ref((element) =>
+        whenSeen(element, async () => {
+          (element as HTMLImageElement).src = await readPhoto(table, column, key);
+        }),
+      )}
+    />`,
+  )}`;

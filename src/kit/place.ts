@@ -1,0 +1,49 @@
+import { html, nothing } from 'lit-html';
+import { whenOffline } from '../platform/network';
+import { type NoPosition, position } from '../platform/position';
+import { say } from './dialogs';
+import { type AnyBlock, type OpenPage, opening } from './page';
+import { trace } from './signature';
+
+/** Asks the phone once where it is, into the input `geolocation`; the page does not wait for it. */
+export const locates = (failed: (error: NoPosition) => unknown = () => {}): AnyBlock =>
+  opening((page) => locate(page, failed));
+
+const locate = (page: OpenPage, failed: (error: NoPosition) => unknown) =>
+  position().then(
+    (text) => page.enter('geolocation', text),
+    (error: NoPosition) => page.signal.aborted || failed(error),
+  );
+
+/** What an arrival says when there is no position; the report can be started without one. */
+export const arrivalPosition: AnyBlock = opening((page) => {
+  locate(page, (error) =>
+    error.switchedOff
+      ? say('error', 'Favor de regresar a menu y encender tu ubicacion!', 'GPS Apagado')
+      : say('error', error.message, 'Error en geolicalizacion'),
+  );
+  whenOffline(() => {
+    page.enter('geolocation', '');
+    say('info', 'Vaya! No tienes internet. Cuando te conectes se enviaran o descargaran los datos.', 'Aviso');
+  }, page.signal);
+});
+
+/** Where and when the customer signs: the map, and the trace that goes on until there is a signature. */
+export const signaturePlace: AnyBlock = {
+  open(page) {
+    locate(page, () => say('error', 'Error en la Localización'));
+    const tick = setInterval(() => page.redraw(), 5000);
+    page.signal.addEventListener('abort', () => clearInterval(tick));
+  },
+  draw: (page) => html`
+    <h2>Firma Electronica</h2>
+    ${map(page)}
+    <p class="trace" id="firmaElectro2">${page.values.firmaElectro2 || trace(page.values.geolocation ?? '')}</p>`,
+};
+
+const map = ({ values: { geolocation } }: OpenPage) => {
+  const service = import.meta.env.VITE_MAP;
+  if (!service || !geolocation) return nothing;
+  const query = new URLSearchParams({ q: `${geolocation}+(Visita Vantu)`, hl: 'es', z: '14', output: 'embed' });
+  return html`<iframe id="mapa" title="Mapa" loading="lazy" src="${service}?${query}"></iframe>`;
+};

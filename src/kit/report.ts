@@ -1,0 +1,54 @@
+import { getTableColumns } from 'drizzle-orm';
+import { store } from '../platform/store';
+import type { Page } from './page';
+import { integer, key, type Row, type Table, table, text } from './table';
+import type { Upload } from './upload';
+
+/** The master row of every report. The tenants' tables hang on it through `id_cedula`. */
+export const cedulas_general = table('cedulas_general', {
+  id_cedula: key(),
+  tipo_cedula: text(),
+  id_usuario: integer(),
+  nombre_usuario: text(),
+  fecha_entrada: text(),
+  geolocalizacion_entrada: text(),
+  id_cliente: text(),
+  nombre_cliente: text(),
+  horario_programado: text(),
+  calificacion: integer(),
+  fecha_salida: text(),
+  geolocalizacion_salida: text(),
+  estatus: integer(),
+  comentario_cliente: text(),
+  nombre_evalua: text(),
+});
+export type MasterRow = Row<typeof cedulas_general>;
+
+/** `estatus` of the master row. */
+export const status = { open: 0, closed: 1, sending: 2, sent: 3 } as const;
+
+/**
+ * A report type, declared once. Its tables, its place in the continue list and the home page's badge, its deletion, purge
+ * and upload all follow from this.
+ */
+export interface ReportType {
+  /** The text in `tipo_cedula`; other tenants may use the same one. */
+  type: string;
+  /** The heading above the open reports of this type. */
+  title: string;
+  /** The report's tables, the one with its single detail row first. */
+  tables: [Table, ...Table[]];
+  /** The page from which the worker opens the report's sections. */
+  tour: Page;
+  /** Where the report goes, unless to the address that follows from the tenant's and the type's names. */
+  upload?: Upload;
+}
+
+export const workerName = (): string => `${store.read('nombre')} ${store.read('apellido_paterno')}`;
+
+/** The column by which a table's rows belong to a report. */
+export function owner(table: Table) {
+  const column = getTableColumns(table).id_cedula;
+  if (!column) throw new Error('This table belongs to no report');
+  return column;
+}

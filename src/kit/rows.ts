@@ -1,0 +1,70 @@
+import { and, asc, eq, getTableColumns, inArray, type SQL } from 'drizzle-orm';
+import type { SQLiteColumn } from 'drizzle-orm/sqlite-core';
+import { type Database, db } from '../platform/database';
+import { owner } from './report';
+import type { Column, Row, Table } from './table';
+
+/** Which of a report's rows: a column and its value, or any of several values. */
+export type Where<T extends Table> = { [C in Column<T>]?: Row<T>[C] | NonNullable<Row<T>[C]>[] };
+
+const columnsOf = (table: Table) => getTableColumns(table) as Record<string, SQLiteColumn>;
+
+export const keyOf = (table: Table): SQLiteColumn => {
+  const columns = Object.values(columnsOf(table));
+  return columns.find((column) => column.primary) ?? columns[0]!;
+};
+
+function matching<T extends Table>(table: T, report: number, where: Where<T> = {}): SQL | undefined {
+  const columns = columnsOf(table);
+  const conditions = Object.entries(where).map(([name, value]) =>
+    Array.isArray(value) ? inArray(columns[name]!, value) : eq(columns[name]!, value),
+  );
+  return and(eq(owner(table), report), ...conditions);
+}
+
+/** The report's rows of a table, oldest first, with the named columns only: photos are read where they are looked at. */
+export async function readRows<T extends Table, C extends Column<T>>(
+  table: T,
+  report: number,
+  columns: readonly C[],
+  where?: Where<T>,
+): Promise<Pick<Row<T>, C>[]> {
+  const chosen = Object.fromEntries(columns.map((name) => [name, columnsOf(table)[name]!]));
+  const rows = await db
+    .select(chosen)
+    .from(table)
+    .where(matching(table, report, where))
+    .orderBy(asc(keyOf(table)));
+  return rows as Pick<Row<T>, C>[];
+}
+
+/** The report's single row of a table. */
+export const readRow = async <T extends Table, C extends Column<T>>(table: T, report: number, columns: readonly C[]) =>
+  (await readRows(table, report, columns))[0];
+
+export const hasRows = async <T extends Table>(table: T, report: number, where?: Where<T>, tx = db): Promise<boolean> =>
+  (await tx.$count(table, matching(table, report, where))) > 0;
+
+/** Writes into the report's single row of a table; without one it comes into being, so that nothing said to be stored is lost. */
+export async function storeRow<T extends Table>(tx: Database, table: T, report: number, values: Partial<Row<T>>) {
+  const written = await tx
+    .update(table)
+    .set(values as object)
+    .where(eq(owner(table), report))
+    .returning({ id_cedula: owner(table) });
+  if (!written.length) await tx.insert(table).values({ ...values, id_cedula: report } as T['$inferInsert']);
+}
+
+export const addRow = <T extends Table>(tx: Database, table: T, report: number, values: Partial<Row<T>>) =>
+  tx.insert(table).values({ ...values, id_cedula: report } as T['$inferInsert']);
+
+export const removeRow = (table: Table, key: number) => db.delete(table).where(eq(keyOf(table), key));
+
+/** One photo of one row, read when it is looked at. */
+export async function readPhoto(table: Table, column: string, key: number): Promise<string> {
+  const [row] = await db
+    .select({ photo: columnsOf(table)[column]! })
+    .from(table)
+    .where(eq(keyOf(table), key));
+  return String(row?.photo ?? '');
+}

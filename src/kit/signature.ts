@@ -1,0 +1,62 @@
+import { html } from 'lit-html';
+import type SignaturePad from 'signature_pad';
+import { takePhoto } from '../platform/camera';
+import { date, time } from './dates';
+import { dialog } from './dialogs';
+import type { Input } from './fields';
+import { icon, icons } from './icons';
+
+/** The text under a signature: where and when it was given, and the same once more in Base64. */
+export function trace(position: string, moment = new Date()): string {
+  const when = `${date(moment)}|${time(moment)}`;
+  if (!position) return `|${when}|f-${when}-`;
+  const text = `${position}|${when}`;
+  return `|${text}|f-${btoa(text)}-`;
+}
+
+/** Opens the drawing area and answers with the signature as a PNG data URL, or with nothing. */
+async function draw(): Promise<string> {
+  const { default: Pad } = await import('signature_pad');
+  let pad: SignaturePad | undefined;
+  const answer = dialog(
+    'popup-services signing',
+    (close) => html`
+      <h2>Área para Firmar</h2>
+      <canvas id="signature-pad"></canvas>
+      <div class="choices">
+        <button type="button" @click=${() => close()}>Cerrar</button>
+        <button type="button" @click=${() => pad?.clear()}>Limpiar</button>
+        <button type="button" class="primary" @click=${() => close(pad?.toDataURL())}>Guardar Firma</button>
+      </div>`,
+  );
+  const canvas = document.querySelector<HTMLCanvasElement>('dialog[open] #signature-pad')!;
+  canvas.width = canvas.offsetWidth * devicePixelRatio;
+  canvas.height = canvas.offsetHeight * devicePixelRatio;
+  canvas.getContext('2d')!.scale(devicePixelRatio, devicePixelRatio);
+  pad = new Pad(canvas, { penColor: '#13262b', minWidth: 1, maxWidth: 3 });
+  return answer;
+}
+
+/** A signature, drawn on the phone or photographed on paper. */
+export const signature = <C extends string>(label: string, column: C): Input<C> => ({
+  label,
+  column,
+  empty: null,
+  draw(id, page) {
+    const signed = page.values[id];
+    const take = (data: string | undefined) => {
+      if (!data) return;
+      page.values.firmaElectro2 = trace(page.values.geolocation ?? '');
+      page.enter(id, data);
+    };
+    return html`
+      <div class="field signature" id=${id}>
+        <span class="label">${label}</span>
+        ${signed ? html`<img id="ImagenFirmaView" src=${signed} alt="Firma" />` : ''}
+        <div class="choices">
+          <button type="button" @click=${() => draw().then(take)}>${icon(icons.pencil)} Firmar</button>
+          <button type="button" @click=${() => takePhoto().then(take)}>${icon(icons.camera)} Fotografiar</button>
+        </div>
+      </div>`;
+  },
+});

@@ -1,0 +1,53 @@
+import { eq } from 'drizzle-orm';
+import { type Database, transaction } from '../platform/database';
+import { store } from '../platform/store';
+import { dateTime } from './dates';
+import type { Operation } from './page';
+import { cedulas_general, type MasterRow, type ReportType, status, workerName } from './report';
+import { go } from './router';
+import { addRow, hasRows } from './rows';
+
+type Arrival = Pick<MasterRow, 'id_cliente' | 'nombre_cliente' | 'geolocalizacion_entrada'> &
+  Partial<Pick<MasterRow, 'tipo_cedula' | 'horario_programado'>>;
+
+/**
+ * Starts a report: its master row, and in the same transaction whatever rows it begins with. From here on the section
+ * pages work on this report.
+ */
+export async function startReport(arrival: Arrival, begin?: (tx: Database, id_cedula: number) => PromiseLike<unknown>) {
+  const report = await transaction(async (tx) => {
+    const now = dateTime();
+    const [inserted] = await tx
+      .insert(cedulas_general)
+      .values({
+        id_usuario: Number(store.read('id_usuario')),
+        nombre_usuario: workerName(),
+        fecha_entrada: now,
+        horario_programado: now,
+        estatus: status.open,
+        ...arrival,
+      })
+      .returning({ id_cedula: cedulas_general.id_cedula });
+    await begin?.(tx, inserted!.id_cedula);
+    return inserted!.id_cedula;
+  });
+  workOn(report);
+}
+
+/** The section pages open this report from now on. */
+export const workOn = (report: number) => store.write({ IdCedula: report, Opcion: 1 });
+
+/**
+ * Gives a started report its type and the type's first row, and opens its tour. Choosing the same type once more only opens
+ * the tour.
+ */
+export const chooseType =
+  (type: ReportType, firstRow: () => Record<string, unknown>): Operation =>
+  async ({ report }) => {
+    const [header] = type.tables;
+    await transaction(async (tx) => {
+      await tx.update(cedulas_general).set({ tipo_cedula: type.type }).where(eq(cedulas_general.id_cedula, report));
+      if (!(await hasRows(header, report, {}, tx))) await addRow(tx, header, report, firstRow());
+    });
+    go(type.tour);
+  };

@@ -1,0 +1,35 @@
+import type { Page } from './page';
+import type { ReportType } from './report';
+import type { Table } from './table';
+
+/** A button of the home page, or an entry of its side panel. */
+export interface HomeEntry {
+  id: string;
+  text: string;
+  /** A path of the icon collection. */
+  picture: string;
+  /** What it opens: a page, by itself or by its name, or whatever it does. */
+  open: Page | string | (() => unknown);
+  /** How many things wait behind it. */
+  badge?: { id: string; count: () => Promise<number> };
+}
+
+/** A client company, as its folder declares it. */
+export interface Tenant {
+  /** What "Nueva Cédula" opens. */
+  start: Page;
+  types: ReportType[];
+  /** The modules whose pages the application can open, each by its export's name. */
+  pages: object[];
+  /** Tables beside those of the report types. */
+  tables?: Table[];
+  /** The downloaded lists that its pages read. */
+  catalogues?: string[];
+  /** What its workers see on the home page and in the side panel beside the common entries. */
+  home?: HomeEntry[];
+  panel?: HomeEntry[];
+  /** The common entries that its workers do not see. */
+  hidden?: string[];
+  /** The table whose `estatus_ced` says that a sent report's work slip is pending. */
+  workSlips?: Table;
+}

@@ -1,0 +1,5 @@
+/** Texts of older versions hold %XX and %uXXXX escapes. What is no escape stays as it was typed. */
+export const decoded = (text: string): string =>
+  text.replace(/%u([0-9a-f]{4})|%([0-9a-f]{2})/gi, (_, long, short) =>
+    String.fromCharCode(Number.parseInt(long ?? short, 16)),
+  );

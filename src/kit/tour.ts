@@ -1,0 +1,57 @@
+import { html } from 'lit-html';
+import type { Fields } from './fields';
+import { icon, icons } from './icons';
+import type { Block, Page } from './page';
+import { go } from './router';
+import { hasRows, readRow, type Where } from './rows';
+import type { Column, Table } from './table';
+
+/** Whether a section of the report is done. */
+export type Mark = (report: number) => Promise<boolean>;
+
+interface Section {
+  label: string;
+  page: Page;
+  picture: string;
+  done?: Mark;
+}
+
+export const section = (label: string, page: Page, picture: string, done?: Mark): Section => ({
+  label,
+  page,
+  picture,
+  done,
+});
+
+/** Every one of these columns holds something; a text without letters counts, a value never stored does not. */
+export const filled =
+  <T extends Table>(table: T, ...columns: Column<T>[]): Mark =>
+  async (report) => {
+    const row = await readRow(table, report, columns);
+    return row !== undefined && columns.every((column) => row[column] !== null);
+  };
+
+/** Everything that a form asks for is stored. */
+export const complete = ({ table, inputs }: Pick<Fields, 'table' | 'inputs'>): Mark =>
+  filled(table, ...Object.values(inputs).map(({ column }) => column as never));
+
+export const exists =
+  <T extends Table>(table: T, where?: Where<T>): Mark =>
+  (report) =>
+    hasRows(table, report, where);
+
+/** The report's sections as large buttons, by the element id of their icon; what is done carries a mark. */
+export const tour = (sections: Record<string, Section>): Block<boolean[]> => ({
+  load: (page) => Promise.all(Object.values(sections).map(({ done }) => done?.(page.report) ?? false)),
+  draw: (_, done) => html`
+    <nav class="tour">
+      ${Object.entries(sections).map(
+        ([id, { label, page, picture }], index) => html`
+          <button type="button" class=${done[index] ? 'done' : ''} @click=${() => go(page)}>
+            <span id=${id}>${icon(picture)}</span>
+            <span>${label}</span>
+            ${icon(done[index] ? icons.success : icons.chevron)}
+          </button>`,
+      )}
+    </nav>`,
+});

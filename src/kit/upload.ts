@@ -1,0 +1,64 @@
+import { eq, getTableColumns } from 'drizzle-orm';
+import { db } from '../platform/database';
+import type { Server } from '../platform/servers';
+import { dateTime } from './dates';
+import type { MasterRow } from './report';
+import { keyOf, readRows } from './rows';
+import { type Column, nameOf, type Row, type Table } from './table';
+
+/** Where a report goes, and what it says there: one array of records per form parameter, in order. */
+export interface Upload {
+  server?: Server;
+  path: string;
+  parameters: Record<string, Records>;
+}
+
+/** One form parameter's records. They come one by one: a photo's text is long, and the screen must go on answering. */
+export type Records = (report: MasterRow) => AsyncIterable<object>;
+
+/** The master row as every server takes it. */
+export const master: Records = async function* (report) {
+  const { estatus, comentario_cliente, nombre_evalua, ...row } = report;
+  yield { Valor: 0, ...row, nombre_evalua, comentario_cliente, fecha_envio: dateTime() };
+};
+
+/** The report's rows of a table, each with its number and all its columns, or as `shape` makes it. */
+export const records = <T extends Table>(
+  table: T,
+  shape: (row: Row<T>, index: number) => object = (row, index) => ({ Valor: index, ...row }),
+): Records =>
+  async function* (report) {
+    const key = keyOf(table);
+    const keys = await readRows(table, report.id_cedula, [key.name as Column<T>]);
+    for (const [index, found] of keys.entries()) {
+      const [row] = await db
+        .select(getTableColumns(table))
+        .from(table)
+        .where(eq(key, found[key.name as Column<T>]));
+      if (row) yield shape(row as Row<T>, index);
+    }
+  };
+
+/** What a server gets of a report type that declares no upload of its own. */
+export const usualUpload = (tenant: string, type: string, tables: Table[]): Upload => ({
+  path: `/ZRT2/app/${tenant}/guardar_${type}.php`,
+  parameters: {
+    datosCedulaGeneral: master,
+    ...Object.fromEntries(tables.map((table) => [nameOf(table), records(table)])),
+  },
+});
+
+/** The form's body, put together record by record. */
+export async function body({ parameters }: Upload, report: MasterRow): Promise<Blob> {
+  const parts: string[] = [];
+  for (const [name, from] of Object.entries(parameters)) {
+    parts.push(`${parts.length ? '&' : ''}${encodeURIComponent(name)}=${encodeURIComponent('[')}`);
+    let separator = '';
+    for await (const record of from(report)) {
+      parts.push(separator, encodeURIComponent(JSON.stringify(record)));
+      separator = encodeURIComponent(',');
+    }
+    parts.push(encodeURIComponent(']'));
+  }
+  return new Blob(parts, { type: 'application/x-www-form-urlencoded' });
+}

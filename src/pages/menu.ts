@@ -1,0 +1,32 @@
+import './style.css';
+import './menu.css';
+import { reason, say } from '../kit/dialogs';
+import { register, startRouter } from '../kit/router';
+import { applyWaitingUpdate } from '../platform/updates';
+import { menu } from '../shell/home';
+import { refreshDaily } from '../shell/refresh';
+import { routes } from '../shell/routes';
+import { createDatabase } from '../shell/schema';
+import { EnviarCedulas } from '../shell/sending';
+import { signedIn } from '../shell/session';
+import { remindOfSlips } from '../shell/work-slips';
+import { signedInTenant } from '../tenants';
+
+if (!signedIn()) location.replace('index.html');
+else if (!(await applyWaitingUpdate()))
+  start().catch((error) => say('error', reason(error), 'No se pudo abrir la aplicación'));
+
+async function start() {
+  const tenant = await signedInTenant();
+  register(...tenant.pages);
+  await createDatabase([...new Set([...tenant.types.flatMap((type) => type.tables), ...(tenant.tables ?? [])])]);
+  await startRouter(document.getElementById('app')!, {
+    home: menu,
+    later: routes,
+    startUp(home) {
+      refreshDaily().then(home.reload, (error) => console.warn(reason(error)));
+      EnviarCedulas();
+      if (tenant.workSlips) remindOfSlips(tenant.workSlips);
+    },
+  });
+}

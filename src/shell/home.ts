@@ -1,0 +1,81 @@
+import { mdiClipboardPlus, mdiOpenInNew } from '@mdi/js';
+import { html } from 'lit-html';
+import { reason, say } from '../kit/dialogs';
+import { icon, icons } from '../kit/icons';
+import { type Block, type OpenPage, type Page, page } from '../kit/page';
+import type { HomeEntry } from '../kit/tenant';
+import { store } from '../platform/store';
+import { signedInTenant } from '../tenants';
+import { open, openPanel } from './panel';
+import { pullToRefresh } from './pull';
+import { lastRefresh, updateData } from './refresh';
+
+const portal = import.meta.env.VITE_PORTAL;
+
+/** What every tenant's workers find on the home page below "Nueva Cédula". */
+const cards: HomeEntry[] = [
+  ...(portal
+    ? [{ id: 'cardPortalVantu', text: 'Portal Vantu', picture: mdiOpenInNew, open: () => window.open(portal) }]
+    : []),
+];
+
+/** What every tenant's workers find in the side panel. */
+const entries: HomeEntry[] = [];
+
+const refreshing = new WeakSet<OpenPage>();
+
+/** Refreshes the lists on the worker's request, and says so when that fails. */
+async function synchronise(home: OpenPage) {
+  if (refreshing.has(home)) return;
+  refreshing.add(home);
+  home.redraw();
+  try {
+    await updateData();
+  } catch (error) {
+    say('error', reason(error), 'No se actualizaron los datos');
+  }
+  refreshing.delete(home);
+  await home.reload();
+}
+
+interface Shown {
+  buttons: HomeEntry[];
+  refreshed?: string;
+}
+
+const home: Block<Shown> = {
+  async load() {
+    const tenant = await signedInTenant();
+    const seen = cards.filter(({ id }) => !tenant.hidden?.includes(id));
+    return {
+      buttons: [
+        { id: 'button_nueva_cedula', text: 'Nueva Cédula', picture: mdiClipboardPlus, open: tenant.start },
+        ...(tenant.home ?? []),
+        ...seen,
+      ],
+      refreshed: await lastRefresh(),
+    };
+  },
+  open: pullToRefresh(synchronise),
+  draw: (page, { buttons, refreshed }) => html`
+    <p class="pull" id="process" ?hidden=${!refreshing.has(page)}>Actualizando datos…</p>
+    <div class="welcome">
+      <h1 id="NombreUsuario">Bienvenido ${store.read('nombre')}</h1>
+      <p>Menú Vantu</p>
+    </div>
+    <nav class="home" id="homeVantu">
+      ${buttons.map(
+        (entry) =>
+          html`<button type="button" id=${entry.id} @click=${() => open(entry)}>${icon(entry.picture)} <span>${entry.text}</span></button>`,
+      )}
+    </nav>
+    <footer>Última sincronización de datos: <b id="Fecha2">${refreshed ?? 'Sus datos no estan actualizados'}</b></footer>`,
+};
+
+const bar: Block = {
+  draw: (page) => html`
+    <button type="button" class="bar-button" aria-label="Menú" @click=${async () => openPanel([...entries, ...((await signedInTenant()).panel ?? [])], () => synchronise(page))}>${icon(icons.menu)}</button>
+    <img src="/icons/logo.svg" alt="Vantu" height="28" />`,
+};
+
+export const menu: Page = { ...page('Menú Vantu', home), bar };

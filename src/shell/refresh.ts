@@ -1,0 +1,28 @@
+import { desc } from 'drizzle-orm';
+import { dateTime, dayOf, daysBetween } from '../kit/dates';
+import { keepCatalogue } from '../platform/catalogues';
+import { db } from '../platform/database';
+import { online } from '../platform/network';
+import { download } from '../platform/servers';
+import { store } from '../platform/store';
+import { signedInTenant } from '../tenants';
+import { Actualizaciones } from './schema';
+
+export async function lastRefresh(): Promise<string | undefined> {
+  const [last] = await db.select().from(Actualizaciones).orderBy(desc(Actualizaciones.idActualizacion)).limit(1);
+  return last?.Fecha ?? undefined;
+}
+
+/** Downloads the tenant's lists. The refresh counts only when all of them have arrived. */
+export async function updateData() {
+  const { catalogues = [] } = await signedInTenant();
+  const lists = await Promise.all(catalogues.map((name) => download('main', `/ZRT2/app/ARCHIVOSJSONS/${name}.json`)));
+  await Promise.all(lists.map((list, index) => keepCatalogue(catalogues[index]!, list)));
+  await db.insert(Actualizaciones).values({ Fecha: dateTime(), IdUsuario: Number(store.read('id_usuario')) });
+}
+
+/** The lists are refreshed once a day, at the first start with a network. */
+export async function refreshDaily() {
+  const last = dayOf((await lastRefresh()) ?? '');
+  if (online() && !(last && daysBetween(last, new Date()) === 0)) await updateData();
+}

@@ -1,0 +1,2 @@
+/** The pages of the application's own that are loaded when they are first opened, by their route. */
+export const routes: Record<string, () => Promise<object>> = {};

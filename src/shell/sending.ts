@@ -1,0 +1,100 @@
+import { and, eq, inArray } from 'drizzle-orm';
+import { reason, say } from '../kit/dialogs';
+import { cedulas_general, status } from '../kit/report';
+import { body, usualUpload } from '../kit/upload';
+import { db } from '../platform/database';
+import { online } from '../platform/network';
+import { post } from '../platform/servers';
+import { store } from '../platform/store';
+import { signedInTenant } from '../tenants';
+import { version } from './version';
+
+const underWay = new Set<number>();
+
+/** The reports already tried, the one tried longest ago first. */
+const tried = {
+  read: (): number[] => JSON.parse(store.read('enviosIntentados') || '[]'),
+  again(report: number) {
+    store.write({ enviosIntentados: JSON.stringify([...tried.read().filter((other) => other !== report), report]) });
+  },
+};
+
+/** Sends one closed report of the worker: one never tried, else the one tried longest ago. */
+export async function EnviarCedulas() {
+  const waiting = await db
+    .select({ id_cedula: cedulas_general.id_cedula, tipo_cedula: cedulas_general.tipo_cedula })
+    .from(cedulas_general)
+    .where(
+      and(
+        eq(cedulas_general.id_usuario, Number(store.read('id_usuario'))),
+        inArray(cedulas_general.estatus, [status.closed, status.sending]),
+      ),
+    );
+  const order = tried.read();
+  const [next] = waiting.sort((a, b) => order.indexOf(a.id_cedula) - order.indexOf(b.id_cedula));
+  if (!next) return;
+  store.write({ sendFlag: 1 });
+  await setStatus(next.id_cedula, status.sending);
+  await llevarTodo(next.id_cedula, next.tipo_cedula ?? '');
+}
+
+/** Sends one report: the log, the upload as its type declares it, and what the server's answer means. */
+export async function llevarTodo(id_cedula: number, tipo_cedula: string) {
+  if (underWay.has(id_cedula)) return;
+  if (!online()) {
+    const offline = 'Asegúrate de que el dispositivo móvil esté conectado a internet para él envió de tu reporte.';
+    return say('error', offline, 'Aviso');
+  }
+  underWay.add(id_cedula);
+  tried.again(id_cedula);
+  try {
+    await upload(id_cedula, tipo_cedula);
+  } catch (error) {
+    console.warn('Error en la comunicacion', reason(error));
+  } finally {
+    underWay.delete(id_cedula);
+  }
+}
+
+async function upload(id_cedula: number, tipo_cedula: string) {
+  const tenant = await signedInTenant();
+  const type = tenant.types.find((type) => type.type === tipo_cedula);
+  const [report] = await db.select().from(cedulas_general).where(eq(cedulas_general.id_cedula, id_cedula));
+  if (!type || !report) return;
+
+  saveLogEnvioCedulaVantu(tipo_cedula);
+  const upload = type.upload ?? usualUpload(tenant.folder, type.type, type.tables);
+  const reply = await post(upload.server ?? 'main', upload.path, await body(upload, report));
+  const [accepted, number] = reply.split('._.');
+  if (accepted !== 'CEDULA') return AlmacenarError(reply);
+  if (!(Number(number) > 0)) return;
+  await setStatus(id_cedula, status.sent);
+  store.write({ sendFlag: 0 });
+  say('success', 'Ya se envio tu visita!', 'Enviado!');
+}
+
+const setStatus = (report: number, estatus: number) =>
+  db.update(cedulas_general).set({ estatus }).where(eq(cedulas_general.id_cedula, report));
+
+function saveLogEnvioCedulaVantu(tipo_cedula: string) {
+  say(
+    'warning',
+    'El envío de tu reporte se está procesando. Espera el mensaje de confirmación, mientras puedes seguir usando la aplicación',
+    'Procesando!',
+  );
+  const { id_usuario, id_empresa } = session();
+  log('guardarEnvioCedula', { id_usuario, id_empresa, tipo_cedula, versionapp: version });
+}
+
+/** Tells the server what it answered to an upload that it did not take. */
+export function AlmacenarError(respuesta: string) {
+  const { id_usuario, id_empresa } = session();
+  log('guardarErrorRespuesta', { id_usario: id_usuario, id_empresa, respuesta });
+}
+
+const session = () => ({ id_usuario: store.read('id_usuario'), id_empresa: store.read('id_empresa') });
+
+const log = (script: string, record: object) =>
+  post('main', `/ZRT2/app/${script}.php`, { datos: JSON.stringify([record]) }).catch(() =>
+    console.warn('Error en la comunicación con el servidor'),
+  );

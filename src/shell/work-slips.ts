@@ -1,0 +1,31 @@
+import { and, asc, eq } from 'drizzle-orm';
+import { dayOf, daysBetween } from '../kit/dates';
+import { say } from '../kit/dialogs';
+import { cedulas_general, owner, status } from '../kit/report';
+import type { Table } from '../kit/table';
+import { db } from '../platform/database';
+import { store } from '../platform/store';
+
+const PENDING = 3;
+
+/** The worker's sent reports whose work slip is still pending, the oldest first. */
+export const pendingSlips = (table: Table) =>
+  db
+    .select({ closed: cedulas_general.fecha_salida })
+    .from(cedulas_general)
+    .innerJoin(table, eq(owner(table), cedulas_general.id_cedula))
+    .where(
+      and(
+        eq(cedulas_general.id_usuario, Number(store.read('id_usuario'))),
+        eq(cedulas_general.estatus, status.sent),
+        eq((table as Table & { estatus_ced: typeof cedulas_general.estatus }).estatus_ced, PENDING),
+      ),
+    )
+    .orderBy(asc(cedulas_general.id_cedula));
+
+/** Reminds of slips that were left pending on an earlier day. */
+export async function remindOfSlips(table: Table) {
+  const [oldest] = await pendingSlips(table);
+  const closed = dayOf(oldest?.closed ?? '');
+  if (closed && daysBetween(closed, new Date()) > 0) say('warning', 'Tienes papeletas pendientes.', 'Papeletas');
+}

@@ -1,0 +1,23 @@
+import type { Tenant } from '../kit/tenant';
+import { store } from '../platform/store';
+
+interface Entry {
+  /** `id_empresa` and `nombre_empresa` of its workers. */
+  id: number;
+  name: string;
+  load(): Promise<{ tenant: Tenant }>;
+}
+
+/** The client companies by their folder. Only the signed-in worker's is ever loaded. */
+export const tenants: Record<string, Entry> = {
+  vantu: { id: 1, name: 'Vantu', load: () => import('./vantu') },
+};
+
+/** The signed-in worker's company, with the folder's name that its addresses on the servers carry too. */
+export async function signedInTenant(): Promise<Tenant & { folder: string }> {
+  const name = store.read('nombre_empresa');
+  const found = Object.entries(tenants).find(([, entry]) => entry.name === name);
+  if (!found) throw new Error(`La empresa ${name} aún no tiene cédulas en esta versión.`);
+  const [folder, entry] = found;
+  return { folder, ...(await entry.load()).tenant };
+}

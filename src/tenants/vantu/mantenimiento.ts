@@ -1,0 +1,117 @@
+import { mdiAccount, mdiCogs, mdiSignatureFreehand, mdiWrench } from '@mdi/js';
+import { button } from '../../kit/button';
+import { evaluation, exitPage, finish, saveClosing, signed } from '../../kit/closing';
+import { dateTime } from '../../kit/dates';
+import { add, entry, fields, oneOf, save, shown, text } from '../../kit/fields';
+import { cards, list } from '../../kit/list';
+import { page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { signaturePlace } from '../../kit/place';
+import type { ReportType } from '../../kit/report';
+import { complete, exists, section, tour } from '../../kit/tour';
+import { contact, summary } from './contact';
+import { evidencia_mantenimiento_Vantu, mantenimiento_Vantu } from './tables';
+
+const general = fields(mantenimiento_Vantu, {
+  ...contact,
+  tipoServicio: oneOf('Tipo de servicio:', 'tipo_servicio', {
+    servicioC: ['Correctivo', 1],
+    servicioP: ['Preventivo', 2],
+  }),
+});
+export const guardarDatosMantenimientoVantu = save(general, { requires: 'all' });
+export const datosgeneralesVantu2 = page('Datos generales', general, button('Guardar', guardarDatosMantenimientoVantu));
+
+const equipment = fields(mantenimiento_Vantu, {
+  ordenServicio: text('Orden de servicio:', 'orden_servicio'),
+  marca: text('Marca:', 'marca'),
+  modelo: text('Modelo:', 'modelo'),
+  numeroSerie: text('Número de serie:', 'numero_serie'),
+  imagenC1: photo('Foto del equipo:', 'foto_equipo'),
+});
+export const guardarEquipoMantenimientoVantu = save(equipment, { requires: 'all' });
+
+const evidence = entry(evidencia_mantenimiento_Vantu, {
+  imagenC: photo('Foto:', 'foto_decripcion'),
+  descripcion: text('Descripción:', 'descripcion'),
+});
+const lines = { photo: 'foto_decripcion', texts: { Descripción: 'descripcion', Fecha: 'fecha_regristro' } } as const;
+const addEvidence = (fase: string) =>
+  add(evidence, { requires: 'all', sets: () => ({ fase, fecha_regristro: dateTime() }) });
+
+export const guardarAntesMantenimientoVantu = addEvidence('antes');
+export const antesVantu2 = page(
+  'Antes del servicio',
+  equipment,
+  button('Guardar equipo', guardarEquipoMantenimientoVantu),
+  evidence,
+  button('Agregar foto', guardarAntesMantenimientoVantu),
+  list(evidencia_mantenimiento_Vantu, { id: 'tabla_mantenimiento', where: { fase: 'antes' }, ...lines }),
+);
+
+export const guardarPiezaMantenimientoVantu = addEvidence('pieza');
+export const guardarCambioMantenimientoVantu = addEvidence('cambio');
+export const despuesVantu1 = page(
+  'Piezas y cambios',
+  evidence,
+  button('Agregar como pieza', guardarPiezaMantenimientoVantu),
+  button('Agregar como cambio', guardarCambioMantenimientoVantu),
+  list(evidencia_mantenimiento_Vantu, { id: 'tabla_cambio', where: { fase: ['pieza', 'cambio'] }, ...lines }),
+);
+
+export const terminarMantenimientooVantu = finish(mantenimiento_Vantu, 'foto_salida');
+export const yamevoymantenimientoVantu = exitPage(terminarMantenimientooVantu);
+
+const signature = signed(mantenimiento_Vantu, 'firma_cliente');
+export const guardarCierreMantenimientoVantu = saveClosing(signature, 'fecha_cliente', yamevoymantenimientoVantu);
+export const cierreVantu2 = page(
+  'Cierre con el cliente',
+  fields(mantenimiento_Vantu, {
+    ...summary,
+    tipoServicio: shown('Tipo de servicio:', 'tipo_servicio', (type) => (type === '1' ? 'Corecctivo' : 'Preventivo')),
+  }),
+  cards(evidencia_mantenimiento_Vantu, 'Antes', {
+    id: 'antes',
+    where: { fase: 'antes' },
+    photo: 'foto_decripcion',
+    texts: { '': 'descripcion', 'Fecha:': 'fecha_regristro' },
+  }),
+  cards(evidencia_mantenimiento_Vantu, 'Piezas', {
+    id: 'durante',
+    where: { fase: 'pieza' },
+    photo: 'foto_decripcion',
+    texts: { 'Pieza:': 'descripcion', 'Fecha:': 'fecha_regristro' },
+  }),
+  cards(evidencia_mantenimiento_Vantu, 'Cambios', {
+    id: 'cambio',
+    where: { fase: 'cambio' },
+    photo: 'foto_decripcion',
+    texts: { 'Cambio:': 'descripcion', 'Fecha:': 'fecha_regristro' },
+  }),
+  evaluation,
+  signature,
+  signaturePlace,
+  button('Terminar cierre', guardarCierreMantenimientoVantu),
+);
+
+export const recorridoVantu2 = page(
+  'Mantenimiento',
+  tour({
+    img1: section('Datos generales', datosgeneralesVantu2, mdiAccount, complete(general)),
+    img2: section('Equipo y fotos de antes', antesVantu2, mdiWrench, complete(equipment)),
+    img3: section(
+      'Piezas y cambios',
+      despuesVantu1,
+      mdiCogs,
+      exists(evidencia_mantenimiento_Vantu, { fase: ['pieza', 'cambio'] }),
+    ),
+    img5: section('Evaluación y cierre', cierreVantu2, mdiSignatureFreehand),
+  }),
+);
+
+export const mantenimiento: ReportType = {
+  type: 'mantenimiento',
+  title: 'Mantenimiento',
+  tables: [mantenimiento_Vantu, evidencia_mantenimiento_Vantu],
+  tour: recorridoVantu2,
+};
