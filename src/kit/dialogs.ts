@@ -5,14 +5,19 @@ export type Mood = 'success' | 'warning' | 'error' | 'info';
 
 /**
  * Opens a dialog over the page and answers with the value of the button that closed it; the phone's back button and a tap
- * beside it close it too, with an empty answer.
+ * beside it close it too, with an empty answer, and so does the end of what it speaks of.
  */
-export function dialog(className: string, draw: (close: (answer?: string) => void) => TemplateResult): Promise<string> {
+export function dialog(
+  className: string,
+  draw: (close: (answer?: string) => void) => TemplateResult,
+  ended?: AbortSignal,
+): Promise<string> {
   const element = document.createElement('dialog');
   element.className = className;
   const close = (answer = '') => element.close(answer);
   render(draw(close), element);
   element.addEventListener('click', (event) => event.target === element && close());
+  ended?.addEventListener('abort', () => close());
   document.body.append(element);
   element.showModal();
   return new Promise((resolve) =>
@@ -32,12 +37,13 @@ const words = (title: string, text: string) => html`
   ${text ? html`<p>${text}</p>` : nothing}`;
 
 /** Tells the worker something. What follows it in the code does not wait. */
-export const say = (mood: Mood, text: string, title = ''): Promise<unknown> =>
+export const say = (mood: Mood, text: string, title = '', ended?: AbortSignal): Promise<unknown> =>
   dialog(
     `message ${mood}`,
     (close) => html`
       ${icon(icons[mood])} ${words(title, text)}
       <div class="choices"><button type="button" class="primary" autofocus @click=${() => close()}>OK</button></div>`,
+    ended,
   );
 
 export const ask = async (text: string, title = 'Aviso', yes = 'Aceptar'): Promise<boolean> =>

@@ -66,7 +66,8 @@ export async function openPage({ title, blocks, bar }: Page, element: HTMLElemen
   const left = new AbortController();
   const data = new Map<AnyBlock, unknown>();
   const changed = new Set<string>();
-  let due = false;
+  /** Nothing is drawn before everything was read once. */
+  let due = true;
 
   const page: OpenPage = {
     element,

@@ -62,7 +62,8 @@ async function upload(id_cedula: number, tipo_cedula: string) {
   const [report] = await db.select().from(cedulas_general).where(eq(cedulas_general.id_cedula, id_cedula));
   if (!type || !report) return;
 
-  saveLogEnvioCedulaVantu(tipo_cedula);
+  const sent = new AbortController();
+  saveLogEnvioCedulaVantu(tipo_cedula, sent.signal);
   const upload = type.upload ?? usualUpload(tenant.folder, type.type, type.tables);
   const reply = await post(upload.server ?? 'main', upload.path, await body(upload, report));
   const [accepted, number] = reply.split('._.');
@@ -70,17 +71,19 @@ async function upload(id_cedula: number, tipo_cedula: string) {
   if (!(Number(number) > 0)) return;
   await setStatus(id_cedula, status.sent);
   store.write({ sendFlag: 0 });
+  sent.abort();
   say('success', 'Ya se envio tu visita!', 'Enviado!');
 }
 
 const setStatus = (report: number, estatus: number) =>
   db.update(cedulas_general).set({ estatus }).where(eq(cedulas_general.id_cedula, report));
 
-function saveLogEnvioCedulaVantu(tipo_cedula: string) {
+function saveLogEnvioCedulaVantu(tipo_cedula: string, sent: AbortSignal) {
   say(
     'warning',
     'El envío de tu reporte se está procesando. Espera el mensaje de confirmación, mientras puedes seguir usando la aplicación',
     'Procesando!',
+    sent,
   );
   const { id_usuario, id_empresa } = session();
   log('guardarEnvioCedula', { id_usuario, id_empresa, tipo_cedula, versionapp: version });
