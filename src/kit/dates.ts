@@ -18,3 +18,20 @@ export const daysBetween = (from: Date, to: Date): number =>
   Math.round((startOfDay(to).getTime() - startOfDay(from).getTime()) / 86_400_000);
 
 const startOfDay = (moment: Date) => new Date(moment.getFullYear(), moment.getMonth(), moment.getDate());
+
+/**
+ * A date text moved by a number of days, months or years, as the calendar does. The result always has "-" between its parts,
+ * and a day of two digits.
+ */
+export function editar_fecha(fecha: string, intervalo: string, dma: string, separador = '-'): string {
+  const [year, month, day] = fecha.split(separador).map(Number) as [number, number, number];
+  const by = Number.parseInt(intervalo, 10);
+  const units: Record<string, () => Date> = {
+    d: () => new Date(year, month - 1, day + by),
+    m: () => new Date(year, month - 1 + by, day),
+    y: () => new Date(year + by, month - 1, day),
+  };
+  const moved = units[dma.toLowerCase()]?.();
+  if (!moved) return fecha;
+  return [moved.getFullYear(), moved.getMonth() + 1, String(moved.getDate()).padStart(2, '0')].join('-');
+}

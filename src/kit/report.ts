@@ -40,6 +40,14 @@ export interface ReportType {
   tables: [Table, ...Table[]];
   /** The page from which the worker opens the report's sections. */
   tour: Page;
+  /** The element id of its list of open reports, where it is not the type's text. */
+  list?: string;
+  /** What names an open report in that list beside the customer: columns of its detail row. */
+  named?: string[];
+  /** What is to be done before the tour of an open report can show: its working keys, say. */
+  resume?(report: MasterRow): unknown;
+  /** The titles under which a failed deletion is told, by table. */
+  deletionErrors?: Record<string, string>;
   /** Where the report goes, unless to the address that follows from the tenant's and the type's names. */
   upload?: Upload;
 }

@@ -30,6 +30,8 @@ export interface Tenant {
   panel?: HomeEntry[];
   /** The common entries that its workers do not see. */
   hidden?: string[];
+  /** What a worker with open reports is told at the start. */
+  pendingNotice?(open: number): string;
   /** The table whose `estatus_ced` says that a sent report's work slip is pending. */
   workSlips?: Table;
 }

@@ -2,6 +2,7 @@ import './style.css';
 import './menu.css';
 import { reason, say } from '../kit/dialogs';
 import { register, startRouter } from '../kit/router';
+import { EliminarActualizacionesAntiguas, EliminarRegistrosAntiguos } from '../pending/purge';
 import { applyWaitingUpdate } from '../platform/updates';
 import { menu } from '../shell/home';
 import { refreshDaily } from '../shell/refresh';
@@ -27,6 +28,8 @@ async function start() {
       refreshDaily().then(home.reload, (error) => console.warn(reason(error)));
       EnviarCedulas();
       if (tenant.workSlips) remindOfSlips(tenant.workSlips);
+      EliminarRegistrosAntiguos(tenant);
+      EliminarActualizacionesAntiguas();
     },
   });
 }

@@ -40,13 +40,16 @@ async function open(): Promise<Database> {
   return database;
 }
 
-/** A page that was just left may hold the file for a moment longer. */
+/** Only one page can have the file; one that was just left may hold it for a moment longer. */
 async function patiently<T>(work: () => Promise<T>): Promise<T> {
   for (let attempt = 0; ; attempt++) {
     try {
       return await work();
     } catch (error) {
-      if (attempt === 20) throw error;
+      if (attempt === 20) {
+        const taken = error instanceof DOMException && error.name === 'NoModificationAllowedError';
+        throw taken ? new Error('Ya está abierta en otra ventana. Ciérrala y vuelve a intentarlo.') : error;
+      }
       await new Promise((resolve) => setTimeout(resolve, 100));
     }
   }

@@ -1,9 +1,10 @@
-import { mdiClipboardPlus, mdiOpenInNew } from '@mdi/js';
+import { mdiClipboardEdit, mdiClipboardPlus, mdiOpenInNew } from '@mdi/js';
 import { html } from 'lit-html';
 import { reason, say } from '../kit/dialogs';
 import { icon, icons } from '../kit/icons';
 import { type Block, type OpenPage, type Page, page } from '../kit/page';
 import type { HomeEntry } from '../kit/tenant';
+import { countOpenReports } from '../pending/open-reports';
 import { store } from '../platform/store';
 import { signedInTenant } from '../tenants';
 import { open, openPanel } from './panel';
@@ -20,7 +21,15 @@ const cards: HomeEntry[] = [
 ];
 
 /** What every tenant's workers find in the side panel. */
-const entries: HomeEntry[] = [];
+const entries: HomeEntry[] = [
+  {
+    id: 'titulo_continuar_cedula',
+    text: 'Continuar cédula',
+    picture: mdiClipboardEdit,
+    open: 'continuarc',
+    badge: { id: 'contce', count: async () => countOpenReports((await signedInTenant()).types) },
+  },
+];
 
 const refreshing = new WeakSet<OpenPage>();
 

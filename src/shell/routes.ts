@@ -1,2 +1,4 @@
 /** The pages of the application's own that are loaded when they are first opened, by their route. */
-export const routes: Record<string, () => Promise<object>> = {};
+export const routes: Record<string, () => Promise<object>> = {
+  continuarc: () => import('../pending/continue'),
+};

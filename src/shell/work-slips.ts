@@ -11,7 +11,7 @@ const PENDING = 3;
 /** The worker's sent reports whose work slip is still pending, the oldest first. */
 export const pendingSlips = (table: Table) =>
   db
-    .select({ closed: cedulas_general.fecha_salida })
+    .select({ id_cedula: cedulas_general.id_cedula, closed: cedulas_general.fecha_salida })
     .from(cedulas_general)
     .innerJoin(table, eq(owner(table), cedulas_general.id_cedula))
     .where(

@@ -91,6 +91,7 @@ export const recorridoVantu_carta = page(
 export const carta: ReportType = {
   type: 'cartaVantu',
   title: 'Carta de interés',
+  list: 'cartavantu',
   tables: [carta_Vantu, evidencia_carta_Vantu],
   tour: recorridoVantu_carta,
 };

@@ -95,4 +95,8 @@ export const levantamiento: ReportType = {
   title: 'Levantamiento',
   tables: [levantamiento_Vantu, evidencia_levantamiento_Vantu],
   tour: recorridoVantu1,
+  deletionErrors: {
+    levantamiento_Vantu: 'Error al eliminar levantamiento servicio',
+    evidencia_levantamiento_Vantu: 'Error al eliminar levantamiento servicio',
+  },
 };

@@ -114,4 +114,8 @@ export const mantenimiento: ReportType = {
   title: 'Mantenimiento',
   tables: [mantenimiento_Vantu, evidencia_mantenimiento_Vantu],
   tour: recorridoVantu2,
+  deletionErrors: {
+    mantenimiento_Vantu: 'Error al eliminar levantamiento servicio',
+    evidencia_mantenimiento_Vantu: 'Error al eliminar mantenimiento servicio',
+  },
 };

@@ -1,0 +1,87 @@
+import { html, nothing } from 'lit-html';
+import { live } from 'lit-html/directives/live.js';
+import { getJSON } from '../platform/catalogues';
+import { run } from './button';
+import { labelled } from './fields';
+import type { Block, OpenPage } from './page';
+
+/** How many entries are offered at once. */
+const OFFERED = 10;
+
+export interface Entry {
+  id: string | number;
+  name: string;
+}
+type Catalogued = Record<string, unknown>;
+
+interface Search {
+  entries(): Promise<Entry[]>;
+  /** The whole record of a chosen entry. */
+  record(entry: Entry): Promise<Catalogued | undefined>;
+  /** What a choice fills: the record's keys by element id. */
+  fills: Record<string, string>;
+  placeholder?: string;
+}
+
+/** The usual pair of downloaded lists: a short one to search in, and the records, found by their key. */
+export const catalogued = (list: string, records: string, key: string) => ({
+  entries: () => getJSON<Entry[]>(list),
+  record: async ({ id }: Entry) =>
+    (await getJSON<Catalogued[]>(records)).find((record) => String(record[key]) === String(id)),
+});
+
+/**
+ * A text by which the worker searches, say, a customer; choosing one fills other inputs. Once the text is changed, nothing is
+ * chosen any more.
+ */
+export const search = (
+  id: string,
+  label: string,
+  { entries, record, fills, placeholder = 'Buscar…' }: Search,
+): Block<Entry[]> => {
+  const fill = (page: OpenPage, from: Catalogued) => {
+    for (const [input, key] of Object.entries(fills)) page.enter(input, String(from[key] ?? ''));
+  };
+  const isChosen = ({ values }: OpenPage) => Object.keys(fills).some((input) => values[input]);
+  const choose = (entry: Entry) => async (page: OpenPage) => {
+    const found = await record(entry);
+    if (!found) return;
+    page.enter(id, entry.name);
+    fill(page, found);
+  };
+  return {
+    load: () => entries().catch(() => []),
+    draw(page, entries) {
+      const typed = (page.values[id] ?? '').toLowerCase();
+      const offered =
+        typed && !isChosen(page)
+          ? entries.filter(({ name }) => name.toLowerCase().includes(typed)).slice(0, OFFERED)
+          : [];
+      return [
+        labelled(
+          id,
+          label,
+          html`<input
+            id=${id}
+            type="search"
+            autocomplete="off"
+            placeholder=${placeholder}
+            .value=${live(page.values[id] ?? '')}
+            @input=${(event: Event) => {
+              fill(page, {});
+              page.enter(id, (event.target as HTMLInputElement).value);
+            }}
+          />`,
+        ),
+        offered.length
+          ? html`<ul class="offered">
+              ${offered.map(
+                (entry) =>
+                  html`<li><button type="button" @click=${() => run(page, choose(entry))}>${entry.name}</button></li>`,
+              )}
+            </ul>`
+          : nothing,
+      ];
+    },
+  };
+};

@@ -1,0 +1,72 @@
+import { html, nothing } from 'lit-html';
+import { run } from '../kit/button';
+import { icon, icons } from '../kit/icons';
+import { type Block, page } from '../kit/page';
+import type { MasterRow, ReportType } from '../kit/report';
+import { go } from '../kit/router';
+import { readRow } from '../kit/rows';
+import { workOn } from '../kit/start';
+import { signedInTenant } from '../tenants';
+import { EliminarReg } from './delete';
+import { openReports } from './open-reports';
+
+interface Section {
+  type: ReportType;
+  reports: { report: MasterRow; names: string[] }[];
+}
+
+const names = async ({ tables: [detail], named = [] }: ReportType, report: number): Promise<string[]> =>
+  named.length ? Object.values((await readRow(detail, report, named as never[])) ?? {}).map(String) : [];
+
+async function sections(): Promise<Section[]> {
+  const { types } = await signedInTenant();
+  const open = await openReports(types);
+  return Promise.all(
+    types.map(async (type) => {
+      const reports = open.filter((report) => report.tipo_cedula === type.type);
+      return {
+        type,
+        reports: await Promise.all(
+          reports.map(async (report) => ({ report, names: await names(type, report.id_cedula) })),
+        ),
+      };
+    }),
+  );
+}
+
+async function resume(type: ReportType, report: MasterRow) {
+  workOn(report.id_cedula);
+  await type.resume?.(report);
+  await go(type.tour);
+}
+
+const reports: Block<Section[]> = {
+  load: sections,
+  draw: (page, sections) => html`
+    <div id="continuar-container">
+      ${sections.map(
+        ({ type, reports }) => html`
+          <h2>${type.title}</h2>
+          <ul class="lines" id=${type.list ?? type.type}>
+            ${reports.map(
+              ({ report, names }) => html`
+                <li id="conc${report.id_cedula}">
+                  <button type="button" class="row" @click=${() => run(page, () => resume(type, report))}>
+                    <span>${names.map((name) => html`<b>${name}</b> `)}${report.nombre_cliente}<small>${report.fecha_entrada}</small></span>
+                  </button>
+                  <button
+                    type="button"
+                    class="delete"
+                    aria-label="Eliminar ${report.nombre_cliente}"
+                    @click=${() => run(page, async () => (await EliminarReg(report.id_cedula, type.type)) && page.reload())}
+                  >${icon(icons.delete)}</button>
+                </li>`,
+            )}
+          </ul>
+          ${reports.length ? nothing : html`<p class="none">Sin cédulas abiertas</p>`}`,
+      )}
+    </div>`,
+};
+
+/** The worker's open reports by type, each to go on with or to discard. */
+export const continuarc = page('Continuar cédula', reports);

@@ -1,0 +1,55 @@
+import { and, eq, inArray } from 'drizzle-orm';
+import { date, dayOf, editar_fecha } from '../kit/dates';
+import { cedulas_general, status } from '../kit/report';
+import type { Tenant } from '../kit/tenant';
+import { db } from '../platform/database';
+import { store } from '../platform/store';
+import { Actualizaciones } from '../shell/schema';
+import { pendingSlips } from '../shell/work-slips';
+import { removeReport } from './delete';
+
+const before = (days: number) => {
+  const cutoff = dayOf(editar_fecha(date(), `-${days}`, 'd'))!;
+  return (stored: string | null) => {
+    const day = dayOf(stored ?? '');
+    return day !== undefined && day < cutoff;
+  };
+};
+
+/**
+ * Removes the worker's reports that the server took long ago, each with all its rows. One whose work slip is still pending
+ * stays.
+ */
+export async function EliminarRegistrosAntiguos({ types, workSlips }: Tenant) {
+  const sent = await db
+    .select()
+    .from(cedulas_general)
+    .where(
+      and(
+        eq(cedulas_general.id_usuario, Number(store.read('id_usuario'))),
+        eq(cedulas_general.estatus, status.sent),
+        inArray(
+          cedulas_general.tipo_cedula,
+          types.map(({ type }) => type),
+        ),
+      ),
+    );
+  const held = new Set(workSlips && (await pendingSlips(workSlips)).map(({ id_cedula }) => id_cedula));
+  const old = before(11);
+  for (const { id_cedula, tipo_cedula, fecha_entrada } of sent) {
+    if (old(fecha_entrada) && !held.has(id_cedula)) {
+      await removeReport(id_cedula, types.find(({ type }) => type === tipo_cedula)!);
+    }
+  }
+}
+
+/** Forgets the worker's catalogue refreshes of more than 30 days ago. */
+export async function EliminarActualizacionesAntiguas() {
+  const refreshes = await db
+    .select()
+    .from(Actualizaciones)
+    .where(eq(Actualizaciones.IdUsuario, Number(store.read('id_usuario'))));
+  const old = before(30);
+  const gone = refreshes.filter(({ Fecha }) => old(Fecha)).map(({ idActualizacion }) => idActualizacion);
+  if (gone.length) await db.delete(Actualizaciones).where(inArray(Actualizaciones.idActualizacion, gone));
+}
