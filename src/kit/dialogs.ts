@@ -9,13 +9,14 @@ export type Mood = 'success' | 'warning' | 'error' | 'info';
  */
 export function dialog(
   className: string,
-  draw: (close: (answer?: string) => void) => TemplateResult,
+  draw: (close: (answer?: string) => void, redraw: () => void) => TemplateResult,
   ended?: AbortSignal,
 ): Promise<string> {
   const element = document.createElement('dialog');
   element.className = className;
   const close = (answer = '') => element.close(answer);
-  render(draw(close), element);
+  const redraw = () => render(draw(close, redraw), element);
+  redraw();
   element.addEventListener('click', (event) => event.target === element && close());
   ended?.addEventListener('abort', () => close());
   document.body.append(element);
@@ -57,6 +58,30 @@ export const ask = async (text: string, title = 'Aviso', yes = 'Aceptar'): Promi
         <button type="button" class="primary" @click=${() => close('yes')}>${yes}</button>
       </div>`,
   ));
+
+/** Asks for one text: a password, say. Answers with an empty one when the worker changes their mind. */
+export const askFor = (text: string, title: string, type: 'text' | 'password' | 'email' = 'text'): Promise<string> =>
+  dialog(
+    'message',
+    (close) => html`
+      ${words(title, '')}
+      <form
+        novalidate
+        @submit=${(event: SubmitEvent) => {
+          event.preventDefault();
+          close((event.target as HTMLFormElement).answer.value);
+        }}
+      >
+        <div class="field">
+          <label for="answer">${text}</label>
+          <input id="answer" type=${type} autocomplete="off" autofocus />
+        </div>
+        <div class="choices">
+          <button type="button" @click=${() => close()}>Cancelar</button>
+          <button type="submit" class="primary">OK</button>
+        </div>
+      </form>`,
+  );
 
 /** The database's own words, without the statement and its values that the query builder puts around them. */
 export function reason(error: unknown): string {

@@ -22,6 +22,8 @@ export interface Page {
   back?: Operation;
   /** What stands in the top bar instead of the way back and the title. */
   bar?: AnyBlock;
+  /** What stands at the end of the top bar. */
+  tools?: AnyBlock;
 }
 
 /** What a button does. It gets the page that it stands on. */
@@ -62,7 +64,7 @@ export const group = (...blocks: AnyBlock[]): AnyBlock => ({
 export const opening = (then: (page: OpenPage) => void): AnyBlock => ({ open: then, draw: () => nothing });
 
 /** Opens a page in an element, once everything that it shows has been read, so that nothing jumps. */
-export async function openPage({ title, blocks, bar }: Page, element: HTMLElement, back: () => void) {
+export async function openPage({ title, blocks, bar, tools }: Page, element: HTMLElement, back: () => void) {
   const left = new AbortController();
   const data = new Map<AnyBlock, unknown>();
   const changed = new Set<string>();
@@ -115,6 +117,7 @@ export async function openPage({ title, blocks, bar }: Page, element: HTMLElemen
                   <button type="button" class="bar-button" aria-label="Regresar" @click=${back}>${icon(icons.back)}</button>
                   <h1>${title}</h1>`
           }
+          ${tools ? page.draw(tools) : nothing}
         </header>
         <main class="content">${blocks.map(page.draw)}</main>`,
       element,

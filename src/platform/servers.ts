@@ -20,3 +20,9 @@ export async function download(server: Server, path: string): Promise<Response> 
   if (!reply.ok) throw new Error(`${path}: ${reply.status}`);
   return reply;
 }
+
+/** Asks a server for data: what its JSON says, or null when it has nothing to say. */
+export async function ask<T>(server: Server, path: string, question: Record<string, string>): Promise<T | null> {
+  const reply = await download(server, `${path}?${new URLSearchParams(question)}`);
+  return JSON.parse((await reply.text()) || 'null');
+}
