@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { button } from './button';
 import { dateTime } from './dates';
-import { entry, type Fields, fields, inputs, saveAll, text } from './fields';
+import { type Fields, fields, inputs, saveAll, text } from './fields';
 import { type AnyBlock, type OpenPage, type Operation, type Page, page } from './page';
 import { photo } from './photo';
 import { locates } from './place';
@@ -18,27 +18,37 @@ export const evaluation = fields(cedulas_general, {
   comentario_cliente: text('¿Porqué coloco esa calificacion?', 'comentario_cliente'),
 });
 
-export const lowRatingWithoutReason = ({ values }: OpenPage) =>
-  Number(values.eval) <= 2 && !values.comentario_cliente && 'Por favor, ingresa el motivo de tu calificacion';
+/** Up to how many stars a rating needs a reason. */
+const LOW = 2;
+
+export const lowRatingWithoutReason =
+  (low = LOW) =>
+  ({ values }: OpenPage) =>
+    Number(values.eval) <= low && !values.comentario_cliente && 'Por favor, ingresa el motivo de tu calificacion';
 
 /** The customer's signature, in the report's detail row. */
 export const signed = <T extends Table, C extends Column<T>>(detail: T, column: C): Fields<T, 'signate'> =>
   fields(detail, { signate: signature('Firma del cliente', column) });
 
 /** Stores evaluation and signature, and goes on to the exit. */
-export const saveClosing = <T extends Table>(form: Fields<T, 'signate'>, signedAt: Column<T>, exit: Page): Operation =>
+export const saveClosing = <T extends Table>(
+  form: Fields<T, 'signate'>,
+  signedAt: Column<T>,
+  exit: Page,
+  low = LOW,
+): Operation =>
   saveAll([form, evaluation], {
     requires: ['NombreFirma', 'signate', 'eval'],
     missing: 'Todos los campos son obligatorios',
-    refuses: lowRatingWithoutReason,
+    refuses: lowRatingWithoutReason(low),
     sets: () => ({ [signedAt]: dateTime() }) as Partial<Row<T>>,
     says: 'Guardado correctamente',
     next: () => replace(exit),
   });
 
 /** Closes the report: the exit photo, time and position, and from then on it can be sent. */
-export const finish = <T extends Table>(detail: T, exitPhoto: Column<T>): Operation =>
-  saveAll([fields(cedulas_general, {}), entry(detail, { imagenC: photo('Fotografía de salida:', exitPhoto) })], {
+export const finish = <T extends Table>(detail: T, exitPhoto: Column<T>, next: Operation = goHome): Operation =>
+  saveAll([fields(cedulas_general, {}), fields(detail, { imagenC: photo('Fotografía de salida:', exitPhoto) })], {
     requires: ['imagenC'],
     missing: 'La fotografia es obligatoria',
     sets: ({ values }) => ({
@@ -47,7 +57,7 @@ export const finish = <T extends Table>(detail: T, exitPhoto: Column<T>): Operat
       estatus: status.closed,
     }),
     says: '',
-    next: goHome,
+    next,
   });
 
 const clock: AnyBlock = {
@@ -59,11 +69,13 @@ const clock: AnyBlock = {
     html`<p class="clock">Hora de salida <b>${new Date().toLocaleTimeString('es', { timeStyle: 'short' })}</b></p>`,
 };
 
-export const exitPage = (terminar: Operation): Page =>
+/** The way out of a report; `others` are what its type offers beside finishing. */
+export const exitPage = (terminar: Operation, ...others: AnyBlock[]): Page =>
   page(
     'Ya me voy',
     clock,
     inputs({ imagenC: photo('Fotografía de salida:') }),
     locates(),
     button('Terminar', terminar),
+    ...others,
   );

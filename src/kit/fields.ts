@@ -1,6 +1,6 @@
 import { html } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
-import { type Database, transaction } from '../platform/database';
+import { transaction } from '../platform/database';
 import { say } from './dialogs';
 import type { Block, Drawing, OpenPage, Operation } from './page';
 import { addRow, readRow, storeRow } from './rows';
@@ -22,6 +22,8 @@ type Inputs<T extends Table> = Record<string, Input<Column<T>>>;
 export interface Fields<T extends Table = Table, Id extends string = string> extends Block {
   table: T;
   inputs: Record<Id, Input<Column<T>>>;
+  /** Each saving adds a row, instead of writing into the report's single one, and empties the inputs. */
+  adds: boolean;
 }
 
 const drawAll = (inputs: Record<string, Input>, page: OpenPage): Drawing =>
@@ -34,6 +36,7 @@ export const fields = <T extends Table, const I extends Inputs<T>>(
 ): Fields<T, keyof I & string> => ({
   table,
   inputs,
+  adds: false,
   async load(page) {
     const row = await readRow(
       table,
@@ -55,6 +58,7 @@ export const entry = <T extends Table, const I extends Inputs<T>>(
 ): Fields<T, keyof I & string> => ({
   table,
   inputs,
+  adds: true,
   draw: (page) => drawAll(inputs, page),
 });
 
@@ -67,27 +71,26 @@ interface Saving<T extends Table, Id extends string> {
   /** Columns that no input fills, as the time of saving. */
   sets?: (page: OpenPage) => Partial<Row<T>>;
   says?: string;
+  /** What the same tap does with the same values: telling a server, say. Neither waits for the other. */
+  beside?: Operation;
   /** Where the page goes from here; without it the page stays and shows what is stored now. */
   next?: Operation;
 }
 
 /** Writes what the inputs hold into the report's row. */
 export const save = <T extends Table, Id extends string>(form: Fields<T, Id>, saving: Saving<T, Id> = {}): Operation =>
-  storing([form], saving, storeRow);
+  storing([form], saving);
 
-/** Writes two forms, all or nothing. The columns that are set belong to the first one's table. */
+/** Stores two forms, all or nothing. The columns that are set belong to the first one's table. */
 export const saveAll = <T extends Table, A extends string, U extends Table, B extends string>(
   forms: [Fields<T, A>, Fields<U, B>],
   saving: Saving<T, A | B>,
-): Operation => storing(forms, saving, storeRow);
+): Operation => storing(forms, saving);
 
-/** Adds what the inputs hold as a new row, and empties them. */
-export const add = <T extends Table, Id extends string>(form: Fields<T, Id>, saving: Saving<T, Id>): Operation =>
-  storing([form], saving, addRow, (page) => {
-    for (const id of Object.keys(form.inputs)) page.values[id] = '';
-  });
+/** The same by the name that fits an entry: adds what the inputs hold as a new row, and empties them. */
+export const add = save;
 
-type AnyForm = Pick<Fields, 'table' | 'inputs'>;
+type AnyForm = Pick<Fields, 'table' | 'inputs' | 'adds'>;
 
 function storing<T extends Table, Id extends string>(
   forms: AnyForm[],
@@ -97,10 +100,9 @@ function storing<T extends Table, Id extends string>(
     refuses,
     sets,
     says = 'Se guardaron los datos correctamente',
+    beside,
     next,
   }: Saving<T, Id>,
-  store: (tx: Database, table: Table, report: number, values: Record<string, unknown>) => PromiseLike<unknown>,
-  stored?: (page: OpenPage) => void,
 ): Operation {
   const inputs: Record<string, Input> = Object.assign({}, ...forms.map((form) => form.inputs));
   const required: string[] = requires === 'all' ? Object.keys(inputs) : requires;
@@ -109,13 +111,15 @@ function storing<T extends Table, Id extends string>(
     const refusal = empty.length ? (typeof missing === 'function' ? missing(empty) : missing) : refuses?.(page);
     if (refusal) return say('warning', refusal);
 
+    beside?.(page);
     await transaction(async (tx) => {
       for (const [index, form] of forms.entries()) {
+        const store = form.adds ? addRow : storeRow;
         await store(tx, form.table, page.report, { ...valuesOf(form, page), ...(index === 0 && sets?.(page)) });
       }
     });
     page.settle(Object.keys(inputs));
-    stored?.(page);
+    for (const { adds, inputs } of forms) if (adds) for (const id of Object.keys(inputs)) page.values[id] = '';
     if (says) say('success', says);
     if (next) return next(page);
     await page.reload();

@@ -10,11 +10,14 @@ import { addRow, hasRows } from './rows';
 type Arrival = Pick<MasterRow, 'id_cliente' | 'nombre_cliente' | 'geolocalizacion_entrada'> &
   Partial<Pick<MasterRow, 'tipo_cedula' | 'horario_programado'>>;
 
+/** Writes the rows with which a report begins. */
+type Begin = (tx: Database, id_cedula: number) => PromiseLike<unknown>;
+
 /**
  * Starts a report: its master row, and in the same transaction whatever rows it begins with. From here on the section
  * pages work on this report.
  */
-export async function startReport(arrival: Arrival, begin?: (tx: Database, id_cedula: number) => PromiseLike<unknown>) {
+export async function startReport(arrival: Arrival, begin?: Begin) {
   const report = await transaction(async (tx) => {
     const now = dateTime();
     const [inserted] = await tx
@@ -37,17 +40,17 @@ export async function startReport(arrival: Arrival, begin?: (tx: Database, id_ce
 /** The section pages open this report from now on. */
 export const workOn = (report: number) => store.write({ IdCedula: report, Opcion: 1 });
 
-/**
- * Gives a started report its type and the type's first row, and opens its tour. Choosing the same type once more only opens
- * the tour.
- */
+/** Gives a started report its type and the type's first rows; those that it has already stay. */
+export const giveType = (report: number, { type, tables: [header] }: ReportType, begin: Begin) =>
+  transaction(async (tx) => {
+    await tx.update(cedulas_general).set({ tipo_cedula: type }).where(eq(cedulas_general.id_cedula, report));
+    if (!(await hasRows(header, report, {}, tx))) await begin(tx, report);
+  });
+
+/** Gives a started report its type and the type's first row, and opens its tour. */
 export const chooseType =
   (type: ReportType, firstRow: () => Record<string, unknown>): Operation =>
   async ({ report }) => {
-    const [header] = type.tables;
-    await transaction(async (tx) => {
-      await tx.update(cedulas_general).set({ tipo_cedula: type.type }).where(eq(cedulas_general.id_cedula, report));
-      if (!(await hasRows(header, report, {}, tx))) await addRow(tx, header, report, firstRow());
-    });
+    await giveType(report, type, (tx) => addRow(tx, type.tables[0], report, firstRow()));
     go(type.tour);
   };

@@ -6,12 +6,27 @@ const addresses = {
 };
 export type Server = keyof typeof addresses;
 
-/** Posts a form and answers with the reply's text. Fails when there is no answer, or one with an error status. */
-export async function post(server: Server, path: string, form: Record<string, string> | Blob, signal?: AbortSignal) {
+/**
+ * Posts a form and answers with the reply's text. Fails when there is no answer, or one with an error status: then with the
+ * server's own words, where it gives any.
+ */
+export async function post(
+  server: Server,
+  path: string,
+  form: Record<string, string> | Blob,
+  options?: Pick<RequestInit, 'signal' | 'keepalive'>,
+) {
   const body = form instanceof Blob ? form : new URLSearchParams(form);
-  const reply = await fetch(addresses[server] + path, { method: 'POST', body, signal });
-  if (!reply.ok) throw new Error(`${path}: ${reply.status}`);
-  return reply.text();
+  const reply = await fetch(addresses[server] + path, { method: 'POST', body, ...options });
+  const text = await reply.text();
+  if (!reply.ok) throw new Error(complaint(text) ?? `${path}: ${reply.status}`);
+  return text;
+}
+
+function complaint(reply: string): string | undefined {
+  try {
+    return JSON.parse(reply).message;
+  } catch {}
 }
 
 /** Fetches a file. Fails when there is no answer, or one with an error status. */

@@ -1,5 +1,6 @@
 import { and, eq, inArray } from 'drizzle-orm';
 import { reason, say } from '../kit/dialogs';
+import { log, taken } from '../kit/reply';
 import { cedulas_general, status } from '../kit/report';
 import { body, usualUpload } from '../kit/upload';
 import { db } from '../platform/database';
@@ -66,9 +67,7 @@ async function upload(id_cedula: number, tipo_cedula: string) {
   saveLogEnvioCedulaVantu(tipo_cedula, sent.signal);
   const upload = type.upload ?? usualUpload(tenant.folder, type.type, type.tables);
   const reply = await post(upload.server ?? 'main', upload.path, await body(upload, report));
-  const [accepted, number] = reply.split('._.');
-  if (accepted !== 'CEDULA') return AlmacenarError(reply);
-  if (!(Number(number) > 0)) return;
+  if (!taken(reply)) return;
   await setStatus(id_cedula, status.sent);
   store.write({ sendFlag: 0 });
   sent.abort();
@@ -85,19 +84,10 @@ function saveLogEnvioCedulaVantu(tipo_cedula: string, sent: AbortSignal) {
     'Procesando!',
     sent,
   );
-  const { id_usuario, id_empresa } = session();
-  log('guardarEnvioCedula', { id_usuario, id_empresa, tipo_cedula, versionapp: version });
+  log('guardarEnvioCedula', {
+    id_usuario: store.read('id_usuario'),
+    id_empresa: store.read('id_empresa'),
+    tipo_cedula,
+    versionapp: version,
+  });
 }
-
-/** Tells the server what it answered to an upload that it did not take. */
-export function AlmacenarError(respuesta: string) {
-  const { id_usuario, id_empresa } = session();
-  log('guardarErrorRespuesta', { id_usario: id_usuario, id_empresa, respuesta });
-}
-
-const session = () => ({ id_usuario: store.read('id_usuario'), id_empresa: store.read('id_empresa') });
-
-const log = (script: string, record: object) =>
-  post('main', `/ZRT2/app/${script}.php`, { datos: JSON.stringify([record]) }).catch(() =>
-    console.warn('Error en la comunicación con el servidor'),
-  );
