@@ -47,6 +47,17 @@ export const say = (mood: Mood, text: string, title = '', ended?: AbortSignal): 
     ended,
   );
 
+/** Says at the foot of the screen what is going on, for as long as it does; the worker need not wait for it. */
+export function notice(text: string, going: Promise<unknown>) {
+  const element = document.createElement('p');
+  element.className = 'notice';
+  element.role = 'status';
+  element.textContent = text;
+  document.body.append(element);
+  const end = () => element.remove();
+  going.then(end, end);
+}
+
 export const ask = async (text: string, title = 'Aviso', yes = 'Aceptar'): Promise<boolean> =>
   'yes' ===
   (await dialog(

@@ -1,5 +1,7 @@
-import { html } from 'lit-html';
+import { html, nothing } from 'lit-html';
+import { guard } from 'lit-html/directives/guard.js';
 import { live } from 'lit-html/directives/live.js';
+import { until } from 'lit-html/directives/until.js';
 import { transaction } from '../platform/database';
 import { say } from './dialogs';
 import type { Block, Drawing, OpenPage, Operation } from './page';
@@ -138,7 +140,7 @@ export const labelled = (id: string, label: string, control: Drawing): Drawing =
   html`<div class="field"><label for=${id}>${label}</label>${control}</div>`;
 
 const typed =
-  (type: string) =>
+  (type: string, suggests = false) =>
   <C extends string = never>(label: string, column?: C, placeholder = ''): Input<C> => ({
     label,
     column: column as C,
@@ -153,6 +155,7 @@ const typed =
           type=${type}
           placeholder=${placeholder}
           autocomplete="off"
+          list=${suggests ? `${id}-suggested` : nothing}
           .value=${live(page.values[id] ?? '')}
           @input=${(event: Event) => page.enter(id, (event.target as HTMLInputElement).value)}
         />`,
@@ -164,6 +167,30 @@ export const phone = typed('tel');
 export const email = typed('email');
 export const number = typed('number');
 export const day = typed('date');
+
+/** A free text for which the phone suggests what is usual. */
+export const suggested = <C extends string>(
+  label: string,
+  column: C,
+  suggestions: () => Promise<string[]>,
+): Input<C> => {
+  const input = typed('text', true)(label, column);
+  const options = async () =>
+    (await suggestions().catch(() => [])).map((text) => html`<option value=${text}></option>`);
+  return {
+    ...input,
+    draw: (id, page) => [
+      input.draw(id, page),
+      html`<datalist id="${id}-suggested">${guard([], () => until(options(), nothing))}</datalist>`,
+    ],
+  };
+};
+
+/** An input that shows only while the page's values ask for it. What it holds stays, and is stored. */
+export const when = <C extends string>(asked: (values: OpenPage['values']) => boolean, input: Input<C>): Input<C> => ({
+  ...input,
+  draw: (id, page) => (asked(page.values) ? input.draw(id, page) : nothing),
+});
 
 /** A text of several lines. */
 export const longText = <C extends string>(label: string, column: C, placeholder = ''): Input<C> => ({

@@ -8,11 +8,8 @@ import type { Block, OpenPage } from './page';
 /** How many entries are offered at once. */
 const OFFERED = 10;
 
-export interface Entry {
-  id: string | number;
-  name: string;
-}
 type Catalogued = Record<string, unknown>;
+export type Entry = Catalogued & { id: string | number };
 
 interface Search {
   entries(): Promise<Entry[]>;
@@ -21,6 +18,8 @@ interface Search {
   /** What a choice fills: the record's keys by element id. */
   fills: Record<string, string>;
   placeholder?: string;
+  /** The key of the text by which entries are offered and found, where it is not their name. */
+  by?(page: OpenPage): string;
 }
 
 /** The usual pair of downloaded lists: a short one to search in, and the records, found by their key. */
@@ -37,16 +36,17 @@ export const catalogued = (list: string, records: string, key: string) => ({
 export const search = (
   id: string,
   label: string,
-  { entries, record, fills, placeholder = 'Buscar…' }: Search,
+  { entries, record, fills, placeholder = 'Buscar…', by = () => 'name' }: Search,
 ): Block<Entry[]> => {
   const fill = (page: OpenPage, from: Catalogued) => {
     for (const [input, key] of Object.entries(fills)) page.enter(input, String(from[key] ?? ''));
   };
-  const isChosen = ({ values }: OpenPage) => Object.keys(fills).some((input) => values[input]);
+  const isChosen = ({ values }: OpenPage) => Object.keys(fills).some((input) => input !== id && values[input]);
+  const text = (entry: Entry, page: OpenPage) => String(entry[by(page)] ?? '');
   const choose = (entry: Entry) => async (page: OpenPage) => {
     const found = await record(entry);
     if (!found) return;
-    page.enter(id, entry.name);
+    page.enter(id, text(entry, page));
     fill(page, found);
   };
   return {
@@ -55,7 +55,7 @@ export const search = (
       const typed = (page.values[id] ?? '').toLowerCase();
       const offered =
         typed && !isChosen(page)
-          ? entries.filter(({ name }) => name.toLowerCase().includes(typed)).slice(0, OFFERED)
+          ? entries.filter((entry) => text(entry, page).toLowerCase().includes(typed)).slice(0, OFFERED)
           : [];
       return [
         labelled(
@@ -77,7 +77,7 @@ export const search = (
           ? html`<ul class="offered">
               ${offered.map(
                 (entry) =>
-                  html`<li><button type="button" @click=${() => run(page, choose(entry))}>${entry.name}</button></li>`,
+                  html`<li><button type="button" @click=${() => run(page, choose(entry))}>${text(entry, page)}</button></li>`,
               )}
             </ul>`
           : nothing,
