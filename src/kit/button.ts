@@ -6,22 +6,23 @@ import { go } from './router';
 
 const running = new WeakSet<OpenPage>();
 
-/**
- * Runs what a control stands for. One operation of a page at a time: a second tap while one runs does nothing. What fails
- * is always said, and the page keeps what was typed.
- */
-export async function run(page: OpenPage, operation: Operation) {
-  if (running.has(page)) return;
-  running.add(page);
-  page.redraw();
+/** Runs an operation. What fails is always said, and the page keeps what was typed. */
+export async function attempt(page: OpenPage, operation: Operation) {
   try {
     await operation(page);
   } catch (error) {
     say('error', reason(error), 'Error al guardar');
-  } finally {
-    running.delete(page);
-    page.redraw();
   }
+}
+
+/** Runs what a button stands for. One at a time on a page: a second tap while one runs does nothing. */
+export async function run(page: OpenPage, operation: Operation) {
+  if (running.has(page)) return;
+  running.add(page);
+  page.redraw();
+  await attempt(page, operation);
+  running.delete(page);
+  page.redraw();
 }
 
 export const button = (text: string, operation: Operation): AnyBlock => ({

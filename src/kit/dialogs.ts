@@ -58,6 +58,9 @@ export function notice(text: string, going: Promise<unknown>) {
   going.then(end, end);
 }
 
+/** Says in passing that something went well: there is nothing to tap, and the next input keeps the keyboard. */
+export const note = (text: string) => notice(text, new Promise((passed) => setTimeout(passed, 3000)));
+
 export const ask = async (text: string, title = 'Aviso', yes = 'Aceptar'): Promise<boolean> =>
   'yes' ===
   (await dialog(

@@ -3,7 +3,8 @@ import { guard } from 'lit-html/directives/guard.js';
 import { live } from 'lit-html/directives/live.js';
 import { until } from 'lit-html/directives/until.js';
 import { transaction } from '../platform/database';
-import { say } from './dialogs';
+import { attempt } from './button';
+import { note, say } from './dialogs';
 import type { Block, Drawing, OpenPage, Operation } from './page';
 import { addRow, readRow, storeRow } from './rows';
 import type { Column, Row, Table } from './table';
@@ -73,6 +74,8 @@ interface Saving<T extends Table, Id extends string> {
   /** Columns that no input fills, as the time of saving. */
   sets?: (page: OpenPage) => Partial<Row<T>>;
   says?: string;
+  /** How it is said; without this, in a dialog. */
+  tells?: (text: string) => unknown;
   /** What the same tap does with the same values: telling a server, say. Neither waits for the other. */
   beside?: Operation;
   /** Where the page goes from here; without it the page stays and shows what is stored now. */
@@ -92,6 +95,25 @@ export const saveAll = <T extends Table, A extends string, U extends Table, B ex
 /** The same by the name that fits an entry: adds what the inputs hold as a new row, and empties them. */
 export const add = save;
 
+/** Inputs that start an operation as soon as the worker has entered one of them. */
+export const onEntering = <T extends Table, Id extends string>(
+  form: Fields<T, Id>,
+  operation: Operation,
+): Fields<T, Id> => ({
+  ...form,
+  draw(page, data) {
+    const enter: OpenPage['enter'] = (id, value) => {
+      page.enter(id, value);
+      attempt(page, operation);
+    };
+    return form.draw({ ...page, enter }, data);
+  },
+});
+
+/** Inputs that are stored as soon as the worker has entered them. */
+export const saved = <T extends Table, Id extends string>(form: Fields<T, Id>, saving: Saving<T, Id>): Fields<T, Id> =>
+  onEntering(form, save(form, { tells: note, ...saving }));
+
 type AnyForm = Pick<Fields, 'table' | 'inputs' | 'adds'>;
 
 function storing<T extends Table, Id extends string>(
@@ -102,6 +124,7 @@ function storing<T extends Table, Id extends string>(
     refuses,
     sets,
     says = 'Se guardaron los datos correctamente',
+    tells = (text) => say('success', text),
     beside,
     next,
   }: Saving<T, Id>,
@@ -114,23 +137,24 @@ function storing<T extends Table, Id extends string>(
     if (refusal) return say('warning', refusal);
 
     beside?.(page);
+    const written = { ...page.values };
     await transaction(async (tx) => {
       for (const [index, form] of forms.entries()) {
         const store = form.adds ? addRow : storeRow;
-        await store(tx, form.table, page.report, { ...valuesOf(form, page), ...(index === 0 && sets?.(page)) });
+        await store(tx, form.table, page.report, { ...valuesOf(form, written), ...(index === 0 && sets?.(page)) });
       }
     });
-    page.settle(Object.keys(inputs));
+    page.settle(Object.keys(inputs).filter((id) => page.values[id] === written[id]));
     for (const { adds, inputs } of forms) if (adds) for (const id of Object.keys(inputs)) page.values[id] = '';
-    if (says) say('success', says);
+    if (says) tells(says);
     if (next) return next(page);
     await page.reload();
   };
 }
 
-function valuesOf(form: AnyForm, page: OpenPage): Record<string, unknown> {
+function valuesOf(form: AnyForm, values: OpenPage['values']): Record<string, unknown> {
   const written = Object.entries(form.inputs).filter(([, input]) => !input.readonly);
-  return Object.fromEntries(written.map(([id, { column, empty }]) => [column, page.values[id] || empty]));
+  return Object.fromEntries(written.map(([id, { column, empty }]) => [column, values[id] || empty]));
 }
 
 // How inputs look
@@ -157,7 +181,8 @@ const typed =
           autocomplete="off"
           list=${suggests ? `${id}-suggested` : nothing}
           .value=${live(page.values[id] ?? '')}
-          @input=${(event: Event) => page.enter(id, (event.target as HTMLInputElement).value)}
+          @input=${(event: Event) => page.type(id, (event.target as HTMLInputElement).value)}
+          @change=${(event: Event) => page.enter(id, (event.target as HTMLInputElement).value)}
         />`,
       ),
   });
@@ -207,7 +232,8 @@ export const longText = <C extends string>(label: string, column: C, placeholder
         rows="3"
         placeholder=${placeholder}
         .value=${live(page.values[id] ?? '')}
-        @input=${(event: Event) => page.enter(id, (event.target as HTMLTextAreaElement).value)}
+        @input=${(event: Event) => page.type(id, (event.target as HTMLTextAreaElement).value)}
+        @change=${(event: Event) => page.enter(id, (event.target as HTMLTextAreaElement).value)}
       ></textarea>`,
     ),
 });

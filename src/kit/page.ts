@@ -39,7 +39,9 @@ export interface OpenPage {
   readonly values: Record<string, string>;
   /** Puts a stored value into an input, unless the worker has changed it since. */
   show(id: string, value: unknown): void;
-  /** Takes what the worker typed, chose or photographed. */
+  /** Takes what the worker is typing, letter by letter. */
+  type(id: string, value: string): void;
+  /** Takes what the worker has typed to the end, chosen or photographed. */
   enter(id: string, value: string): void;
   /** Whether the input holds something that is not stored yet. */
   isChanged(id: string): boolean;
@@ -71,6 +73,12 @@ export async function openPage({ title, blocks, bar, tools }: Page, element: HTM
   /** Nothing is drawn before everything was read once. */
   let due = true;
 
+  function take(id: string, value: string) {
+    changed.add(id);
+    page.values[id] = value;
+    page.redraw();
+  }
+
   const page: OpenPage = {
     element,
     report: Number(store.read('IdCedula')),
@@ -79,11 +87,8 @@ export async function openPage({ title, blocks, bar, tools }: Page, element: HTM
     show(id, value) {
       if (!changed.has(id)) page.values[id] = value == null ? '' : String(value);
     },
-    enter(id, value) {
-      changed.add(id);
-      page.values[id] = value;
-      page.redraw();
-    },
+    type: take,
+    enter: take,
     isChanged: (id) => changed.has(id),
     settle(ids) {
       for (const id of ids) changed.delete(id);

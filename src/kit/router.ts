@@ -101,6 +101,8 @@ async function travel(trail: string[]) {
 }
 
 async function show(trail: string[]) {
+  // What the worker was typing counts as entered.
+  (document.activeElement as HTMLElement | null)?.blur();
   const depth = trail.length - 1;
   const there = places[depth];
   let place = there;

@@ -69,7 +69,7 @@ export const search = (
             .value=${live(page.values[id] ?? '')}
             @input=${(event: Event) => {
               fill(page, {});
-              page.enter(id, (event.target as HTMLInputElement).value);
+              page.type(id, (event.target as HTMLInputElement).value);
             }}
           />`,
         ),
