@@ -7,6 +7,9 @@ export const date = (moment = new Date()): string =>
 export const time = (moment = new Date()): string =>
   [moment.getHours(), moment.getMinutes(), moment.getSeconds()].join(':');
 
+/** A day as a date input holds it: with leading zeros. */
+export const inputDay = (moment = new Date()): string => date(moment).replace(/-(\d)\b/g, '-0$1');
+
 /** Midnight of the day that a stored date or date-time names; the parts may have leading zeros. */
 export function dayOf(text: string): Date | undefined {
   const [year, month, day] = text.split(' ')[0]!.split(/[-/]/).map(Number);

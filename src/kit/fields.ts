@@ -17,6 +17,10 @@ export interface Input<C extends string = string> {
   readonly?: boolean;
   /** What an empty input leaves in the column: a text without letters, or no value. */
   empty: '' | null;
+  /** Whether the page's other values ask for it. What it holds stays, and is stored, when they no longer do. */
+  asked?(values: OpenPage['values']): boolean;
+  /** The words for a stored code. */
+  words?(code: string): string;
   draw(id: string, page: OpenPage): Drawing;
 }
 type Inputs<T extends Table> = Record<string, Input<Column<T>>>;
@@ -30,7 +34,7 @@ export interface Fields<T extends Table = Table, Id extends string = string> ext
 }
 
 const drawAll = (inputs: Record<string, Input>, page: OpenPage): Drawing =>
-  Object.entries(inputs).map(([id, input]) => input.draw(id, page));
+  Object.entries(inputs).map(([id, input]) => (input.asked?.(page.values) === false ? nothing : input.draw(id, page)));
 
 /** Inputs over the report's single row of a table: they show what it holds. */
 export const fields = <T extends Table, const I extends Inputs<T>>(
@@ -130,7 +134,7 @@ function storing<T extends Table, Id extends string>(
   }: Saving<T, Id>,
 ): Operation {
   const inputs: Record<string, Input> = Object.assign({}, ...forms.map((form) => form.inputs));
-  const required: string[] = requires === 'all' ? Object.keys(inputs) : requires;
+  const required: string[] = requires === 'all' ? Object.keys(inputs).filter((id) => !inputs[id]!.readonly) : requires;
   return async (page) => {
     const empty = required.filter((id) => !page.values[id]).map((id) => inputs[id]!.label);
     const refusal = empty.length ? (typeof missing === 'function' ? missing(empty) : missing) : refuses?.(page);
@@ -211,10 +215,10 @@ export const suggested = <C extends string>(
   };
 };
 
-/** An input that shows only while the page's values ask for it. What it holds stays, and is stored. */
+/** An input that shows only while the page's values ask for it. */
 export const when = <C extends string>(asked: (values: OpenPage['values']) => boolean, input: Input<C>): Input<C> => ({
   ...input,
-  draw: (id, page) => (asked(page.values) ? input.draw(id, page) : nothing),
+  asked,
 });
 
 /** A text of several lines. */
@@ -253,6 +257,7 @@ export const choice = <C extends string>(label: string, column: C, options: Reco
   label,
   column,
   empty: null,
+  words: (code) => options[code] ?? code,
   draw: (id, page) =>
     labelled(
       id,
@@ -278,6 +283,7 @@ export const oneOf = <C extends string>(
   label,
   column,
   empty: null,
+  words: (stored) => Object.values(options).find(([, code]) => String(code) === stored)?.[0] ?? stored,
   draw: (id, page) => html`
     <fieldset class="field one-of" id=${id}>
       <legend>${label}</legend>

@@ -65,6 +65,9 @@ export const group = (...blocks: AnyBlock[]): AnyBlock => ({
 /** What happens once when the page opens, without showing anything of its own. */
 export const opening = (then: (page: OpenPage) => void): AnyBlock => ({ open: then, draw: () => nothing });
 
+/** What happens each time the page comes into view, without showing anything of its own. */
+export const viewing = (then: (page: OpenPage) => unknown): AnyBlock => ({ load: then, draw: () => nothing });
+
 /** Opens a page in an element, once everything that it shows has been read, so that nothing jumps. */
 export async function openPage({ title, blocks, bar, tools }: Page, element: HTMLElement, back: () => void) {
   const left = new AbortController();

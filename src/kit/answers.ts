@@ -1,0 +1,27 @@
+import { html } from 'lit-html';
+import type { Fields } from './fields';
+import type { Block, Drawing } from './page';
+import { readRow } from './rows';
+
+/** Answers by their labels; a photo is shown as such. */
+export const sheet = (answers: [label: string, value: string][]): Drawing =>
+  html`<dl class="sheet">
+    ${answers.map(
+      ([label, value]) => html`
+        <dt>${label}</dt>
+        <dd>${value.startsWith('data:image/') ? html`<img src=${value} alt=${label} />` : value}</dd>`,
+    )}
+  </dl>`;
+
+/** What the worker has answered in a form, to be looked over. */
+export const answers = (title: string, { table, inputs }: Pick<Fields, 'table' | 'inputs'>): Block<Drawing> => ({
+  async load({ report }) {
+    const row = await readRow(table, report, Object.values(inputs).map(({ column }) => column) as never[]);
+    const stored = (column: string) => String((row as Record<string, unknown> | undefined)?.[column] ?? '');
+    const values = Object.fromEntries(Object.entries(inputs).map(([id, { column }]) => [id, stored(column)]));
+    const answered = Object.entries(inputs).filter(([id, { asked }]) => values[id] && asked?.(values) !== false);
+    if (!answered.length) return html`<p class="none">Sin evidencias</p>`;
+    return sheet(answered.map(([id, { label, words }]) => [label, words?.(values[id]!) ?? values[id]!]));
+  },
+  draw: (_, sheet) => html`<h2>${title}</h2>${sheet}`,
+});
