@@ -37,6 +37,11 @@ export const link = (text: string, to: Page, picture = icons.chevron): AnyBlock 
   draw: () => html`<button type="button" class="row" @click=${() => go(to)}>${text} ${icon(picture)}</button>`,
 });
 
+/** A fixed text, line by line. */
+export const lines = (...texts: string[]): AnyBlock => ({
+  draw: () => html`<div class="said">${texts.map((text) => html`<p>${text}</p>`)}</div>`,
+});
+
 export const heading = (text: string | (() => string)): AnyBlock => ({
   draw: () => html`<h2>${typeof text === 'string' ? text : text()}</h2>`,
 });

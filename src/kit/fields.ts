@@ -15,8 +15,8 @@ export interface Input<C extends string = string> {
   column: C;
   /** Shown only, never written. */
   readonly?: boolean;
-  /** What an empty input leaves in the column: a text without letters, or no value. */
-  empty: '' | null;
+  /** What an empty input leaves in the column: a text without letters, the code of no choice, or no value. */
+  empty: '' | 0 | null;
   /** Whether the page's other values ask for it. What it holds stays, and is stored, when they no longer do. */
   asked?(values: OpenPage['values']): boolean;
   /** The words for a stored code. */
@@ -50,7 +50,9 @@ export const fields = <T extends Table, const I extends Inputs<T>>(
       page.report,
       Object.values(inputs).map(({ column }) => column),
     );
-    for (const [id, { column }] of Object.entries(inputs)) page.show(id, row?.[column]);
+    for (const [id, { column, empty }] of Object.entries(inputs)) {
+      page.show(id, row?.[column] === empty ? '' : row?.[column]);
+    }
   },
   draw: (page) => drawAll(inputs, page),
 });
@@ -243,9 +245,13 @@ export const longText = <C extends string>(label: string, column: C, placeholder
 });
 
 /** A stored text that the worker only reads. */
-export const shown = <C extends string>(label: string, column: C, as = (value: string) => value): Input<C> => ({
+export const shown = <C extends string = never>(
+  label: string,
+  column?: C,
+  as = (value: string) => value,
+): Input<C> => ({
   label,
-  column,
+  column: column as C,
   readonly: true,
   empty: null,
   draw: (id, page) =>
@@ -253,7 +259,12 @@ export const shown = <C extends string>(label: string, column: C, as = (value: s
 });
 
 /** One of many, from a list: the stored code and its text. */
-export const choice = <C extends string>(label: string, column: C, options: Record<string, string>): Input<C> => ({
+export const choice = <C extends string>(
+  label: string,
+  column: C,
+  options: Record<string, string>,
+  none = 'Selecciona…',
+): Input<C> => ({
   label,
   column,
   empty: null,
@@ -268,7 +279,7 @@ export const choice = <C extends string>(label: string, column: C, options: Reco
         .value=${live(page.values[id] ?? '')}
         @change=${(event: Event) => page.enter(id, (event.target as HTMLSelectElement).value)}
       >
-        <option value="">Selecciona…</option>
+        <option value="">${none}</option>
         ${Object.entries(options).map(([code, text]) => html`<option value=${code} ?selected=${code === page.values[id]}>${text}</option>`)}
       </select>`,
     ),

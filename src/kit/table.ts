@@ -9,9 +9,10 @@ import {
 
 /*
  * The words in which a tenant's tables are written. The type is what the column is declared as; SQLite keeps what it is given.
+ * A column is named as its key, or as its argument says.
  */
 export const key = () => int().primaryKey({ autoIncrement: true });
-export const integer = () => int();
+export const integer = (name = '') => int(name);
 export const text = () => txt();
 /** A photo or a signature: a data URL as text. */
 export const photo = customType<{ data: string }>({ dataType: () => 'blob' });

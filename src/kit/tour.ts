@@ -40,6 +40,11 @@ export const exists =
   (report) =>
     hasRows(table, report, where);
 
+export const every =
+  (...marks: Mark[]): Mark =>
+  async (report) =>
+    (await Promise.all(marks.map((mark) => mark(report)))).every(Boolean);
+
 /** The report's sections as large buttons, by the element id of their icon; what is done carries a mark. */
 export const tour = (sections: Record<string, Section>): Block<boolean[]> => ({
   load: (page) => Promise.all(Object.values(sections).map(({ done }) => done?.(page.report) ?? false)),

@@ -1,10 +1,10 @@
 import { and, eq, inArray } from 'drizzle-orm';
 import { date, dayOf, editar_fecha } from '../kit/dates';
+import { Actualizaciones } from '../kit/refreshes';
 import { cedulas_general, status } from '../kit/report';
 import type { Tenant } from '../kit/tenant';
 import { db } from '../platform/database';
 import { store } from '../platform/store';
-import { Actualizaciones } from '../shell/schema';
 import { pendingSlips } from '../shell/work-slips';
 import { removeReport } from './delete';
 

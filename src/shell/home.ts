@@ -3,13 +3,14 @@ import { html } from 'lit-html';
 import { reason, say } from '../kit/dialogs';
 import { icon, icons } from '../kit/icons';
 import { type Block, type OpenPage, type Page, page } from '../kit/page';
+import { lastRefresh } from '../kit/refreshes';
 import type { HomeEntry } from '../kit/tenant';
 import { countOpenReports } from '../pending/open-reports';
 import { store } from '../platform/store';
 import { signedInTenant } from '../tenants';
 import { open, openPanel } from './panel';
 import { pullToRefresh } from './pull';
-import { lastRefresh, updateData } from './refresh';
+import { updateData } from './refresh';
 
 const portal = import.meta.env.VITE_PORTAL;
 

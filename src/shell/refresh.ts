@@ -1,17 +1,11 @@
-import { desc } from 'drizzle-orm';
 import { dateTime, dayOf, daysBetween } from '../kit/dates';
+import { Actualizaciones, lastRefresh } from '../kit/refreshes';
 import { keepCatalogue } from '../platform/catalogues';
 import { db } from '../platform/database';
 import { online } from '../platform/network';
 import { download } from '../platform/servers';
 import { store } from '../platform/store';
 import { signedInTenant } from '../tenants';
-import { Actualizaciones } from './schema';
-
-export async function lastRefresh(): Promise<string | undefined> {
-  const [last] = await db.select().from(Actualizaciones).orderBy(desc(Actualizaciones.idActualizacion)).limit(1);
-  return last?.Fecha ?? undefined;
-}
 
 /** Downloads the tenant's lists. The refresh counts only when all of them have arrived. */
 export async function updateData() {

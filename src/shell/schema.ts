@@ -1,15 +1,9 @@
 import { sql } from 'drizzle-orm';
 import { getTableConfig } from 'drizzle-orm/sqlite-core';
+import { Actualizaciones } from '../kit/refreshes';
 import { cedulas_general } from '../kit/report';
-import { integer, key, type Table, table, text } from '../kit/table';
+import type { Table } from '../kit/table';
 import { db, transaction } from '../platform/database';
-
-/** One row per refresh of the downloaded catalogues. */
-export const Actualizaciones = table('Actualizaciones', {
-  idActualizacion: key(),
-  Fecha: text(),
-  IdUsuario: integer(),
-});
 
 /** Creates what is missing: tables, their look-up by report, and columns that a newer version has added. */
 export async function createDatabase(tables: Table[]) {

@@ -1,0 +1,23 @@
+import { desc } from 'drizzle-orm';
+import { html } from 'lit-html';
+import { db } from '../platform/database';
+import type { Block } from './page';
+import { integer, key, table, text } from './table';
+
+/** One row per refresh of the downloaded lists. */
+export const Actualizaciones = table('Actualizaciones', {
+  idActualizacion: key(),
+  Fecha: text(),
+  IdUsuario: integer(),
+});
+
+export async function lastRefresh(): Promise<string | undefined> {
+  const [last] = await db.select().from(Actualizaciones).orderBy(desc(Actualizaciones.idActualizacion)).limit(1);
+  return last?.Fecha ?? undefined;
+}
+
+/** How old the lists are in which the worker searches here. */
+export const refreshed: Block<string | undefined> = {
+  load: lastRefresh,
+  draw: (_, date = '') => html`<p class="none">Datos actualizados: <b id="FechaACT">${date}</b></p>`,
+};

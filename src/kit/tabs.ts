@@ -1,0 +1,32 @@
+import { html } from 'lit-html';
+import { type AnyBlock, group, type OpenPage } from './page';
+
+/** Which part is in view: an input of the page like any other. */
+const IN_VIEW = 'tab';
+
+/** The parts of a long page, one in view at a time; the bar at the foot leads to the others. */
+export function tabs(parts: Record<string, AnyBlock[]>): AnyBlock {
+  const names = Object.keys(parts);
+  const show = (page: OpenPage, name: string) => {
+    page.type(IN_VIEW, name);
+    page.element.querySelector('.content')!.scrollTop = 0;
+  };
+  return {
+    ...group(...Object.values(parts).flat()),
+    draw(page) {
+      const inView = page.values[IN_VIEW] || names[0]!;
+      return [
+        ...parts[inView]!.map(page.draw),
+        html`
+          <nav class="tabs" role="tablist">
+            ${names.map(
+              (name) => html`
+                <button type="button" role="tab" aria-selected=${name === inView} @click=${() => show(page, name)}>
+                  ${name}
+                </button>`,
+            )}
+          </nav>`,
+      ];
+    },
+  };
+}
