@@ -1,2 +1,79 @@
-import { defineConfig } from 'vite';
-export default defineConfig({ root: 'src/pages', build: { outDir: '../../dist', emptyOutDir: true, rollupOptions: { input: ['src/pages/menu.html'] } } });
+import { defineConfig, type Plugin } from 'vite';
+import { VitePWA } from 'vite-plugin-pwa';
+import { standIns } from './server/stand-ins';
+
+const documents = ['index', 'offline', 'menu'];
+
+export default defineConfig({
+  root: 'src/pages',
+  publicDir: '../../public',
+  envDir: '../..',
+  build: {
+    target: 'es2022',
+    outDir: '../../dist',
+    emptyOutDir: true,
+    rolldownOptions: { input: documents.map((name) => `src/pages/${name}.html`) },
+  },
+  worker: { format: 'es' },
+  plugins: [
+    standIns(),
+    contentSecurityPolicy(),
+    VitePWA({
+      injectRegister: false,
+      manifest: {
+        name: 'Vantu',
+        short_name: 'Vantu',
+        lang: 'es',
+        start_url: 'menu.html',
+        display: 'standalone',
+        background_color: '#f3f6f5',
+        theme_color: '#f3f6f5',
+        icons: [
+          { src: 'icons/icon-192.png', sizes: '192x192', type: 'image/png' },
+          { src: 'icons/icon-512.png', sizes: '512x512', type: 'image/png', purpose: 'any maskable' },
+        ],
+      },
+      workbox: {
+        globPatterns: ['**/*.{html,js,css,wasm,svg,png}'],
+        maximumFileSizeToCacheInBytes: 4_000_000,
+        navigateFallback: null,
+        clientsClaim: true,
+      },
+    }),
+  ],
+});
+
+/** The built documents run no code but their own, and speak to the configured servers only. */
+function contentSecurityPolicy(): Plugin {
+  let settings: Record<string, string>;
+  const origin = (address?: string) =>
+    address ? new URL(address, 'http://localhost').origin.replace('http://localhost', '') : '';
+  return {
+    name: 'content-security-policy',
+    apply: 'build',
+    configResolved: ({ env }) => {
+      settings = env;
+    },
+    transformIndexHtml() {
+      const { VITE_MAIN_SERVER, VITE_PRODUCT_SERVER, VITE_INDICATORS_SERVER, VITE_MAP } = settings;
+      const servers = [VITE_MAIN_SERVER, VITE_PRODUCT_SERVER, VITE_INDICATORS_SERVER].map(origin).join(' ');
+      const policy = [
+        "default-src 'self'",
+        "script-src 'self' 'wasm-unsafe-eval'",
+        "img-src 'self' data: blob:",
+        `connect-src 'self' ${servers}`,
+        `frame-src 'self' ${origin(VITE_MAP)}`,
+        "object-src 'none'",
+        "base-uri 'none'",
+        "form-action 'none'",
+      ];
+      return [
+        {
+          tag: 'meta',
+          attrs: { 'http-equiv': 'Content-Security-Policy', content: policy.join('; ') },
+          injectTo: 'head-prepend',
+        },
+      ];
+    },
+  };
+}

@@ -5,7 +5,7 @@ import { icon } from '../kit/icons';
 import { go } from '../kit/router';
 import type { HomeEntry } from '../kit/tenant';
 import { store } from '../platform/store';
-import { signOut } from './session';
+import { logaout } from './session';
 import { version } from './version';
 
 export const open = ({ open }: HomeEntry) => (typeof open === 'function' ? open() : go(open));
@@ -36,7 +36,7 @@ export async function openPanel(entries: HomeEntry[], synchronise: () => unknown
         )}
       </nav>
       <footer>
-        <button type="button" id="salir" @click=${signOut}>${icon(mdiLogout)} <span>Cerrar sesión</span></button>
+        <button type="button" id="salir" @click=${logaout}>${icon(mdiLogout)} <span>Cerrar sesión</span></button>
         <p>Versión ${version}</p>
       </footer>`,
   );

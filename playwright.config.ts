@@ -1,0 +1,37 @@
+import { defineConfig } from '@playwright/test';
+import { chromium } from './scripts/setup.mjs';
+
+const port = process.env.PORT ?? '4174';
+
+export default defineConfig({
+  testDir: 'tests',
+  fullyParallel: true,
+  forbidOnly: !!process.env.CI,
+  workers: 6,
+  timeout: 30_000,
+  expect: { timeout: 7_000 },
+  reporter: 'list',
+  use: {
+    baseURL: `http://localhost:${port}/`,
+    viewport: { width: 390, height: 844 },
+    isMobile: true,
+    hasTouch: true,
+    locale: 'es-MX',
+    timezoneId: 'America/Mexico_City',
+    permissions: ['geolocation', 'camera'],
+    geolocation: { latitude: 19.43, longitude: -99.13 },
+    actionTimeout: 7_000,
+    contextOptions: { reducedMotion: 'reduce' },
+    launchOptions: {
+      executablePath: chromium(),
+      args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream', '--disable-background-networking'],
+    },
+    trace: process.env.CI ? 'off' : 'retain-on-failure',
+  },
+  webServer: {
+    command: `npx vite build --logLevel warn && npx vite preview --port ${port} --strictPort --logLevel warn`,
+    url: `http://localhost:${port}/`,
+    reuseExistingServer: !process.env.CI,
+    env: { VITE_PORTAL: `http://localhost:${port}/stand-in/portal` },
+  },
+});

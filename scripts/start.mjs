@@ -1,0 +1,14 @@
+// Builds the application and serves it together with the stand-ins for its servers.
+import { installPackages, run } from './setup.mjs';
+
+installPackages();
+const port = process.env.PORT ?? '4173';
+process.env.VITE_PORTAL ??= `http://localhost:${port}/stand-in/portal`;
+process.env.VITE_MAP ??= '/stand-in/map';
+run('npx', 'vite', 'build', '--logLevel', 'warn');
+console.log(`
+  http://localhost:${port}/
+
+  Sign in with the name of a company's folder in src/tenants, as "vantu", and the password "demo".
+`);
+run('npx', 'vite', 'preview', '--host', '--port', port, '--strictPort', '--logLevel', 'warn');

@@ -1,0 +1,62 @@
+import { readFile } from 'node:fs/promises';
+import { companies, uploads } from './declarations';
+import { type Form, keep, nextNumber, parse, senderOf } from './received';
+
+export type Answer = string | object | undefined;
+export type Answers = Record<string, (form: Form, path: string) => Answer | Promise<Answer>>;
+
+export const PASSWORD = 'demo';
+
+/** The role of a company's demo worker where its screens depend on it. */
+const roles: Record<string, string> = {};
+
+const ids = new Map<string, number>();
+const idOf = (user: string) => {
+  if (!ids.has(user)) ids.set(user, ids.size + 1);
+  return ids.get(user)!;
+};
+
+/** A name with a suffix, as "vantu-17", is another worker of the same company. */
+function signIn({ nombre = '', contra }: Form): string {
+  const [folder] = nombre.split('-');
+  if (folder === 'inactivo') return '1';
+  const company = companies.find((company) => company.folder === folder);
+  if (!company || contra !== PASSWORD) return '0';
+  const worker = ['Ana', 'Ruiz', 'Soto', `${folder}@ejemplo.mx`, 1];
+  return [idOf(nombre), ...worker, company.id, company.name, roles[folder!] ?? 'tecnico', 1].join('/');
+}
+
+/** Takes a report as its type declares it, or says what is wrong with it. */
+export function takeReport(form: Form, path: string): Answer {
+  const expected = uploads.get(path);
+  if (!expected) return undefined;
+  const parameters = Object.keys(form);
+  if (parameters.join() !== expected.join()) return `Parámetros: ${parameters}. Se esperaban: ${expected}`;
+  const wrong = parameters.find((name) => !form[name]!.startsWith('['));
+  if (wrong) return `${wrong} no es una lista`;
+  const [general] = parse(form[parameters[0]!]);
+  if (!general?.id_cedula) return 'Falta la cédula general';
+  const number = nextNumber();
+  keep(senderOf(form), { path, form, number });
+  return `CEDULA._.${number}`;
+}
+
+const keepLog = (reply: string) => (form: Form, path: string) => {
+  keep(senderOf(form), { path, form });
+  return reply;
+};
+
+/** A catalogue by its name alone: nothing of the request becomes part of a path that is not a plain name. */
+export async function catalogue(path: string): Promise<Answer> {
+  const [, name] = /^\/ZRT2\/app\/ARCHIVOSJSONS\/([\w-]+)\.json$/.exec(path) ?? [];
+  return name && readFile(new URL(`./catalogues/${name}.json`, import.meta.url), 'utf8').catch(() => undefined);
+}
+
+/** What the servers answer, by address. */
+export const answers: Answers = {
+  '/ZRT2/app/validarUsuario_vantu.php': signIn,
+  '/ZRT2/app/guardarEnvioCedula.php': keepLog('ok'),
+  '/ZRT2/app/guardarErrorRespuesta.php': keepLog('ok'),
+  '/stand-in/portal': () => '<h1>Portal Vantu</h1>',
+  '/stand-in/map': ({ q }) => `<p>Mapa: ${encodeURIComponent(q ?? '')}</p>`,
+};

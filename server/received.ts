@@ -1,0 +1,42 @@
+export type Form = Record<string, string>;
+
+export interface Received {
+  path: string;
+  form: Form;
+  /** The number under which an accepted report is stored. */
+  number?: number;
+}
+
+/** What each worker has sent, in order. */
+const received = new Map<string, Received[]>();
+let reports = 0;
+
+export const receivedFrom = (user: string): Received[] => received.get(user) ?? [];
+
+export const keep = (user: string, request: Received) => received.set(user, [...receivedFrom(user), request]);
+
+export const nextNumber = () => ++reports;
+
+/** The worker who sent a form: each kind of request names them in its own way. */
+export function senderOf(form: Form): string {
+  const [record] = parse(form.datosCedulaGeneral ?? form.datos_cedula_general ?? form.datos);
+  return String(
+    record?.id_usuario ??
+      record?.id_usario ??
+      form.id_usuario ??
+      form.idUsuario ??
+      form.IdUsuario ??
+      form.id_user ??
+      '',
+  );
+}
+
+/** The records of a parameter; none where the text is no array. */
+export function parse(text = ''): Record<string, unknown>[] {
+  try {
+    const records = JSON.parse(text);
+    return Array.isArray(records) ? records : [];
+  } catch {
+    return [];
+  }
+}

@@ -1,0 +1,40 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { text } from 'node:stream/consumers';
+import { type Answer, answers, catalogue, takeReport } from './answers';
+import { type Form, receivedFrom, senderOf } from './received';
+
+/** How the servers can fail a worker, for the tests. */
+const failures = {
+  refuse: (response: ServerResponse) => response.end('Error'),
+  page: (response: ServerResponse) => response.end('<html><body>Portal</body></html>'),
+  drop: (response: ServerResponse) => response.destroy(),
+  stall: () => {},
+};
+const failing = new Map<string, keyof typeof failures>();
+
+export async function serve(request: IncomingMessage, response: ServerResponse) {
+  const { pathname, searchParams } = new URL(request.url!, 'http://localhost');
+  const form: Form = Object.fromEntries([...searchParams, ...new URLSearchParams(await text(request))]);
+  const user = senderOf(form);
+
+  if (pathname === '/stand-in/received') return reply(response, receivedFrom(form.id_usuario!));
+  if (pathname === '/stand-in/fail') {
+    if (form.how) failing.set(user, form.how as keyof typeof failures);
+    else failing.delete(user);
+    return reply(response, 'ok');
+  }
+  const failure = failing.get(user);
+  if (failure) return failures[failure](response);
+  reply(
+    response,
+    (await answers[pathname]?.(form, pathname)) ?? takeReport(form, pathname) ?? (await catalogue(pathname)),
+  );
+}
+
+function reply(response: ServerResponse, answer: Answer) {
+  const [type, body] =
+    typeof answer === 'object'
+      ? ['application/json', JSON.stringify(answer)]
+      : [answer?.startsWith('<') ? 'text/html' : 'text/plain', answer];
+  response.writeHead(answer === undefined ? 404 : 200, { 'Content-Type': `${type}; charset=utf-8` }).end(body);
+}

@@ -1,0 +1,66 @@
+import './style.css';
+import { mdiEye, mdiEyeOff } from '@mdi/js';
+import { render } from 'lit-html';
+import { say } from '../kit/dialogs';
+import { icon } from '../kit/icons';
+import { whenOffline } from '../platform/network';
+import { post } from '../platform/servers';
+import { store } from '../platform/store';
+import { registerWorker } from '../platform/updates';
+import { beginSession, signedIn } from '../shell/session';
+
+const find = <E extends HTMLElement>(id: string) => document.getElementById(id) as E;
+const user = find<HTMLInputElement>('nombre');
+const password = find<HTMLInputElement>('contra');
+const eye = find('togglePassword');
+
+if (signedIn()) {
+  store.write({ sendFlag: 0 });
+  location.replace('menu.html');
+}
+
+registerWorker();
+whenOffline(() => location.replace('offline.html'));
+// The entry stays where it is under the phone's back button.
+history.pushState(null, '');
+addEventListener('popstate', () => history.pushState(null, ''));
+
+find('entrada').addEventListener('submit', (event) => {
+  event.preventDefault();
+  signIn();
+});
+eye.addEventListener('click', () => showPassword(password.type === 'password'));
+showPassword(false);
+
+function showPassword(shown: boolean) {
+  password.type = shown ? 'text' : 'password';
+  eye.setAttribute('aria-pressed', String(shown));
+  render(icon(shown ? mdiEye : mdiEyeOff), eye);
+}
+
+let signingIn = false;
+
+async function signIn() {
+  if (signingIn) return;
+  if (!user.value.trim() || !password.value.trim()) return say('warning', 'Datos incompletos');
+  busy(true);
+  try {
+    const form = { nombre: user.value, contra: password.value, insert: '' };
+    const reply = await post('main', '/ZRT2/app/validarUsuario_vantu.php', form);
+    if (/<\/html>/i.test(reply)) say('error', 'No cuentas con internet!');
+    else if (reply === '0') say('error', 'Usuario y/o Contraseña invalido(s).');
+    else if (reply === '1') say('error', 'Por favor, reportale este problema a tu supervisor', 'Usuario inactivo');
+    else if (beginSession(reply)) location.replace('menu.html');
+    else say('error', 'No cuentas con internet!');
+  } catch {
+    // Without an answer the form stays as it is, and the worker tries again.
+  } finally {
+    busy(false);
+  }
+}
+
+function busy(now: boolean) {
+  signingIn = now;
+  find('preloader').textContent = now ? 'Entrando…' : '';
+  find('insert').setAttribute('aria-busy', String(now));
+}

@@ -1,0 +1,4 @@
+import './style.css';
+import { whenOnline } from '../platform/network';
+
+whenOnline(() => location.replace('index.html'));

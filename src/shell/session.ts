@@ -1,0 +1,31 @@
+import { store } from '../platform/store';
+
+/** What the server tells of a worker, in its order. */
+const KEYS = [
+  'id_usuario',
+  'nombre',
+  'apellido_paterno',
+  'apellido_materno',
+  'correo',
+  'activo',
+  'id_empresa',
+  'nombre_empresa',
+  'rol',
+  'division',
+];
+
+export const signedIn = (): boolean => Number(store.read('id_usuario')) > 0;
+
+/** Begins a session with the server's answer, unless that names no worker. */
+export function beginSession(reply: string): boolean {
+  const parts = reply.trim().split('/');
+  if (parts.length < KEYS.length || !(Number(parts[0]) > 0)) return false;
+  store.write({ ...Object.fromEntries(KEYS.map((key, index) => [key, parts[index]!])), sendFlag: 0, camera: 1 });
+  return true;
+}
+
+/** Forgets the worker; the reports stay in the database until their worker comes back. */
+export function logaout() {
+  store.clear();
+  location.replace('index.html');
+}

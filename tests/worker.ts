@@ -1,0 +1,103 @@
+import { test as base, expect, type Page } from '@playwright/test';
+
+const PHOTO = new URL('./photo.jpg', import.meta.url).pathname;
+
+/** Where a photo or a signature stood in what the server received. */
+export const image = expect.stringMatching(/^data:image\/(jpeg|png);base64,[\w+/]+=*$/);
+
+/** How the servers can fail a worker. */
+type Failure = 'refuse' | 'stall' | 'drop' | 'page';
+
+export interface Sent {
+  path: string;
+  form: Record<string, unknown>;
+}
+
+let workers = 0;
+
+/** A worker with a phone of their own: what they do, and what the server has of them. */
+export function worker(page: Page) {
+  const suffix = `${process.pid}.${Date.now() % 1_000_000}.${++workers}`;
+  const id = () => page.evaluate(() => localStorage.getItem('id_usuario')!);
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+
+  return {
+    page,
+    /** Opens the application and signs in as a worker of a company, whom no other test knows. */
+    async signIn(company = 'vantu') {
+      await page.goto('index.html');
+      await page.getByLabel('Usuario').fill(`${company}-${suffix}`);
+      await page.getByLabel('Contraseña', { exact: true }).fill('demo');
+      await button('Entrar').click();
+      await expect(page.getByRole('heading', { name: 'Bienvenido' })).toBeVisible();
+    },
+    tap: (name: string) => button(name).last().click(),
+    type: (label: string, text: string) => page.getByLabel(label, { exact: true }).fill(text),
+    choose: (label: string, option: string) => page.getByLabel(label, { exact: true }).selectOption(option),
+    /** One of the options side by side. */
+    pick: (group: string, option: string) =>
+      page.getByRole('group', { name: group }).getByText(option, { exact: true }).click(),
+    async takePhoto(label: string) {
+      const slot = page.locator('.photo').filter({ hasText: label });
+      const camera = page.waitForEvent('filechooser');
+      await slot.getByRole('button').click();
+      await (await camera).setFiles(PHOTO);
+      await expect(slot.getByRole('img')).toBeVisible();
+    },
+    async sign() {
+      await button('Firmar').click();
+      const pad = await page.locator('#signature-pad').boundingBox();
+      await page.mouse.move(pad!.x + 40, pad!.y + 60);
+      await page.mouse.down();
+      await page.mouse.move(pad!.x + 200, pad!.y + 120, { steps: 4 });
+      await page.mouse.up();
+      await button('Guardar Firma').click();
+    },
+    rate: (stars: number) => page.getByRole('radio', { name: `${stars} de 5` }).click(),
+    /** Reads a message and closes it. */
+    async reads(text: string) {
+      const message = page.getByRole('dialog').filter({ hasText: text });
+      await message.getByRole('button').last().click();
+      await expect(message).toHaveCount(0);
+    },
+    goBack: () => button('Regresar').click(),
+    /** The worker loses the network, once the application is kept on the phone. */
+    async goOffline() {
+      await page.waitForFunction(() => navigator.serviceWorker.controller);
+      await page.context().setOffline(true);
+    },
+    async goOnline() {
+      await page.context().setOffline(false);
+    },
+    /** The server fails this worker from now on, or serves them again. */
+    async failing(how?: Failure) {
+      await page.request.post('stand-in/fail', { form: { id_usuario: await id(), ...(how && { how }) } });
+    },
+    /** What the server has received from the worker at an address, with the lists read. */
+    async received(path: string): Promise<Sent['form'][]> {
+      const reply = await page.request.get('stand-in/received', { params: { id_usuario: await id() } });
+      const all: { path: string; form: Record<string, string> }[] = await reply.json();
+      return all
+        .filter((sent) => sent.path.endsWith(path))
+        .map(({ form }) => Object.fromEntries(Object.entries(form).map(([name, text]) => [name, read(text)])));
+    },
+  };
+}
+
+const read = (text: string) => (/^[[{]/.test(text) ? JSON.parse(text) : text);
+
+/** Every test has its worker, and fails on whatever the browser complains of beside what the test expects. */
+export const test = base.extend<{ worker: ReturnType<typeof worker>; complaints: string[] }>({
+  complaints: [[], { option: true }],
+  worker: async ({ page, complaints }, use) => {
+    const heard: string[] = [];
+    page.on('pageerror', (error) => heard.push(error.message));
+    page.on('console', (message) => message.type() === 'error' && heard.push(message.text()));
+    await use(worker(page));
+    const lostNetwork = 'ERR_INTERNET_DISCONNECTED';
+    expect(
+      heard.filter((complaint) => ![lostNetwork, ...complaints].some((expected) => complaint.includes(expected))),
+    ).toEqual([]);
+  },
+});
+export { expect };
