@@ -1,7 +1,5 @@
 import { html, nothing } from 'lit-html';
-import { guard } from 'lit-html/directives/guard.js';
 import { live } from 'lit-html/directives/live.js';
-import { until } from 'lit-html/directives/until.js';
 import { transaction } from '../platform/database';
 import { attempt } from './button';
 import { note, say } from './dialogs';
@@ -21,20 +19,30 @@ export interface Input<C extends string = string> {
   asked?(values: OpenPage['values']): boolean;
   /** The words for a stored code. */
   words?(code: string): string;
-  draw(id: string, page: OpenPage): Drawing;
+  /** What it offers, read each time the page comes into view. */
+  load?(page: OpenPage): Promise<unknown>;
+  draw(id: string, page: OpenPage, offered?: unknown): Drawing;
 }
 type Inputs<T extends Table> = Record<string, Input<Column<T>>>;
 
+/** What inputs offer, by element id. */
+type Offered = Record<string, unknown>;
+
 /** Inputs over the columns of one table, by element id. */
-export interface Fields<T extends Table = Table, Id extends string = string> extends Block {
+export interface Fields<T extends Table = Table, Id extends string = string> extends Block<Offered> {
   table: T;
   inputs: Record<Id, Input<Column<T>>>;
   /** Each saving adds a row, instead of writing into the report's single one, and empties the inputs. */
   adds: boolean;
 }
 
-const drawAll = (inputs: Record<string, Input>, page: OpenPage): Drawing =>
-  Object.entries(inputs).map(([id, input]) => (input.asked?.(page.values) === false ? nothing : input.draw(id, page)));
+const loadAll = async (inputs: Record<string, Input>, page: OpenPage): Promise<Offered> =>
+  Object.fromEntries(await Promise.all(Object.entries(inputs).map(async ([id, { load }]) => [id, await load?.(page)])));
+
+const drawAll = (inputs: Record<string, Input>, page: OpenPage, offered: Offered): Drawing =>
+  Object.entries(inputs).map(([id, input]) =>
+    input.asked?.(page.values) === false ? nothing : input.draw(id, page, offered[id]),
+  );
 
 /** Inputs over the report's single row of a table: they show what it holds. */
 export const fields = <T extends Table, const I extends Inputs<T>>(
@@ -53,12 +61,16 @@ export const fields = <T extends Table, const I extends Inputs<T>>(
     for (const [id, { column, empty }] of Object.entries(inputs)) {
       page.show(id, row?.[column] === empty ? '' : row?.[column]);
     }
+    return loadAll(inputs, page);
   },
-  draw: (page) => drawAll(inputs, page),
+  draw: (page, offered) => drawAll(inputs, page, offered),
 });
 
 /** Inputs that no column keeps: what an operation reads from the page. */
-export const inputs = (inputs: Record<string, Input<never>>): Block => ({ draw: (page) => drawAll(inputs, page) });
+export const inputs = (inputs: Record<string, Input<never>>): Block<Offered> => ({
+  load: (page) => loadAll(inputs, page),
+  draw: (page, offered) => drawAll(inputs, page, offered),
+});
 
 /** Inputs for a new row of a table: empty until the worker fills them. */
 export const entry = <T extends Table, const I extends Inputs<T>>(
@@ -68,7 +80,8 @@ export const entry = <T extends Table, const I extends Inputs<T>>(
   table,
   inputs,
   adds: true,
-  draw: (page) => drawAll(inputs, page),
+  load: (page) => loadAll(inputs, page),
+  draw: (page, offered) => drawAll(inputs, page, offered),
 });
 
 interface Saving<T extends Table, Id extends string> {
@@ -206,13 +219,14 @@ export const suggested = <C extends string>(
   suggestions: () => Promise<string[]>,
 ): Input<C> => {
   const input = typed('text', true)(label, column);
-  const options = async () =>
-    (await suggestions().catch(() => [])).map((text) => html`<option value=${text}></option>`);
   return {
     ...input,
-    draw: (id, page) => [
+    load: () => suggestions().catch(() => []),
+    draw: (id, page, suggested) => [
       input.draw(id, page),
-      html`<datalist id="${id}-suggested">${guard([], () => until(options(), nothing))}</datalist>`,
+      html`<datalist id="${id}-suggested">
+        ${(suggested as string[]).map((text) => html`<option value=${text}></option>`)}
+      </datalist>`,
     ],
   };
 };
@@ -283,6 +297,17 @@ export const choice = <C extends string>(
         ${Object.entries(options).map(([code, text]) => html`<option value=${code} ?selected=${code === page.values[id]}>${text}</option>`)}
       </select>`,
     ),
+});
+
+/** One of many, from a list that is read when the page comes into view. */
+export const choiceFrom = <C extends string>(
+  label: string,
+  column: C,
+  options: (page: OpenPage) => Promise<Record<string, string>>,
+): Input<C> => ({
+  ...choice(label, column, {}),
+  load: options,
+  draw: (id, page, options) => choice(label, column, options as Record<string, string>).draw(id, page),
 });
 
 /** One of two or three, side by side: each with its element id, its text and the stored code. */

@@ -13,6 +13,8 @@ interface Lines<T extends Table> {
   photo?: Column<T>;
   /** What a line says: the columns by their headings. */
   texts: Record<string, Column<T>>;
+  /** The words for stored codes, by column. */
+  words?: { [C in Column<T>]?: (code: string) => string };
 }
 
 const keyName = (table: Table) => keyOf(table).name;
@@ -20,10 +22,11 @@ const keyName = (table: Table) => keyOf(table).name;
 const read = <T extends Table>(table: T, report: number, { where, texts }: Lines<T>) =>
   readRows(table, report, [keyName(table) as Column<T>, ...Object.values(texts)], where) as Promise<Row<T>[]>;
 
-const sayings = <T extends Table>(row: Row<T>, texts: Record<string, Column<T>>): Drawing =>
-  Object.entries(texts).map(
-    ([heading, column]) => html`<dt>${heading}</dt><dd>${decoded(String(row[column] ?? ''))}</dd>`,
-  );
+const sayings = <T extends Table>(row: Row<T>, { texts, words }: Lines<T>): Drawing =>
+  Object.entries(texts).map(([heading, column]) => {
+    const says = words?.[column] ?? decoded;
+    return html`<dt>${heading}</dt><dd>${says(String(row[column] ?? ''))}</dd>`;
+  });
 
 /** The rows that the worker has added to the report, each with its delete button. */
 export const list = <T extends Table>(
@@ -47,7 +50,7 @@ export const list = <T extends Table>(
         return html`
           <li id="fila${key}">
             ${lines.photo ? storedPhoto(table, lines.photo, key) : nothing}
-            <dl>${sayings(row, lines.texts)}</dl>
+            <dl>${sayings(row, lines)}</dl>
             <button type="button" class="delete" aria-label="Eliminar" @click=${() => run(page, remove)}>${icon(icons.delete)}</button>
           </li>`;
       })}
@@ -69,7 +72,7 @@ export const cards = <T extends Table>(
         (row) => html`
           <figure>
             ${lines.photo ? storedPhoto(table, lines.photo, Number(row[keyName(table) as Column<T>])) : nothing}
-            <figcaption><dl>${sayings(row, lines.texts)}</dl></figcaption>
+            <figcaption><dl>${sayings(row, lines)}</dl></figcaption>
           </figure>`,
       )}
       ${rows.length ? nothing : html`<p class="none">Sin evidencias</p>`}

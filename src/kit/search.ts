@@ -20,6 +20,8 @@ interface Search {
   placeholder?: string;
   /** The key of the text by which entries are offered and found, where it is not their name. */
   by?(page: OpenPage): string;
+  /** How an entry is offered, where that is more than the text by which it is found. */
+  offers?(entry: Entry): string;
 }
 
 /** The usual pair of downloaded lists: a short one to search in, and the records, found by their key. */
@@ -36,17 +38,18 @@ export const catalogued = (list: string, records: string, key: string) => ({
 export const search = (
   id: string,
   label: string,
-  { entries, record, fills, placeholder = 'Buscar…', by = () => 'name' }: Search,
+  { entries, record, fills, placeholder = 'Buscar…', by = () => 'name', offers }: Search,
 ): Block<Entry[]> => {
   const fill = (page: OpenPage, from: Catalogued) => {
     for (const [input, key] of Object.entries(fills)) page.enter(input, String(from[key] ?? ''));
   };
   const isChosen = ({ values }: OpenPage) => Object.keys(fills).some((input) => input !== id && values[input]);
   const text = (entry: Entry, page: OpenPage) => String(entry[by(page)] ?? '');
+  const offer = (entry: Entry, page: OpenPage) => offers?.(entry) ?? text(entry, page);
   const choose = (entry: Entry) => async (page: OpenPage) => {
     const found = await record(entry);
     if (!found) return;
-    page.enter(id, text(entry, page));
+    page.enter(id, offer(entry, page));
     fill(page, found);
   };
   return {
@@ -77,7 +80,7 @@ export const search = (
           ? html`<ul class="offered">
               ${offered.map(
                 (entry) =>
-                  html`<li><button type="button" @click=${() => run(page, choose(entry))}>${text(entry, page)}</button></li>`,
+                  html`<li><button type="button" @click=${() => run(page, choose(entry))}>${offer(entry, page)}</button></li>`,
               )}
             </ul>`
           : nothing,
