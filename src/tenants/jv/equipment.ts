@@ -1,0 +1,119 @@
+import { button, heading } from '../../kit/button';
+import { say } from '../../kit/dialogs';
+import { add, choice, choiceFrom, entry, longText, number, onEntering, oneOf, text } from '../../kit/fields';
+import { list } from '../../kit/list';
+import { type OpenPage, type Operation, page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { cedulas_general } from '../../kit/report';
+import { readRow } from '../../kit/rows';
+import { search } from '../../kit/search';
+import { decoded } from '../../kit/text';
+import { getJSON } from '../../platform/catalogues';
+import { store } from '../../platform/store';
+import { ced_equipos } from './tables';
+
+interface Product {
+  IdPrd: string;
+  Descripcion: string;
+  /** Where it stands at the customer's site. */
+  Ubicacion?: string;
+}
+
+/** Workers of division 3 have lists of their own. */
+const read = <T>(name: string) => getJSON<T[]>(store.read('Division') === '3' ? `${name}QPV` : name).catch(() => []);
+
+/** What the worker has found in the general list, by report. */
+const added = new Map<number, Product[]>();
+
+const products = async (report: number): Promise<Product[]> => {
+  const master = await readRow(cedulas_general, report, ['id_cliente']);
+  const installed = await read<Product & { IdCte: string | number }>('equipos_cte');
+  return [...installed.filter(({ IdCte }) => String(IdCte) === master?.id_cliente), ...(added.get(report) ?? [])];
+};
+
+const code = entry(ced_equipos, {
+  codigos: choiceFrom('Código:', 'IdPrd', async ({ report }) =>
+    Object.fromEntries(
+      (await products(report)).map(({ IdPrd, Descripcion }) => [IdPrd, `${IdPrd}   ${decoded(Descripcion)}`]),
+    ),
+  ),
+});
+export const llamadasEquipo: Operation = async (page) => {
+  const chosen = (await products(page.report)).findLast(({ IdPrd }) => String(IdPrd) === page.values.codigos);
+  page.enter('DescEqu', decoded(chosen?.Descripcion ?? ''));
+  if (chosen?.Ubicacion) page.enter('ubicacion', chosen.Ubicacion);
+};
+
+export const guardarNuevoEquipo: Operation = async (page) => {
+  const { PCode: IdPrd, PDesc: Descripcion = '' } = page.values;
+  if (!IdPrd) return say('warning', 'Favor de buscar un producto.', 'Aleta!');
+  if ((await products(page.report)).some((product) => String(product.IdPrd) === IdPrd)) {
+    return say('info', 'El equipo ya se encuentra en el listado de codigos.', 'Aviso');
+  }
+  added.set(page.report, [...(added.get(page.report) ?? []), { IdPrd, Descripcion }]);
+  page.enter('DescEqu', decoded(Descripcion));
+  say('success', 'El equipo se agrego al listado de codigos.', 'Aviso');
+  await page.reload();
+};
+
+const reasons: Record<string, string> = {
+  1: 'Daño del equipo por uso normal',
+  2: 'Equipo dañado por descuido',
+  3: 'Mantenimiento correctivo',
+  4: 'Cambio de equipos (Despachadores de Jabón, Toallero o Higiénico)',
+  5: 'Envío de Rack de 10 o 20 litros y Rack para atomizadores',
+};
+const GOOD = 'Equipo en buen estado';
+const details = entry(ced_equipos, {
+  DescEqu: text('Descripción:', 'Descripcion'),
+  'demo-radio': oneOf('Estado del equipo:', 'checkBox', {
+    buenEstado: ['Buen estado', GOOD],
+    malEstado: ['Mal estado', 'Equipo en mal estado'],
+  }),
+  cantidad: number('Cantidad:', 'Cantidad'),
+  ubicacion: text('Ubicación:', 'Ubicacion'),
+  tickets: { ...choice('Motivo (ticket):', 'Tickets', reasons), empty: 0 },
+  comentario: longText('Comentario:', 'Comentario'),
+  imagenC: photo('Foto del equipo:', 'ImgPrd'),
+});
+
+const refusal = ({ values }: OpenPage) => {
+  if (!values.codigos) return 'Seleccione un codigo.';
+  if (!values['demo-radio']) return 'Seleccione el estado del equipo.';
+  if (values['demo-radio'] === GOOD) return;
+  if (!values.cantidad) return 'El campo: Cantidad. Es requerido.';
+  if (!values.ubicacion) return 'El campo: Ubicación. Es requerido.';
+  if (!values.tickets) return 'Seleccione un motivo(Ticket).';
+};
+export const guardarEquipo = add(entry(ced_equipos, { ...code.inputs, ...details.inputs }), { refuses: refusal });
+
+export const form1 = page(
+  'Equipos instalados',
+  onEntering(code, llamadasEquipo),
+  search('autocomplete-dropdown-ajax', '¿No está en la lista?', {
+    entries: async () =>
+      (await read<Product>('Equipos')).map((product) => ({ ...product, id: product.IdPrd, name: product.Descripcion })),
+    record: async (product) => product,
+    fills: { PCode: 'IdPrd', PDesc: 'Descripcion' },
+    placeholder: 'Seleccionar Producto...',
+    offers: ({ IdPrd, Descripcion }) => `${IdPrd} - ${decoded(String(Descripcion))}`,
+  }),
+  button('Agregar a la lista de códigos', guardarNuevoEquipo),
+  details,
+  button('Guardar equipo', guardarEquipo),
+  heading('Equipos guardados'),
+  list(ced_equipos, {
+    id: 'TabEquipos',
+    photo: 'ImgPrd',
+    texts: {
+      Código: 'IdPrd',
+      Descripción: 'Descripcion',
+      Cantidad: 'Cantidad',
+      Ubicación: 'Ubicacion',
+      Estado: 'checkBox',
+      Comentario: 'Comentario',
+      Motivo: 'Tickets',
+    },
+    words: { Tickets: (code) => reasons[code] ?? '' },
+  }),
+);

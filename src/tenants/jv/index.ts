@@ -1,0 +1,15 @@
+import type { Tenant } from '../../kit/tenant';
+import * as equipment from './equipment';
+import * as fumigacion from './fumigacion';
+import * as levantamiento from './levantamiento';
+import * as sanitizacion from './sanitizacion';
+import * as start from './start';
+import { ced_equipos } from './tables';
+
+export const tenant: Tenant = {
+  start: start.yallegue,
+  types: [levantamiento.survey, fumigacion.fumigation, sanitizacion.sanitation],
+  pages: [start, levantamiento, fumigacion, sanitizacion, equipment],
+  tables: [ced_equipos],
+  catalogues: ['clientes_desc', 'Clientes', 'equipos_cte', 'Equipos', 'equipos_cteQPV', 'EquiposQPV'],
+};

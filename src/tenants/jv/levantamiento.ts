@@ -1,0 +1,165 @@
+import { mdiAccount, mdiBug, mdiSignatureFreehand } from '@mdi/js';
+import { button, heading, lines } from '../../kit/button';
+import { exitPage, finish } from '../../kit/closing';
+import { dateTime } from '../../kit/dates';
+import { ask, say } from '../../kit/dialogs';
+import { add, choice, entry, fields, longText, save, saveAll, shown, text } from '../../kit/fields';
+import { cards, list } from '../../kit/list';
+import { type Operation, page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { locates } from '../../kit/place';
+import { cedulas_general, type ReportType } from '../../kit/report';
+import { back, replace } from '../../kit/router';
+import { signature } from '../../kit/signature';
+import { tabs } from '../../kit/tabs';
+import { every, exists, filled, section, tour } from '../../kit/tour';
+import { coded } from './coded';
+import { levantamiento_evidencia, levantamiento_servicio } from './tables';
+
+const client = fields(levantamiento_servicio, {
+  nombreCliente: shown('Nombre del cliente:', 'nombre_cliente'),
+  direccion: shown('Dirección:', 'direccion'),
+});
+const general = fields(levantamiento_servicio, {
+  colonia: text('Colonia:', 'colonia'),
+  revision: text('Revisión:', 'revision'),
+});
+export const guardarDatosLevantamiento = save(general, { requires: 'all' });
+export const datosgenerales2 = page('Datos generales', client, general, button('Guardar', guardarDatosLevantamiento));
+
+const grade = coded(
+  fields(levantamiento_servicio, {
+    grado: choice(
+      'Grado de infestación:',
+      'grado_infeccion',
+      { 1: 'Baja | Servicio Basico', 2: 'Media | Servicio Regular', 3: 'Alta | Servicio Premium' },
+      'Seleccione una opción',
+    ),
+  }),
+  {
+    column: 'descripcion',
+    texts: {
+      1: 'BAJA: SERVICIO BÁSICO,ASPERSIÓN,POLVO,PRESENCIA EN 1 ÁREA',
+      2: 'MEDIA: SERVICIO REGULAR,ASPERSIÓN,GEL,POLVO,PRESENCIA EN 2 ÁREAS',
+      3: 'ALTA: SERVICIO PREMIUM ,MICRO INYECCIÓN ,ASPERSIÓN,GEL,POLVO,PRESENCIA EN TODAS LAS ÁREAS',
+    },
+    says: 'Se guardo el grado de infestación',
+    warns: 'Debes seleccionar un grado de infestacíon valido',
+  },
+);
+const pest = entry(levantamiento_evidencia, {
+  area: text('Nombre Área:', 'area'),
+  imagenC: photo('Foto Plaga:', 'foto_plaga'),
+  plaga: text('Plaga detectada:', 'descripcion_plaga'),
+  observaciones: text('Observaciones:', 'observacion'),
+});
+export const guardarLevantamiento = add(pest, {
+  requires: ['area', 'imagenC', 'plaga'],
+  sets: () => ({ fecha_regristro: dateTime() }),
+});
+export const regresarLevantamiento: Operation = async ({ values }) => {
+  const question = 'Aun no agregas el grado de infestación, ¿Estas seguro que deseas regresar?';
+  if (values.grado || (await ask(question))) back();
+};
+export const antes3 = {
+  ...page(
+    'Recorrido',
+    pest,
+    button('Guardar recorrido', guardarLevantamiento),
+    heading('Plagas detectadas'),
+    list(levantamiento_evidencia, {
+      id: 'tabla_levantamiento',
+      photo: 'foto_plaga',
+      texts: { Area: 'area', Plaga: 'descripcion_plaga', Observaciones: 'observacion', Fecha: 'fecha_regristro' },
+    }),
+    grade,
+  ),
+  back: regresarLevantamiento,
+};
+
+export const terminarLevantamiento = finish(levantamiento_servicio, 'foto_salida');
+export const yamevoylevantamiento = exitPage(terminarLevantamiento);
+
+const comments = fields(levantamiento_servicio, {
+  comentarios: longText('Comentarios adicionales del Técnico', 'comentarios_tecnico'),
+});
+const signer = fields(cedulas_general, { NombreFirma: text('Nombre de quién firma', 'nombre_evalua') });
+const signed = fields(levantamiento_servicio, { signate: signature('Firma del cliente', 'firma_cliente') });
+export const guardarCierreLevantamiento = saveAll(
+  [fields(levantamiento_servicio, { ...comments.inputs, ...signed.inputs }), signer],
+  {
+    requires: ['NombreFirma', 'signate'],
+    missing: 'Todos los campos son obligatorios',
+    sets: () => ({ fecha_cliente: dateTime() }),
+    says: '',
+    next: () => replace(yamevoylevantamiento),
+  },
+);
+export const cierre2 = page(
+  'Cierre con Cliente',
+  locates((error) => say('error', error.message, 'Error en geolicalizacion')),
+  tabs({
+    Cliente: [
+      heading('Datos Generales'),
+      client,
+      fields(levantamiento_servicio, {
+        colonia: shown('Colonia:', 'colonia'),
+        revision: shown('Revisión:', 'revision'),
+      }),
+      lines(
+        'Comentarios:',
+        '-Aplica para roedores e insectos rastreros.',
+        '-Las aplicaciones pueden variar dependiendo el tipo de plaga y su comportamiento así como tratamiento especiales (áves y terminas).',
+      ),
+      comments,
+    ],
+    Recorrido: [
+      cards(levantamiento_evidencia, 'Plagas detectadas', {
+        id: 'recorrido',
+        photo: 'foto_plaga',
+        texts: {
+          'Área:': 'area',
+          'Plaga:': 'descripcion_plaga',
+          'Observaciones:': 'observacion',
+          'Fecha:': 'fecha_regristro',
+        },
+      }),
+    ],
+    Cierre: [
+      heading('Nombre y firma de quién recibe el servicio'),
+      signer,
+      signed,
+      button('Terminar Cierre', guardarCierreLevantamiento),
+    ],
+  }),
+);
+
+export const recorrido3 = page(
+  'Levantamiento',
+  tour({
+    img1: section(
+      'Datos Generales',
+      datosgenerales2,
+      mdiAccount,
+      filled(levantamiento_servicio, 'colonia', 'revision'),
+    ),
+    img2: section(
+      'Recorrido',
+      antes3,
+      mdiBug,
+      every(exists(levantamiento_evidencia), exists(levantamiento_servicio, { grado_infeccion: [1, 2, 3] })),
+    ),
+    img3: section('Evaluación y cierre', cierre2, mdiSignatureFreehand),
+  }),
+);
+
+export const survey: ReportType = {
+  type: 'levantamiento',
+  title: 'Levantamiento',
+  tables: [levantamiento_servicio, levantamiento_evidencia],
+  tour: recorrido3,
+  deletionErrors: {
+    levantamiento_servicio: 'Error al eliminar levantamiento servicio',
+    levantamiento_evidencia: 'Error al eliminar levantamiento servicio',
+  },
+};

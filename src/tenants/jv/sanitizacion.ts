@@ -1,0 +1,60 @@
+import { exitPage, finish, saveClosing, signed } from '../../kit/closing';
+import { fields, oneOf, saved } from '../../kit/fields';
+import type { ReportType } from '../../kit/report';
+import { fotos_sanitizacion, sanitizacion } from './tables';
+import { closing, documents, general, paperReport, phase, preparation, site, treatmentTour } from './treatment';
+
+const agreed = fields(sanitizacion, { ...site, ...documents });
+export const datosgenerales3 = general(agreed);
+
+const cleared = saved(
+  fields(sanitizacion, {
+    areasDespejadas: oneOf('¿Áreas despejadas y en óptimas condiciones de limpieza?', 'areas_despejadas', {
+      DespejadoSi: ['Si', 1],
+      DespejadoNo: ['No', 0],
+    }),
+  }),
+  { says: 'Se guardo el estado area y limpieza' },
+);
+export const antes2 = phase(
+  sanitizacion,
+  fotos_sanitizacion,
+  'antes',
+  'tabla_sanitizacion',
+  ...preparation(sanitizacion),
+  cleared,
+);
+export const durante2 = phase(sanitizacion, fotos_sanitizacion, 'durante', 'tabla-durante-sanitizacion');
+export const despues2 = phase(
+  sanitizacion,
+  fotos_sanitizacion,
+  'despues',
+  'tabla-despues-sanitizacion',
+  paperReport(sanitizacion),
+);
+
+export const terminarSanitizacion = finish(sanitizacion, 'foto_salida');
+export const yamevoysanitizacion = exitPage(terminarSanitizacion);
+
+const signature = signed(sanitizacion, 'firma_evalua');
+export const guardarCierreSanitizacion = saveClosing(signature, 'fecha_firma', yamevoysanitizacion);
+export const cierresani = closing(sanitizacion, fotos_sanitizacion, agreed, signature, guardarCierreSanitizacion);
+
+export const recorrido2 = treatmentTour('Sanitización', fotos_sanitizacion, {
+  general: datosgenerales3,
+  antes: antes2,
+  durante: durante2,
+  despues: despues2,
+  closing: cierresani,
+});
+
+export const sanitation: ReportType = {
+  type: 'sanitizacion',
+  title: 'Sanitización',
+  tables: [sanitizacion, fotos_sanitizacion],
+  tour: recorrido2,
+  deletionErrors: {
+    sanitizacion: 'Error al eliminar fumigacion',
+    fotos_sanitizacion: 'Error al eliminar sanitizacion',
+  },
+};

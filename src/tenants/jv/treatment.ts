@@ -1,0 +1,136 @@
+import {
+  mdiAccount,
+  mdiClipboardCheck,
+  mdiClipboardSearch,
+  mdiHandWash,
+  mdiSignatureFreehand,
+  mdiSpray,
+} from '@mdi/js';
+import { button, heading } from '../../kit/button';
+import { evaluation } from '../../kit/closing';
+import { dateTime } from '../../kit/dates';
+import { say } from '../../kit/dialogs';
+import { add, entry, type Fields, fields, inputs, longText, saved, shown, text } from '../../kit/fields';
+import { cards, list } from '../../kit/list';
+import { type AnyBlock, type Operation, type Page, page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { locates } from '../../kit/place';
+import { cedulas_general, workerName } from '../../kit/report';
+import { tabs } from '../../kit/tabs';
+import { exists, section, tour } from '../../kit/tour';
+import { form1 } from './equipment';
+import type { fotos_fumigacion, fotos_sanitizacion, fumigacion, sanitizacion } from './tables';
+
+/*
+ * A visit that treats a site: fumigation or sanitation. Both photograph the areas before, during and after the treatment.
+ */
+type Detail = typeof fumigacion | typeof sanitizacion;
+type Areas = typeof fotos_fumigacion | typeof fotos_sanitizacion;
+
+const phases = { antes: 'Antes', durante: 'Durante', despues: 'Después' };
+type Phase = keyof typeof phases;
+
+/** What the site's record says, for the general data and the closing. */
+export const site = {
+  sucursal: shown('Sucursal:', 'sucursal'),
+  direccion: shown('Dirección:', 'direccion'),
+  personaRecibe: shown('Persona que recibe:', 'persona_recibe'),
+};
+export const documents = { documentoIngresar: shown('Documentos para ingresar:', 'documento_ingresar') };
+
+const visit = [
+  inputs({ nombreTecnico: shown<never>('Nombre Técnico:', undefined, workerName) }),
+  fields(cedulas_general, { horarioProgramado: shown('Horario programado:', 'horario_programado') }),
+];
+
+export const general = (agreed: Fields): Page =>
+  page('Datos generales', fields(cedulas_general, { cliente: shown('Cliente:', 'nombre_cliente') }), agreed, ...visit);
+
+/** One of the visit's numbered photos, stored as soon as it is taken. */
+const single = (detail: Detail, slot: number, label: string, column: `foto_${'quimico' | 'equipo' | 'reporte'}`) =>
+  saved(fields(detail, { [`imagenC${slot}`]: photo(label, column) }), { says: singleSaid[column] });
+const singleSaid = {
+  foto_quimico: 'Foto quimico fue guardada correctamente',
+  foto_equipo: 'Foto equipo fue guardada correctamente',
+  foto_reporte: 'Foto del reporte fue guardada correctamente',
+};
+
+export const preparation = (detail: Detail): AnyBlock[] => [
+  single(detail, 1, 'Quimico a utilizar:', 'foto_quimico'),
+  single(detail, 2, 'Equipo a utilizar:', 'foto_equipo'),
+];
+export const paperReport = (detail: Detail) => single(detail, 3, 'Reporte en papel:', 'foto_reporte');
+
+/** A phase's page: its description, what is asked in it, and the areas photographed; `id` is that of their list. */
+export function phase(detail: Detail, areas: Areas, fase: Phase, id: string, ...asked: AnyBlock[]): Page {
+  const area = entry(areas, {
+    nombreArea: text('Nombre Área:', 'nombre_area'),
+    imagenC: photo('Foto Área:', 'foto_area'),
+  });
+  return page(
+    phases[fase],
+    saved(fields(detail, { descripcion: longText('Descripción:', `descripcion_${fase}`) }), {
+      says: 'Descripcion guardada correctamente',
+    }),
+    ...asked,
+    area,
+    button('Guardar área', add(area, { requires: 'all', sets: () => ({ fase, fecha_foto: dateTime() }) })),
+    heading('Áreas guardadas'),
+    list(areas, { id, where: { fase }, photo: 'foto_area', texts: { Área: 'nombre_area', Fecha: 'fecha_foto' } }),
+  );
+}
+
+/** What the customer looks over and signs; `agreed` and `advice` are what this kind of visit says there. */
+export const closing = (
+  detail: Detail,
+  areas: Areas,
+  agreed: Fields,
+  signature: Fields,
+  guardarCierre: Operation,
+  ...advice: AnyBlock[]
+): Page =>
+  page(
+    'Cierre con Cliente',
+    locates(() => say('error', 'Error en la Localización')),
+    tabs({
+      Cliente: [
+        heading('Datos Generales'),
+        agreed,
+        ...visit,
+        ...advice,
+        saved(
+          fields(detail, {
+            recomendaciones: longText('Recomendaciones adicionales para el cliente', 'recomendaciones'),
+          }),
+          { says: 'Se guardo la recomendacion' },
+        ),
+      ],
+      Recorrido: Object.entries(phases).map(([fase, title]) =>
+        cards(areas, title, {
+          id: fase,
+          where: { fase },
+          photo: 'foto_area',
+          texts: { 'Nombre Área:': 'nombre_area', 'Fecha:': 'fecha_foto' },
+        }),
+      ),
+      Cierre: [
+        heading('Nombre y firma de quién recibe el servicio'),
+        evaluation,
+        signature,
+        button('Terminar servicio', guardarCierre),
+      ],
+    }),
+  );
+
+export const treatmentTour = (title: string, areas: Areas, pages: Record<'general' | Phase | 'closing', Page>): Page =>
+  page(
+    title,
+    tour({
+      img1: section('Datos Generales', pages.general, mdiAccount),
+      img2: section('Antes', pages.antes, mdiClipboardSearch, exists(areas, { fase: 'antes' })),
+      img3: section('Durante', pages.durante, mdiSpray, exists(areas, { fase: 'durante' })),
+      img4: section('Después', pages.despues, mdiClipboardCheck, exists(areas, { fase: 'despues' })),
+      img5: section('Equipos instalados', form1, mdiHandWash),
+      img6: section('Evaluación y cierre', pages.closing, mdiSignatureFreehand),
+    }),
+  );
