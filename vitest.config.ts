@@ -1,3 +1,3 @@
 import { defineConfig } from 'vitest/config';
 
-export default defineConfig({ test: { include: ['tests/**/*.unit.ts'] } });
+export default defineConfig({ test: { include: ['tests/**/*.unit.ts'], setupFiles: ['tests/phone.ts'] } });

@@ -10,7 +10,7 @@ const failures = {
   drop: (response: ServerResponse) => response.destroy(),
   stall: () => {},
 };
-const failing = new Map<string, keyof typeof failures>();
+const failing = new Map<string, { how: keyof typeof failures; path: string }>();
 
 export async function serve(request: IncomingMessage, response: ServerResponse) {
   const { pathname, searchParams } = new URL(request.url!, 'http://localhost');
@@ -19,12 +19,12 @@ export async function serve(request: IncomingMessage, response: ServerResponse) 
 
   if (pathname === '/stand-in/received') return reply(response, receivedFrom(form.id_usuario!));
   if (pathname === '/stand-in/fail') {
-    if (form.how) failing.set(user, form.how as keyof typeof failures);
+    if (form.how) failing.set(user, { how: form.how as keyof typeof failures, path: form.path ?? '' });
     else failing.delete(user);
     return reply(response, 'ok');
   }
   const failure = failing.get(user);
-  if (failure) return failures[failure](response);
+  if (failure && pathname.endsWith(failure.path)) return failures[failure.how](response);
   reply(
     response,
     (await answers[pathname]?.(form, pathname)) ?? takeReport(form, pathname) ?? (await catalogue(pathname)),

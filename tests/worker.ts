@@ -69,9 +69,9 @@ export function worker(page: Page) {
     async goOnline() {
       await page.context().setOffline(false);
     },
-    /** The server fails this worker from now on, or serves them again. */
-    async failing(how?: Failure) {
-      await page.request.post('stand-in/fail', { form: { id_usuario: await id(), ...(how && { how }) } });
+    /** The server fails this worker from now on, at one address or at all, or serves them again. */
+    async failing(how?: Failure, path = '') {
+      await page.request.post('stand-in/fail', { form: { id_usuario: await id(), path, ...(how && { how }) } });
     },
     /** What the server has received from the worker at an address, with the lists read. */
     async received(path: string): Promise<Sent['form'][]> {

@@ -29,6 +29,11 @@ find('entrada').addEventListener('submit', (event) => {
   event.preventDefault();
   signIn();
 });
+// A long press is a tap that lasted.
+find('insert').addEventListener('contextmenu', (event) => {
+  event.preventDefault();
+  signIn();
+});
 eye.addEventListener('click', () => showPassword(password.type === 'password'));
 showPassword(false);
 

@@ -1,0 +1,66 @@
+import { eq, getTableColumns } from 'drizzle-orm';
+import { beforeAll, describe, expect, test } from 'vitest';
+import { date, editar_fecha } from '../src/kit/dates';
+import { cedulas_general, owner, status } from '../src/kit/report';
+import { nameOf, type Table } from '../src/kit/table';
+import { removeReport } from '../src/pending/delete';
+import { EliminarRegistrosAntiguos } from '../src/pending/purge';
+import { db } from '../src/platform/database';
+import { store } from '../src/platform/store';
+import { createDatabase } from '../src/shell/schema';
+import { tenants } from '../src/tenants';
+
+const rowsOf = (table: Table, report: number) => db.$count(table, eq(owner(table), report));
+
+/** One row of the report in a table, whatever its columns are. */
+const fill = (table: Table, report: number) => {
+  const columns = Object.entries(getTableColumns(table)).filter(
+    ([name, column]) => !column.primary && name !== 'id_cedula',
+  );
+  return db
+    .insert(table)
+    .values({ ...Object.fromEntries(columns.map(([name]) => [name, 1])), id_cedula: report } as never);
+};
+
+const loaded = await Promise.all(
+  Object.entries(tenants).map(async ([folder, { load }]) => ({ folder, ...(await load()).tenant })),
+);
+
+describe.each(loaded)('$folder', ({ types, tables = [] }) => {
+  const all = [...new Set([...types.flatMap((type) => type.tables), ...tables])];
+  beforeAll(() => createDatabase(all));
+
+  test.each(types)('deleting a report of type $type removes all its rows and nobody else’s', async (type) => {
+    const [gone, stays] = [1001, 1002];
+    const own = [cedulas_general, ...type.tables];
+    for (const table of own) {
+      await fill(table, gone);
+      await fill(table, stays);
+    }
+    await removeReport(gone, type);
+    for (const table of own) {
+      expect([nameOf(table), await rowsOf(table, gone), await rowsOf(table, stays)]).toEqual([nameOf(table), 0, 1]);
+    }
+    await removeReport(stays, type);
+  });
+});
+
+test('only reports that the server took more than eleven days ago are purged', async () => {
+  store.write({ id_usuario: 7 });
+  const [{ types }] = loaded as [(typeof loaded)[0]];
+  await createDatabase(types.flatMap((type) => type.tables));
+  const daysAgo = (days: number) => `${editar_fecha(date(), `-${days}`, 'd')} 9:5:1`;
+  const report = { id_usuario: 7, tipo_cedula: types[0]!.type, estatus: status.sent, fecha_entrada: daysAgo(12) };
+  const cases = {
+    old: report,
+    recent: { ...report, fecha_entrada: daysAgo(11) },
+    refused: { ...report, estatus: status.sending },
+    open: { ...report, estatus: status.open },
+    ofAnother: { ...report, id_usuario: 8 },
+  };
+  for (const [nombre_cliente, row] of Object.entries(cases))
+    await db.insert(cedulas_general).values({ ...row, nombre_cliente });
+  await EliminarRegistrosAntiguos({ types } as never);
+  const left = await db.select().from(cedulas_general);
+  expect(left.map((row) => row.nombre_cliente)).toEqual(['recent', 'refused', 'open', 'ofAnother']);
+});

@@ -1,0 +1,81 @@
+import { expect, test, type worker } from './worker';
+
+const UPLOAD = 'guardar_cartaVantu.php';
+
+/** The shortest report there is. */
+async function visit({ tap, takePhoto, type, reads, rate, sign }: ReturnType<typeof worker>, client: string) {
+  await tap('Nueva Cédula');
+  await takePhoto('Fotografía de llegada:');
+  await type('Nombre del cliente:', client);
+  await tap('Ya llegué');
+  await tap('Carta de interés');
+  await tap('Evaluación y cierre');
+  await type('Nombre de quién recibió el servicio:', 'Eva Luna');
+  await rate(4);
+  await sign();
+  await tap('Terminar cierre');
+  await reads('Guardado correctamente');
+  await takePhoto('Fotografía de salida:');
+  await tap('Terminar');
+}
+
+test('a report that the server refuses is told to its log, holds up no other, and goes later', async ({ worker }) => {
+  await worker.signIn();
+  await worker.failing('refuse', UPLOAD);
+  await visit(worker, 'Primero');
+  await worker.reads('Procesando!');
+  await expect
+    .poll(() => worker.received('guardarErrorRespuesta.php'))
+    .toMatchObject([{ datos: [{ respuesta: 'Error' }] }]);
+  await worker.failing();
+
+  await visit(worker, 'Segundo');
+  await worker.reads('Enviado!');
+  await worker.page.reload();
+  await worker.reads('Enviado!');
+  const sent = await worker.received(UPLOAD);
+  expect(sent).toMatchObject([
+    { datosCedulaGeneral: [{ nombre_cliente: 'Segundo' }] },
+    { datosCedulaGeneral: [{ nombre_cliente: 'Primero' }] },
+  ]);
+});
+
+test('an open report is gone on with after the browser was closed, or discarded', async ({ worker }) => {
+  const { page, tap, reads, type } = worker;
+  await worker.signIn();
+  await tap('Nueva Cédula');
+  await worker.takePhoto('Fotografía de llegada:');
+  await type('Nombre del cliente:', 'Bodega Sur');
+  await tap('Ya llegué');
+  await tap('Levantamiento');
+  await tap('Datos del equipo');
+  await type('Modelo:', 'X-20');
+  await tap('Guardar');
+  await reads('Se guardaron los datos correctamente');
+  await type('Modelo:', 'sin guardar');
+
+  // The phone throws the page away, as it does under the camera, and comes back to it.
+  await page.reload();
+  await expect(page.getByLabel('Modelo:')).toHaveValue('X-20');
+
+  await page.goto('about:blank');
+  await page.goto('menu.html');
+  await tap('Menú');
+  await expect(page.locator('#contce')).toHaveText('1');
+  await tap('Continuar cédula 1');
+  await page.getByText('Bodega Sur').click();
+  await tap('Datos del equipo');
+  await expect(page.getByLabel('Modelo:')).toHaveValue('X-20');
+  await worker.goBack();
+  await worker.goBack();
+  await tap('Eliminar Bodega Sur');
+  await tap('Eliminar');
+  await expect(page.getByText('Bodega Sur')).toHaveCount(0);
+});
+
+test('a second window says that the application is open already', async ({ worker, context }) => {
+  await worker.signIn();
+  const second = await context.newPage();
+  await second.goto('menu.html');
+  await expect(second.getByText('Ya está abierta en otra ventana')).toBeVisible();
+});

@@ -1,0 +1,26 @@
+import { expect, test } from 'vitest';
+import { editar_fecha } from '../src/kit/dates';
+import { trace } from '../src/kit/signature';
+import { decoded } from '../src/kit/text';
+
+test.each([
+  [['2024-3-5', '-30', 'd'], '2024-2-04'],
+  [['2024-1-5', '-11', 'd'], '2023-12-25'],
+  [['2024-1-31', '1', 'M'], '2024-3-02'],
+  [['2024/3/5', '1', 'y', '/'], '2025-3-05'],
+  [['2024/3/5', '1', 'w', '/'], '2024/3/5'],
+] as const)('a date moves as the calendar does: %j', ([date, by, unit, separator], moved) => {
+  expect(editar_fecha(date, by, unit, separator)).toBe(moved);
+});
+
+test.each([
+  ['Ca%F1o %u2013 50%', 'Caño – 50%'],
+  ['100%', '100%'],
+  ['%zz', '%zz'],
+])('old escapes are read, and nothing else changes: %s', (stored, shown) => expect(decoded(stored)).toBe(shown));
+
+test('a signature’s trace tells where and when, twice', () => {
+  const moment = new Date(2024, 2, 5, 9, 7, 3);
+  expect(trace('19.43,-99.13', moment)).toBe('|19.43,-99.13|2024-3-5|9:7:3|f-MTkuNDMsLTk5LjEzfDIwMjQtMy01fDk6Nzoz-');
+  expect(trace('', moment)).toBe('|2024-3-5|9:7:3|f-2024-3-5|9:7:3-');
+});
