@@ -1,4 +1,5 @@
 import type { Page } from './page';
+import type { Programme } from './programme';
 import type { ReportType } from './report';
 import type { Table } from './table';
 
@@ -32,6 +33,8 @@ export interface Tenant {
   hidden?: string[];
   /** What a worker with open reports is told at the start. */
   pendingNotice?(open: number): string;
+  /** What is its own in the visit programme: how a programmed visit's report starts, above all. */
+  programme?: Programme;
   /** The table whose `estatus_ced` says that a sent report's work slip is pending. */
   workSlips?: Table;
 }

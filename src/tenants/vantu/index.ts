@@ -8,4 +8,5 @@ export const tenant: Tenant = {
   start: start.yallegueVantu,
   types: [levantamiento.levantamiento, mantenimiento.mantenimiento, carta.carta],
   pages: [start, levantamiento, mantenimiento, carta],
+  programme: { start: start.startFromProgramVantu },
 };

@@ -4,7 +4,8 @@ import { inputs, text } from '../../kit/fields';
 import { type Operation, opening, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { arrivalPosition } from '../../kit/place';
-import { go, replace } from '../../kit/router';
+import { startsAt } from '../../kit/programme';
+import { replace } from '../../kit/router';
 import { chooseType, startReport } from '../../kit/start';
 import { store } from '../../platform/store';
 import { carta } from './cartaVantu';
@@ -58,12 +59,9 @@ export const yallegueVantu2 = page(
   heading(() => `Orden de servicio ${store.read('ordenServicio')}`),
   ...arrival,
 );
-export function startFromProgramVantu(
-  nombreCliente: string,
-  tipoServicio: string,
-  ordenServicio: string,
-  descripcion: string,
-) {
-  store.write({ nombreCliente, tipoServicio, ordenServicio, descripcion });
-  go(yallegueVantu2);
-}
+
+export const startFromProgramVantu = startsAt(yallegueVantu2, ['descripcion'], {
+  nombreCliente: 'nombre_comercial',
+  tipoServicio: 'tipo_servicio',
+  ordenServicio: 'orden_servicio',
+});

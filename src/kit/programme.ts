@@ -1,0 +1,85 @@
+import { store } from '../platform/store';
+import type { AnyBlock, OpenPage, Page } from './page';
+import { go } from './router';
+
+/** A programmed visit: what the server tells of it, as texts by the server's own names. */
+export type Visit = Record<string, string>;
+
+/** A month of the programme. */
+export interface Month {
+  /** The days that hold visits, as date texts. */
+  days: string[];
+  programmed: string;
+  done: string;
+  missing: string;
+}
+
+/** How a visit looks in the list of a day. */
+export interface Look {
+  colour: string;
+  /** Whether it can still be chosen. */
+  open: boolean;
+}
+
+/** What is a company's own in the visit programme; whatever it leaves out is as everywhere. */
+export interface Programme {
+  /** Starts a visit's report; without it the visits can only be looked at. The page knows where the worker is. */
+  start?(visit: Visit, page: OpenPage): unknown;
+  /** The month that holds a day. */
+  month?(day: Date): Promise<Month>;
+  /** The visits of one day, or of all days between two. */
+  visits?(day: Date, other?: Date): Promise<Visit[]>;
+  /** All that is known of the visits to a customer on a day. */
+  details?(chosen: Chosen): Promise<Visit[]>;
+  look?(visit: Visit): Look | Promise<Look>;
+  /** What the colours of the list mean. */
+  legend?: Record<string, string>;
+  /** Looks for visits on the worker's request, and answers with what the list is to show. */
+  search?(): Promise<Visit[] | undefined>;
+  /** What the worker is told when the calendar opens. */
+  greets?(month: Month): unknown;
+  /** What stands above the list of visits. */
+  blocks?: AnyBlock[];
+}
+
+/**
+ * The usual start from the programme: keeps the visit's values for the arrival page, and opens it. The working keys are
+ * named as the values, or are given with the name of their value.
+ */
+export const startsAt =
+  (arrival: Page | string, keys: string[], renamed: Record<string, string> = {}) =>
+  (visit: Visit) => {
+    const kept = [...keys.map((key) => [key, key] as const), ...Object.entries(renamed)];
+    store.write(Object.fromEntries(kept.map(([key, name]) => [key, visit[name] ?? ''])));
+    return go(arrival);
+  };
+
+/** The visit that was chosen in a calendar: its customer, as the calendar names them, and the parts of its date. */
+export interface Chosen {
+  id_cliente: string;
+  year_detalle: string;
+  month_detalle: string;
+  day_detalle: string;
+}
+
+/** Hands a visit over to the page with its details. Its date is a year-month-day or a day/month/year. */
+export function clientSelected({
+  id_cliente,
+  nombreCliente = '',
+  fecha = '',
+  orden_servicio = '',
+  realizada = '',
+}: Visit) {
+  const [year = '', month = '', day = ''] = fecha.includes('/') ? fecha.split('/').reverse() : fecha.split('-');
+  const chosen: Chosen = {
+    id_cliente: id_cliente ?? nombreCliente,
+    year_detalle: year,
+    month_detalle: month,
+    day_detalle: day,
+  };
+  store.write({ ...chosen, orden_servicio, realizada });
+  return go('calendar-page');
+}
+
+/** Opens the programme: the calendar, or the summary where the worker has chosen that. */
+export const moveProgram = () => go(store.read('programa') === '1' ? 'calendar' : 'excel');
