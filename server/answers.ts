@@ -32,7 +32,7 @@ export function takeReport(form: Form, path: string): Answer {
   if (!expected) return undefined;
   const parameters = Object.keys(form);
   if (parameters.join() !== expected.join()) return `Parámetros: ${parameters}. Se esperaban: ${expected}`;
-  const wrong = parameters.find((name) => !form[name]!.startsWith('['));
+  const wrong = parameters.find((name) => form[name] && !form[name].startsWith('['));
   if (wrong) return `${wrong} no es una lista`;
   const [general] = parse(form[parameters[0]!]);
   if (!general?.id_cedula) return 'Falta la cédula general';
@@ -46,10 +46,11 @@ const keepLog = (reply: string) => (form: Form, path: string) => {
   return reply;
 };
 
-/** A catalogue by its name alone: nothing of the request becomes part of a path that is not a plain name. */
+/** A company's catalogue, or one that several share. Only plain names of the request become part of a path. */
 export async function catalogue(path: string): Promise<Answer> {
-  const [, name] = /^\/ZRT2\/app\/ARCHIVOSJSONS\/([\w-]+)\.json$/.exec(path) ?? [];
-  return name && readFile(new URL(`./catalogues/${name}.json`, import.meta.url), 'utf8').catch(() => undefined);
+  const [, folder, name] = /^\/ZRT2\/app\/ARCHIVOSJSONS\/([\w-]+)\/([\w-]+)\.json$/.exec(path) ?? [];
+  const read = (file: string) => readFile(new URL(`./catalogues/${file}.json`, import.meta.url), 'utf8');
+  return name && read(`${folder}/${name}`).catch(() => read(name).catch(() => undefined));
 }
 
 /** What the servers answer, by address. */

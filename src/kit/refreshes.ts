@@ -1,6 +1,7 @@
-import { desc } from 'drizzle-orm';
+import { desc, eq } from 'drizzle-orm';
 import { html } from 'lit-html';
 import { db } from '../platform/database';
+import { store } from '../platform/store';
 import type { Block } from './page';
 import { integer, key, table, text } from './table';
 
@@ -11,8 +12,14 @@ export const Actualizaciones = table('Actualizaciones', {
   IdUsuario: integer(),
 });
 
+/** The worker's own last refresh: another one on the same phone may be of another company. */
 export async function lastRefresh(): Promise<string | undefined> {
-  const [last] = await db.select().from(Actualizaciones).orderBy(desc(Actualizaciones.idActualizacion)).limit(1);
+  const [last] = await db
+    .select()
+    .from(Actualizaciones)
+    .where(eq(Actualizaciones.IdUsuario, Number(store.read('id_usuario'))))
+    .orderBy(desc(Actualizaciones.idActualizacion))
+    .limit(1);
   return last?.Fecha ?? undefined;
 }
 

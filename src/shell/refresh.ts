@@ -9,8 +9,10 @@ import { signedInTenant } from '../tenants';
 
 /** Downloads the tenant's lists. The refresh counts only when all of them have arrived. */
 export async function updateData() {
-  const { catalogues = [] } = await signedInTenant();
-  const lists = await Promise.all(catalogues.map((name) => download('main', `/ZRT2/app/ARCHIVOSJSONS/${name}.json`)));
+  const { folder, catalogues = [] } = await signedInTenant();
+  const lists = await Promise.all(
+    catalogues.map((name) => download('main', `/ZRT2/app/ARCHIVOSJSONS/${folder}/${name}.json`)),
+  );
   await Promise.all(lists.map((list, index) => keepCatalogue(catalogues[index]!, list)));
   await db.insert(Actualizaciones).values({ Fecha: dateTime(), IdUsuario: Number(store.read('id_usuario')) });
 }
