@@ -1,3 +1,4 @@
+import { fileURLToPath } from 'node:url';
 import { defineConfig, type Plugin } from 'vite';
 import { VitePWA } from 'vite-plugin-pwa';
 import { standIns } from './server/stand-ins';
@@ -12,7 +13,9 @@ export default defineConfig({
     target: 'es2022',
     outDir: '../../dist',
     emptyOutDir: true,
-    rolldownOptions: { input: documents.map((name) => `src/pages/${name}.html`) },
+    rolldownOptions: {
+      input: documents.map((name) => fileURLToPath(new URL(`src/pages/${name}.html`, import.meta.url))),
+    },
   },
   worker: { format: 'es' },
   plugins: [

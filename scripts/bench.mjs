@@ -1,0 +1,123 @@
+// Measures the application as it feels on a mid-range phone: Chromium, slowed four times.
+import { gzipSync } from 'node:zlib';
+import { chromium as browsers } from '@playwright/test';
+import { build, createServer, preview } from 'vite';
+import { chromium, root } from './setup.mjs';
+
+const port = 4190;
+const address = `http://localhost:${port}`;
+const SLOWED = 4;
+const PHOTO = 200_000;
+
+const browser = await browsers.launch({ executablePath: chromium() });
+const phone = await browser.newContext({
+  viewport: { width: 390, height: 844 },
+  permissions: ['geolocation'],
+  geolocation: { latitude: 19.43, longitude: -99.13 },
+  reducedMotion: 'reduce',
+  serviceWorkers: 'block',
+});
+
+await seed();
+await build({ logLevel: 'error' });
+const served = await preview({ preview: { port, strictPort: true }, logLevel: 'error' });
+const page = await phone.newPage();
+await (await phone.newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
+
+const scripts = [];
+page.on('response', (response) => /\.js$/.test(response.url()) && scripts.push(response.body()));
+await page.goto(`${address}/menu.html`);
+await page.getByText('Nueva Cédula').waitFor();
+const home = await page.evaluate(() => performance.now());
+const size = (await Promise.all(scripts)).reduce((sum, script) => sum + gzipSync(script).length, 0);
+
+// The start sends the large report that is waiting.
+const freeze = await page.evaluate(async () => {
+  let [longest, last] = [0, performance.now()];
+  while (!document.querySelector('dialog.success')) {
+    await new Promise(requestAnimationFrame);
+    const now = performance.now();
+    [longest, last] = [Math.max(longest, now - last), now];
+  }
+  return longest;
+});
+await page.getByRole('button', { name: 'OK' }).click();
+
+await page.getByRole('button', { name: 'Menú' }).click();
+const list = await timed('#titulo_continuar_cedula', '#conc500');
+await page.locator('#conc500 .row').click();
+await page.getByRole('button', { name: 'Revisión del equipo' }).click();
+await page.locator('#comentariosEquipo').fill('Bien');
+await page.locator('#lugarReparacion').selectOption('1');
+await page.getByText('No', { exact: true }).click();
+const save = await timed('.content > .primary:has(~ .photo)', 'dialog.success');
+await page.getByRole('button', { name: 'OK' }).click();
+const camera = page.waitForEvent('filechooser');
+await page.locator('#photoIcon').click();
+await (await camera).setFiles(`${root}tests/photo.jpg`);
+await page.locator('#smallImage').waitFor();
+await page.locator('#observacion').fill('Fuga');
+const savePhoto = await timed('.content > .primary', 'dialog.success');
+
+const row = (what, measured, limit, unit) => ({
+  what,
+  measured: `${Math.round(measured)} ${unit}`,
+  limit: `${limit} ${unit}`,
+});
+console.table([
+  row('script before the home page works (gzip)', size / 1000, 150, 'KB'),
+  row('home page answers', home, 500, 'ms'),
+  row('tap on save until its answer', save, 100, 'ms'),
+  row('the same with a photo', savePhoto, 250, 'ms'),
+  row('continue list of 500 open reports', list, 300, 'ms'),
+  row('longest freeze while a report with 60 photos is sent', freeze, 100, 'ms'),
+]);
+await browser.close();
+await served.close();
+
+/** From a tap until something is there, as the page itself sees it. */
+async function timed(tapped, awaited) {
+  await page.locator(tapped).last().waitFor();
+  return page.evaluate(
+    async ([tapped, awaited]) => {
+      const started = performance.now();
+      [...document.querySelectorAll(tapped)].at(-1).click();
+      while (!document.querySelector(awaited)) await new Promise(requestAnimationFrame);
+      return performance.now() - started;
+    },
+    [tapped, awaited],
+  );
+}
+
+/** A worker with 500 open reports, and a closed one of 60 photos, written through the application's own database. */
+async function seed() {
+  const server = await createServer({ server: { port, strictPort: true }, logLevel: 'error' });
+  await server.listen();
+  const page = await phone.newPage();
+  await page.goto(`${address}/index.html`);
+  await page.getByLabel('Usuario').fill('vantu-bench');
+  await page.getByLabel('Contraseña', { exact: true }).fill('demo');
+  await page.getByRole('button', { name: 'Entrar' }).click();
+  await page.getByText('Última sincronización').waitFor();
+  await page.evaluate(
+    async ([folder, size]) => {
+      const { db } = await import(`/@fs${folder}src/platform/database.ts`);
+      const run = (statement) => db.run(statement);
+      const user = Number(localStorage.getItem('id_usuario'));
+      const report = (id, status) =>
+        `INSERT INTO cedulas_general (id_cedula, tipo_cedula, id_usuario, nombre_cliente, fecha_entrada, estatus)
+         VALUES (${id}, 'levantamiento', ${user}, 'Cliente ${id}', '2026-1-1 9:0:0', ${status})`;
+      for (let id = 1; id <= 501; id++) {
+        await run(report(id, id === 501 ? 1 : 0));
+        await run(`INSERT INTO levantamiento_Vantu (id_cedula, nombre_cliente) VALUES (${id}, 'Cliente ${id}')`);
+      }
+      const photo = `data:image/jpeg;base64,${'A/+9'.repeat(size / 4)}`;
+      for (let photos = 0; photos < 60; photos++) {
+        await run(`INSERT INTO evidencia_levantamiento_Vantu (id_cedula, foto_observacion) VALUES (501, '${photo}')`);
+      }
+    },
+    [root, PHOTO],
+  );
+  await page.close();
+  await server.close();
+}
