@@ -58,8 +58,17 @@ export function notice(text: string, going: Promise<unknown>) {
   going.then(end, end);
 }
 
+let passed = () => {};
+
 /** Says in passing that something went well: there is nothing to tap, and the next input keeps the keyboard. */
-export const note = (text: string) => notice(text, new Promise((passed) => setTimeout(passed, 3000)));
+export function note(text: string) {
+  passed();
+  const passing = new Promise<void>((resolve) => {
+    passed = resolve;
+    setTimeout(resolve, 3000);
+  });
+  notice(text, passing);
+}
 
 export const ask = async (text: string, title = 'Aviso', yes = 'Aceptar'): Promise<boolean> =>
   'yes' ===

@@ -24,8 +24,8 @@ const read = <T extends Table>(table: T, report: number, { where, texts }: Lines
 
 const sayings = <T extends Table>(row: Row<T>, { texts, words }: Lines<T>): Drawing =>
   Object.entries(texts).map(([heading, column]) => {
-    const says = words?.[column] ?? decoded;
-    return html`<dt>${heading}</dt><dd>${says(String(row[column] ?? ''))}</dd>`;
+    const text = (words?.[column] ?? decoded)(String(row[column] ?? ''));
+    return text ? html`<dt>${heading}</dt><dd>${text}</dd>` : nothing;
   });
 
 /** The rows that the worker has added to the report, each with its delete button. */

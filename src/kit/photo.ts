@@ -63,7 +63,9 @@ export const storedPhoto = (table: Table, column: string, key: number): Drawing 
       decoding="async"
       ${ref((element) =>
         whenSeen(element, async () => {
-          (element as HTMLImageElement).src = await readPhoto(table, column, key);
+          const image = element as HTMLImageElement;
+          image.src = await readPhoto(table, column, key);
+          image.hidden = !image.getAttribute('src');
         }),
       )}
     />`,

@@ -26,5 +26,5 @@ export async function lastRefresh(): Promise<string | undefined> {
 /** How old the lists are in which the worker searches here. */
 export const refreshed: Block<string | undefined> = {
   load: lastRefresh,
-  draw: (_, date = '') => html`<p class="none">Datos actualizados: <b id="FechaACT">${date}</b></p>`,
+  draw: (_, date = '') => html`<p class="none">Datos del <b id="FechaACT">${date}</b></p>`,
 };

@@ -73,6 +73,8 @@ export const search = (
             @input=${(event: Event) => {
               fill(page, {});
               page.type(id, (event.target as HTMLInputElement).value);
+              // The lists may still be on their way at the first start.
+              if (!entries.length) page.reload();
             }}
           />`,
         ),

@@ -1,5 +1,5 @@
 import { note, say } from '../../kit/dialogs';
-import { type Fields, saved } from '../../kit/fields';
+import { type Fields, fields, type Input, onEntering, save } from '../../kit/fields';
 import type { Column, Row, Table } from '../../kit/table';
 
 interface Words<T extends Table> {
@@ -12,18 +12,21 @@ interface Words<T extends Table> {
 }
 
 /** A choice that is stored with its text as soon as it is made. */
-export const coded = <T extends Table, Id extends string>(
-  form: Fields<T, Id>,
+export function coded<T extends Table>(
+  table: T,
+  id: string,
+  choice: Input<Column<T>>,
   { column, texts, says, warns }: Words<T>,
-): Fields<T, Id> => {
-  const [id] = Object.keys(form.inputs) as [Id];
-  return saved(form, {
+): Fields<T> {
+  const form = fields(table, { [id]: { ...choice, empty: 0 } });
+  const store = save(form, {
     sets: ({ values }) => ({ [column]: texts[values[id]!] ?? '' }) as Partial<Row<T>>,
     says: '',
-    next(page) {
-      if (page.values[id]) note(says);
-      else say('warning', warns);
-      return page.reload();
-    },
   });
-};
+  return onEntering(form, async (page) => {
+    const chosen = page.values[id];
+    await store(page);
+    if (chosen) note(says);
+    else say('warning', warns);
+  });
+}

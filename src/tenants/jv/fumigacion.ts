@@ -20,7 +20,9 @@ const product = saved(fields(fumigacion, { productoUtilizado: text('Producto uti
   says: 'El producto utilizado fue guardado correctamente',
 });
 const application = coded(
-  fields(fumigacion, { tipoAplicacion: choice('Tipo de aplicación:', 'tipo_aplicacion', applications) }),
+  fumigacion,
+  'tipoAplicacion',
+  choice('Tipo de aplicación:', 'tipo_aplicacion', applications),
   {
     column: 'descripcion_tipo',
     texts: applications,
@@ -29,7 +31,9 @@ const application = coded(
   },
 );
 const infestation = coded(
-  fields(fumigacion, { gradoInfestacion: choice('Grado de infestación:', 'grado_infestacion', infestations) }),
+  fumigacion,
+  'gradoInfestacion',
+  choice('Grado de infestación:', 'grado_infestacion', infestations),
   {
     column: 'descripcion_infestacion',
     texts: infestations,

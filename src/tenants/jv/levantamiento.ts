@@ -28,14 +28,14 @@ export const guardarDatosLevantamiento = save(general, { requires: 'all' });
 export const datosgenerales2 = page('Datos generales', client, general, button('Guardar', guardarDatosLevantamiento));
 
 const grade = coded(
-  fields(levantamiento_servicio, {
-    grado: choice(
-      'Grado de infestación:',
-      'grado_infeccion',
-      { 1: 'Baja | Servicio Basico', 2: 'Media | Servicio Regular', 3: 'Alta | Servicio Premium' },
-      'Seleccione una opción',
-    ),
-  }),
+  levantamiento_servicio,
+  'grado',
+  choice(
+    'Grado de infestación:',
+    'grado_infeccion',
+    { 1: 'Baja | Servicio Basico', 2: 'Media | Servicio Regular', 3: 'Alta | Servicio Premium' },
+    'Seleccione una opción',
+  ),
   {
     column: 'descripcion',
     texts: {

@@ -73,6 +73,7 @@ export function phase(detail: Detail, areas: Areas, fase: Phase, id: string, ...
       says: 'Descripcion guardada correctamente',
     }),
     ...asked,
+    heading('Realizar recorrido en las áreas a tratar'),
     area,
     button('Guardar área', add(area, { requires: 'all', sets: () => ({ fase, fecha_foto: dateTime() }) })),
     heading('Áreas guardadas'),
