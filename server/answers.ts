@@ -1,6 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import { companies, uploads } from './declarations';
 import { type Form, keep, nextNumber, parse, senderOf } from './received';
+import { programme } from './visits';
 
 export type Answer = string | object | undefined;
 export type Answers = Record<string, (form: Form, path: string) => Answer | Promise<Answer>>;
@@ -58,6 +59,7 @@ export const answers: Answers = {
   '/ZRT2/app/validarUsuario_vantu.php': signIn,
   '/ZRT2/app/guardarEnvioCedula.php': keepLog('ok'),
   '/ZRT2/app/guardarErrorRespuesta.php': keepLog('ok'),
+  ...programme,
   '/stand-in/portal': () => '<h1>Portal Vantu</h1>',
   '/stand-in/map': ({ q }) => `<p>Mapa: ${encodeURIComponent(q ?? '')}</p>`,
 };

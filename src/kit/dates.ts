@@ -10,6 +10,21 @@ export const time = (moment = new Date()): string =>
 /** A day as a date input holds it: with leading zeros. */
 export const inputDay = (moment = new Date()): string => date(moment).replace(/-(\d)\b/g, '-0$1');
 
+export const months = [
+  'Enero',
+  'Febrero',
+  'Marzo',
+  'Abril',
+  'Mayo',
+  'Junio',
+  'Julio',
+  'Agosto',
+  'Septiembre',
+  'Octubre',
+  'Noviembre',
+  'Diciembre',
+];
+
 /** Midnight of the day that a stored date or date-time names; the parts may have leading zeros. */
 export function dayOf(text: string): Date | undefined {
   const [year, month, day] = text.split(' ')[0]!.split(/[-/]/).map(Number);
@@ -20,7 +35,7 @@ export function dayOf(text: string): Date | undefined {
 export const daysBetween = (from: Date, to: Date): number =>
   Math.round((startOfDay(to).getTime() - startOfDay(from).getTime()) / 86_400_000);
 
-const startOfDay = (moment: Date) => new Date(moment.getFullYear(), moment.getMonth(), moment.getDate());
+export const startOfDay = (moment = new Date()) => new Date(moment.getFullYear(), moment.getMonth(), moment.getDate());
 
 /**
  * A date text moved by a number of days, months or years, as the calendar does. The result always has "-" between its parts,

@@ -1,41 +1,66 @@
 import { html } from 'lit-html';
+import { whenOnline } from '../platform/network';
 import { reason } from './dialogs';
 import type { Block, Drawing, OpenPage } from './page';
 
-interface Fetched extends Block {
-  /** Asks once more, as after the worker chose something else. */
-  ask(page: OpenPage): Promise<void>;
+interface Fetched<T> extends Block {
+  open(page: OpenPage): Promise<void>;
+  draw(page: OpenPage): Drawing;
+  /** Asks once more, as after the worker chose something else; or asks something else this once. */
+  ask(page: OpenPage, otherwise?: () => Promise<T>): Promise<void>;
+  /** The last answer, as long as none failed since. */
+  answer(page: OpenPage): T | undefined;
+}
+
+interface Question<T> {
+  state: 'asked' | 'answered' | 'failed';
+  answer?: T;
 }
 
 /**
  * What a server answers, asked for beside the page. Only the newest question's answer is shown, in whatever order the
- * answers come.
+ * answers come; until then the last one stays in view.
  */
 export function fetched<T>(
   request: (page: OpenPage) => Promise<T>,
   draw: (answer: T, page: OpenPage) => Drawing,
-): Fetched {
-  const questions = new WeakMap<OpenPage, { draw(): Drawing }>();
+): Fetched<T> {
+  const questions = new WeakMap<OpenPage, Question<T>>();
 
-  async function ask(page: OpenPage) {
-    const question = { draw: (): Drawing => html`<p class="none" role="status">Cargando…</p>` };
+  async function ask(page: OpenPage, otherwise = () => request(page)) {
+    const question: Question<T> = { ...questions.get(page), state: 'asked' };
     questions.set(page, question);
     page.redraw();
     try {
-      const answer = await request(page);
-      question.draw = () => html`<div id="content-page">${draw(answer, page)}</div>`;
+      question.answer = await otherwise();
+      question.state = 'answered';
     } catch (error) {
       console.warn(reason(error));
-      question.draw = () => noConnection(() => ask(page));
+      delete question.answer;
+      question.state = 'failed';
     }
     page.redraw();
   }
 
-  return { ask, open: ask, draw: (page) => questions.get(page)!.draw() };
+  return {
+    ask,
+    open(page) {
+      whenOnline(() => questions.get(page)?.state === 'failed' && ask(page), page.signal);
+      return ask(page);
+    },
+    answer: (page) => questions.get(page)?.answer,
+    draw(page) {
+      const question = questions.get(page)!;
+      if (question.state === 'failed') return noConnection(() => ask(page));
+      if (!('answer' in question)) return html`<p class="none" role="status">Cargando…</p>`;
+      return html`
+        <div class="answer" ?inert=${question.state === 'asked'}>${draw(question.answer as T, page)}</div>`;
+    },
+  };
 }
 
 const noConnection = (again: () => void) => html`
-  <div class="no-connection" id="nointernet-page">
+  <div class="no-connection">
     <h2>Sin conexión</h2>
     <p>No se pudo consultar la información. Revisa tu conexión a internet e inténtalo de nuevo.</p>
     <button type="button" @click=${again}>Reintentar</button>

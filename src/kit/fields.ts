@@ -67,7 +67,7 @@ export const fields = <T extends Table, const I extends Inputs<T>>(
 });
 
 /** Inputs that no column keeps: what an operation reads from the page. */
-export const inputs = (inputs: Record<string, Input<never>>): Block<Offered> => ({
+export const inputs = (inputs: Record<string, Input>): Block<Offered> => ({
   load: (page) => loadAll(inputs, page),
   draw: (page, offered) => drawAll(inputs, page, offered),
 });
@@ -115,10 +115,7 @@ export const saveAll = <T extends Table, A extends string, U extends Table, B ex
 export const add = save;
 
 /** Inputs that start an operation as soon as the worker has entered one of them. */
-export const onEntering = <T extends Table, Id extends string>(
-  form: Fields<T, Id>,
-  operation: Operation,
-): Fields<T, Id> => ({
+export const onEntering = <Form extends Block>(form: Form, operation: Operation): Form => ({
   ...form,
   draw(page, data) {
     const enter: OpenPage['enter'] = (id, value) => {
@@ -293,7 +290,7 @@ export const choice = <C extends string>(
         .value=${live(page.values[id] ?? '')}
         @change=${(event: Event) => page.enter(id, (event.target as HTMLSelectElement).value)}
       >
-        <option value="">${none}</option>
+        ${none ? html`<option value="">${none}</option>` : nothing}
         ${Object.entries(options).map(([code, text]) => html`<option value=${code} ?selected=${code === page.values[id]}>${text}</option>`)}
       </select>`,
     ),

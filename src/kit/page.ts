@@ -62,6 +62,12 @@ export const group = (...blocks: AnyBlock[]): AnyBlock => ({
   draw: (page) => blocks.map(page.draw),
 });
 
+/** Inputs side by side. */
+export const beside = (block: AnyBlock): AnyBlock => ({
+  ...block,
+  draw: (page, data) => html`<div class="beside">${block.draw(page, data)}</div>`,
+});
+
 /** What happens once when the page opens, without showing anything of its own. */
 export const opening = (then: (page: OpenPage) => void): AnyBlock => ({ open: then, draw: () => nothing });
 
@@ -107,7 +113,7 @@ export async function openPage({ title, blocks, bar, tools }: Page, element: HTM
       queueMicrotask(draw);
     },
     async reload() {
-      await Promise.all(blocks.map(page.load));
+      await Promise.all([bar, tools, ...blocks].map((block) => block && page.load(block)));
       draw();
     },
   };

@@ -15,13 +15,14 @@ const locate = (page: OpenPage, failed: (error: NoPosition) => unknown) =>
     (error: NoPosition) => page.signal.aborted || failed(error),
   );
 
-/** What an arrival says when there is no position; the report can be started without one. */
+/** Tells the worker that there is no position; a report can be started without one. */
+export const sayNoPosition = ({ switchedOff, message }: NoPosition) =>
+  switchedOff
+    ? say('error', 'Favor de regresar a menu y encender tu ubicacion!', 'GPS Apagado')
+    : say('error', message, 'Error en geolicalizacion');
+
 export const arrivalPosition: AnyBlock = opening((page) => {
-  locate(page, (error) =>
-    error.switchedOff
-      ? say('error', 'Favor de regresar a menu y encender tu ubicacion!', 'GPS Apagado')
-      : say('error', error.message, 'Error en geolicalizacion'),
-  );
+  locate(page, sayNoPosition);
   whenOffline(() => {
     page.enter('geolocation', '');
     say('info', 'Vaya! No tienes internet. Cuando te conectes se enviaran o descargaran los datos.', 'Aviso');

@@ -32,6 +32,8 @@ export interface Programme {
   /** All that is known of the visits to a customer on a day. */
   details?(chosen: Chosen): Promise<Visit[]>;
   look?(visit: Visit): Look | Promise<Look>;
+  /** What is told of a visit before it starts: the names of its values by their labels. */
+  shows?: Record<string, string>;
   /** What the colours of the list mean. */
   legend?: Record<string, string>;
   /** Looks for visits on the worker's request, and answers with what the list is to show. */
@@ -54,13 +56,9 @@ export const startsAt =
     return go(arrival);
   };
 
-/** The visit that was chosen in a calendar: its customer, as the calendar names them, and the parts of its date. */
-export interface Chosen {
-  id_cliente: string;
-  year_detalle: string;
-  month_detalle: string;
-  day_detalle: string;
-}
+/** Where the chosen visit is kept until its page opens: the customer, as the calendar names them, and the parts of its date. */
+export const handOver = ['id_cliente', 'year_detalle', 'month_detalle', 'day_detalle'] as const;
+export type Chosen = Record<(typeof handOver)[number], string>;
 
 /** Hands a visit over to the page with its details. Its date is a year-month-day or a day/month/year. */
 export function clientSelected({

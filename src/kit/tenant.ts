@@ -35,6 +35,8 @@ export interface Tenant {
   pendingNotice?(open: number): string;
   /** What is its own in the visit programme: how a programmed visit's report starts, above all. */
   programme?: Programme;
+  /** What a link can open, by its `seccion`: views of a report on the server, whose number is the key `idCedula`. */
+  views?: Record<number, Page | string>;
   /** The table whose `estatus_ced` says that a sent report's work slip is pending. */
   workSlips?: Table;
 }

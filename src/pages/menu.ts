@@ -5,6 +5,7 @@ import { register, startRouter } from '../kit/router';
 import { EliminarActualizacionesAntiguas, EliminarRegistrosAntiguos } from '../pending/purge';
 import { applyWaitingUpdate } from '../platform/updates';
 import { menu } from '../shell/home';
+import { followLink } from '../shell/links';
 import { refreshDaily } from '../shell/refresh';
 import { routes } from '../shell/routes';
 import { createDatabase } from '../shell/schema';
@@ -32,4 +33,5 @@ async function start() {
       EliminarActualizacionesAntiguas();
     },
   });
+  await followLink(tenant);
 }

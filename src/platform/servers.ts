@@ -37,7 +37,7 @@ export async function download(server: Server, path: string): Promise<Response> 
 }
 
 /** Asks a server for data: what its JSON says, or null when it has nothing to say. */
-export async function ask<T>(server: Server, path: string, question: Record<string, string>): Promise<T | null> {
-  const reply = await download(server, `${path}?${new URLSearchParams(question)}`);
+export async function query<T>(server: Server, path: string, parameters: Record<string, string>): Promise<T | null> {
+  const reply = await download(server, `${path}?${new URLSearchParams(parameters)}`);
   return JSON.parse((await reply.text()) || 'null');
 }

@@ -1,8 +1,9 @@
-import { mdiClipboardEdit, mdiClipboardPlus, mdiOpenInNew } from '@mdi/js';
+import { mdiCalendarMonth, mdiClipboardEdit, mdiClipboardPlus, mdiOpenInNew } from '@mdi/js';
 import { html } from 'lit-html';
 import { reason, say } from '../kit/dialogs';
 import { icon, icons } from '../kit/icons';
 import { type Block, type OpenPage, type Page, page } from '../kit/page';
+import { moveProgram } from '../kit/programme';
 import { lastRefresh } from '../kit/refreshes';
 import type { HomeEntry } from '../kit/tenant';
 import { countOpenReports } from '../pending/open-reports';
@@ -16,6 +17,7 @@ const portal = import.meta.env.VITE_PORTAL;
 
 /** What every tenant's workers find on the home page below "Nueva Cédula". */
 const cards: HomeEntry[] = [
+  { id: 'cardProgramaVisitas', text: 'Programa de visitas', picture: mdiCalendarMonth, open: moveProgram },
   ...(portal
     ? [{ id: 'cardPortalVantu', text: 'Portal Vantu', picture: mdiOpenInNew, open: () => window.open(portal) }]
     : []),

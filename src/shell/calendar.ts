@@ -1,0 +1,70 @@
+import { mdiMagnify } from '@mdi/js';
+import { html, nothing } from 'lit-html';
+import { styleMap } from 'lit-html/directives/style-map.js';
+import { run } from '../kit/button';
+import { calendarView, chosenDays, calendar as monthCalendar } from '../kit/calendar';
+import { dayOf, months } from '../kit/dates';
+import { fetched } from '../kit/fetched';
+import { icon } from '../kit/icons';
+import { type AnyBlock, type OpenPage, type Page, page } from '../kit/page';
+import { counts, list, looked, own } from './programme';
+
+const month = fetched(
+  async (page) => {
+    const { month } = calendarView(page);
+    return { name: months[month.getMonth()]!, ...(await own.month(month)) };
+  },
+  ({ name, programmed, done, missing }) => counts(name, programmed, done, missing),
+);
+
+const visits = fetched(async (page) => {
+  const [first, last] = chosenDays(page);
+  return looked(await own.visits(first!, last));
+}, list);
+
+const markedDays = (page: OpenPage) => (month.answer(page)?.days ?? []).flatMap((text) => dayOf(text) ?? []);
+
+/** Looks for visits, and shows those that are found in place of the chosen days'. */
+async function search(page: OpenPage) {
+  const found = await own.search!();
+  if (found) await visits.ask(page, () => looked(found));
+}
+
+const searchButton: AnyBlock = {
+  draw: (page) => html`
+    <button type="button" class="bar-button" aria-label="Buscar visita" @click=${() => run(page, search)}>
+      ${icon(mdiMagnify)}
+    </button>`,
+};
+
+const legend = (colours: Record<string, string>): AnyBlock => ({
+  draw: () => html`
+    <ul class="legend">
+      ${Object.entries(colours).map(
+        ([colour, meaning]) => html`<li><i style=${styleMap({ background: colour })}></i>${meaning}</li>`,
+      )}
+    </ul>`,
+});
+
+/** The programmed visits by month, and those of the chosen day or days. */
+export const calendar: Page = {
+  ...page(
+    'Programa de visitas',
+    monthCalendar({ marked: markedDays, turned: month.ask, chosen: visits.ask }),
+    {
+      ...month,
+      async open(page) {
+        await month.open(page);
+        const answer = month.answer(page);
+        if (answer) own.greets?.(answer);
+      },
+    },
+    ...(own.blocks ?? []),
+    {
+      open: visits.open,
+      draw: (page) => (month.answer(page) ? [html`<h2>Visitas</h2>`, visits.draw(page)] : nothing),
+    },
+    ...(own.legend ? [legend(own.legend)] : []),
+  ),
+  ...(own.search && { tools: searchButton }),
+};

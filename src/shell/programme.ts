@@ -1,0 +1,93 @@
+import { html, nothing } from 'lit-html';
+import { styleMap } from 'lit-html/directives/style-map.js';
+import { reason } from '../kit/dialogs';
+import { type AnyBlock, type Drawing, opening } from '../kit/page';
+import { type Chosen, clientSelected, type Look, type Programme, type Visit } from '../kit/programme';
+import { asVisits, monthFrom, visitsFrom } from '../kit/visits';
+import { query } from '../platform/servers';
+import { store } from '../platform/store';
+import { signedInTenant } from '../tenants';
+
+export const worker = () => ({
+  usuario: store.read('id_usuario'),
+  id_empresa: store.read('id_empresa'),
+  rol: store.read('rol'),
+});
+
+/** The programme of every company that declares nothing else. */
+const usual = {
+  month: monthFrom('product', '/app/RutasVantu.php'),
+  visits: visitsFrom('product', '/app/getVisitas.php', '/app/getVisitas_dev.php'),
+  async details({ id_cliente, year_detalle, month_detalle, day_detalle }: Chosen) {
+    const day = { mes: month_detalle, anio: year_detalle, dia: day_detalle };
+    const visit = { cliente: id_cliente, ...worker(), ...day, detalle: '3' };
+    return asVisits(await query('main', '/ZRT2/app/DetallesRutas2dev.php', visit));
+  },
+  look: ({ realizada }: Visit): Look =>
+    realizada === '1' ? { colour: '#4caf50', open: false } : { colour: '#e91e63', open: true },
+  shows: {
+    Cliente: 'nombre_comercial',
+    'Orden de servicio': 'orden_servicio',
+    Servicio: 'tipo_servicio',
+    Horario: 'horario_programado',
+    Dirección: 'direccion',
+    Contacto: 'contacto',
+    Teléfono: 'telefono',
+    Descripción: 'descripcion',
+  },
+} satisfies Programme;
+
+/** The programme as the signed-in worker's company has it. */
+export const own: Programme & Required<Pick<Programme, keyof typeof usual>> = {
+  ...usual,
+  ...(await signedInTenant()).programme,
+};
+
+/** Takes into the page what another one has handed over: once, so that nothing of it is left for a later report. */
+export const takes = (...keys: readonly string[]): AnyBlock =>
+  opening((page) => {
+    for (const key of keys) page.show(key, store.read(key));
+    store.forget(...keys);
+  });
+
+interface Listed {
+  visit: Visit;
+  look: Look;
+}
+
+export const looked = (visits: Visit[]): Promise<Listed[]> =>
+  Promise.all(
+    visits.map(async (visit) => {
+      try {
+        return { visit, look: await own.look(visit) };
+      } catch (error) {
+        console.warn(reason(error));
+        return { visit, look: usual.look(visit) };
+      }
+    }),
+  );
+
+/** Visits of which one can be chosen. */
+export const list = (visits: Listed[]): Drawing => html`
+  <ul class="lines" id="calendar-items">
+    ${visits.map(
+      ({ visit, look }) => html`
+        <li class="visit">
+          <i style=${styleMap({ background: look.colour })}></i>
+          <button type="button" class="row" ?disabled=${!look.open} @click=${() => clientSelected(visit)}>
+            <span>${visit.nombreCliente}<small>${visit.orden_servicio}</small></span>
+            <time>${visit.fecha}</time>
+          </button>
+        </li>`,
+    )}
+  </ul>
+  ${visits.length ? nothing : html`<p class="none" id="text_nohay">No hay visitas programadas.</p>`}`;
+
+/** How many visits a month has. */
+export const counts = (month: string, programmed: string, done: string, missing: string): Drawing => html`
+  <h2 id="table-title">RESUMEN TOTAL - ${month.toUpperCase()}</h2>
+  <dl class="counts">
+    <div><dt>Total programadas</dt><dd id="TotalC">${programmed}</dd></div>
+    <div><dt>Total realizadas</dt><dd id="RelizadasC">${done}</dd></div>
+    <div><dt>Visitas faltantes</dt><dd id="FaltantesC">${missing}</dd></div>
+  </dl>`;

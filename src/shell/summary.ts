@@ -1,0 +1,76 @@
+import { html } from 'lit-html';
+import { months } from '../kit/dates';
+import { fetched } from '../kit/fetched';
+import { choice, inputs, onEntering } from '../kit/fields';
+import { icon, icons } from '../kit/icons';
+import { beside, opening, page } from '../kit/page';
+import { go } from '../kit/router';
+import { asVisits } from '../kit/visits';
+import { query } from '../platform/servers';
+import { store } from '../platform/store';
+import { counts, list, looked, takes, worker } from './programme';
+
+const numbered = (first: number, texts: string[]) =>
+  Object.fromEntries(texts.map((text, index) => [first + index, text]));
+
+const years = numbered(
+  2000,
+  Array.from({ length: 41 }, (_, index) => String(2000 + index)),
+);
+
+/** Opens what is programmed with one customer in a month. */
+function showCustomer(id_cliente: string, mes_detalle: string, year_detalle: string) {
+  store.write({ id_cliente, mes_detalle, year_detalle });
+  return go('verVisita');
+}
+
+const summary = fetched(
+  async ({ values: { month = '', year = '' } }) => {
+    const question = { IdUsuario: store.read('id_usuario'), id_empresa: store.read('id_empresa') };
+    const reply = await query('main', '/ZRT2/app/RutasResumenZRT_dev.php', { ...question, mes: month, anio: year });
+    return { month, year, customers: asVisits(reply) };
+  },
+  ({ month, year, customers }) => {
+    const total = (count: string) => String(customers.reduce((sum, customer) => sum + Number(customer[count]), 0));
+    return html`
+      ${counts(months[Number(month) - 1]!, total('programadas'), total('realizadas'), total('faltantes'))}
+      <ul class="lines" id="rutas">
+        ${customers.map(
+          ({ nombreCliente = '', programadas, realizadas }) => html`
+            <li>
+              <button type="button" class="row" @click=${() => showCustomer(nombreCliente, month, year)}>
+                <span>${nombreCliente}<small>${realizadas} de ${programadas} realizadas</small></span>
+                ${icon(icons.chevron)}
+              </button>
+            </li>`,
+        )}
+      </ul>`;
+  },
+);
+
+const month = inputs({
+  month: choice('Mes:', '', numbered(1, months), ''),
+  year: choice('Año:', '', years, ''),
+});
+
+/** The programmed visits by month and customer. */
+export const excel = page(
+  'Programa de visitas',
+  opening((page) => {
+    const today = new Date();
+    page.show('month', today.getMonth() + 1);
+    page.show('year', today.getFullYear());
+  }),
+  beside(onEntering(month, summary.ask)),
+  summary,
+);
+
+/** One customer's programmed visits of a month. */
+export const verVisita = page(
+  'Visitas del mes',
+  takes('id_cliente', 'mes_detalle', 'year_detalle'),
+  fetched(async ({ values: { id_cliente = '', mes_detalle = '', year_detalle = '' } }) => {
+    const question = { cliente: id_cliente, ...worker(), mes: mes_detalle, anio: year_detalle };
+    return looked(asVisits(await query('main', '/ZRT2/app/DetallesRutas.php', question)));
+  }, list),
+);

@@ -1,0 +1,79 @@
+import { expect, test, type worker } from './worker';
+
+/** A Tuesday with three visits, late enough to be tomorrow elsewhere. */
+const TODAY = new Date('2030-03-05T23:30:00-06:00');
+const today = ['Bodega Norte', 'Hotel Las Jacarandas', 'Refrigerados del Valle'];
+
+type Worker = ReturnType<typeof worker>;
+
+async function openCalendar({ page, signIn, tap }: Worker) {
+  await page.clock.setFixedTime(TODAY);
+  await signIn();
+  await page.evaluate(() => localStorage.setItem('programa', '1'));
+  await tap('Programa de visitas');
+}
+
+test('a programmed visit starts its report', async ({ page, worker }) => {
+  await openCalendar(worker);
+  const visits = page.locator('#calendar-items li');
+  await expect(visits).toContainText(today);
+  await expect(page.getByText('RESUMEN TOTAL - MARZO')).toBeVisible();
+
+  await visits.getByText('Hotel Las Jacarandas').click();
+  await expect(page.getByRole('main')).toContainText('Paseo del Río 300, Centro');
+  await worker.tap('Iniciar visita');
+  await worker.takePhoto('Fotografía de llegada:');
+  await worker.tap('Ya llegué');
+  await worker.tap('Levantamiento');
+  await worker.tap('Datos generales');
+  await expect(page.getByLabel('Nombre del cliente:')).toHaveValue('Hotel Las Jacarandas');
+  await worker.goBack();
+  await worker.tap('Datos del equipo');
+  await expect(page.getByLabel('Orden de servicio:')).toHaveValue('OS-3003052');
+});
+
+test('the list shows the days that were chosen last, in whatever order the answers come', async ({ page, worker }) => {
+  await openCalendar(worker);
+  const visits = page.locator('#calendar-items li');
+  await expect(visits).toContainText(today);
+
+  let answer = () => {};
+  const late = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await page.route('**/getVisitas_dev.php?*', async (route) => {
+    await late;
+    await route.continue();
+  });
+  await worker.tap('7 de marzo');
+  await worker.tap('6 de marzo');
+  const range = ['Panificadora El Trigal', 'Hotel Las Jacarandas', 'Refrigerados del Valle'];
+  await expect(visits).toContainText(range);
+  const answered = page.waitForResponse('**/getVisitas_dev.php?*');
+  answer();
+  await (await answered).finished();
+  await page.evaluate(() => new Promise(requestAnimationFrame));
+  await expect(visits).toContainText(range);
+});
+
+test('the programme says when there is no connection, and comes back with it', async ({ page, worker }) => {
+  await openCalendar(worker);
+  await expect(page.getByText('RESUMEN TOTAL - MARZO')).toBeVisible();
+  await page.context().setOffline(true);
+  await worker.tap('Mes siguiente');
+  await expect(page.getByText('Sin conexión')).toBeVisible();
+  await worker.goOnline();
+  await expect(page.getByText('RESUMEN TOTAL - ABRIL')).toBeVisible();
+  await expect(page.getByText('Sin conexión')).toBeHidden();
+});
+
+test('without the calendar the programme is a summary by month and customer', async ({ page, worker }) => {
+  await page.clock.setFixedTime(TODAY);
+  await worker.signIn();
+  await worker.tap('Programa de visitas');
+  await worker.choose('Mes:', 'Abril');
+  await expect(page.getByText('RESUMEN TOTAL - ABRIL')).toBeVisible();
+  await page.getByText('Bodega Norte').click();
+  await page.locator('#calendar-items').getByText('2030-04-05').click();
+  await expect(page.getByRole('main')).toContainText('Av. Industria 120, Vallejo');
+});

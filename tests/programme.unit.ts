@@ -1,0 +1,30 @@
+import { expect, test } from 'vitest';
+import { choose } from '../src/kit/calendar';
+import { target } from '../src/shell/links';
+
+const day = (number: number) => new Date(2024, 2, number);
+
+test.each([
+  ['the first tap chooses a day', [], 5, [5]],
+  ['the second ends a range', [5], 8, [5, 8]],
+  ['backwards too', [5], 1, [1, 5]],
+  ['the third begins anew', [5, 8], 9, [9]],
+  ['the same day stays one day', [5], 5, [5]],
+  ['a range holds up to fifty days', [1], 50, [1, 50]],
+  ['and no more', [1], 51, [51]],
+])('%s', (_, chosen, tapped, days) => {
+  expect(choose(chosen.map(day), day(tapped))).toEqual(days.map(day));
+});
+
+test.each([
+  ['id_empresa=3&seccion=1&idCedula=57', { view: 'general', idCedula: '57' }],
+  ['id_empresa=03&seccion=1&idCedula=../x', { view: 'general', idCedula: '../x' }],
+  ['id_empresa=3&seccion=1', { view: 'general', idCedula: '' }],
+  ['id_empresa=3x&seccion=1&idCedula=57', undefined],
+  ['id_empresa=5&seccion=1&idCedula=57', undefined],
+  ['id_empresa=3&seccion=6&idCedula=57', undefined],
+  ['id_empresa=3&idCedula=57', undefined],
+  ['', undefined],
+])('a link opens a view of the worker’s own company only: %s', (query, found) => {
+  expect(target(new URL(`https://localhost/menu.html?${query}`), '3', { 1: 'general' })).toEqual(found);
+});
