@@ -1,6 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import { companies, uploads } from './declarations';
-import { type Form, keep, nextNumber, parse, senderOf } from './received';
+import { type Form, idOf, keep, nextNumber, parse, senderOf } from './received';
+import { visitLists } from './visit-lists';
 import { programme } from './visits';
 
 export type Answer = string | object | undefined;
@@ -10,12 +11,6 @@ export const PASSWORD = 'demo';
 
 /** The role of a company's demo worker where its screens depend on it. */
 const roles: Record<string, string> = {};
-
-const ids = new Map<string, number>();
-const idOf = (user: string) => {
-  if (!ids.has(user)) ids.set(user, ids.size + 1);
-  return ids.get(user)!;
-};
 
 /** A name with a suffix, as "vantu-17", is another worker of the same company. */
 function signIn({ nombre = '', contra }: Form): string {
@@ -60,6 +55,7 @@ export const answers: Answers = {
   '/ZRT2/app/guardarEnvioCedula.php': keepLog('ok'),
   '/ZRT2/app/guardarErrorRespuesta.php': keepLog('ok'),
   ...programme,
+  ...visitLists,
   '/stand-in/portal': () => '<h1>Portal Vantu</h1>',
   '/stand-in/map': ({ q }) => `<p>Mapa: ${encodeURIComponent(q ?? '')}</p>`,
 };
