@@ -42,11 +42,10 @@ const keepLog = (reply: string) => (form: Form, path: string) => {
   return reply;
 };
 
-/** A company's catalogue, or one that several share. Only plain names of the request become part of a path. */
+/** A company's catalogue. Only plain names of the request become part of a path. */
 export async function catalogue(path: string): Promise<Answer> {
-  const [, folder, name] = /^\/ZRT2\/app\/ARCHIVOSJSONS\/([\w-]+)\/([\w-]+)\.json$/.exec(path) ?? [];
-  const read = (file: string) => readFile(new URL(`./catalogues/${file}.json`, import.meta.url), 'utf8');
-  return name && read(`${folder}/${name}`).catch(() => read(name).catch(() => undefined));
+  const [, name] = /^\/ZRT2\/app\/ARCHIVOSJSONS\/([\w-]+\/[\w-]+\.json)$/.exec(path) ?? [];
+  return name && readFile(new URL(`./catalogues/${name}`, import.meta.url), 'utf8').catch(() => undefined);
 }
 
 /** What the servers answer, by address. */
