@@ -47,13 +47,16 @@ export const say = (mood: Mood, text: string, title = '', ended?: AbortSignal): 
     ended,
   );
 
+let notices: HTMLElement | undefined;
+
 /** Says at the foot of the screen what is going on, for as long as it does; the worker need not wait for it. */
 export function notice(text: string, going: Promise<unknown>) {
   const element = document.createElement('p');
-  element.className = 'notice';
   element.role = 'status';
   element.textContent = text;
-  document.body.append(element);
+  notices ??= Object.assign(document.createElement('div'), { className: 'notices' });
+  notices.append(element);
+  document.body.append(notices);
   const end = () => element.remove();
   going.then(end, end);
 }

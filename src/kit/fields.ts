@@ -148,7 +148,8 @@ function storing<T extends Table, Id extends string>(
   const inputs: Record<string, Input> = Object.assign({}, ...forms.map((form) => form.inputs));
   const required: string[] = requires === 'all' ? Object.keys(inputs).filter((id) => !inputs[id]!.readonly) : requires;
   return async (page) => {
-    const empty = required.filter((id) => !page.values[id]).map((id) => inputs[id]!.label);
+    const lacks = (id: string) => !page.values[id] && inputs[id]!.asked?.(page.values) !== false;
+    const empty = required.filter(lacks).map((id) => inputs[id]!.label);
     const refusal = empty.length ? (typeof missing === 'function' ? missing(empty) : missing) : refuses?.(page);
     if (refusal) return say('warning', refusal);
 
@@ -234,20 +235,20 @@ export const when = <C extends string>(asked: (values: OpenPage['values']) => bo
   asked,
 });
 
-/** A text of several lines. */
-export const longText = <C extends string>(label: string, column: C, placeholder = ''): Input<C> => ({
+/** A text of several lines; with a limit, its label counts the letters. */
+export const longText = <C extends string>(label: string, column: C, limit?: number): Input<C> => ({
   label,
   column,
   empty: '',
   draw: (id, page) =>
     labelled(
       id,
-      label,
+      limit ? `${label} (${page.values[id]?.length ?? 0}/${limit}):` : label,
       html`<textarea
         id=${id}
         class=${page.isChanged(id) ? 'changed' : ''}
         rows="3"
-        placeholder=${placeholder}
+        maxlength=${limit ?? nothing}
         .value=${live(page.values[id] ?? '')}
         @input=${(event: Event) => page.type(id, (event.target as HTMLTextAreaElement).value)}
         @change=${(event: Event) => page.enter(id, (event.target as HTMLTextAreaElement).value)}
@@ -270,14 +271,14 @@ export const shown = <C extends string = never>(
 });
 
 /** One of many, from a list: the stored code and its text. */
-export const choice = <C extends string>(
+export const choice = <C extends string = never>(
   label: string,
-  column: C,
+  column: C | undefined,
   options: Record<string, string>,
   none = 'Selecciona…',
 ): Input<C> => ({
   label,
-  column,
+  column: column as C,
   empty: null,
   words: (code) => options[code] ?? code,
   draw: (id, page) =>

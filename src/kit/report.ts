@@ -42,7 +42,7 @@ export interface ReportType {
   tour: Page;
   /** The element id of its list of open reports, where it is not the type's text. */
   list?: string;
-  /** What names an open report in that list beside the customer: columns of its detail row. */
+  /** What names an open report in that list, where its customer alone does not: columns of its detail row. */
   named?: string[];
   /** What is to be done before the tour of an open report can show: its working keys, say. */
   resume?(report: MasterRow): unknown;

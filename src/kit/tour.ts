@@ -33,7 +33,12 @@ export const filled =
 
 /** Everything that a form asks for is stored. */
 export const complete = ({ table, inputs }: Pick<Fields, 'table' | 'inputs'>): Mark =>
-  filled(table, ...Object.values(inputs).map(({ column }) => column as never));
+  filled(
+    table,
+    ...Object.values(inputs)
+      .filter(({ readonly }) => !readonly)
+      .map(({ column }) => column as never),
+  );
 
 export const exists =
   <T extends Table>(table: T, where?: Where<T>): Mark =>

@@ -6,30 +6,20 @@ import type { MasterRow } from './report';
 import { keyOf, readRows } from './rows';
 import { type Column, nameOf, type Row, type Table } from './table';
 
-/** Where a report goes, and what it says there, by form parameter in order. */
+/** Where a report goes, and what it says there: one array of records per form parameter, in order. */
 export interface Upload {
   server?: Server;
   path: string;
-  parameters: Record<string, Records | Text>;
+  parameters: Record<string, Records>;
 }
 
 /** One form parameter's records. They come one by one: a photo's text is long, and the screen must go on answering. */
 export type Records = (report: MasterRow) => AsyncIterable<object>;
 
-/** A form parameter that is no list of records: its text, in pieces for the same reason. */
-export interface Text {
-  text(report: MasterRow): AsyncIterable<string>;
-}
-
-/** The master row as the servers of the newer companies take it. */
-export const masterAlone: Records = async function* (report) {
-  const { estatus, comentario_cliente, nombre_evalua, ...row } = report;
-  yield { ...row, nombre_evalua, comentario_cliente, fecha_envio: dateTime() };
-};
-
-/** The master row as every other server takes it: with its number, as any row. */
+/** The master row as every server takes it. */
 export const master: Records = async function* (report) {
-  for await (const row of masterAlone(report)) yield { Valor: 0, ...row };
+  const { estatus, comentario_cliente, nombre_evalua, ...row } = report;
+  yield { Valor: 0, ...row, nombre_evalua, comentario_cliente, fecha_envio: dateTime() };
 };
 
 /** The report's rows of a table, each with its number and all its columns, or as `shape` makes it. */
@@ -58,23 +48,17 @@ export const usualUpload = (tenant: string, type: string, tables: Table[]): Uplo
   },
 });
 
-async function* listed(records: AsyncIterable<object>) {
-  let separator = '';
-  yield '[';
-  for await (const record of records) {
-    yield separator + JSON.stringify(record);
-    separator = ',';
-  }
-  yield ']';
-}
-
-/** The form's body, put together piece by piece. */
+/** The form's body, put together record by record. */
 export async function body({ parameters }: Upload, report: MasterRow): Promise<Blob> {
   const parts: string[] = [];
-  for (const [name, value] of Object.entries(parameters)) {
-    parts.push(`${parts.length ? '&' : ''}${encodeURIComponent(name)}=`);
-    const pieces = typeof value === 'function' ? listed(value(report)) : value.text(report);
-    for await (const piece of pieces) parts.push(encodeURIComponent(piece));
+  for (const [name, from] of Object.entries(parameters)) {
+    parts.push(`${parts.length ? '&' : ''}${encodeURIComponent(name)}=${encodeURIComponent('[')}`);
+    let separator = '';
+    for await (const record of from(report)) {
+      parts.push(separator, encodeURIComponent(JSON.stringify(record)));
+      separator = encodeURIComponent(',');
+    }
+    parts.push(encodeURIComponent(']'));
   }
   return new Blob(parts, { type: 'application/x-www-form-urlencoded' });
 }

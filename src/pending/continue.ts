@@ -15,8 +15,12 @@ interface Section {
   reports: { report: MasterRow; names: string[] }[];
 }
 
-const names = async ({ tables: [detail], named = [] }: ReportType, report: number): Promise<string[]> =>
-  named.length ? Object.values((await readRow(detail, report, named as never[])) ?? {}).map(String) : [];
+const names = async ({ tables: [detail], named }: ReportType, report: MasterRow): Promise<string[]> => {
+  const row = named && (await readRow(detail, report.id_cedula, named as never[]));
+  return Object.values(row ?? { customer: report.nombre_cliente })
+    .filter(Boolean)
+    .map(String);
+};
 
 async function sections(): Promise<Section[]> {
   const { types } = await signedInTenant();
@@ -26,9 +30,7 @@ async function sections(): Promise<Section[]> {
       const reports = open.filter((report) => report.tipo_cedula === type.type);
       return {
         type,
-        reports: await Promise.all(
-          reports.map(async (report) => ({ report, names: await names(type, report.id_cedula) })),
-        ),
+        reports: await Promise.all(reports.map(async (report) => ({ report, names: await names(type, report) }))),
       };
     }),
   );
@@ -52,7 +54,7 @@ const reports: Block<Section[]> = {
               ({ report, names }) => html`
                 <li id="conc${report.id_cedula}">
                   <button type="button" class="row" @click=${() => run(page, () => resume(type, report))}>
-                    <span>${names.map((name) => html`<b>${name}</b> `)}${report.nombre_cliente}<small>${report.fecha_entrada}</small></span>
+                    <span>${names.slice(0, -1).map((name) => html`<b>${name}</b> `)}${names.at(-1)}<small>${report.fecha_entrada}</small></span>
                   </button>
                   <button
                     type="button"
