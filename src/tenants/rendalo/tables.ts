@@ -1,3 +1,0 @@
-import { visitTable } from '../visits/tables';
-
-export const rendalo_auditoria_datosGenerales = visitTable('rendalo_auditoria_datosGenerales');

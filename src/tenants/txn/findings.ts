@@ -1,0 +1,45 @@
+import { html } from 'lit-html';
+import { sheet } from '../../kit/answers';
+import { calendar, calendarView } from '../../kit/calendar';
+import { inputDay } from '../../kit/dates';
+import { fetched } from '../../kit/fetched';
+import { inputs, text } from '../../kit/fields';
+import { page } from '../../kit/page';
+import { query } from '../../platform/servers';
+import { store } from '../../platform/store';
+
+type Finding = Record<string, string | null>;
+
+const labels = {
+  nombre_cliente: 'Cliente:',
+  modulo: 'Módulo:',
+  f_inicio: 'Desde:',
+  explicacion: 'Explicación:',
+  img_inicio: 'Foto:',
+};
+
+const found = fetched(
+  async (page) => {
+    const { days } = calendarView(page);
+    if (!days.length) return;
+    return query<Finding[]>('product', '/app/txn/getHallazgosTXN.php', {
+      id_usuario: store.read('id_usuario'),
+      rangoFecha: days.map((day) => inputDay(day).replaceAll('-', '/')).join(' - '),
+    });
+  },
+  (findings, { values: { buscador = '' } }) => {
+    if (findings === undefined) return html`<p class="none">Elige un día, o el primero y el último de varios.</p>`;
+    if (!findings?.length) return html`<p class="none">Sin hallazgos en esos días.</p>`;
+    const ofOrder = findings.filter(({ nombre_cliente }) => nombre_cliente?.includes(buscador.trim()));
+    if (!ofOrder.length) return html`<p class="none">Orden de Servicio NO Encontrada</p>`;
+    return ofOrder.map((finding) => sheet(Object.entries(labels).map(([name, label]) => [label, finding[name] ?? ''])));
+  },
+);
+
+/** The problems that the worker has reported on some days, whatever the report. */
+export const hallazgoTXN = page(
+  'Mis Hallazgos',
+  calendar({ marked: () => [], turned: (page) => page.redraw(), chosen: found.ask }),
+  inputs({ buscador: text('Orden de Servicio:') }),
+  found,
+);

@@ -1,0 +1,113 @@
+import { mdiClipboardSearch, mdiForklift } from '@mdi/js';
+import { button } from '../../kit/button';
+import { dateTime } from '../../kit/dates';
+import { choice, entry, fields, longText, number, oneOf, save, saveAll, text } from '../../kit/fields';
+import { cards, list } from '../../kit/list';
+import { page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { complete, section } from '../../kit/tour';
+import { contact } from './contact';
+import { later, report } from './report';
+import { posted, survey } from './server';
+import { evidencia_levantamiento_txn, levantamiento_txn } from './tables';
+
+const review = fields(levantamiento_txn, {
+  comentariosEquipo: longText('Comentarios de Revisión del Equipo:', 'comentario_equipo'),
+  lugarReparacion: choice('Lugar de Reparación:', 'lugar_reparacion', {
+    1: 'Reparación en Sitio',
+    2: 'Reperación en Planta',
+  }),
+  reparado: oneOf('¿El equipo se reparó en esta visita?', 'reparo_visita', {
+    reparadoSi: ['Si', 1],
+    reparadoNo: ['No', 2],
+  }),
+});
+const observation = entry(evidencia_levantamiento_txn, {
+  observaciones: longText('Observaciones:', 'observacion'),
+  imagenC: photo('Foto Revisión:', 'foto_observacion'),
+});
+export const revisionDelEquipo = posted(
+  survey,
+  'revisionDelEquipo',
+  'Revision del Equipo',
+  { ...review.inputs, ...observation.inputs },
+  {
+    comentariosEquipo: 'comentariosEquipo',
+    lugarReparacion: 'lugarReparacion',
+    reparado: 'reparado',
+    observaciones: 'observaciones',
+    foto: 'imagenC',
+  },
+  ['reparado'],
+);
+export const guardarLevantamientoTXN = saveAll([observation, review], {
+  requires: 'all',
+  sets: () => ({ fecha_regristro: dateTime() }),
+  beside: revisionDelEquipo.tell,
+});
+const observations = {
+  photo: 'foto_observacion',
+  texts: { 'Observaciones:': 'observacion', 'Fecha:': 'fecha_regristro' },
+} as const;
+export const antesTXN1 = page(
+  'Revisión del Equipo',
+  review,
+  observation,
+  button('Guardar Revisión', guardarLevantamientoTXN),
+  list(evidencia_levantamiento_txn, { id: 'tabla_levantamiento', ...observations }),
+);
+
+const equipment = fields(levantamiento_txn, {
+  ordenServicio: text('Orden de servicio:', 'orden_servicio'),
+  marca: text('Marca:', 'marca'),
+  modelo: text('Modelo:', 'modelo'),
+  numeroSerie: text('Número de serie:', 'numero_serie'),
+  tipoMotor: text('Tipo de motor:', 'tipo_motor'),
+  tipoBoquilla: text('Tipo de boquilla:', 'tipo_boquilla'),
+  tipoCombustible: text('Tipo de combustible:', 'tipo_combustible'),
+  tipoMastil: text('Tipo de mástil:', 'tipo_mastil'),
+  odometro: number('Horómetro:', 'odometro'),
+});
+export const datosDelEquipo = posted(survey, 'datosDelEquipo', 'Datos del Equipo', equipment.inputs, {
+  marca: 'marca',
+  modelo: 'modelo',
+  serie: 'numeroSerie',
+  motor: 'tipoMotor',
+  boquilla: 'tipoBoquilla',
+  combustible: 'tipoCombustible',
+  mastil: 'tipoMastil',
+  odometro: 'odometro',
+});
+export const guardarEquipoTXN = save(equipment, {
+  requires: 'all',
+  missing: 'Favor de llenar todos los campos.',
+  beside: datosDelEquipo.tell,
+});
+export const formTXN2 = page('Datos del equipo', equipment, button('Guardar', guardarEquipoTXN));
+
+export const {
+  general: datosgeneralesTXN1,
+  saveGeneral: guardarDatosLevantamientoTXN,
+  problems: prLevan,
+  closing: cierreTXN1,
+  saveClosing: guardarCierreLevantamientoTXN,
+  exit: yamevoylevantamientoTXN,
+  finish: terminarLevantamientoTXN,
+  tour: recorridoTXN1,
+  type: levantamiento,
+} = report({
+  type: 'levantamiento',
+  title: 'Levantamiento',
+  server: survey,
+  detail: levantamiento_txn,
+  evidence: evidencia_levantamiento_txn,
+  general: contact,
+  sections: {
+    antes: section('Revisión del equipo', antesTXN1, mdiClipboardSearch, complete(review)),
+    equipo: section('Datos del equipo', formTXN2, mdiForklift, complete(equipment)),
+  },
+  looksOver: [cards(evidencia_levantamiento_txn, 'Revisión del Equipo', { id: 'revisionEquipo', ...observations })],
+  low: 2,
+  exit: [later(survey)],
+  upload: 'Levantamiento',
+});

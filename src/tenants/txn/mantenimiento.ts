@@ -1,0 +1,128 @@
+import { mdiCogs, mdiWrench } from '@mdi/js';
+import { button } from '../../kit/button';
+import { dateTime } from '../../kit/dates';
+import { add, entry, fields, longText, number, oneOf, saveAll, shown, text } from '../../kit/fields';
+import { cards, list } from '../../kit/list';
+import { page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { exists, section } from '../../kit/tour';
+import { contact } from './contact';
+import { later, report } from './report';
+import { maintenance, posted } from './server';
+import { evidencia_mantenimiento_txn, mantenimiento_txn } from './tables';
+
+const lines = (heading: string, fase: string | string[]) => ({
+  where: { fase },
+  photo: 'foto_decripcion' as const,
+  texts: { [heading]: 'descripcion', 'Fecha:': 'fecha_regristro' } as const,
+});
+
+const equipment = fields(mantenimiento_txn, {
+  ordenServicio: shown('Órden de servicio:', 'orden_servicio'),
+  marca: text('Marca:', 'marca'),
+  modelo: text('Modelo:', 'modelo'),
+  numeroSerie: text('Numero de serie del equipo:', 'numero_serie'),
+  odometro: number('Horómetro:', 'odometro'),
+  imagenC1: photo('Foto del Equipo:', 'foto_equipo'),
+});
+const before = entry(evidencia_mantenimiento_txn, {
+  descripcion: longText('Observaciones:', 'descripcion'),
+  imagenC: photo('Foto:', 'foto_decripcion'),
+});
+export const antes = posted(
+  maintenance,
+  'antes',
+  'Antes',
+  { ...equipment.inputs, ...before.inputs },
+  {
+    orden: 'ordenServicio',
+    marca: 'marca',
+    modelo: 'modelo',
+    serie: 'numeroSerie',
+    odometro: 'odometro',
+    descripcion: 'descripcion',
+    foto_equipo: 'imagenC1',
+    foto_observacion: 'imagenC',
+  },
+);
+export const guardarMantenimientoTXN = saveAll([before, equipment], {
+  requires: 'all',
+  sets: () => ({ fase: 'antes', fecha_regristro: dateTime() }),
+  beside: antes.tell,
+});
+export const antesTXN2 = page(
+  'Antes',
+  equipment,
+  before,
+  button('Guardar Antes', guardarMantenimientoTXN),
+  list(evidencia_mantenimiento_txn, { id: 'tabla_mantenimiento', ...lines('Observación:', 'antes') }),
+);
+
+const after = entry(evidencia_mantenimiento_txn, {
+  fase: oneOf('¿Qué muestra la foto?', 'fase', {
+    piezaChk: ['Pieza', 'pieza'],
+    cambioChk: ['Cambio', 'cambio'],
+  }),
+  cambio: longText('Descripción:', 'descripcion'),
+  imagenC: photo('Foto:', 'foto_decripcion'),
+});
+export const despues = posted(
+  maintenance,
+  'despues',
+  'Despues',
+  after.inputs,
+  { observacion: 'cambio', fase: 'fase', foto: 'imagenC' },
+  ['fase'],
+);
+export const guardarDespuesMantenimientoTXN = add(after, {
+  requires: 'all',
+  sets: () => ({ fecha_regristro: dateTime() }),
+  beside: despues.tell,
+});
+export const despuesTXN1 = page(
+  'Después',
+  after,
+  button('Guardar Después', guardarDespuesMantenimientoTXN),
+  list(evidencia_mantenimiento_txn, { id: 'tabla_cambio', ...lines('Descripción:', ['pieza', 'cambio']) }),
+);
+
+const serviceKind = {
+  ...oneOf('Tipo de Servicio:', 'tipo_servicio', { servicioC: ['Correctivo', 1], servicioP: ['Preventivo', 2] }),
+  words: (kind: string) => (kind === '1' ? 'Corecctivo' : 'Preventivo'),
+};
+
+export const {
+  general: datosgeneralesTXN2,
+  saveGeneral: guardarDatosGMantenimientoTXN,
+  problems: prMante,
+  closing: cierreTXN2,
+  saveClosing: guardarCierreMantenimientoTXN,
+  exit: yamevoymantenimientoTXN,
+  finish: terminarMantenimientooTXN,
+  tour: recorridoTXN2,
+  type: mantenimiento,
+} = report({
+  type: 'mantenimiento',
+  title: 'Mantenimiento',
+  server: maintenance,
+  detail: mantenimiento_txn,
+  evidence: evidencia_mantenimiento_txn,
+  general: { ...contact, tipoServicio: serviceKind },
+  sections: {
+    antes: section('Antes', antesTXN2, mdiWrench, exists(evidencia_mantenimiento_txn, { fase: 'antes' })),
+    despues: section(
+      'Después',
+      despuesTXN1,
+      mdiCogs,
+      exists(evidencia_mantenimiento_txn, { fase: ['pieza', 'cambio'] }),
+    ),
+  },
+  looksOver: [
+    cards(evidencia_mantenimiento_txn, 'Antes', { id: 'antes', ...lines('Observaciones:', 'antes') }),
+    cards(evidencia_mantenimiento_txn, 'Piezas', { id: 'pieza', ...lines('Pieza:', 'pieza') }),
+    cards(evidencia_mantenimiento_txn, 'Cambios', { id: 'cambio', ...lines('Cambio:', 'cambio') }),
+  ],
+  low: 2,
+  exit: [later(maintenance)],
+  upload: 'Mantenimiento',
+});

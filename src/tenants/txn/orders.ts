@@ -1,0 +1,131 @@
+import { and, eq } from 'drizzle-orm';
+import { askFor, reason, say } from '../../kit/dialogs';
+import { clientSelected, type Look, type Visit } from '../../kit/programme';
+import { cedulas_general, status } from '../../kit/report';
+import { go } from '../../kit/router';
+import { workOn } from '../../kit/start';
+import { db } from '../../platform/database';
+import { download, post } from '../../platform/servers';
+import { store } from '../../platform/store';
+import { levantamiento } from './levantamiento';
+import { mantenimiento } from './mantenimiento';
+import { servicio } from './servicioTXN';
+import { levantamiento_txn, mantenimiento_txn, servicioTXN, ventaTXN } from './tables';
+import { venta } from './ventaTXN';
+
+const FIND = 'Ingresa la Orden de Servicio que deseas buscar';
+const NOTHING = 'No se encontraron resultados con esa Orden de Servicio o ya esta realizada';
+
+const askOrder = (text: string) => askFor(text, 'VANTU');
+const nothing = () => say('warning', `${NOTHING}.`);
+
+/** Asks the main server for an order's reports (1) or its programmed visits (2). */
+async function look(os: string, funcion: 1 | 2, during = ''): Promise<string> {
+  try {
+    return await post('main', `/ZRT2/app/consultaOrdenTXN.php${during}`, { os, funcion: String(funcion) });
+  } catch (error) {
+    say('error', `Ocurrió un error: ${reason(error)}`, 'Error');
+    return '';
+  }
+}
+
+const details = [
+  [levantamiento_txn, levantamiento],
+  [mantenimiento_txn, mantenimiento],
+  [ventaTXN, venta],
+  [servicioTXN, servicio],
+] as const;
+
+/** Goes on with the worker's open report of an order. */
+export async function continueOrder() {
+  const order = (await askOrder('Ingresa la Orden de Servicio que deseas Continuar')).trim();
+  if (!order) return;
+  for (const [detail, type] of details) {
+    const [open] = await db
+      .select({ id_cedula: cedulas_general.id_cedula })
+      .from(cedulas_general)
+      .innerJoin(detail, eq(detail.id_cedula, cedulas_general.id_cedula))
+      .where(
+        and(
+          eq(detail.orden_servicio, order),
+          eq(cedulas_general.tipo_cedula, type.type),
+          eq(cedulas_general.id_usuario, Number(store.read('id_usuario'))),
+          eq(cedulas_general.estatus, status.open),
+        ),
+      );
+    if (!open) continue;
+    workOn(open.id_cedula);
+    return go(type.tour);
+  }
+  nothing();
+}
+
+/** Shows the report that was sent of an order. */
+export async function showSentOrder() {
+  const order = await askOrder(FIND);
+  if (!order) return;
+  const reply = await look(order, 1);
+  const types = [levantamiento, mantenimiento, servicio, venta];
+  const numbers = reply.split('._.').map(Number);
+  const found = types.findIndex((_, index) => numbers[index]! > 0);
+  if (found < 0) return reply && nothing();
+  store.write({ IdQuenmors: numbers[found]!, TipoCedula: types[found]!.type });
+  return go('visualizar');
+}
+
+/** Opens the visit of an order that is programmed for this month. */
+export async function findProgrammedOrder(): Promise<undefined> {
+  const order = await askOrder(FIND);
+  if (!order) return;
+  const today = new Date();
+  const [month, year] = [String(today.getMonth() + 1), String(today.getFullYear())];
+  const lastDay = new Date(today.getFullYear(), today.getMonth() + 1, 0).getDate();
+  const during = new URLSearchParams({
+    IdUsuario: store.read('id_usuario'),
+    id_empresa: '3',
+    day: '1',
+    month,
+    year,
+    day2: String(lastDay),
+    month2: month,
+    year2: year,
+  });
+  const reply = await look(order, 2, `?${during}`);
+  const [visit]: Visit[] = JSON.parse(reply || '[]') || [];
+  if (reply === '0') say('warning', NOTHING);
+  if (!visit) return;
+  const [orden_servicio = '', ...customer] = visit.nombreCliente!.split(' | ');
+  await clientSelected({ ...visit, id_cliente: customer.join(' | '), orden_servicio: orden_servicio.trim() });
+}
+
+const OPEN = '#e91e63';
+const AUTHORISED = '#4caf50';
+const FINISHED = '#d2db2f';
+const CLOSED = '#3f2fdb';
+const CANCELLED = '#524e4e';
+const OTHER = '#c07710';
+
+export const legend = {
+  [OPEN]: 'Abierta(M)',
+  [AUTHORISED]: 'Autorizada (MA)',
+  [FINISHED]: 'Terminada(MJ)',
+  [CLOSED]: 'Cerrada(MK)',
+  [CANCELLED]: 'Cancelada(MM)',
+};
+const looks: Record<string, Look> = {
+  M: { colour: OPEN, open: true },
+  MA: { colour: AUTHORISED, open: true },
+  MB: { colour: AUTHORISED, open: true },
+  MJ: { colour: FINISHED, open: false },
+  MH: { colour: CLOSED, open: false },
+  MK: { colour: CLOSED, open: false },
+  MM: { colour: CANCELLED, open: false },
+};
+
+/** A programmed visit looks as its order stands. */
+export async function lookOfOrder({ orden_servicio = '' }: Visit): Promise<Look> {
+  const question = new URLSearchParams({ key: orden_servicio });
+  const reply = await download('product', `/pages_txn/calendar/includes/getStatusOS.php?${question}`);
+  const [, status = ''] = (await reply.text()).split('-/-');
+  return looks[status.trim()] ?? { colour: OTHER, open: true };
+}

@@ -1,0 +1,87 @@
+import { eq } from 'drizzle-orm';
+import { nothing } from 'lit-html';
+import { button } from '../../kit/button';
+import { inputDay } from '../../kit/dates';
+import { reason, say } from '../../kit/dialogs';
+import { add, day, entry, longText, text } from '../../kit/fields';
+import { cards } from '../../kit/list';
+import { type AnyBlock, type Operation, viewing } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { cedulas_general } from '../../kit/report';
+import { hasRows, readRow, readRows } from '../../kit/rows';
+import { db } from '../../platform/database';
+import { post } from '../../platform/servers';
+import { store } from '../../platform/store';
+import { problematicaTXN } from './tables';
+
+const SENT = 'Enviado';
+const NOT_SENT = 'No enviado';
+/** The server's word for a problem that nobody has looked into yet. */
+const OPEN = 1;
+
+const problem = entry(problematicaTXN, {
+  modulo_pr: text('Módulo o área:', 'modulo'),
+  fecha_inicio_pr: day('Fecha de inicio:', 'f_inicio'),
+  explicacion: longText('Explicación:', 'explicacion'),
+  imagenC: photo('Foto del problema:', 'img_inicio'),
+});
+
+/** Sends what the server does not have yet of the report's problems. */
+const sendProblems: Operation = async (page) => {
+  const unsent = await readRows(
+    problematicaTXN,
+    page.report,
+    ['id_problematica', 'modulo', 'f_inicio', 'img_inicio', 'explicacion'],
+    { envio: NOT_SENT },
+  );
+  const customer = await readRow(cedulas_general, page.report, ['id_cliente']);
+  try {
+    for (const { id_problematica, modulo, f_inicio, img_inicio, explicacion } of unsent) {
+      const news = [
+        String(page.report),
+        modulo,
+        f_inicio,
+        img_inicio,
+        OPEN,
+        customer?.id_cliente,
+        store.read('nameCliente'),
+        store.read('nombre'),
+        store.read('id_usuario'),
+        explicacion,
+      ];
+      await post('main', '/ZRT2/app/txn/prInicio.php', { arrInicioPr: JSON.stringify(news) });
+      await db.update(problematicaTXN).set({ envio: SENT }).where(eq(problematicaTXN.id_problematica, id_problematica));
+    }
+    say('success', 'Se ha enviado tu hallazgo!', 'Enviado');
+  } catch (error) {
+    say('warning', `Quedó guardado en el teléfono para enviarlo después. ${reason(error)}`, 'Hallazgo no enviado');
+  }
+  await page.reload();
+};
+
+export const inicioPrVenta = add(problem, {
+  requires: 'all',
+  missing: 'Todos los campos son obligatorios',
+  sets: () => ({ envio: NOT_SENT }),
+  says: '',
+  next: sendProblems,
+});
+
+const again = button('Enviar los pendientes', sendProblems);
+const unsent: AnyBlock = {
+  load: ({ report }) => hasRows(problematicaTXN, report, { envio: NOT_SENT }),
+  draw: (page, waiting) => (waiting ? again.draw(page, undefined) : nothing),
+};
+
+/** The problems found during a visit: each is sent as it is entered, apart from the report. */
+export const problems = [
+  viewing((page) => page.show('fecha_inicio_pr', inputDay())),
+  problem,
+  button('Enviar hallazgo', inicioPrVenta),
+  cards(problematicaTXN, 'Hallazgos de la visita', {
+    id: 'problematica-table',
+    photo: 'img_inicio',
+    texts: { Módulo: 'modulo', Desde: 'f_inicio', Explicación: 'explicacion', Estado: 'envio' },
+  }),
+  unsent,
+];

@@ -1,0 +1,157 @@
+import { mdiAccount, mdiAlertOctagon, mdiSignatureFreehand } from '@mdi/js';
+import { answers } from '../../kit/answers';
+import { button } from '../../kit/button';
+import { evaluation, exitPage, finish, saveClosing, signed } from '../../kit/closing';
+import { dateTime } from '../../kit/dates';
+import { say } from '../../kit/dialogs';
+import { fields, type Input, save } from '../../kit/fields';
+import { type AnyBlock, page, viewing } from '../../kit/page';
+import { signaturePlace } from '../../kit/place';
+import { type ReportType, workerName } from '../../kit/report';
+import { goHome } from '../../kit/router';
+import { readRow } from '../../kit/rows';
+import type { Column, Table } from '../../kit/table';
+import { tabs } from '../../kit/tabs';
+import { complete, exists, section, tour } from '../../kit/tour';
+import { master, records, type Upload } from '../../kit/upload';
+import { online } from '../../platform/network';
+import { store } from '../../platform/store';
+import { problems } from './problems';
+import { announce, type Named, tell } from './server';
+import {
+  type levantamiento_txn,
+  type mantenimiento_txn,
+  problematicaTXN,
+  type servicioTXN,
+  type ventaTXN,
+} from './tables';
+
+type Detail = typeof levantamiento_txn | typeof mantenimiento_txn | typeof ventaTXN | typeof servicioTXN;
+
+/** What one type of report has of its own. */
+interface Definition<T extends Detail> {
+  /** The text in `tipo_cedula`, the heading above its open reports, and the element id of their list. */
+  type: string;
+  title: string;
+  list?: string;
+  server: Named;
+  detail: T;
+  evidence: Table;
+  equipment?: Table;
+  general: Record<string, Input<Column<T>>>;
+  sections: Parameters<typeof tour>[0];
+  /** What the customer looks over before signing. */
+  looksOver: AnyBlock[];
+  /** Up to how many stars a rating needs a reason. */
+  low: number;
+  /** What the exit offers beside finishing. */
+  exit?: AnyBlock[];
+  /** Its name in the upload's address and parameters. */
+  upload: string;
+}
+
+/** The four reports are one: general data, their own sections, problems found, closing and exit. */
+export function report<T extends Detail>(own: Definition<T>) {
+  const { detail, evidence, equipment } = own;
+
+  const contact = fields(detail, own.general);
+  const saveGeneral = save(contact, { requires: 'all' });
+  const general = page('Datos Generales', contact, button('Guardar', saveGeneral));
+
+  const leave = finish(detail, 'foto_salida', ({ report }) => {
+    announce('finalizacion_cedula', 'arrFinTXN', [String(report), FINISHED], 'Cedula Finalizada');
+    goHome();
+  });
+  const exit = exitPage(leave, ...(own.exit ?? []));
+
+  const signature = signed(detail, 'firma_cliente');
+  const saveEvaluation = saveClosing(signature, 'fecha_cliente', exit, own.low);
+  const closing = page(
+    'Cierre con Cliente',
+    tabs({
+      Cliente: [answers('Datos Generales', contact)],
+      Recorrido: own.looksOver,
+      Cierre: [evaluation, signature, signaturePlace, button('Terminar servicio', saveEvaluation)],
+    }),
+  );
+
+  const found = page('Hallazgos', ...problems);
+  const sections = page(
+    own.title,
+    toldAs(detail),
+    tour({
+      datosgenerales: section('Datos generales', general, mdiAccount, complete(contact)),
+      ...own.sections,
+      problematica: section('Hallazgos', found, mdiAlertOctagon, exists(problematicaTXN)),
+      cierre: section('Evaluación y cierre', closing, mdiSignatureFreehand),
+    }),
+  );
+
+  const type: ReportType = {
+    type: own.type,
+    title: own.title,
+    list: own.list,
+    named: ['orden_servicio', 'nombre_cliente'],
+    tables: [detail, evidence, ...(equipment ? [equipment] : [])],
+    tour: sections,
+    upload: upload(own),
+  };
+  return {
+    saveGeneral,
+    general,
+    finish: leave,
+    exit,
+    saveClosing: saveEvaluation,
+    closing,
+    problems: found,
+    tour: sections,
+    type,
+  };
+}
+
+/**
+ * The report stays open on the phone; the server is told that it is in process, and mails what it has of it. The worker
+ * comes back by the continue list.
+ */
+export const later = ({ type, visit }: Named): AnyBlock =>
+  button('Dejar en proceso', async () => {
+    if (!online()) {
+      const offline =
+        'Asegúrate de que el dispositivo móvil esté conectado internet para asignar el estatus en proceso de su cédula.';
+      return say('error', offline, 'Aviso');
+    }
+    const sent = await tell('main', 'setCedulaPendiente', {
+      idCedulaServer: store.read('cedulaResponse'),
+      usuario: workerName(),
+      recorrido: visit,
+      modulo: 'Cierre',
+      tipoReporte: `reporte${type}TXN`,
+      cliente: store.read('nameCliente'),
+    });
+    const goOn = 'Se envio tu reporte por email, cuando finalices la cedula regresa y cambia el estatus por finalizada';
+    if (sent !== undefined) say('success', goOn, 'Cedula en Proceso');
+  });
+
+/** The server's word for a report that the worker has finished. */
+const FINISHED = 2;
+
+/** From here on the sections tell the server of this report, by its own number there. */
+const toldAs = (detail: Detail) =>
+  viewing(async ({ report }) => {
+    const row = await readRow(detail, report, ['cedulaResponse', 'nombre_cliente']);
+    store.write({ cedulaResponse: row?.cedulaResponse ?? '', nameCliente: row?.nombre_cliente ?? '' });
+  });
+
+type Sent = Pick<Definition<Detail>, 'upload' | 'detail' | 'evidence' | 'equipment'>;
+
+const upload = ({ upload: name, detail, evidence, equipment }: Sent): Upload => ({
+  path: `/ZRT2/app/guardar${name}TXN.php`,
+  parameters: {
+    datosCedulaGeneral: master,
+    [`datos${name}`]: records(detail, ({ cedulaResponse, ...row }) => ({ ...row, fecha_envio: dateTime() })),
+    [`evidencia${name}`]: records(evidence, withoutKey),
+    ...(equipment && { [`datosEquipo${name}`]: records(equipment, withoutKey) }),
+  },
+});
+
+const withoutKey = ({ id_evidencia, id_equipo, ...row }: Record<string, unknown>) => row;

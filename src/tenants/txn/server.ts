@@ -1,0 +1,92 @@
+import { dateTime } from '../../kit/dates';
+import { note, notice, reason, say } from '../../kit/dialogs';
+import type { Fields } from '../../kit/fields';
+import type { Operation } from '../../kit/page';
+import { taken } from '../../kit/reply';
+import { workerName } from '../../kit/report';
+import { online } from '../../platform/network';
+import { post } from '../../platform/servers';
+import { store } from '../../platform/store';
+
+/** What the server calls a type of report: the type, the visit, and the folder of its sections. */
+export interface Named {
+  type: string;
+  visit: string;
+  folder: string;
+}
+export const survey: Named = { type: 'Levantamiento', visit: 'Levantamiento', folder: 'levantamiento' };
+export const maintenance: Named = { type: 'Mantenimiento', visit: 'Mantenimiento', folder: 'mantenimiento' };
+export const sale: Named = { type: 'Ventas', visit: 'Visita de Venta', folder: 'ventas' };
+export const service: Named = { type: 'Servicios', visit: 'Visita de Servicio', folder: 'servicios' };
+
+/** Where both servers keep the scripts for reports that are being filled. */
+export const scripts = { main: '/ZRT2/app/txn/online_request', product: '/app/txn/online_request' };
+
+/** Tells a server of such a report. Answers with the reply, or with nothing when the server did not take it. */
+export async function tell(server: keyof typeof scripts, script: string, form: Record<string, string>) {
+  try {
+    return await post(server, `${scripts[server]}/${script}.php`, form);
+  } catch (error) {
+    say('error', `Ocurrió un error: ${reason(error)}`, 'Error');
+  }
+}
+
+/** Starts a report on the server. Answers with its number there: without one nothing was started. */
+export async function register(script: string, form: Record<string, string>): Promise<string | undefined> {
+  const reply = await tell('product', script, form);
+  if (reply === undefined) return;
+  const [, number] = /"id_cedula"\s*:\s*"?(\d+)/.exec(reply) ?? [];
+  if (!number) say('error', 'Ocurrió un error: el servidor no dio número a la cédula', 'Error');
+  return number;
+}
+
+/** Tells the main server how far a report has come. It need not answer, and the page may be left meanwhile. */
+export async function announce(script: string, parameter: string, news: unknown[], said: string) {
+  const form = { [parameter]: JSON.stringify(news) };
+  const reply = await post('main', `/ZRT2/app/txn/${script}.php`, form, { keepalive: true }).catch((error) =>
+    console.warn('Error en la comunicacion', reason(error)),
+  );
+  if (reply && taken(reply)) note(said);
+}
+
+type AnyInputs = Fields['inputs'];
+
+/** A section that the server is told of as it is saved, and shows from then on. */
+export interface Posted {
+  path: string;
+  inputs: AnyInputs;
+  /** What the server calls each input. */
+  names: Record<string, string>;
+  tell: Operation;
+}
+
+/** `inWords` are the names whose values the server takes as the worker reads them, not as they are stored. */
+export const posted = <I extends AnyInputs>(
+  { folder, visit }: Named,
+  script: string,
+  modulo: string,
+  inputs: I,
+  names: Record<string, keyof I & string>,
+  inWords: string[] = [],
+): Posted => ({
+  path: `${folder}/${script}`,
+  inputs,
+  names,
+  tell({ values }) {
+    if (!online()) return;
+    const sent = Object.entries(names).map(([name, id]) => {
+      const value = values[id] ?? '';
+      return [name, inWords.includes(name) ? inputs[id]!.words!(value) : value];
+    });
+    const form = {
+      idCedulaServer: store.read('cedulaResponse'),
+      cliente: store.read('nameCliente'),
+      usuario: workerName(),
+      recorrido: visit,
+      modulo,
+      ...Object.fromEntries(sent),
+      ...('imagenC' in inputs && { fecha_registro: dateTime() }),
+    };
+    notice('Enviando', tell('product', `${folder}/${script}`, form));
+  },
+});

@@ -1,0 +1,139 @@
+import { button, heading } from '../../kit/button';
+import { dateTime } from '../../kit/dates';
+import { say } from '../../kit/dialogs';
+import { choice, inputs } from '../../kit/fields';
+import { type Operation, page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { arrivalPosition } from '../../kit/place';
+import type { Visit } from '../../kit/programme';
+import { type ReportType, workerName } from '../../kit/report';
+import { replace } from '../../kit/router';
+import { catalogued, search } from '../../kit/search';
+import { giveType, startReport } from '../../kit/start';
+import { online } from '../../platform/network';
+import { store } from '../../platform/store';
+import { begin, forklift, lacking, named, remember, remembered, types } from './beginning';
+import { announce, register, tell } from './server';
+
+/** The columns by the keys of the downloaded customers. */
+const catalogue = {
+  id_cliente: 'IdCliente',
+  horario_programado: 'HorarioProgramado',
+  rfc_cliente: 'RFC',
+  nombre_contacto: 'NombreContacto',
+  telefono_contacto: 'TelefonoContacto',
+  correo_contacto: 'CorreoContacto',
+  tipo_visita: 'TipoServicio',
+  marca: 'brand',
+  tipo_motor: 'motor_type',
+  marca_motor: 'motor_brand',
+  modelo: 'motor_model',
+  serie: 'serie',
+  numero_serie: 'serie',
+  aditamentos: 'aditaments',
+  id_visita: 'id_visita',
+  orden_servicio: 'order_service',
+};
+
+/** The server gives the report its number first: without one there is no report. */
+export const iniciarCedula: Operation = async ({ values }) => {
+  const { imagenC: foto_entrada = '', 'cliente-txn': nombre_cliente = '', geolocation = '' } = values;
+  const lacks = lacking(foto_entrada, nombre_cliente);
+  if (lacks) return say('warning', lacks, 'Falta un campo');
+  if (!online()) return say('error', 'Necesitas Internet o Datos moviles para continuar!', 'Error');
+
+  const known = Object.keys(catalogue).map((column) => [column, values[column] ?? '']);
+  const visit: Visit = { ...Object.fromEntries(known), foto_entrada, nombre_cliente };
+  const cedulaResponse = await register('setDatosGeneralesInicio', {
+    id_usuario: store.read('id_usuario'),
+    nombre_usuario: workerName(),
+    fecha_entrada: dateTime(),
+    geolocalizacion_entrada: geolocation,
+    ...named(visit, {
+      id_cliente: 'id_cliente',
+      horario_programado: 'horario_programado',
+      foto_llegada: 'foto_entrada',
+      tipo_servicio: 'tipo_visita',
+      nombre_cliente: 'nombre_cliente',
+    }),
+  });
+  if (!cedulaResponse) return;
+  const { id_cliente = '', horario_programado = '' } = visit;
+  await startReport({ id_cliente, nombre_cliente, horario_programado, geolocalizacion_entrada: geolocation });
+  remember({ ...visit, cedulaResponse });
+  await replace(menuTXN);
+};
+
+export const yallegueTXN = page(
+  'Ya llegué',
+  inputs({
+    'tipe-search': choice<never>(
+      'Buscar por:',
+      undefined,
+      { IdCte: 'Número de cliente', IdCliente: 'Clave de cliente', serie: 'Número de serie', address: 'Dirección' },
+      'Orden de servicio',
+    ),
+  }),
+  search('cliente-txn', 'Cliente:', {
+    ...catalogued('clientes_desc_TXN', 'Clientes_TXN', 'id'),
+    by: ({ values }) => values['tipe-search'] || 'order_service',
+    offers: ({ order_service, serie, address }) => [order_service, serie, address].filter(Boolean).join(' · '),
+    fills: { 'cliente-txn': 'Nombre', ...catalogue },
+    placeholder: 'Seleccionar Cliente...',
+  }),
+  inputs({ imagenC: photo('Fotografía de llegada:') }),
+  arrivalPosition,
+  button('Ya llegué', iniciarCedula),
+);
+
+/** Both servers learn the type. When the second refuses it, the worker taps again: the report keeps its rows. */
+const generate =
+  (name: string): Operation =>
+  async ({ report }) => {
+    const type = types[name]!;
+    const visit = remembered();
+    await giveType(report, type, begin(type, visit));
+    announceStart(report, type);
+    const taken = await tell('product', 'setTipoCedulaInicio', {
+      ...named(visit, {
+        nombreCliente: 'nombre_cliente',
+        fotoLlegada: 'foto_entrada',
+        rfc: 'rfc_cliente',
+        nombreContacto: 'nombre_contacto',
+        telefono: 'telefono_contacto',
+        email: 'correo_contacto',
+        tipoServicio: 'tipo_visita',
+        ordenServicio: 'orden_servicio',
+        nombreClienteTXN: 'nombre_cliente',
+        idClienteTXN: 'id_cliente',
+        id_cedula: 'cedulaResponse',
+      }),
+      datosCliente: forklift(visit),
+      tipoDeCedula: name,
+    });
+    if (taken !== undefined) await replace(type.tour);
+  };
+
+/** The server's word for a report that is being filled. */
+const IN_PROCESS = 1;
+const announceStart = (report: number, { type }: ReportType) =>
+  announce(
+    'actualizacion_cedula',
+    'arrProcesoTXN',
+    [String(report), type, IN_PROCESS, store.read('id_usuario')],
+    'Cedula en Proceso',
+  );
+
+export const generarLevantamientoTXN = generate('Levantamiento');
+export const generarMantenimientoTXN = generate('Mantenimiento');
+export const generarVentaTXN = generate('Ventas');
+export const generarServicioTXN = generate('Servicios');
+
+export const menuTXN = page(
+  'Tipo de cédula',
+  heading('¿Qué vas a realizar?'),
+  button('Levantamiento', generarLevantamientoTXN),
+  button('Mantenimiento', generarMantenimientoTXN),
+  button('Venta', generarVentaTXN),
+  button('Servicio', generarServicioTXN),
+);

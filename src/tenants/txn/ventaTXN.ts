@@ -1,0 +1,153 @@
+import { mdiCamera, mdiCameraFlip, mdiForklift, mdiTag, mdiTextBoxSearch } from '@mdi/js';
+import { answers } from '../../kit/answers';
+import { button } from '../../kit/button';
+import { add, day, entry, fields, longText, number, oneOf, save, text, when } from '../../kit/fields';
+import { list } from '../../kit/list';
+import { page } from '../../kit/page';
+import { complete, exists, filled, section } from '../../kit/tour';
+import { report } from './report';
+import { posted, sale } from './server';
+import { datos_equipo_txn, evidencia_venta_txn, ventaTXN } from './tables';
+import { assets, conclusion, forklift, make, photos, postedPhotos, registered, visited } from './visit';
+
+const prospect = fields(ventaTXN, {
+  objetivo: longText('Objetivo de la visita:', 'objetivo_prospeccion'),
+  necesidad: longText('Necesidad del cliente:', 'necesidad_prospeccion'),
+  marca: make('¿Que marca de montacarga tiene?:', 'marca_montacargas_prospeccion'),
+  numeroActivo: number('¿Cuantos montacargas tiene?:', 'numero_montacargas_prospeccion'),
+  pregunta1: oneOf('Los montacarga son:', 'status_montacarga_prospeccion', {
+    tipo1: ['PROPIOS', 1],
+    tipo0: ['RENTADOS', 0],
+  }),
+  'demo-calendar-modal': when(
+    ({ pregunta1 }) => pregunta1 === '0',
+    day('¿Cuando vence el contrato?:', 'venc_contrato'),
+  ),
+  marcall: text('¿Que marca de llantas usan?:', 'marca_llantas_prospeccion'),
+  llantas: text('¿Que tipo de llantas son?:', 'tipo_llantas_prospeccion'),
+  medidas: text('¿Cuales son las medidas?:', 'mediadas_prospeccion'),
+  pregunta2: oneOf('Se resolvio el problema:', 'resolvio_prospeccion', { tipo11: ['SI', 1], tipo01: ['NO', 0] }),
+  porque: longText('¿Por que?:', 'por_que_prospeccion'),
+  pregunta3: oneOf('¿Se requiere una siguiente visita?:', 'vista_prospeccion', {
+    tipo110: ['SI', 1],
+    tipo010: ['NO', 0],
+  }),
+  'demo-calendar-modal1': when(({ pregunta3 }) => pregunta3 === '1', day('¿Cuando?:', 'cuando_prospeccion')),
+  pregunta4: oneOf('¿Se llevó el cliente un presente (materíal pop)?:', 'presente_prospeccion', {
+    tipo1101: ['SI', 1],
+    tipo0101: ['NO', 0],
+  }),
+  cuales: when(({ pregunta4 }) => pregunta4 === '1', text('¿Cuales?:', 'cuales_prospeccion')),
+  competencia: text('Competencia:', 'copetencia_prospeccion'),
+  sugerencia: longText('Sugerencias del cliente:', 'sugerencia_prospeccion'),
+  comentarios: longText('Comentarios:', 'comentarios_prospeccion'),
+});
+export const prospeccion = posted(sale, 'prospeccion', 'Prospeccion', prospect.inputs, {
+  objetivo: 'objetivo',
+  necesidad: 'necesidad',
+  marca: 'marca',
+  numero: 'numeroActivo',
+  pregunta1: 'pregunta1',
+  cuandoc: 'demo-calendar-modal',
+  marcall: 'marcall',
+  llantas: 'llantas',
+  medidas: 'medidas',
+  pregunta2: 'pregunta2',
+  porque: 'porque',
+  pregunta3: 'pregunta3',
+  cuando: 'demo-calendar-modal1',
+  pregunta4: 'pregunta4',
+  cuales: 'cuales',
+  competencia: 'competencia',
+  sugerencia: 'sugerencia',
+  comentarios: 'comentarios',
+});
+export const guardarProspeccionTXN = save(prospect, {
+  ...registered,
+  requires: [
+    'objetivo',
+    'necesidad',
+    'marca',
+    'numeroActivo',
+    'marcall',
+    'llantas',
+    'medidas',
+    'porque',
+    'competencia',
+    'sugerencia',
+    'comentarios',
+  ],
+  beside: prospeccion.tell,
+});
+export const formTXN3 = page('Prospección', prospect, button('Guardar', guardarProspeccionTXN));
+
+const values = fields(ventaTXN, assets);
+export const guardarValoresVentaTXN = save(values, registered);
+export const formTXN4 = page('Valores del activo', values, button('Guardar', guardarValoresVentaTXN));
+
+const equipment = entry(datos_equipo_txn, forklift);
+export const datosDelEquipo = posted(sale, 'datosDelEquipo', 'Datos del Equipo', forklift, {
+  marca: 'marca',
+  tipoMotor: 'tipoMotor',
+  marcaMotor: 'marcaMotor',
+  modelo: 'modelo',
+  serie: 'serie',
+  aditamentos: 'aditamentos',
+});
+export const guardarEquipoVentaTXN = add(equipment, { ...registered, beside: datosDelEquipo.tell });
+export const formTXN5 = page(
+  'Datos del equipo',
+  equipment,
+  button('Agregar equipo', guardarEquipoVentaTXN),
+  list(datos_equipo_txn, {
+    id: 'tabla_equipos',
+    texts: {
+      Marca: 'marca',
+      'Tipo de motor': 'tipo_motor',
+      'Marca del motor': 'marca_motor',
+      Modelo: 'modelo',
+      Serie: 'serie',
+      Aditamentos: 'aditamentos',
+    },
+  }),
+);
+
+export const evidenciaDeCierre = postedPhotos(sale, 'evidenciaDeCierre', 'Evidencia de Cierre');
+const before = photos(ventaTXN, evidencia_venta_txn, 'antes', evidenciaDeCierre);
+export const guardarVentasAntesTXN = before.save;
+export const antesTXN3 = page('Evidencia de cierre', ...before.blocks, conclusion(ventaTXN));
+
+const after = photos(ventaTXN, evidencia_venta_txn, 'despues');
+export const guardarVentasDespuesTXN = after.save;
+export const despuesTXN3 = page('Después', ...after.blocks);
+
+export const {
+  general: datosgeneralesTXN3,
+  saveGeneral: guardarDatosVentaTXN,
+  problems: prVenta,
+  closing: cierreTXN3,
+  saveClosing: guardarCierreVentaTXN,
+  exit: yamevoyventaTXN,
+  finish: terminarVentaTXN,
+  tour: recorridoTXN3,
+  type: venta,
+} = report({
+  type: 'ventaTXN',
+  title: 'Venta',
+  list: 'ventas',
+  server: sale,
+  detail: ventaTXN,
+  evidence: evidencia_venta_txn,
+  equipment: datos_equipo_txn,
+  general: visited,
+  sections: {
+    prospeccion: section('Prospección', formTXN3, mdiTextBoxSearch, filled(ventaTXN, 'objetivo_prospeccion')),
+    equipo: section('Datos del equipo', formTXN5, mdiForklift, exists(datos_equipo_txn)),
+    valores: section('Valores del activo', formTXN4, mdiTag, complete(values)),
+    despues: section('Después', despuesTXN3, mdiCameraFlip, exists(evidencia_venta_txn, { fase: 'despues' })),
+    antes: section('Evidencia de cierre', antesTXN3, mdiCamera, exists(evidencia_venta_txn, { fase: 'antes' })),
+  },
+  looksOver: [before.cards('Evidencia Cierre'), answers('Prospección', prospect)],
+  low: 3,
+  upload: 'Venta',
+});

@@ -1,0 +1,100 @@
+import { html } from 'lit-html';
+import { sheet } from '../../kit/answers';
+import { fetched } from '../../kit/fetched';
+import { type AnyBlock, group, type Page, page } from '../../kit/page';
+import { goHome } from '../../kit/router';
+import { query } from '../../platform/servers';
+import { store } from '../../platform/store';
+import * as survey from './levantamiento';
+import * as maintenance from './mantenimiento';
+import { type Posted, scripts } from './server';
+import * as service from './servicioTXN';
+import * as sale from './ventaTXN';
+
+/*
+ * A report as the server has it while it is still being filled. A link from outside opens these pages.
+ */
+
+type Server = keyof typeof scripts;
+type Answered = Record<string, string | null>;
+type Label = [label: string, words?: (code: string) => string];
+
+/** What the server has of one section: a sheet for each time that it was saved. */
+const saved = (title: string, server: Server, script: string, labels: Record<string, Label>): AnyBlock =>
+  group(
+    { draw: () => html`<h2>${title}</h2>` },
+    fetched(
+      () =>
+        query<Answered | Answered[]>(server, `${scripts[server]}/${script}.php`, { idCedula: store.read('idCedula') }),
+      (found) => {
+        const records = [found ?? []].flat();
+        if (!records.length) return html`<p class="none">Sin registros</p>`;
+        return records.map((record) =>
+          sheet(
+            Object.entries(labels)
+              .filter(([name]) => record[name])
+              .map(([name, [label, words]]) => [label, words?.(record[name]!) ?? record[name]!]),
+          ),
+        );
+      },
+    ),
+  );
+
+const section = (title: string, { path, inputs, names }: Posted) => {
+  const [folder, script = ''] = path.split('/');
+  const labels = Object.entries(names).map(([name, id]) => [name, [inputs[id]!.label, inputs[id]!.words]]);
+  return saved(title, 'main', `${folder}/get${script[0]!.toUpperCase()}${script.slice(1)}`, {
+    ...Object.fromEntries(labels),
+    fecha_registro: ['Fecha:'],
+  });
+};
+
+const view = (title: string, ...sections: AnyBlock[]): Page => ({ ...page(title, ...sections), back: goHome });
+
+export const globalTXNDatosGenerales = view(
+  'Cédula en proceso',
+  saved('Datos Generales', 'product', 'getDatosGenerales', {
+    nombre_cliente: ['Nombre del Cliente:'],
+    orden_servicio: ['Orden de servicio:'],
+    tipo_cedula: ['Tipo de cédula:'],
+    nombre_contacto: ['Nombre del Contacto:'],
+    telefono_contacto: ['Teléfono del Contacto:'],
+    correo_contacto: ['Correo del Contacto:'],
+    nombre_usuario: ['Técnico:'],
+    fecha_entrada: ['Entrada:'],
+    foto_llegada: ['Fotografía de llegada:'],
+  }),
+);
+export const globalLevantamiento = view(
+  'Levantamiento',
+  section('Datos del equipo', survey.datosDelEquipo),
+  section('Revisión del equipo', survey.revisionDelEquipo),
+);
+export const globalMantenimiento = view(
+  'Mantenimiento',
+  section('Antes', maintenance.antes),
+  section('Después', maintenance.despues),
+);
+export const globalServicios = view(
+  'Servicio',
+  section('Antes', service.antes),
+  section('Datos del equipo', service.datosDelEquipo),
+  section('Datos de mantenimiento', service.datosDeMantenimiento),
+  section('Valores del activo', service.valoresDeMantenimiento),
+  section('Después', service.despues),
+);
+export const globalVentas = view(
+  'Venta',
+  section('Prospección', sale.prospeccion),
+  section('Datos del equipo', sale.datosDelEquipo),
+  section('Evidencia de cierre', sale.evidenciaDeCierre),
+);
+
+/** The views by the number that a link gives each. */
+export const linked = {
+  1: globalTXNDatosGenerales,
+  2: globalLevantamiento,
+  3: globalMantenimiento,
+  4: globalServicios,
+  5: globalVentas,
+};

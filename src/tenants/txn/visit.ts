@@ -1,0 +1,91 @@
+import { button } from '../../kit/button';
+import { dateTime } from '../../kit/dates';
+import { email, entry, fields, longText, phone, saveAll, saved, shown, suggested, text } from '../../kit/fields';
+import { cards, list } from '../../kit/list';
+import { photo } from '../../kit/photo';
+import { getJSON } from '../../platform/catalogues';
+import { type Named, type Posted, posted } from './server';
+import type { evidencia_servicio_txn, evidencia_venta_txn, servicioTXN, ventaTXN } from './tables';
+
+/*
+ * What a sale and a service have in common.
+ */
+
+export const visited = {
+  orden_servicio: shown('Orden de servicio:', 'orden_servicio'),
+  nombreCliente: text('Nombre del Cliente:', 'nombre_cliente'),
+  rfc: text('RFC:', 'rfc_cliente'),
+  nombreContacto: text('Nombre del Contacto:', 'nombre_contacto'),
+  telefonoContacto: phone('Teléfono del Contacto:', 'telefono_contacto'),
+  correoContacto: email('Correo del Contacto:', 'correo_contacto'),
+  tipoVisita: text('Tipo de Visita:', 'tipo_visita'),
+};
+
+/** A forklift's make, as the downloaded list has it or as it is typed. */
+export const make = <C extends string>(label: string, column: C) =>
+  suggested(label, column, async () => {
+    const makes = await getJSON<{ code: string; name: string }[]>('marcas_TXN');
+    return makes.map(({ code, name }) => `${code} ${name}`);
+  });
+
+export const forklift = {
+  marca: make('Marca:', 'marca'),
+  tipoMotor: text('Tipo de motor:', 'tipo_motor'),
+  marcaMotor: text('Marca del motor:', 'marca_motor'),
+  modelo: text('Modelo:', 'modelo'),
+  serie: text('Número de serie:', 'serie'),
+  aditamentos: text('Aditamentos:', 'aditamentos'),
+};
+
+export const assets = {
+  numeroActivo: text('Número de activo:', 'no_activo'),
+  numeroContrato: text('Número de contrato:', 'no_contrato'),
+};
+
+/** How a save of theirs speaks. */
+export const registered = {
+  requires: 'all',
+  missing: 'Todos los campos son requeridos',
+  says: 'Registro guardado',
+} as const;
+
+type Detail = typeof ventaTXN | typeof servicioTXN;
+type Evidence = typeof evidencia_venta_txn | typeof evidencia_servicio_txn;
+
+const commented = { comentarios: longText('Comentarios Generales:', 'comentario'), imagenC: photo('Foto:', 'foto') };
+
+/** A section of photos as the server is told of it. */
+export const postedPhotos = (server: Named, script: string, modulo: string) =>
+  posted(server, script, modulo, commented, { comentarios: 'comentarios', foto: 'imagenC' });
+
+/** The photos of one phase of the visit, under a general comment. */
+export function photos(detail: Detail, evidence: Evidence, fase: 'antes' | 'despues', told?: Posted) {
+  const comment = fields(detail, { comentarios: { ...commented.comentarios, column: `comentario_${fase}` } });
+  const taken = entry(evidence, { imagenC: commented.imagenC });
+  const lines = {
+    where: { fase },
+    photo: 'foto',
+    texts: { 'Comentario:': 'comentario', 'Fecha:': 'fecha_regristro' },
+  } as const;
+  const save = saveAll([taken, comment], {
+    requires: 'all',
+    sets: ({ values }) => ({ fase, comentario: values.comentarios, fecha_regristro: dateTime() }),
+    beside: told?.tell,
+  });
+  return {
+    save,
+    blocks: [
+      comment,
+      taken,
+      button(fase === 'antes' ? 'Guardar Antes' : 'Guardar Después', save),
+      list(evidence, { id: `tabla_${fase}`, ...lines }),
+    ],
+    cards: (title: string) => cards(evidence, title, { id: fase, ...lines }),
+  };
+}
+
+/** The worker's conclusion, stored as soon as it is entered. */
+export const conclusion = (detail: Detail) =>
+  saved(fields(detail, { conclusion: longText('Conclusión de visita', 'conclusion_servicio', 30) }), {
+    says: 'Conclusion guardada correctamente',
+  });

@@ -1,0 +1,235 @@
+import { expect, image, test, type worker } from './worker';
+
+type Worker = ReturnType<typeof worker>;
+
+/** The customer is found by the forklift's serial number. */
+async function arrive({ choose, page, tap, takePhoto, type }: Worker) {
+  await tap('Nueva Cédula');
+  await choose('Buscar por:', 'Número de serie');
+  await type('Cliente:', '8fg1537');
+  await page.getByRole('button', { name: /OS2041/ }).click();
+  await expect(page.getByLabel('Cliente:')).toHaveValue('Bodega Norte');
+  await takePhoto('Fotografía de llegada:');
+  await tap('Ya llegué');
+}
+
+async function closeAndLeave({ page, tap, takePhoto, type, reads, rate, sign }: Worker) {
+  await tap('Evaluación y cierre');
+  await page.getByRole('tab', { name: 'Cierre' }).click();
+  await type('Nombre de quién recibió el servicio:', 'Eva Luna');
+  await rate(4);
+  await sign();
+  await tap('Terminar servicio');
+  await reads('Guardado correctamente');
+  await takePhoto('Fotografía de salida:');
+  await tap('Terminar');
+  await reads('Enviado!');
+}
+
+const fill = async ({ type }: Worker, answers: Record<string, string>) => {
+  for (const [label, answer] of Object.entries(answers)) await type(label, answer);
+};
+
+const visit = {
+  orden_servicio: 'OS2041',
+  nombre_cliente: 'Bodega Norte',
+  nombre_contacto: 'Luis Peña',
+  correo_contacto: 'contacto1@ejemplo.mx',
+  id_visita: '701',
+  foto_entrada: image,
+  firma_cliente: image,
+  foto_salida: image,
+};
+const forklift = { marca: 'M02 Terrak', tipo_motor: 'Eléctrico', modelo: 'FX-21', serie: '8FG1537' };
+const section = { idCedulaServer: expect.stringMatching(/\d+/), cliente: 'Bodega Norte', usuario: 'Ana Ruiz' };
+
+interface Road {
+  report: string;
+  fills(worker: Worker): Promise<void>;
+  /** The sections that the server was told of as they were saved, in order. */
+  told: Record<string, object>;
+  sent: [path: string, object];
+}
+
+const roads: Road[] = [
+  {
+    report: 'Levantamiento',
+    async fills(worker) {
+      await worker.tap('Revisión del equipo');
+      await fill(worker, { 'Comentarios de Revisión del Equipo:': 'Fuga', 'Observaciones:': 'Manguera rota' });
+      await worker.pick('¿El equipo se reparó en esta visita?', 'No');
+      await worker.takePhoto('Foto Revisión:');
+      await worker.tap('Guardar Revisión');
+      await worker.reads('Debes llenar todos los campos');
+      await worker.choose('Lugar de Reparación:', 'Reparación en Sitio');
+      await worker.tap('Guardar Revisión');
+      await worker.reads('Se guardaron los datos correctamente');
+      await worker.goBack();
+    },
+    told: {
+      'levantamiento/revisionDelEquipo.php': {
+        ...section,
+        recorrido: 'Levantamiento',
+        modulo: 'Revision del Equipo',
+        comentariosEquipo: 'Fuga',
+        lugarReparacion: '1',
+        reparado: 'No',
+        observaciones: 'Manguera rota',
+        foto: image,
+      },
+    },
+    sent: [
+      'guardarLevantamientoTXN.php',
+      {
+        datosLevantamiento: [{ ...visit, numero_serie: '8FG1537', comentario_equipo: 'Fuga', reparo_visita: 2 }],
+        evidenciaLevantamiento: [{ observacion: 'Manguera rota', foto_observacion: image }],
+      },
+    ],
+  },
+  {
+    report: 'Mantenimiento',
+    async fills(worker) {
+      await worker.tap('Antes');
+      await fill(worker, { 'Horómetro:': '1200', 'Observaciones:': 'Sin aceite' });
+      await worker.takePhoto('Foto del Equipo:');
+      await worker.takePhoto('Foto:');
+      await worker.tap('Guardar Antes');
+      await worker.reads('Se guardaron los datos correctamente');
+      await worker.goBack();
+      await worker.tap('Después');
+      await worker.pick('¿Qué muestra la foto?', 'Pieza');
+      await worker.type('Descripción:', 'Filtro');
+      await worker.takePhoto('Foto:');
+      await worker.tap('Guardar Después');
+      await worker.reads('Se guardaron los datos correctamente');
+      await worker.goBack();
+    },
+    told: {
+      'mantenimiento/antes.php': {
+        ...section,
+        orden: 'OS2041',
+        serie: '8FG1537',
+        odometro: '1200',
+        foto_equipo: image,
+      },
+      'mantenimiento/despues.php': { ...section, fase: 'Pieza', observacion: 'Filtro', foto: image },
+    },
+    sent: [
+      'guardarMantenimientoTXN.php',
+      {
+        datosMantenimiento: [{ ...visit, marca: 'M02 Terrak', odometro: '1200', foto_equipo: image }],
+        evidenciaMantenimiento: [
+          { fase: 'antes', descripcion: 'Sin aceite' },
+          { fase: 'pieza', descripcion: 'Filtro' },
+        ],
+      },
+    ],
+  },
+  {
+    report: 'Venta',
+    async fills(worker) {
+      await worker.tap('Prospección');
+      await worker.pick('Los montacarga son:', 'RENTADOS');
+      await fill(worker, {
+        'Objetivo de la visita:': 'Renovar flota',
+        'Necesidad del cliente:': 'Más carga',
+        '¿Que marca de montacarga tiene?:': 'M01 Norvik',
+        '¿Cuantos montacargas tiene?:': '6',
+        '¿Cuando vence el contrato?:': '2027-03-05',
+        '¿Que marca de llantas usan?:': 'Rodal',
+        '¿Que tipo de llantas son?:': 'Sólidas',
+        '¿Cuales son las medidas?:': '6.50-10',
+        '¿Por que?:': 'Aún no',
+        'Competencia:': 'Ninguna',
+        'Sugerencias del cliente:': 'Plazos',
+        'Comentarios:': 'Volver',
+      });
+      await worker.tap('Guardar');
+      await worker.reads('Registro guardado');
+      await worker.goBack();
+      await worker.tap('Datos del equipo');
+      await fill(worker, {
+        'Marca:': 'Gruvo',
+        'Tipo de motor:': 'Diésel',
+        'Marca del motor:': 'Gruvo',
+        'Modelo:': 'G7',
+        'Número de serie:': 'G7-1',
+        'Aditamentos:': 'Ninguno',
+      });
+      await worker.tap('Agregar equipo');
+      await worker.reads('Registro guardado');
+      await worker.goBack();
+      await worker.tap('Evidencia de cierre');
+      await worker.type('Comentarios Generales:', 'Flota vista');
+      await worker.takePhoto('Foto:');
+      await worker.tap('Guardar Antes');
+      await worker.reads('Se guardaron los datos correctamente');
+      await worker.goBack();
+    },
+    told: {
+      'ventas/prospeccion.php': { ...section, numero: '6', pregunta1: '0', cuandoc: '2027-03-05', pregunta3: '' },
+      'ventas/datosDelEquipo.php': { ...section, marca: 'Gruvo', tipoMotor: 'Diésel' },
+      'ventas/evidenciaDeCierre.php': { ...section, comentarios: 'Flota vista', foto: image },
+    },
+    sent: [
+      'guardarVentaTXN.php',
+      {
+        datosVenta: [
+          {
+            ...visit,
+            rfc_cliente: 'TXN001010AB0',
+            comentario_antes: 'Flota vista',
+            status_montacarga_prospeccion: 0,
+            venc_contrato: '2027-03-05',
+            resolvio_prospeccion: null,
+          },
+        ],
+        evidenciaVenta: [{ fase: 'antes', comentario: 'Flota vista', foto: image }],
+        datosEquipoVenta: [forklift, { marca: 'Gruvo', serie: 'G7-1' }],
+      },
+    ],
+  },
+  {
+    report: 'Servicio',
+    async fills(worker) {
+      await worker.tap('Datos del equipo');
+      await fill(worker, { 'Aditamentos:': 'Ninguno', 'Horómetro:': '88' });
+      await worker.tap('Guardar');
+      await worker.reads('Registro guardado');
+      await worker.goBack();
+      await worker.tap('Después');
+      await worker.type('Comentarios Generales:', 'Listo');
+      await worker.takePhoto('Foto:');
+      await worker.tap('Guardar Después');
+      await worker.reads('Se guardaron los datos correctamente');
+      await worker.goBack();
+    },
+    told: {
+      'servicios/datosDelEquipo.php': { ...section, marca: 'M02 Terrak', odometro: '88' },
+      'servicios/despues.php': { ...section, comentarios: 'Listo', foto: image },
+    },
+    sent: [
+      'guardarServicioTXN.php',
+      {
+        datosServicio: [{ ...visit, tipo_visita: 'Correctivo', comentario_despues: 'Listo' }],
+        evidenciaServicio: [{ fase: 'despues', comentario: 'Listo', foto: image }],
+        datosEquipoServicio: [{ ...forklift, aditamentos: 'Ninguno', odometro: '88' }],
+      },
+    ],
+  },
+];
+
+for (const { report, fills, told, sent } of roads) {
+  test(`${report}: each section reaches the server at once, and the whole report in the end`, async ({ worker }) => {
+    await worker.signIn('txn');
+    await arrive(worker);
+    await worker.tap(report);
+    await fills(worker);
+    for (const [script, form] of Object.entries(told)) expect(await worker.received(script)).toMatchObject([form]);
+    await closeAndLeave(worker);
+    const [path, lists] = sent;
+    expect(await worker.received(path)).toMatchObject([
+      { datosCedulaGeneral: [{ id_cliente: 'C1', nombre_cliente: 'Bodega Norte', calificacion: 4 }], ...lists },
+    ]);
+  });
+}
