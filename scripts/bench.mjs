@@ -26,9 +26,16 @@ await (await phone.newCDPSession(page)).send('Emulation.setCPUThrottlingRate', {
 
 const scripts = [];
 page.on('response', (response) => /\.js$/.test(response.url()) && scripts.push(response.body()));
+await page.addInitScript(() => {
+  const look = () => {
+    if (document.querySelector('#button_nueva_cedula')) window.homeAnswered ??= performance.now();
+    else requestAnimationFrame(look);
+  };
+  look();
+});
 await page.goto(`${address}/menu.html`);
 await page.getByText('Nueva Cédula').waitFor();
-const home = await page.evaluate(() => performance.now());
+const home = await page.evaluate(() => window.homeAnswered);
 const size = (await Promise.all(scripts)).reduce((sum, script) => sum + gzipSync(script).length, 0);
 
 // The start sends the large report that is waiting.

@@ -50,15 +50,17 @@ export const usualUpload = (tenant: string, type: string, tables: Table[]): Uplo
 
 /** The form's body, put together record by record. */
 export async function body({ parameters }: Upload, report: MasterRow): Promise<Blob> {
-  const parts: string[] = [];
+  const parts: Blob[] = [];
+  /** Each text goes to the browser's side at once: putting them together then costs nothing. */
+  const write = (text: string) => parts.push(new Blob([text]));
   for (const [name, from] of Object.entries(parameters)) {
-    parts.push(`${parts.length ? '&' : ''}${encodeURIComponent(name)}=${encodeURIComponent('[')}`);
+    write(`${parts.length ? '&' : ''}${encodeURIComponent(name)}=${encodeURIComponent('[')}`);
     let separator = '';
     for await (const record of from(report)) {
-      parts.push(separator, encodeURIComponent(JSON.stringify(record)));
+      write(separator + encodeURIComponent(JSON.stringify(record)));
       separator = encodeURIComponent(',');
     }
-    parts.push(encodeURIComponent(']'));
+    write(encodeURIComponent(']'));
   }
   return new Blob(parts, { type: 'application/x-www-form-urlencoded' });
 }

@@ -3,6 +3,7 @@ import './menu.css';
 import { reason, say } from '../kit/dialogs';
 import { register, startRouter } from '../kit/router';
 import { EliminarActualizacionesAntiguas, EliminarRegistrosAntiguos } from '../pending/purge';
+import { openDatabase } from '../platform/database';
 import { applyWaitingUpdate } from '../platform/updates';
 import { menu } from '../shell/home';
 import { followLink } from '../shell/links';
@@ -15,13 +16,15 @@ import { remindOfSlips } from '../shell/work-slips';
 import { signedInTenant } from '../tenants';
 
 if (!signedIn()) location.replace('index.html');
-else if (!(await applyWaitingUpdate()))
-  start().catch((error) => say('error', reason(error), 'No se pudo abrir la aplicación'));
+else if (!(await applyWaitingUpdate())) start();
 
 async function start() {
+  openDatabase();
   const tenant = await signedInTenant();
   register(...tenant.pages);
-  await createDatabase([...new Set([...tenant.types.flatMap((type) => type.tables), ...(tenant.tables ?? [])])]);
+  // First in the database's queue: whatever a page asks finds its tables.
+  const tables = [...new Set([...tenant.types.flatMap((type) => type.tables), ...(tenant.tables ?? [])])];
+  createDatabase(tables).catch(notOpened);
   await startRouter(document.getElementById('app')!, {
     home: menu,
     later: routes,
@@ -34,4 +37,8 @@ async function start() {
     },
   });
   await followLink(tenant);
+}
+
+function notOpened(error: unknown) {
+  say('error', reason(error), 'No se pudo abrir la aplicación');
 }

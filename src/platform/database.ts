@@ -15,6 +15,12 @@ function execute(sql: string, params: Statement['params'] = []): Promise<Rows> {
   return new Promise((resolve, reject) => waiting.set(id, { resolve, reject }));
 }
 
+/** Opens the database while other things load, and asks the browser never to clear it. */
+export function openDatabase() {
+  worker ??= start();
+  navigator.storage.persist();
+}
+
 function start(): Worker {
   const started = new Worker(new URL('./database.worker.ts', import.meta.url), { type: 'module' });
   started.onmessage = ({ data }: MessageEvent<Answer>) => {

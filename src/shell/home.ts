@@ -15,6 +15,8 @@ import { updateData } from './refresh';
 
 const portal = import.meta.env.VITE_PORTAL;
 
+const newReport = { id: 'button_nueva_cedula', text: 'Nueva Cédula', picture: mdiClipboardPlus };
+
 /** What every tenant's workers find on the home page below "Nueva Cédula". */
 const cards: HomeEntry[] = [
   { id: 'cardProgramaVisitas', text: 'Programa de visitas', picture: mdiCalendarMonth, open: moveProgram },
@@ -52,21 +54,23 @@ async function synchronise(home: OpenPage) {
 
 interface Shown {
   buttons: HomeEntry[];
-  refreshed?: string;
+  /** When the lists were refreshed; unknown until the database has answered. */
+  refreshed: string;
 }
 
 const home: Block<Shown> = {
-  async load() {
+  async load(page) {
     const tenant = await signedInTenant();
     const seen = cards.filter(({ id }) => !tenant.hidden?.includes(id));
-    return {
-      buttons: [
-        { id: 'button_nueva_cedula', text: 'Nueva Cédula', picture: mdiClipboardPlus, open: tenant.start },
-        ...(tenant.home ?? []),
-        ...seen,
-      ],
-      refreshed: await lastRefresh(),
+    const shown: Shown = {
+      refreshed: '',
+      buttons: [...(tenant.start ? [{ ...newReport, open: tenant.start }] : []), ...(tenant.home ?? []), ...seen],
     };
+    lastRefresh().then((date = 'Sus datos no estan actualizados') => {
+      shown.refreshed = date;
+      page.redraw();
+    });
+    return shown;
   },
   open: pullToRefresh(synchronise),
   draw: (page, { buttons, refreshed }) => html`
@@ -81,7 +85,7 @@ const home: Block<Shown> = {
           html`<button type="button" id=${entry.id} @click=${() => open(entry)}>${icon(entry.picture)} <span>${entry.text}</span></button>`,
       )}
     </nav>
-    <footer>Última sincronización de datos: <b id="Fecha2">${refreshed ?? 'Sus datos no estan actualizados'}</b></footer>`,
+    <footer>Última sincronización de datos: <b id="Fecha2">${refreshed}</b></footer>`,
 };
 
 const bar: Block = {

@@ -3,28 +3,29 @@ import { getTableConfig } from 'drizzle-orm/sqlite-core';
 import { Actualizaciones } from '../kit/refreshes';
 import { cedulas_general } from '../kit/report';
 import type { Table } from '../kit/table';
-import { db, transaction } from '../platform/database';
+import { transaction } from '../platform/database';
 
 /** Creates what is missing: tables, their look-up by report, and columns that a newer version has added. */
-export async function createDatabase(tables: Table[]) {
-  const existing = await db.all<[table: string, column: string]>(
-    sql`SELECT t.name, c.name FROM sqlite_master t JOIN pragma_table_info(t.name) c WHERE t.type = 'table'`,
-  );
-  const known = new Set(existing.map((names) => names.join()));
-  const statements = [cedulas_general, Actualizaciones, ...tables].flatMap((table) => {
-    const { name, columns } = getTableConfig(table);
-    const declared = columns.map((column) => ({
-      name: column.name,
-      sql: `"${column.name}" ${column.getSQLType()}${column.primary ? ' PRIMARY KEY AUTOINCREMENT' : ''}`,
-    }));
-    if (!existing.some(([there]) => there === name)) {
-      const created = [`CREATE TABLE "${name}" (${declared.map((column) => column.sql).join(', ')})`];
-      const lookedUp = columns.some((column) => column.name === 'id_cedula' && !column.primary);
-      return lookedUp ? [...created, `CREATE INDEX "${name}_cedula" ON "${name}" (id_cedula)`] : created;
-    }
-    return declared
-      .filter((column) => !known.has(`${name},${column.name}`))
-      .map((column) => `ALTER TABLE "${name}" ADD COLUMN ${column.sql}`);
+export const createDatabase = (tables: Table[]) =>
+  transaction(async (tx) => {
+    const existing = await tx.all<[table: string, column: string]>(
+      sql`SELECT t.name, c.name FROM sqlite_master t JOIN pragma_table_info(t.name) c WHERE t.type = 'table'`,
+    );
+    const known = new Set(existing.map((names) => names.join()));
+    const statements = [cedulas_general, Actualizaciones, ...tables].flatMap((table) => {
+      const { name, columns } = getTableConfig(table);
+      const declared = columns.map((column) => ({
+        name: column.name,
+        sql: `"${column.name}" ${column.getSQLType()}${column.primary ? ' PRIMARY KEY AUTOINCREMENT' : ''}`,
+      }));
+      if (!existing.some(([there]) => there === name)) {
+        const created = [`CREATE TABLE "${name}" (${declared.map((column) => column.sql).join(', ')})`];
+        const lookedUp = columns.some((column) => column.name === 'id_cedula' && !column.primary);
+        return lookedUp ? [...created, `CREATE INDEX "${name}_cedula" ON "${name}" (id_cedula)`] : created;
+      }
+      return declared
+        .filter((column) => !known.has(`${name},${column.name}`))
+        .map((column) => `ALTER TABLE "${name}" ADD COLUMN ${column.sql}`);
+    });
+    if (statements.length) await tx.run(sql.raw(statements.join(';')));
   });
-  if (statements.length) await transaction((tx) => tx.run(sql.raw(statements.join(';'))));
-}

@@ -17,9 +17,8 @@ export const tenants: Record<string, Entry> = {
 
 /** The signed-in worker's company, with the folder's name that its addresses on the servers carry too. */
 export async function signedInTenant(): Promise<Tenant & { folder: string }> {
-  const name = store.read('nombre_empresa');
-  const found = Object.entries(tenants).find(([, entry]) => entry.name === name);
-  if (!found) throw new Error(`La empresa ${name} aún no tiene cédulas en esta versión.`);
-  const [folder, entry] = found;
-  return { folder, ...(await entry.load()).tenant };
+  const found = Object.entries(tenants).find(([, { name }]) => name === store.read('nombre_empresa'));
+  if (!found) return { folder: '', types: [], pages: [] };
+  const [folder, { load }] = found;
+  return { folder, ...(await load()).tenant };
 }
