@@ -2,6 +2,7 @@ import './style.css';
 import './menu.css';
 import { reason, say } from '../kit/dialogs';
 import { register, startRouter } from '../kit/router';
+import { remindOfOpenReports } from '../pending/notice';
 import { EliminarActualizacionesAntiguas, EliminarRegistrosAntiguos } from '../pending/purge';
 import { openDatabase } from '../platform/database';
 import { applyWaitingUpdate } from '../platform/updates';
@@ -32,6 +33,7 @@ async function start() {
       refreshDaily().then(home.reload, (error) => console.warn(reason(error)));
       EnviarCedulas();
       if (tenant.workSlips) remindOfSlips(tenant.workSlips);
+      remindOfOpenReports(tenant);
       EliminarRegistrosAntiguos(tenant);
       EliminarActualizacionesAntiguas();
     },

@@ -23,9 +23,13 @@ export const pendingSlips = (table: Table) =>
     )
     .orderBy(asc(cedulas_general.id_cedula));
 
-/** Reminds of slips that were left pending on an earlier day. */
-export async function remindOfSlips(table: Table) {
+/** Whether a slip was left pending on an earlier day. */
+export async function slipsOverdue(table: Table): Promise<boolean> {
   const [oldest] = await pendingSlips(table);
   const closed = dayOf(oldest?.closed ?? '');
-  if (closed && daysBetween(closed, new Date()) > 0) say('warning', 'Tienes papeletas pendientes.', 'Papeletas');
+  return closed !== undefined && daysBetween(closed, new Date()) > 0;
+}
+
+export async function remindOfSlips(table: Table) {
+  if (await slipsOverdue(table)) say('warning', 'Tienes papeletas pendientes.', 'Papeletas');
 }
