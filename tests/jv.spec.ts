@@ -239,5 +239,9 @@ test('damaged equipment is listed with its ticket, and only products of the list
   await choose('Motivo (ticket):', 'Mantenimiento correctivo');
   await tap('Guardar equipo');
   await reads('Se guardaron los datos correctamente');
+  await type('Observaciones del pedido:', 'Entregar en recepción');
+  await worker.goBack();
+  await tap('Equipos instalados');
   await expect(page.locator('#TabEquipos')).toContainText('Mantenimiento correctivo');
+  await expect(page.getByLabel('Observaciones del pedido:')).toHaveValue('Entregar en recepción');
 });

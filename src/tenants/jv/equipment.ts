@@ -1,6 +1,18 @@
 import { button, heading } from '../../kit/button';
 import { say } from '../../kit/dialogs';
-import { add, choice, choiceFrom, entry, longText, number, onEntering, oneOf, text } from '../../kit/fields';
+import {
+  add,
+  choice,
+  choiceFrom,
+  entry,
+  fields,
+  longText,
+  number,
+  onEntering,
+  oneOf,
+  saved,
+  text,
+} from '../../kit/fields';
 import { list } from '../../kit/list';
 import { type OpenPage, type Operation, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
@@ -10,7 +22,7 @@ import { search } from '../../kit/search';
 import { decoded } from '../../kit/text';
 import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
-import { ced_equipos } from './tables';
+import { ced_equipos, ObservacionesPedido } from './tables';
 
 interface Product {
   IdPrd: string;
@@ -116,4 +128,5 @@ export const form1 = page(
     },
     words: { Tickets: (code) => reasons[code] ?? '' },
   }),
+  saved(fields(ObservacionesPedido, { Obser: longText('Observaciones del pedido:', 'Observaciones') }), { says: '' }),
 );

@@ -48,12 +48,12 @@ const maintained = fields(fumigacion, {
     MantenimientoNo: ['No', 0],
   }),
 });
-/** "Yes" is stored with its detail only. */
 const mantenimientoNo = save(maintained, {
   sets: () => ({ detalle_mantenimiento: '' }),
   says: 'Se guardo el mantenimiento',
   tells: note,
 });
+/** "No" is stored at once, "yes" together with its detail. */
 const maintenance = [
   onEntering(maintained, (page) => page.values.mantenimiento === '0' && mantenimientoNo(page)),
   saved(

@@ -4,12 +4,12 @@ import * as fumigacion from './fumigacion';
 import * as levantamiento from './levantamiento';
 import * as sanitizacion from './sanitizacion';
 import * as start from './start';
-import { ced_equipos } from './tables';
+import { ced_equipos, ObservacionesPedido } from './tables';
 
 export const tenant: Tenant = {
   start: start.yallegue,
   types: [levantamiento.survey, fumigacion.fumigation, sanitizacion.sanitation],
   pages: [start, levantamiento, fumigacion, sanitizacion, equipment],
-  tables: [ced_equipos],
+  tables: [ced_equipos, ObservacionesPedido],
   catalogues: ['clientes_desc', 'Clientes', 'equipos_cte', 'Equipos', 'equipos_cteQPV', 'EquiposQPV'],
 };

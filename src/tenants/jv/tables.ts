@@ -75,7 +75,10 @@ export const sanitizacion = table('sanitizacion', {
 });
 export const fotos_sanitizacion = table('fotos_sanitizacion', { id_sanitizacion_foto: key(), ...area });
 
-/** The equipment installed at the customer's site, for the worker alone: it is neither sent nor deleted with the report. */
+/*
+ * The equipment installed at the customer's site and what was ordered for it, for the worker alone: neither is sent, nor
+ * deleted with the report.
+ */
 export const ced_equipos = table('ced_equipos', {
   IdCedproductos: key(),
   id_cedula: integer('IdCedula'),
@@ -87,4 +90,8 @@ export const ced_equipos = table('ced_equipos', {
   Comentario: text(),
   Tickets: integer(),
   ImgPrd: photo(),
+});
+export const ObservacionesPedido = table('ObservacionesPedido', {
+  id_cedula: integer('IdCedula'),
+  Observaciones: text(),
 });

@@ -1,15 +1,14 @@
 import { mdiAccount, mdiFileDocumentEdit, mdiHandshake, mdiSignatureFreehand } from '@mdi/js';
 import { button } from '../../kit/button';
-import { evaluation, exitPage, finish, saveClosing, signed } from '../../kit/closing';
+import { exitPage, finish, saveClosing, signed } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { add, choice, entry, fields, longText, save, text } from '../../kit/fields';
 import { cards, list } from '../../kit/list';
 import { page } from '../../kit/page';
 import { photo } from '../../kit/photo';
-import { signaturePlace } from '../../kit/place';
 import type { ReportType } from '../../kit/report';
 import { complete, filled, section, tour } from '../../kit/tour';
-import { contact, summary } from './contact';
+import { closing, contact, summary } from './contact';
 import { carta_Vantu, evidencia_carta_Vantu } from './tables';
 
 const general = fields(carta_Vantu, contact);
@@ -59,18 +58,15 @@ export const yamevoyCartaVantu = exitPage(terminarCartaVantu);
 
 const signature = signed(carta_Vantu, 'firma_cliente');
 export const guardarCierreCartaVantu = saveClosing(signature, 'fecha_cliente', yamevoyCartaVantu);
-export const cierreCartaVantu = page(
-  'Cierre con el cliente',
+export const cierreCartaVantu = closing(
+  signature,
+  guardarCierreCartaVantu,
   fields(carta_Vantu, summary),
   cards(evidencia_carta_Vantu, 'Áreas visitadas', {
     id: 'revisionEquipo',
     photo: 'foto_observacion',
     texts: { 'Nombre Área:': 'observacion', 'Fecha:': 'fecha_regristro' },
   }),
-  evaluation,
-  signature,
-  signaturePlace,
-  button('Terminar cierre', guardarCierreCartaVantu),
 );
 
 export const recorridoVantu_carta = page(

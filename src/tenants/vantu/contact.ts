@@ -1,4 +1,8 @@
-import { email, phone, shown, text } from '../../kit/fields';
+import { button } from '../../kit/button';
+import { evaluation } from '../../kit/closing';
+import { email, type Fields, phone, shown, text } from '../../kit/fields';
+import { type AnyBlock, type Operation, page } from '../../kit/page';
+import { signaturePlace } from '../../kit/place';
 
 /** The general data that all three reports begin with. */
 export const contact = {
@@ -15,3 +19,14 @@ export const summary = {
   telefonoContacto: shown('Teléfono:', 'telefono_contacto'),
   correoContacto: shown('Correo:', 'correo_contacto'),
 };
+
+/** The closing of all three: what the customer looks over, and where they evaluate and sign. */
+export const closing = (signature: Fields, guardarCierre: Operation, ...lookedOver: AnyBlock[]) =>
+  page(
+    'Cierre con el cliente',
+    ...lookedOver,
+    evaluation,
+    signature,
+    signaturePlace,
+    button('Terminar cierre', guardarCierre),
+  );

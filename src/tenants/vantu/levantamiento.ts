@@ -1,15 +1,14 @@
 import { mdiAccount, mdiClipboardSearch, mdiForklift, mdiSignatureFreehand } from '@mdi/js';
 import { button } from '../../kit/button';
-import { evaluation, exitPage, finish, saveClosing, signed } from '../../kit/closing';
+import { exitPage, finish, saveClosing, signed } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { add, choice, entry, fields, longText, oneOf, save, text } from '../../kit/fields';
 import { cards, list } from '../../kit/list';
 import { page } from '../../kit/page';
 import { photo } from '../../kit/photo';
-import { signaturePlace } from '../../kit/place';
 import type { ReportType } from '../../kit/report';
 import { complete, section, tour } from '../../kit/tour';
-import { contact, summary } from './contact';
+import { closing, contact, summary } from './contact';
 import { evidencia_levantamiento_Vantu, levantamiento_Vantu } from './tables';
 
 const general = fields(levantamiento_Vantu, contact);
@@ -66,18 +65,15 @@ export const yamevoylevantamientoVantu = exitPage(terminarLevantamientoVantu);
 
 const signature = signed(levantamiento_Vantu, 'firma_cliente');
 export const guardarCierreLevantamientoVantu = saveClosing(signature, 'fecha_cliente', yamevoylevantamientoVantu);
-export const cierreVantu1 = page(
-  'Cierre con el cliente',
+export const cierreVantu1 = closing(
+  signature,
+  guardarCierreLevantamientoVantu,
   fields(levantamiento_Vantu, summary),
   cards(evidencia_levantamiento_Vantu, 'Revisión del equipo', {
     id: 'revisionEquipo',
     photo: 'foto_observacion',
     texts: { 'Nombre Área:': 'observacion', 'Fecha:': 'fecha_regristro' },
   }),
-  evaluation,
-  signature,
-  signaturePlace,
-  button('Terminar cierre', guardarCierreLevantamientoVantu),
 );
 
 export const recorridoVantu1 = page(

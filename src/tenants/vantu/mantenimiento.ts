@@ -1,15 +1,14 @@
 import { mdiAccount, mdiCogs, mdiSignatureFreehand, mdiWrench } from '@mdi/js';
 import { button } from '../../kit/button';
-import { evaluation, exitPage, finish, saveClosing, signed } from '../../kit/closing';
+import { exitPage, finish, saveClosing, signed } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { add, entry, fields, oneOf, save, shown, text } from '../../kit/fields';
 import { cards, list } from '../../kit/list';
 import { page } from '../../kit/page';
 import { photo } from '../../kit/photo';
-import { signaturePlace } from '../../kit/place';
 import type { ReportType } from '../../kit/report';
 import { complete, exists, section, tour } from '../../kit/tour';
-import { contact, summary } from './contact';
+import { closing, contact, summary } from './contact';
 import { evidencia_mantenimiento_Vantu, mantenimiento_Vantu } from './tables';
 
 const general = fields(mantenimiento_Vantu, {
@@ -64,8 +63,9 @@ export const yamevoymantenimientoVantu = exitPage(terminarMantenimientooVantu);
 
 const signature = signed(mantenimiento_Vantu, 'firma_cliente');
 export const guardarCierreMantenimientoVantu = saveClosing(signature, 'fecha_cliente', yamevoymantenimientoVantu);
-export const cierreVantu2 = page(
-  'Cierre con el cliente',
+export const cierreVantu2 = closing(
+  signature,
+  guardarCierreMantenimientoVantu,
   fields(mantenimiento_Vantu, {
     ...summary,
     tipoServicio: shown('Tipo de servicio:', 'tipo_servicio', (type) => (type === '1' ? 'Corecctivo' : 'Preventivo')),
@@ -88,10 +88,6 @@ export const cierreVantu2 = page(
     photo: 'foto_decripcion',
     texts: { 'Cambio:': 'descripcion', 'Fecha:': 'fecha_regristro' },
   }),
-  evaluation,
-  signature,
-  signaturePlace,
-  button('Terminar cierre', guardarCierreMantenimientoVantu),
 );
 
 export const recorridoVantu2 = page(
