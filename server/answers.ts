@@ -1,5 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { companies, uploads } from './declarations';
+import { history } from './history';
 import { type Form, keep, nextNumber, parse, senderOf } from './received';
 import { txn } from './txn';
 import { programme } from './visits';
@@ -61,6 +62,8 @@ export const answers: Answers = {
   '/ZRT2/app/guardarEnvioCedula.php': keepLog('ok'),
   '/ZRT2/app/guardarErrorRespuesta.php': keepLog('ok'),
   ...programme,
+  '/ZRT2/app/validapsw.php': ({ psw }) => (psw === PASSWORD ? 'OK' : 'NO'),
+  ...history,
   '/stand-in/portal': () => '<h1>Portal Vantu</h1>',
   '/stand-in/map': ({ q }) => `<p>Mapa: ${encodeURIComponent(q ?? '')}</p>`,
   ...txn,

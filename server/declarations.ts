@@ -1,3 +1,6 @@
+import type { Fields } from '../src/kit/fields';
+import type { AnyBlock, Page } from '../src/kit/page';
+import { nameOf } from '../src/kit/table';
 import { usualUpload } from '../src/kit/upload';
 import { tenants } from '../src/tenants';
 
@@ -17,3 +20,23 @@ export const uploads = new Map(
     ]),
   ),
 );
+
+const isPage = (exported: object): exported is Page => 'blocks' in exported;
+const isForm = (block: AnyBlock): block is Fields => 'inputs' in block && 'table' in block;
+
+/** The inputs of the companies' forms, by the table and the column that each fills. */
+const inputs = new Map(
+  loaded
+    .flatMap(({ pages }) => pages.flatMap<object>(Object.values))
+    .filter(isPage)
+    .flatMap(({ blocks }) => blocks.filter(isForm))
+    .flatMap(({ table, inputs }) =>
+      Object.values(inputs).map((input) => [`${nameOf(table)}.${input.column}`, input] as const),
+    ),
+);
+
+/** The label under which a value was filled, and the value as the worker chose it. */
+export function wordsOf(table: string, column: string, value: string): [label: string, words: string] | undefined {
+  const input = inputs.get(`${table}.${column}`);
+  return input && [input.label, input.words?.(value) ?? value];
+}

@@ -40,6 +40,37 @@ test('a report that the server refuses is told to its log, holds up no other, an
   ]);
 });
 
+test('the outbox sends what waits, and what was sent once more with the password', async ({ worker }) => {
+  const { page, tap, reads, type } = worker;
+  await worker.signIn();
+  await worker.failing('refuse', UPLOAD);
+  await visit(worker, 'Café Ñ');
+  await reads('Procesando!');
+  await worker.failing();
+
+  await tap('Menú');
+  await expect(page.locator('#contceb')).toHaveText('1');
+  await tap('Bandeja de salida 1');
+  const line = page.getByRole('listitem').filter({ hasText: /Café Ñ\|20\d\d\/\d\d\/\d\d/ });
+  await expect(line).toContainText('Enviando...');
+  await tap('Enviar Café Ñ');
+  await reads('Enviado!');
+  await expect(line).toContainText('Enviado');
+  await expect(line.getByRole('button')).toHaveCount(0);
+
+  await tap('Reenviar cédulas');
+  await type('Por favor escribe la contraseña', 'otra');
+  await tap('OK');
+  await reads('Contraseña Incorrecta.');
+  await expect(line.getByRole('button')).toHaveCount(0);
+  await tap('Reenviar cédulas');
+  await type('Por favor escribe la contraseña', 'demo');
+  await tap('OK');
+  await tap('Enviar Café Ñ');
+  await reads('Enviado!');
+  expect(await worker.received(UPLOAD)).toHaveLength(2);
+});
+
 test('an open report is gone on with after the browser was closed, or discarded', async ({ worker }) => {
   const { page, tap, reads, type } = worker;
   await worker.signIn();

@@ -1,15 +1,15 @@
-import { html } from 'lit-html';
+import { html, nothing } from 'lit-html';
 import type { Fields } from './fields';
 import type { Block, Drawing } from './page';
 import { readRow } from './rows';
 
-/** Answers by their labels; a photo is shown as such. */
-export const sheet = (answers: [label: string, value: string][]): Drawing =>
+/** Answers by their labels; a photo is shown as such. An answer's element may have an id. */
+export const sheet = (answers: [label: string, value: string, id?: string][]): Drawing =>
   html`<dl class="sheet">
     ${answers.map(
-      ([label, value]) => html`
+      ([label, value, id]) => html`
         <dt>${label}</dt>
-        <dd>${value.startsWith('data:image/') ? html`<img src=${value} alt=${label} />` : value}</dd>`,
+        <dd id=${id ?? nothing}>${value.startsWith('data:image/') ? html`<img src=${value} alt=${label} />` : value}</dd>`,
     )}
   </dl>`;
 

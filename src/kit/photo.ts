@@ -1,7 +1,9 @@
-import { html } from 'lit-html';
+import { html, nothing } from 'lit-html';
 import { guard } from 'lit-html/directives/guard.js';
 import { ref } from 'lit-html/directives/ref.js';
-import { takePhoto } from '../platform/camera';
+import { choosePicture } from '../platform/camera';
+import { attempt } from './button';
+import { takePhoto } from './camera';
 import type { Input } from './fields';
 import { icon, icons } from './icons';
 import type { Drawing, OpenPage } from './page';
@@ -11,23 +13,37 @@ import type { Table } from './table';
 interface Slot {
   /** Runs beside the camera, in the tap's own turn: a stamp of time or position. */
   beside?: (page: OpenPage) => unknown;
+  /** Whether a picture that the phone holds will do too: the page's value `sourceP` is then "Subida". */
+  gallery?: boolean;
 }
 
 /**
  * A photo slot. Its elements are numbered as their input: `imagenC2` holds the photo, `photoIcon2` takes it and
  * `smallImage2` shows it.
  */
-export const photo = <C extends string = never>(label: string, column?: C, { beside }: Slot = {}): Input<C> => ({
+export const photo = <C extends string = never>(
+  label: string,
+  column?: C,
+  { beside, gallery }: Slot = {},
+): Input<C> => ({
   label,
   column: column as C,
   empty: null,
   draw(id, page) {
     const slot = id.replace('imagenC', '');
     const taken = page.values[id];
+    const fill = (data: string, file = '') => {
+      if (gallery) Object.assign(page.values, { sourceP: file && 'Subida', [`textInput${slot}`]: file });
+      page.enter(id, data);
+    };
     const capture = () => {
       const photo = takePhoto();
       beside?.(page);
-      return photo.then((data) => data && page.enter(id, data));
+      return photo.then((data) => data && fill(data));
+    };
+    const choose = async () => {
+      const picture = await choosePicture();
+      if (picture) fill(picture.data, picture.name);
     };
     return html`
       <div class="field photo">
@@ -36,6 +52,13 @@ export const photo = <C extends string = never>(label: string, column?: C, { bes
           ${taken ? html`<img id="smallImage${slot}" src=${taken} alt=${label} />` : ''}
           <span>${icon(taken ? icons.cameraRetake : icons.camera)} ${taken ? 'Tomar otra' : 'Tomar foto'}</span>
         </button>
+        ${
+          gallery
+            ? html`<button type="button" @click=${() => attempt(page, choose)}>
+                ${icon(icons.gallery)} <span id="textInput${slot}">${page.values[`textInput${slot}`] || 'Elegir de la galería'}</span>
+              </button>`
+            : nothing
+        }
       </div>`;
   },
 });

@@ -50,6 +50,10 @@ export interface ReportType {
   deletionErrors?: Record<string, string>;
   /** Where the report goes, unless to the address that follows from the tenant's and the type's names. */
   upload?: Upload;
+  /** What the history calls it, where it is not the type's text. */
+  sentAs?: string;
+  /** What the history opens, where it is not the general viewer. */
+  viewer?: Page | string;
 }
 
 export const workerName = (): string => `${store.read('nombre')} ${store.read('apellido_paterno')}`;

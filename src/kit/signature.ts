@@ -1,6 +1,6 @@
 import { html } from 'lit-html';
 import type SignaturePad from 'signature_pad';
-import { takePhoto } from '../platform/camera';
+import { takePhoto } from './camera';
 import { date, time } from './dates';
 import { dialog } from './dialogs';
 import type { Input } from './fields';

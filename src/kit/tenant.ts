@@ -1,4 +1,4 @@
-import type { Page } from './page';
+import type { AnyBlock, Page } from './page';
 import type { Programme } from './programme';
 import type { ReportType } from './report';
 import type { Table } from './table';
@@ -31,6 +31,8 @@ export interface Tenant {
   panel?: HomeEntry[];
   /** The common entries that its workers do not see. */
   hidden?: string[];
+  /** Its outbox, where it shows sent reports first or something else above the reports. */
+  outbox?: { sentFirst?: boolean; above?: AnyBlock };
   /** What a worker with open reports is told at the start. */
   pendingNotice?(open: number): string;
   /** What is its own in the visit programme: how a programmed visit's report starts, above all. */

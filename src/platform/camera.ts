@@ -1,33 +1,59 @@
-/** Longest side of a stored photo, and the quality at which it stays well under 300 KB. */
-const SIDE = 1280;
-const QUALITY = 0.72;
+/** What a photo has to fit in, and whether a smaller one is enlarged to it. */
+export interface Frame {
+  width: number;
+  height: number;
+  enlarge?: boolean;
+  /** The encoder's own where it is not given. */
+  quality?: number;
+}
+
+/** A photo of the phone's camera: large enough to read a plate on it, and well under 300 KB. */
+const TAKEN: Frame = { width: 1280, height: 1280, quality: 0.72 };
+const CHOSEN: Frame = { width: 800, height: 800, enlarge: true };
 
 /**
  * Opens the phone's camera and answers with the photo as a data URL, or with nothing when the worker changes their mind.
  * To be called in the tap's own turn: a browser opens no camera once something was awaited.
  */
-export function takePhoto(): Promise<string | undefined> {
-  const input = document.createElement('input');
-  input.type = 'file';
-  input.accept = 'image/*';
-  input.capture = 'environment';
+export const photograph = () => pick('environment').then((file) => file && jpegOf(file, TAKEN));
+
+/** A picture that the phone holds already, with its file's name. Fails when the file is no picture. */
+export const choosePicture = () =>
+  pick().then(async (file) => file && { name: file.name, data: await jpegOf(file, CHOSEN) });
+
+/** The browser's own choice of a picture; with `capture` it opens that camera instead. */
+function pick(capture?: 'environment'): Promise<File | undefined> {
+  const input = Object.assign(document.createElement('input'), { type: 'file', accept: 'image/*' });
+  if (capture) input.capture = capture;
   const chosen = new Promise<File | undefined>((resolve) => {
     input.addEventListener('change', () => resolve(input.files?.[0]), { once: true });
     input.addEventListener('cancel', () => resolve(undefined), { once: true });
   });
   input.click();
-  return chosen.then((file) => file && scaled(file));
+  return chosen;
 }
 
-/** The picture as a JPEG data URL, no larger than a report needs it. */
-export async function scaled(file: Blob, side = SIDE, enlarge = false): Promise<string> {
-  const picture = await createImageBitmap(file);
-  const fit = side / Math.max(picture.width, picture.height);
-  const scale = enlarge ? fit : Math.min(1, fit);
-  const canvas = new OffscreenCanvas(Math.trunc(picture.width * scale), Math.trunc(picture.height * scale));
-  canvas.getContext('2d')!.drawImage(picture, 0, 0, canvas.width, canvas.height);
+async function jpegOf(file: File, frame: Frame): Promise<string> {
+  const picture = await createImageBitmap(file).catch(() => {
+    throw new Error(`${file.name} no es una imagen.`);
+  });
+  const data = await jpeg(picture, frame);
   picture.close();
-  return dataUrl(await canvas.convertToBlob({ type: 'image/jpeg', quality: QUALITY }));
+  return data;
+}
+
+/** The picture as a JPEG data URL that fits the frame, after some quarter turns to the right. */
+export async function jpeg(picture: ImageBitmap, frame: Frame, turns = 0): Promise<string> {
+  const [width, height] = turns % 2 ? [picture.height, picture.width] : [picture.width, picture.height];
+  const fit = Math.min(frame.width / width, frame.height / height);
+  const scale = frame.enlarge ? fit : Math.min(1, fit);
+  const canvas = new OffscreenCanvas(Math.trunc(width * scale), Math.trunc(height * scale));
+  const context = canvas.getContext('2d')!;
+  context.translate(canvas.width / 2, canvas.height / 2);
+  context.rotate((turns * Math.PI) / 2);
+  context.scale(scale, scale);
+  context.drawImage(picture, -picture.width / 2, -picture.height / 2);
+  return dataUrl(await canvas.convertToBlob({ type: 'image/jpeg', quality: frame.quality }));
 }
 
 function dataUrl(blob: Blob): Promise<string> {

@@ -1,4 +1,13 @@
-import { mdiCalendarMonth, mdiClipboardEdit, mdiClipboardPlus, mdiOpenInNew } from '@mdi/js';
+import {
+  mdiCalendarMonth,
+  mdiClipboardEdit,
+  mdiClipboardPlus,
+  mdiCog,
+  mdiHistory,
+  mdiOpenInNew,
+  mdiStar,
+  mdiTrayArrowUp,
+} from '@mdi/js';
 import { html } from 'lit-html';
 import { reason, say } from '../kit/dialogs';
 import { icon, icons } from '../kit/icons';
@@ -12,6 +21,7 @@ import { signedInTenant } from '../tenants';
 import { open, openPanel } from './panel';
 import { pullToRefresh } from './pull';
 import { updateData } from './refresh';
+import { countUnsent } from './sending';
 
 const portal = import.meta.env.VITE_PORTAL;
 
@@ -20,6 +30,8 @@ const newReport = { id: 'button_nueva_cedula', text: 'Nueva Cédula', picture: m
 /** What every tenant's workers find on the home page below "Nueva Cédula". */
 const cards: HomeEntry[] = [
   { id: 'cardProgramaVisitas', text: 'Programa de visitas', picture: mdiCalendarMonth, open: moveProgram },
+  { id: 'cardHistorialVisitas', text: 'Historial de visitas', picture: mdiHistory, open: 'pdfs' },
+  { id: 'cardCalificacionesCliente', text: 'Calificiones de Cliente', picture: mdiStar, open: 'tablerocalificaciones' },
   ...(portal
     ? [{ id: 'cardPortalVantu', text: 'Portal Vantu', picture: mdiOpenInNew, open: () => window.open(portal) }]
     : []),
@@ -34,6 +46,14 @@ const entries: HomeEntry[] = [
     open: 'continuarc',
     badge: { id: 'contce', count: async () => countOpenReports((await signedInTenant()).types) },
   },
+  {
+    id: 'bandeja_salida',
+    text: 'Bandeja de salida',
+    picture: mdiTrayArrowUp,
+    open: 'bandejaSalida',
+    badge: { id: 'contceb', count: countUnsent },
+  },
+  { id: 'settings', text: 'Configuración', picture: mdiCog, open: 'settings' },
 ];
 
 const refreshing = new WeakSet<OpenPage>();

@@ -5,4 +5,10 @@ export const routes: Record<string, () => Promise<object>> = {
   'calendar-page': () => import('./visit'),
   excel: () => import('./summary'),
   verVisita: () => import('./summary'),
+  bandejaSalida: () => import('./outbox'),
+  pdfs: () => import('./history'),
+  visualizar: () => import('./viewer'),
+  visualizars: () => import('./sanitation-viewer'),
+  tablerocalificaciones: () => import('./ratings'),
+  settings: () => import('./settings'),
 };

@@ -20,17 +20,21 @@ const tried = {
   },
 };
 
+const unsent = () =>
+  and(
+    eq(cedulas_general.id_usuario, Number(store.read('id_usuario'))),
+    inArray(cedulas_general.estatus, [status.closed, status.sending]),
+  );
+
+/** How many of the worker's closed reports the server has not taken yet. */
+export const countUnsent = () => db.$count(cedulas_general, unsent());
+
 /** Sends one closed report of the worker: one never tried, else the one tried longest ago. */
 export async function EnviarCedulas() {
   const waiting = await db
     .select({ id_cedula: cedulas_general.id_cedula, tipo_cedula: cedulas_general.tipo_cedula })
     .from(cedulas_general)
-    .where(
-      and(
-        eq(cedulas_general.id_usuario, Number(store.read('id_usuario'))),
-        inArray(cedulas_general.estatus, [status.closed, status.sending]),
-      ),
-    );
+    .where(unsent());
   const order = tried.read();
   const [next] = waiting.sort((a, b) => order.indexOf(a.id_cedula) - order.indexOf(b.id_cedula));
   if (!next) return;

@@ -53,6 +53,7 @@ export const sanitation: ReportType = {
   title: 'Sanitización',
   tables: [sanitizacion, fotos_sanitizacion],
   tour: recorrido2,
+  viewer: 'visualizars',
   deletionErrors: {
     sanitizacion: 'Error al eliminar fumigacion',
     fotos_sanitizacion: 'Error al eliminar sanitizacion',

@@ -1,0 +1,36 @@
+export type Facing = 'environment' | 'user';
+
+/** The live picture of one of the phone's cameras, until the signal ends it: one that opens too late is closed at once. */
+export async function liveCamera(facing: Facing, ended: AbortSignal): Promise<MediaStream> {
+  const stream = await navigator.mediaDevices.getUserMedia({
+    // A camera lies on its side: its width is the screen's height.
+    video: { facingMode: facing, width: innerHeight * devicePixelRatio, height: innerWidth * devicePixelRatio },
+  });
+  const stop = () => {
+    for (const track of stream.getTracks()) track.stop();
+  };
+  if (ended.aborted) stop();
+  else ended.addEventListener('abort', stop);
+  return stream;
+}
+
+/** Lights the phone's torch. A camera without one takes its photo all the same. */
+export async function lightTorch(stream: MediaStream) {
+  const torch = { torch: true } as MediaTrackConstraintSet;
+  for (const track of stream.getVideoTracks()) {
+    await track.applyConstraints({ advanced: [torch] }).catch((error) => console.warn(error));
+  }
+}
+
+/** The sound of a shutter: a short burst of noise. */
+export function click() {
+  const audio = new AudioContext();
+  const noise = audio.createBuffer(1, audio.sampleRate * 0.06, audio.sampleRate);
+  const samples = noise.getChannelData(0);
+  for (const index of samples.keys()) samples[index] = (Math.random() - 0.5) * (1 - index / samples.length) ** 4;
+  const source = audio.createBufferSource();
+  source.buffer = noise;
+  source.connect(audio.destination);
+  source.addEventListener('ended', () => audio.close());
+  source.start();
+}

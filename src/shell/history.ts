@@ -1,0 +1,92 @@
+import { mdiFileEye } from '@mdi/js';
+import { html } from 'lit-html';
+import { fetched } from '../kit/fetched';
+import { choice, inputs, onEntering, when } from '../kit/fields';
+import { icon } from '../kit/icons';
+import { beside, type OpenPage, type Operation, opening, page } from '../kit/page';
+import { go } from '../kit/router';
+import { decoded } from '../kit/text';
+import { query } from '../platform/servers';
+import { store } from '../platform/store';
+import { signedInTenant } from '../tenants';
+
+/** A report as the server lists it. */
+interface SentReport {
+  TipoCed: string;
+  Cliente: string;
+  FechaCaptura: string;
+  IdCte: string;
+  IdCedula: string;
+}
+
+const MONTHS = 'Enero Febrero Marzo Abril Mayo Junio Julio Agosto Septiembre Octubre Noviembre Diciembre'.split(' ');
+
+const ofType = async (type: string) => (await signedInTenant()).types.find((declared) => declared.type === type);
+
+/** Shows a sent report in the viewer of its type. */
+export async function verpdf(IdCte: string, IdCedula: string, TipoCed: string) {
+  store.write({ IdQuenmors: IdCedula, TipoCedula: TipoCed, IdCteVisto: IdCte });
+  return go((await ofType(TipoCed))?.viewer ?? 'visualizar');
+}
+
+/** Asks for all the worker's sent reports, or for those of the chosen month. */
+async function sentReports({ values: { mes_pdfs, year } }: OpenPage) {
+  const reports = await query<SentReport[]>(
+    'main',
+    mes_pdfs ? '/ZRT2/app/historialzrtrange.php' : '/ZRT2/app/historialzrt.php',
+    {
+      IdUsuario: store.read('id_usuario'),
+      ...(mes_pdfs && { mes_pdfs, year_pdfs: year! }),
+      id_empresa: store.read('id_empresa'),
+      db_development: '',
+    },
+  );
+  return Promise.all(
+    (reports ?? []).map(async (report) => ({
+      ...report,
+      name: (await ofType(report.TipoCed))?.sentAs ?? report.TipoCed,
+    })),
+  );
+}
+
+const reports = fetched(sentReports, (reports) =>
+  reports.length
+    ? html`
+        <ul class="lines" id="cedul">
+          ${reports.map(({ name, Cliente, FechaCaptura, IdCte, IdCedula, TipoCed }) => {
+            const customer = decoded(Cliente);
+            return html`
+              <li>
+                <button type="button" class="row" @click=${() => verpdf(IdCte, IdCedula, TipoCed)}>
+                  <span>${customer}<small>${name} · ${FechaCaptura.split(' ')[0]}</small></span> ${icon(mdiFileEye)}
+                </button>
+              </li>`;
+          })}
+        </ul>`
+    : html`<p class="none" id="cedul">No hay datos para mostrar</p>`,
+);
+
+/** Fills the list anew, as the chosen month asks. */
+export const cargar: Operation = (page) => {
+  page.settle(['mes_pdfs', 'year']);
+  return reports.ask(page);
+};
+
+const thisYear = new Date().getFullYear();
+const years = [0, 1, 2, 3, 4].map((ago) => String(thisYear - ago));
+
+const month = inputs({
+  mes_pdfs: choice('Mes:', '', Object.fromEntries(MONTHS.map((name, index) => [index + 1, name])), 'Todos'),
+  year: when(
+    ({ mes_pdfs }) => Boolean(mes_pdfs),
+    choice('Año:', '', Object.fromEntries(years.map((year) => [year, year]))),
+  ),
+});
+
+/** The worker's reports that the server has, all of them or one month's. */
+export const pdfs = page(
+  'Historial de visitas',
+  opening((page) => page.show('year', thisYear)),
+  beside(onEntering(month, cargar)),
+  reports,
+);

@@ -1,0 +1,111 @@
+import { mdiFileRestore, mdiSend } from '@mdi/js';
+import { and, asc, desc, eq, inArray } from 'drizzle-orm';
+import { html, nothing } from 'lit-html';
+import { run } from '../kit/button';
+import { askFor, say } from '../kit/dialogs';
+import { icon } from '../kit/icons';
+import { type AnyBlock, type Block, type OpenPage, type Operation, page } from '../kit/page';
+import { cedulas_general, status } from '../kit/report';
+import { db } from '../platform/database';
+import { post } from '../platform/servers';
+import { store } from '../platform/store';
+import { signedInTenant } from '../tenants';
+import { llevarTodo } from './sending';
+
+const { id_cedula, tipo_cedula, nombre_cliente, fecha_entrada, estatus } = cedulas_general;
+
+const closedReports = (sentFirst = false) =>
+  db
+    .select({ id_cedula, tipo_cedula, nombre_cliente, fecha_entrada, estatus })
+    .from(cedulas_general)
+    .where(
+      and(
+        eq(cedulas_general.id_usuario, Number(store.read('id_usuario'))),
+        inArray(estatus, [status.closed, status.sending, status.sent]),
+      ),
+    )
+    .orderBy(sentFirst ? desc(estatus) : asc(estatus), asc(id_cedula));
+type Report = Awaited<ReturnType<typeof closedReports>>[number];
+
+interface State {
+  text?: string;
+  dot: string;
+  sends: boolean;
+}
+const states: Record<number, State> = {
+  [status.closed]: { text: 'Lista para enviar', dot: 'closed', sends: true },
+  [status.sending]: { text: 'Enviando...', dot: 'sending', sends: true },
+  [status.sent]: { text: 'Enviado', dot: 'sent', sends: false },
+};
+const again: State = { dot: 'sending', sends: true };
+
+const day = (dateTime: string | null) =>
+  (dateTime ?? '')
+    .split(' ')[0]!
+    .split(/[-/]/)
+    .map((part) => part.padStart(2, '0'))
+    .join('/');
+
+const line = (page: OpenPage, report: Report, { text, dot, sends }: State) => html`
+  <li>
+    <span class="dot ${dot}"></span>
+    <span class="text">${report.nombre_cliente}|${day(report.fecha_entrada)}<small>${text}</small></span>
+    ${
+      sends
+        ? html`<button
+            type="button"
+            class="send"
+            aria-label="Enviar ${report.nombre_cliente}"
+            @click=${() => llevarTodo(report.id_cedula, report.tipo_cedula ?? '').then(page.reload)}
+          >${icon(mdiSend)}</button>`
+        : nothing
+    }
+  </li>`;
+
+/** The pages on which the server has let the worker send again what was sent. */
+const resending = new WeakSet<OpenPage>();
+
+const reports: Block<{ reports: Report[]; above?: AnyBlock }> = {
+  async load(page) {
+    const { outbox: { sentFirst, above } = {} } = await signedInTenant();
+    if (above) await page.load(above);
+    return { reports: await closedReports(sentFirst), above };
+  },
+  draw: (page, { reports, above }) => html`
+    ${above ? page.draw(above) : nothing}
+    <h2>VISITA DE SERVICIO VANTU</h2>
+    ${
+      resending.has(page)
+        ? html`<ul class="lines" id="bandeja2">
+            ${reports.filter(({ estatus }) => estatus === status.sent).map((report) => line(page, report, again))}
+          </ul>`
+        : html`<ul class="lines" id="bandeja">
+            ${reports.map((report) => line(page, report, states[report.estatus!]!))}
+          </ul>`
+    }
+    ${reports.length ? nothing : html`<p class="none">Sin cédulas por enviar</p>`}`,
+};
+
+/** Offers the sent reports once more, when the server knows the password. */
+export const RegresarCedula: Operation = async (page) => {
+  const psw = await askFor('Por favor escribe la contraseña', 'VANTU', 'password');
+  if (!psw) return;
+  try {
+    const reply = await post('main', '/ZRT2/app/validapsw.php', { psw });
+    if (reply !== 'OK') return say('warning', 'Contraseña Incorrecta.', 'Aviso');
+    resending.add(page);
+  } catch {
+    say('error', 'No se pudo comprobar la contraseña. Revisa tu conexión a internet.', 'Aviso');
+  }
+};
+
+const resend: Block<boolean> = {
+  load: async () => !(await signedInTenant()).hidden?.includes('regresar_cedula'),
+  draw: (page, offered) =>
+    offered
+      ? html`<button type="button" class="bar-button" id="regresar_cedula" aria-label="Reenviar cédulas" @click=${() => run(page, RegresarCedula)}>${icon(mdiFileRestore)}</button>`
+      : nothing,
+};
+
+/** The worker's closed reports: what was sent, and what can be sent now. */
+export const bandejaSalida = { ...page('Bandeja de salida', reports), tools: resend };

@@ -1,0 +1,100 @@
+import { html, nothing } from 'lit-html';
+import { sheet } from '../kit/answers';
+import { fetched } from '../kit/fetched';
+import { type Drawing, page } from '../kit/page';
+import { query } from '../platform/servers';
+import { store } from '../platform/store';
+
+interface AreaPhoto {
+  nombre_area: string;
+  foto_area: string;
+  fecha_foto: string;
+}
+
+const phases = {
+  antes: 'Áreas antes del servicio',
+  durante: 'Áreas durante el servicio',
+  despues: 'Áreas después del servicio',
+};
+
+async function sentSanitation() {
+  const IdCed = store.read('IdQuenmors');
+  const [general, areas] = await Promise.all([
+    query<Record<string, unknown>[]>('main', '/ZRT2/app/datosgralsani.php', { IdCed, IdCte: store.read('IdCteVisto') }),
+    Promise.all(
+      Object.keys(phases).map((phase) => query<AreaPhoto[]>('main', `/ZRT2/app/evidenciasani${phase}.php`, { IdCed })),
+    ),
+  ]);
+  return { general: general?.[0] ?? {}, areas };
+}
+
+const photos = (id: string, title: string, areas: AreaPhoto[]): Drawing => html`
+  <h2>${title}</h2>
+  <ul class="lines" id=${id}>
+    ${areas.map(
+      ({ nombre_area, foto_area, fecha_foto }) => html`
+        <li>
+          ${foto_area ? html`<img src=${foto_area} alt=${nombre_area} />` : nothing}
+          <span class="text">${nombre_area}<small>${fecha_foto}</small></span>
+        </li>`,
+    )}
+  </ul>`;
+
+/** What each section shows of the general data: labels with the element's id and the member. */
+const sections = {
+  'Datos generales': [
+    ['Cliente:', 'nom', 'nombre_cliente'],
+    ['Fecha:', 'fechalevantamiento', 'fechaentrada'],
+    ['Sucursal:', 'sucursal', 'sucursal'],
+    ['Dirección:', 'direccion', 'direccion'],
+    ['Técnico:', 'nomtecnico', 'nombre_usuario'],
+    ['Hora de entrada:', 'horaentrada', 'horaentrada'],
+    ['Hora de salida:', 'horasalida', 'horasalida'],
+    ['Ubicación:', 'geolo', 'geolocalizacion_entrada'],
+  ],
+  Servicio: [
+    ['Observaciones antes:', 'observaciones-antes', 'descripcion_antes'],
+    ['Equipo a utilizar:', 'equipo-antes', 'foto_equipo'],
+    ['Químico a utilizar:', 'quimico-antes', 'foto_quimico'],
+    ['¿Áreas despejadas?', 'areasd-antes', 'areas'],
+    ['Observaciones durante:', 'observaciones-durante', 'descripcion_durante'],
+    ['Observaciones después:', 'observaciones-cierre', 'descripcion_despues'],
+    ['Reporte físico:', 'reportefisico', 'foto_reporte'],
+  ],
+  Cierre: [
+    ['Evaluó el servicio:', 'evaluarser', 'nombre_evalua'],
+    ['Comentario:', 'comen-cierre', 'comentario_cliente'],
+    ['Calificación:', 'eval-cierre', 'calificacion'],
+    ['Firma:', 'firma-cierre', 'firma_evalua'],
+  ],
+} as const;
+
+const words: Record<string, (value: string) => string> = {
+  geolocalizacion_entrada: (position) => `[${position}]`,
+  areas: (cleared) => (cleared === '0' ? 'No, las áreas no estaban despejadas' : 'Si, las áreas estaban despejadas'),
+};
+
+const section = (title: keyof typeof sections, general: Record<string, unknown>): Drawing => [
+  html`<h2>${title}</h2>`,
+  sheet(
+    sections[title].map(([label, id, member]) => {
+      const value = String(general[member] ?? '');
+      return [label, words[member]?.(value) ?? (value || '—'), id];
+    }),
+  ),
+];
+
+/** A sent sanitation report as the server holds it. */
+export const visualizars = page(
+  'Sanitización',
+  fetched(sentSanitation, ({ general, areas }) => [
+    section('Datos generales', general),
+    section('Servicio', general),
+    html`<div id="entrenamiento-container" ?hidden=${!areas.some((photos) => photos?.length)}>
+      ${Object.entries(phases).map(([phase, title], index) =>
+        areas[index]?.length ? photos(`tabla${phase}`, title, areas[index]) : nothing,
+      )}
+    </div>`,
+    section('Cierre', general),
+  ]),
+);

@@ -1,0 +1,23 @@
+import { say } from '../kit/dialogs';
+import { inputs, onEntering, oneOf } from '../kit/fields';
+import { type Operation, opening, page } from '../kit/page';
+import { store } from '../platform/store';
+
+/** Takes photos with the phone's camera or, for "0", with the application's own. */
+export const changeCamera: Operation = ({ values }) => {
+  store.write({ camera: values.camara === '0' ? 0 : 1 });
+  say('success', 'Se cambio exitosamente la configuracion de la camara.');
+};
+
+const camera = inputs({
+  camara: oneOf('Cámara para las fotografías:', '', {
+    camaraTelefono: ['Del teléfono', 1],
+    camaraAplicacion: ['De la aplicación', 0],
+  }),
+});
+
+export const settings = page(
+  'Configuración',
+  opening((page) => page.show('camara', store.read('camera') === '0' ? 0 : 1)),
+  onEntering(camera, changeCamera),
+);

@@ -1,0 +1,114 @@
+import { html, nothing } from 'lit-html';
+import { sheet } from '../kit/answers';
+import { button } from '../kit/button';
+import { ask, askFor, say } from '../kit/dialogs';
+import { fetched } from '../kit/fetched';
+import { icon, icons } from '../kit/icons';
+import { type Drawing, type Operation, page } from '../kit/page';
+import { download, query } from '../platform/servers';
+import { store } from '../platform/store';
+
+/** A sent report as the server lays it out for reading: its sections' records hold their values by label. */
+interface SentReport {
+  datosGenerales: { calificacion: number | string | null; comentario_cliente: string | null }[];
+  secciones: { titulo: string; registros: Record<string, string | number>[] }[];
+  /** Of audited report types only. */
+  auditoria?: AuditAnswer[];
+}
+interface AuditAnswer {
+  id_pregunta: number;
+  pregunta: string;
+  nivel_riesgo: string;
+  respuesta: number | string;
+  comentario: string;
+}
+
+const closing = ([general]: SentReport['datosGenerales']): Drawing => {
+  const rating = String(general?.calificacion ?? '');
+  const comment = general?.comentario_cliente;
+  return html`
+    <h2>Cierre</h2>
+    <div class="stars" id="calificacion" role="img" aria-label="Calificación: ${rating}">
+      ${
+        Number(rating) >= 1 && Number(rating) <= 5
+          ? [1, 2, 3, 4, 5].map(
+              (star) => html`<span class=${star <= Number(rating) ? 'lit' : ''}>${icon(icons.star)}</span>`,
+            )
+          : nothing
+      }
+    </div>
+    ${rating ? nothing : html`<p class="none" id="message-calificacion">El cliente no calificó el servicio</p>`}
+    ${comment ? html`<p>${comment}</p>` : html`<p class="none" id="message-comentario">El cliente no dejó comentarios</p>`}`;
+};
+
+const verdicts: Record<number, Drawing> = {
+  1: html`<b class="good">Si cumple</b>`,
+  0: html`<b class="bad">No cumple</b>`,
+};
+
+const audit = (answers: AuditAnswer[]): Drawing => html`
+  <h2>Auditoría</h2>
+  ${
+    answers.length
+      ? html`<table id="auditoriaTab">
+          ${answers.map(
+            ({ id_pregunta, pregunta, nivel_riesgo, respuesta, comentario }) => html`
+              <tr>
+                <td>${id_pregunta}.- ${pregunta}<small>${comentario}</small></td>
+                <td>${nivel_riesgo}</td>
+                <td>${verdicts[Number(respuesta)] ?? nothing}</td>
+              </tr>`,
+          )}
+        </table>`
+      : html`<p class="none" id="message-auditoria">Sin respuestas de auditoría</p>`
+  }`;
+
+/** Which report is in view, as each request names it. */
+const inView = () => ({
+  report: store.read('IdQuenmors'),
+  company: store.read('id_empresa'),
+  type: store.read('TipoCedula'),
+});
+
+const sentReport = fetched(
+  async () => {
+    const { report, company, type } = inView();
+    const reply = await query<SentReport>('main', '/ZRT2/app/datosgralesVANTU.php', {
+      IdCed: report,
+      IdEmp: company,
+      TipoCed: type,
+      db_development: store.read('db_dev_serv'),
+    });
+    if (!reply) throw new Error(`El servidor no tiene la cédula ${report}`);
+    return reply;
+  },
+  ({ secciones, auditoria, datosGenerales }) => html`
+    ${secciones.map(
+      ({ titulo, registros }) => html`
+        <h2>${titulo}</h2>
+        ${registros.map((record) => sheet(Object.entries(record).map(([label, value]) => [label, String(value)])))}`,
+    )}
+    ${auditoria ? audit(auditoria) : nothing}
+    ${closing(datosGenerales)}`,
+);
+
+/** Has the server e-mail the report as a PDF. */
+export const openModal: Operation = async () => {
+  const name = await askFor('Ingresa el correo electronico', 'Enviar PDF', 'email');
+  if (!name || !(await ask(`Seguro que esta correcto el correo?\n${name}`, 'VANTU'))) return;
+  const { report, company, type } = inView();
+  const address = new URLSearchParams({
+    name,
+    IdCedula: report,
+    id_empresa: company,
+    TipoCed: type,
+    db_development: store.read('db_dev_serv'),
+  });
+  say('success', `Ok, enviando a: ${name}`, 'VANTU');
+  download('main', `/ZRT2/app/EnviarVANTU.php?${address}`).catch(() =>
+    say('error', 'No se envió el PDF. Revisa tu conexión a internet e inténtalo de nuevo.', 'VANTU'),
+  );
+};
+
+/** A sent report as the server holds it. */
+export const visualizar = page('Cédula enviada', sentReport, button('Enviar PDF', openModal));
