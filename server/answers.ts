@@ -1,8 +1,9 @@
 import { readFile } from 'node:fs/promises';
 import { companies, uploads } from './declarations';
 import { history } from './history';
-import { type Form, keep, nextNumber, parse, senderOf } from './received';
+import { type Form, idOf, keep, nextNumber, parse, senderOf } from './received';
 import { txn } from './txn';
+import { visitLists } from './visit-lists';
 import { programme } from './visits';
 
 export type Answer = string | object | undefined;
@@ -12,12 +13,6 @@ export const PASSWORD = 'demo';
 
 /** The role of a company's demo worker where its screens depend on it. */
 const roles: Record<string, string> = {};
-
-const ids = new Map<string, number>();
-const idOf = (user: string) => {
-  if (!ids.has(user)) ids.set(user, ids.size + 1);
-  return ids.get(user)!;
-};
 
 /** A name with a suffix, as "vantu-17", is another worker of the same company. */
 function signIn({ nombre = '', contra }: Form): string {
@@ -49,11 +44,10 @@ const keepLog = (reply: string) => (form: Form, path: string) => {
   return reply;
 };
 
-/** A company's catalogue, or one that several share. Only plain names of the request become part of a path. */
+/** A company's catalogue. Only plain names of the request become part of a path. */
 export async function catalogue(path: string): Promise<Answer> {
-  const [, folder, name] = /^\/ZRT2\/app\/ARCHIVOSJSONS\/([\w-]+)\/([\w-]+)\.json$/.exec(path) ?? [];
-  const read = (file: string) => readFile(new URL(`./catalogues/${file}.json`, import.meta.url), 'utf8');
-  return name && read(`${folder}/${name}`).catch(() => read(name).catch(() => undefined));
+  const [, name] = /^\/ZRT2\/app\/ARCHIVOSJSONS\/([\w-]+\/[\w-]+\.json)$/.exec(path) ?? [];
+  return name && readFile(new URL(`./catalogues/${name}`, import.meta.url), 'utf8').catch(() => undefined);
 }
 
 /** What the servers answer, by address. */
@@ -64,6 +58,7 @@ export const answers: Answers = {
   ...programme,
   '/ZRT2/app/validapsw.php': ({ psw }) => (psw === PASSWORD ? 'OK' : 'NO'),
   ...history,
+  ...visitLists,
   '/stand-in/portal': () => '<h1>Portal Vantu</h1>',
   '/stand-in/map': ({ q }) => `<p>Mapa: ${encodeURIComponent(q ?? '')}</p>`,
   ...txn,

@@ -7,6 +7,16 @@ export interface Received {
   number?: number;
 }
 
+const ids = new Map<string, number>();
+
+export function idOf(user: string): number {
+  if (!ids.has(user)) ids.set(user, ids.size + 1);
+  return ids.get(user)!;
+}
+
+/** Everybody who has signed in. */
+export const workers = () => [...ids.values()];
+
 /** What each worker has sent, in order. */
 const received = new Map<string, Received[]>();
 let reports = 0;

@@ -47,10 +47,15 @@ export const saveClosing = <T extends Table>(
   });
 
 /** Closes the report: the exit photo, time and position, and from then on it can be sent. */
-export const finish = <T extends Table>(detail: T, exitPhoto: Column<T>, next: Operation = goHome): Operation =>
+export const finish = <T extends Table>(
+  detail: T,
+  exitPhoto: Column<T>,
+  next: Operation = goHome,
+  missing = 'La fotografia es obligatoria',
+): Operation =>
   saveAll([fields(cedulas_general, {}), fields(detail, { imagenC: photo('Fotografía de salida:', exitPhoto) })], {
     requires: ['imagenC'],
-    missing: 'La fotografia es obligatoria',
+    missing,
     sets: ({ values }) => ({
       fecha_salida: dateTime(),
       geolocalizacion_salida: values.geolocation ?? '',
@@ -66,7 +71,7 @@ const clock: AnyBlock = {
     page.signal.addEventListener('abort', () => clearInterval(tick));
   },
   draw: () =>
-    html`<p class="clock">Hora de salida <b>${new Date().toLocaleTimeString('es', { timeStyle: 'short' })}</b></p>`,
+    html`<p class="clock" id="date">Tu hora de salida es: <b>${new Date().toLocaleTimeString('es', { timeStyle: 'short' })}</b></p>`,
 };
 
 /** The way out of a report; `others` are what its type offers beside finishing. */

@@ -5,14 +5,15 @@ import { run } from './button';
 import { labelled } from './fields';
 import type { Block, OpenPage } from './page';
 
-/** How many entries are offered at once. */
+/** How many entries are offered at once, and how many where they are offered whole. */
 const OFFERED = 10;
+const WHOLE = 50;
 
 type Catalogued = Record<string, unknown>;
 export type Entry = Catalogued & { id: string | number };
 
 interface Search {
-  entries(): Promise<Entry[]>;
+  entries(page: OpenPage): Promise<Entry[]>;
   /** The whole record of a chosen entry. */
   record(entry: Entry): Promise<Catalogued | undefined>;
   /** What a choice fills: the record's keys by element id. */
@@ -22,6 +23,8 @@ interface Search {
   by?(page: OpenPage): string;
   /** How an entry is offered, where that is more than the text by which it is found. */
   offers?(entry: Entry): string;
+  /** Offered before anything is typed: the worker's own visits, say. */
+  whole?: boolean;
 }
 
 /** The usual pair of downloaded lists: a short one to search in, and the records, found by their key. */
@@ -38,7 +41,7 @@ export const catalogued = (list: string, records: string, key: string) => ({
 export const search = (
   id: string,
   label: string,
-  { entries, record, fills, placeholder = 'Buscar…', by = () => 'name', offers }: Search,
+  { entries, record, fills, placeholder = 'Buscar…', by = () => 'name', offers, whole }: Search,
 ): Block<Entry[]> => {
   const fill = (page: OpenPage, from: Catalogued) => {
     for (const [input, key] of Object.entries(fills)) page.enter(input, String(from[key] ?? ''));
@@ -53,12 +56,12 @@ export const search = (
     fill(page, found);
   };
   return {
-    load: () => entries().catch(() => []),
+    load: (page) => entries(page).catch(() => []),
     draw(page, entries) {
       const typed = (page.values[id] ?? '').toLowerCase();
       const offered =
-        typed && !isChosen(page)
-          ? entries.filter((entry) => text(entry, page).toLowerCase().includes(typed)).slice(0, OFFERED)
+        (typed || whole) && !isChosen(page)
+          ? entries.filter((entry) => text(entry, page).toLowerCase().includes(typed)).slice(0, whole ? WHOLE : OFFERED)
           : [];
       return [
         labelled(

@@ -8,7 +8,7 @@ import { go } from './router';
 import { addRow, hasRows } from './rows';
 
 type Arrival = Pick<MasterRow, 'id_cliente' | 'nombre_cliente' | 'geolocalizacion_entrada'> &
-  Partial<Pick<MasterRow, 'tipo_cedula' | 'horario_programado'>>;
+  Partial<Pick<MasterRow, 'tipo_cedula' | 'fecha_entrada' | 'horario_programado'>>;
 
 /** Writes the rows with which a report begins. */
 type Begin = (tx: Database, id_cedula: number) => PromiseLike<unknown>;

@@ -6,20 +6,30 @@ import type { MasterRow } from './report';
 import { keyOf, readRows } from './rows';
 import { type Column, nameOf, type Row, type Table } from './table';
 
-/** Where a report goes, and what it says there: one array of records per form parameter, in order. */
+/** Where a report goes, and what it says there, by form parameter in order. */
 export interface Upload {
   server?: Server;
   path: string;
-  parameters: Record<string, Records>;
+  parameters: Record<string, Records | Text>;
 }
 
 /** One form parameter's records. They come one by one: a photo's text is long, and the screen must go on answering. */
 export type Records = (report: MasterRow) => AsyncIterable<object>;
 
-/** The master row as every server takes it. */
-export const master: Records = async function* (report) {
+/** A form parameter that is no list of records: its text, in pieces for the same reason. */
+export interface Text {
+  text(report: MasterRow): AsyncIterable<string>;
+}
+
+/** The master row as the servers of the newer companies take it. */
+export const masterAlone: Records = async function* (report) {
   const { estatus, comentario_cliente, nombre_evalua, ...row } = report;
-  yield { Valor: 0, ...row, nombre_evalua, comentario_cliente, fecha_envio: dateTime() };
+  yield { ...row, nombre_evalua, comentario_cliente, fecha_envio: dateTime() };
+};
+
+/** The master row as every other server takes it: with its number, as any row. */
+export const master: Records = async function* (report) {
+  for await (const row of masterAlone(report)) yield { Valor: 0, ...row };
 };
 
 /** The report's rows of a table, each with its number and all its columns, or as `shape` makes it. */
@@ -48,19 +58,25 @@ export const usualUpload = (tenant: string, type: string, tables: Table[]): Uplo
   },
 });
 
-/** The form's body, put together record by record. */
+async function* listed(records: AsyncIterable<object>) {
+  let separator = '';
+  yield '[';
+  for await (const record of records) {
+    yield separator + JSON.stringify(record);
+    separator = ',';
+  }
+  yield ']';
+}
+
+/** The form's body, put together piece by piece. */
 export async function body({ parameters }: Upload, report: MasterRow): Promise<Blob> {
   const parts: Blob[] = [];
   /** Each text goes to the browser's side at once: putting them together then costs nothing. */
   const write = (text: string) => parts.push(new Blob([text]));
-  for (const [name, from] of Object.entries(parameters)) {
-    write(`${parts.length ? '&' : ''}${encodeURIComponent(name)}=${encodeURIComponent('[')}`);
-    let separator = '';
-    for await (const record of from(report)) {
-      write(separator + encodeURIComponent(JSON.stringify(record)));
-      separator = encodeURIComponent(',');
-    }
-    write(encodeURIComponent(']'));
+  for (const [name, value] of Object.entries(parameters)) {
+    write(`${parts.length ? '&' : ''}${encodeURIComponent(name)}=`);
+    const pieces = typeof value === 'function' ? listed(value(report)) : value.text(report);
+    for await (const piece of pieces) write(encodeURIComponent(piece));
   }
   return new Blob(parts, { type: 'application/x-www-form-urlencoded' });
 }

@@ -13,6 +13,7 @@ export const tenants: Record<string, Entry> = {
   vantu: { id: 1, name: 'Vantu', load: () => import('./vantu') },
   txn: { id: 3, name: 'TXN', load: () => import('./txn') },
   jv: { id: 4, name: 'J&V', load: () => import('./jv') },
+  rendalo: { id: 39, name: 'RENDALO', load: () => import('./rendalo') },
 };
 
 /** The signed-in worker's company, with the folder's name that its addresses on the servers carry too. */

@@ -1,0 +1,42 @@
+import { mdiSignatureFreehand, mdiStore } from '@mdi/js';
+import { exitPage } from '../../kit/closing';
+import { page } from '../../kit/page';
+import type { ReportType } from '../../kit/report';
+import { filled, section, tour } from '../../kit/tour';
+import { closing, leave, saveClosing } from '../visits/closing';
+import { siteData, visitParameters } from '../visits/site';
+import { rendalo_auditoria_datosGenerales } from './tables';
+
+export const datosGenerales = siteData(rendalo_auditoria_datosGenerales, {
+  nombre_sucursal: 'Sucursal:',
+  id_sucursal: 'Número:',
+  direccion: 'Dirección:',
+  zona: 'Zona:',
+  gerente: 'Gerente:',
+  telefono: 'Teléfono:',
+});
+
+export const finalizarServicio = leave(rendalo_auditoria_datosGenerales);
+export const rendalo_auditoria_yaMeVoy = exitPage(finalizarServicio);
+
+export const guardarCierre = saveClosing(rendalo_auditoria_datosGenerales, rendalo_auditoria_yaMeVoy);
+export const rendalo_auditoria_cierre = closing(rendalo_auditoria_datosGenerales, guardarCierre);
+
+export const rendalo_auditoria_recorrido = page(
+  'Auditoría',
+  tour({
+    img1: section('Datos generales', datosGenerales, mdiStore, filled(rendalo_auditoria_datosGenerales, 'formData')),
+    img5: section('Cierre', rendalo_auditoria_cierre, mdiSignatureFreehand),
+  }),
+);
+
+export const auditoria: ReportType = {
+  type: 'rendalo_auditoria',
+  title: 'Auditorias',
+  tables: [rendalo_auditoria_datosGenerales],
+  tour: rendalo_auditoria_recorrido,
+  upload: {
+    path: '/ZRT2/app/rendalo/guardarReporteAuditoria.php',
+    parameters: visitParameters(rendalo_auditoria_datosGenerales),
+  },
+};

@@ -1,0 +1,3 @@
+import { visitTable } from '../visits/tables';
+
+export const rendalo_auditoria_datosGenerales = visitTable('rendalo_auditoria_datosGenerales');

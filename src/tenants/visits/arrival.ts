@@ -1,0 +1,129 @@
+import { button } from '../../kit/button';
+import { dateTime } from '../../kit/dates';
+import { say } from '../../kit/dialogs';
+import { inputs, onEntering, oneOf } from '../../kit/fields';
+import { type OpenPage, type Operation, opening, type Page, page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { locates } from '../../kit/place';
+import { refreshed } from '../../kit/refreshes';
+import type { ReportType } from '../../kit/report';
+import { replace } from '../../kit/router';
+import { addRow } from '../../kit/rows';
+import { type Entry, search } from '../../kit/search';
+import { startReport } from '../../kit/start';
+import { getJSON } from '../../platform/catalogues';
+import { store } from '../../platform/store';
+
+/** How a company's lists tell of the sites that its workers visit. */
+export interface Sites {
+  /** The list of all sites. */
+  list: string;
+  /** The key under which a programmed visit holds its site. */
+  visited: string;
+  /** The keys of a site's number and name. */
+  id: string;
+  name: string;
+  /** Whether a worker is offered the programmed visits of everybody. */
+  shared?: boolean;
+}
+
+type Listed = Record<string, unknown>;
+
+/** The kind of visit that is chosen from the programme; every other kind is a report type. */
+const PROGRAMMED = 'calendario';
+const NEVER = '2000-01-01 00:00:00';
+
+const SEARCH = 'autocomplete-dropdown-all';
+/** What the choice of a visit or a site says of the report to start. */
+const chosen = ['tipo', 'calendario', 'horario_programado', 'id_cliente', 'nombre_cliente', 'formData'];
+
+function siteSearch({ list, visited, id, name, shared }: Sites) {
+  const programmed = async (): Promise<Entry[]> =>
+    (await getJSON<Listed[]>('visitasProgramadas'))
+      .filter((visit) => shared || String(visit.id_usuario) === store.read('id_usuario'))
+      .map((visit, id) => ({
+        id,
+        name: visit.autocomplete_inputEl,
+        site: (visit[visited] as Listed[])[0],
+        tipo: visit.categoria,
+        calendario: '1',
+        horario_programado: `${visit.fecha_programada} ${visit.horario_programado}`,
+      }));
+  const all = async (tipo: string): Promise<Entry[]> =>
+    (await getJSON<Listed[]>(list)).map((site, id) => ({
+      id,
+      name: site.autocomplete_inputEl,
+      site,
+      tipo,
+      calendario: '0',
+      horario_programado: NEVER,
+    }));
+  return search(SEARCH, 'Sitio:', {
+    whole: true,
+    entries: ({ values: { visita = '' } }) => (visita === PROGRAMMED ? programmed() : all(visita)),
+    async record({ site, ...entry }) {
+      const record = site as Listed;
+      return { ...entry, id_cliente: record[id], nombre_cliente: record[name], formData: JSON.stringify(record) };
+    },
+    fills: Object.fromEntries(chosen.map((key) => [key, key])),
+  });
+}
+
+const chooseAgain: Operation = (page) => {
+  for (const id of [SEARCH, ...chosen]) page.type(id, '');
+  return page.reload();
+};
+
+/** The arrival at a programmed visit, or at any site for one of the other kinds: report types with what they are called. */
+export const arrival = (sites: Sites, kinds: Record<string, string>, iniciarRecorrido: Operation): Page =>
+  page(
+    'Ya llegué',
+    opening((page) => page.show('visita', PROGRAMMED)),
+    refreshed,
+    onEntering(
+      inputs({
+        visita: oneOf('Visita:', 'visita', {
+          [PROGRAMMED]: ['Programada', PROGRAMMED],
+          ...Object.fromEntries(Object.entries(kinds).map(([type, text]) => [type, [text, type]])),
+        }),
+      }),
+      chooseAgain,
+    ),
+    siteSearch(sites),
+    inputs({ imagenC: photo('Fotografía de llegada:') }),
+    locates(),
+    button('Iniciar recorrido', iniciarRecorrido),
+  );
+
+/** What the general data of a visit begin with. */
+const visited = ({ imagenC, calendario, formData }: OpenPage['values']) => ({
+  foto_entrada: imagenC,
+  calendario,
+  formData,
+});
+
+/** Starts the report of the chosen visit, of one of these types. The worker arrived when they first tried to. */
+export const startVisit =
+  (types: ReportType[], firstRow: (values: OpenPage['values']) => object = visited): Operation =>
+  async ({ values }) => {
+    values.fecha_entrada ||= dateTime();
+    const { tipo, horario_programado, id_cliente = '', nombre_cliente = '' } = values;
+    const refuse = (text: string) => say('warning', text, 'Falta un campo');
+    if (!id_cliente)
+      return refuse('Seleccione una de las sugerencias del autocompletado para continuar con el proceso');
+    if (!values.imagenC) return refuse('La fotografía es requerida para continuar con el proceso');
+    const type = types.find(({ type }) => type === tipo);
+    if (!type) return say('warning', `Esta visita es de otro tipo (${tipo}). Avisa a tu oficina.`, 'Aviso');
+    await startReport(
+      {
+        tipo_cedula: type.type,
+        fecha_entrada: values.fecha_entrada,
+        geolocalizacion_entrada: values.geolocation ?? '',
+        horario_programado,
+        id_cliente,
+        nombre_cliente,
+      },
+      (tx, report) => addRow(tx, type.tables[0], report, firstRow(values)),
+    );
+    replace(type.tour);
+  };

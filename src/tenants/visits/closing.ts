@@ -1,0 +1,166 @@
+import { html, nothing } from 'lit-html';
+import { live } from 'lit-html/directives/live.js';
+import { button } from '../../kit/button';
+import { finish } from '../../kit/closing';
+import { dateTime } from '../../kit/dates';
+import { dialog, note, say } from '../../kit/dialogs';
+import { fields, type Input, onEntering, shown, text, when } from '../../kit/fields';
+import { type AnyBlock, type OpenPage, type Operation, type Page, page } from '../../kit/page';
+import { locates } from '../../kit/place';
+import { cedulas_general } from '../../kit/report';
+import { goHome, replace } from '../../kit/router';
+import { storeRow } from '../../kit/rows';
+import { signature } from '../../kit/signature';
+import { stars } from '../../kit/stars';
+import { transaction } from '../../platform/database';
+import type { ClosedTable } from './tables';
+
+/** From how many stars on a service was excellent. */
+const EXCELLENT = 4;
+
+interface Improvement {
+  checked: boolean;
+  mensaje: string;
+}
+
+const improvements: Improvement[] = [
+  'No llegaron en un horario convenido',
+  'Mala atención brindada (Técnico)',
+  'Se demoró en ser atendido ticket',
+].map((mensaje) => ({ checked: false, mensaje }));
+
+/** What a customer asks for who is not content: any of the improvements. */
+const wishes: Input<'mejoraServicio'> = {
+  label: '¿Qué podemos mejorar?',
+  column: 'mejoraServicio',
+  empty: null,
+  asked: ({ eval: rating }) => Number(rating) > 0 && Number(rating) < EXCELLENT,
+  draw(id, page) {
+    const all: Improvement[] = page.values[id] ? JSON.parse(page.values[id]) : improvements;
+    const handleClickChip = (chosen: Improvement) =>
+      page.enter(id, JSON.stringify(all.map((one) => (one === chosen ? { ...one, checked: !one.checked } : one))));
+    return html`
+      <fieldset class="field one-of below" id=${id}>
+        <legend>${this.label}</legend>
+        ${all.map(
+          (one) => html`
+            <label><input type="checkbox" .checked=${live(one.checked)} @change=${() => handleClickChip(one)} />${one.mensaje}</label>`,
+        )}
+      </fieldset>`;
+  },
+};
+
+const thanks: AnyBlock = {
+  draw: ({ values }) =>
+    Number(values.eval) >= EXCELLENT
+      ? html`<p class="said">¡Gracias! Nos alegra que el servicio fuera excelente.</p>`
+      : nothing,
+};
+
+/** Asks for the customer's comment over the page. One of a letter or two is none. */
+async function showPopupSaveComments(page: OpenPage) {
+  const comment = await dialog(
+    'message',
+    (close) => html`
+      <h2>¿Quieres decir algo más?</h2>
+      <p>Tus comentarios pueden ayudar a mejorar nuestros servicios</p>
+      <form
+        @submit=${(event: SubmitEvent) => {
+          event.preventDefault();
+          close((event.target as HTMLFormElement).comentario.value);
+        }}
+      >
+        <div class="field">
+          <label for="comentario_evaluacion_servicio">Comentario</label>
+          <textarea
+            id="comentario_evaluacion_servicio"
+            name="comentario"
+            rows="4"
+            autofocus
+            .value=${page.values.comentarios_cliente ?? ''}
+          ></textarea>
+        </div>
+        <div class="choices">
+          <button type="button" @click=${() => close()}>Cerrar</button>
+          <button type="submit" class="primary">Guardar</button>
+        </div>
+      </form>`,
+  );
+  if (comment.length < 3) return;
+  page.enter('comentarios_cliente', comment);
+  note('Se guardo su comentario, ¡Gracias!');
+}
+
+const comments: Input<'comentarios_cliente'> = {
+  label: 'Comentarios',
+  column: 'comentarios_cliente',
+  empty: '',
+  draw: (id, page) => html`
+    <div class="field">
+      <span class="label">Comentarios</span>
+      ${page.values[id] ? html`<p class="said" id=${id}>${page.values[id]}</p>` : nothing}
+      <button type="button" @click=${() => showPopupSaveComments(page)}>¿Quieres decir algo más?</button>
+    </div>`,
+};
+
+/** The closing with whoever received the visit; `before` is what the worker is told first. */
+export const closing = (general: ClosedTable, guardarCierre: Operation, ...before: AnyBlock[]): Page =>
+  page(
+    'Cierre',
+    ...before,
+    // Another rating asks for its improvements anew.
+    onEntering(fields(cedulas_general, { eval: stars('Evalúe nuestro servicio', 'calificacion') }), (page) =>
+      page.enter('mejoraServicio', ''),
+    ),
+    thanks,
+    fields(general, {
+      mejoraServicio: wishes,
+      comentarios_cliente: comments,
+      nombreFirma: text('Nombre de quién recibió el servicio:', 'nombre_evalua'),
+      puesto: text('Puesto:', 'puesto'),
+      signate: signature('Firma:', 'firma_cliente'),
+      fecha_firma: when(({ fecha_firma }) => Boolean(fecha_firma), shown('Fecha de la firma:', 'fecha_firma')),
+    }),
+    locates(),
+    button('Guardar cierre', guardarCierre),
+  );
+
+/** What must be there, in this order, and what is said when it is not. */
+const required = {
+  nombreFirma: 'El nombre del cliente es obligatorio para continuar con el proceso',
+  puesto: 'El puesto es obligatorio para continuar con el proceso',
+  signate: 'La firma es obligatoria para continuar con el proceso',
+};
+
+/** Stores the closing and goes on to the departure. The first saving dates the signature. */
+export const saveClosing =
+  (general: ClosedTable, yaMeVoy: Page): Operation =>
+  async ({ report, values }) => {
+    const typed = (id: string) => (values[id] ?? '').trim();
+    const missing = Object.entries(required).find(([id]) => !typed(id));
+    if (missing) return say('warning', missing[1]);
+
+    const nombre_evalua = typed('nombreFirma');
+    const comment = typed('comentarios_cliente');
+    await transaction(async (tx) => {
+      await storeRow(tx, general, report, {
+        nombre_evalua,
+        puesto: typed('puesto'),
+        comentarios_cliente: comment,
+        fecha_firma: typed('fecha_firma') || dateTime(),
+        mejoraServicio: values.mejoraServicio || JSON.stringify(improvements),
+        firma_cliente: typed('signate'),
+      });
+      await storeRow(tx, cedulas_general, report, {
+        nombre_evalua,
+        comentario_cliente: comment,
+        calificacion: Number(values.eval) || 0,
+      });
+    });
+    say('success', 'Guardado correctamente');
+    replace(yaMeVoy);
+  };
+
+/** Closes the report when the worker leaves. */
+export const leave = (general: ClosedTable): Operation =>
+  finish(general, 'foto_salida', goHome, 'La fotografía es obligatoria');

@@ -1,0 +1,25 @@
+import { sheet } from '../../kit/answers';
+import { type Block, type Page, page } from '../../kit/page';
+import { readRow } from '../../kit/rows';
+import { masterAlone, records, type Upload } from '../../kit/upload';
+import type { VisitTable } from './tables';
+
+type Site = Record<string, unknown>;
+
+export const siteOf = async (general: VisitTable, report: number): Promise<Site> =>
+  JSON.parse((await readRow(general, report, ['formData']))?.formData ?? '{}');
+
+/** What the company's lists say of the visited site, by the keys of its record. */
+export const siteData = (general: VisitTable, labels: Record<string, string>): Page => {
+  const data: Block<Site> = {
+    load: ({ report }) => siteOf(general, report),
+    draw: (_, site) => sheet(Object.entries(labels).map(([key, label]) => [label, String(site[key] ?? '—')])),
+  };
+  return page('Datos generales', data);
+};
+
+/** With what every visit's upload begins. */
+export const visitParameters = (general: VisitTable): Upload['parameters'] => ({
+  datos_cedula_general: masterAlone,
+  datos_generales: records(general, (row) => ({ ...row, datos_cliente: JSON.parse(row.formData ?? 'null') })),
+});
