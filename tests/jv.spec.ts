@@ -245,3 +245,30 @@ test('damaged equipment is listed with its ticket, and only products of the list
   await expect(page.locator('#TabEquipos')).toContainText('Mantenimiento correctivo');
   await expect(page.getByLabel('Observaciones del pedido:')).toHaveValue('Entregar en recepción');
 });
+
+test('trainings are noted one by one', async ({ page, worker }) => {
+  const { tap, type, choose, reads } = worker;
+  await worker.signIn('jv');
+  await arrive(worker, 'Sanitización');
+  await tap('Equipos instalados');
+  await tap('Capacitaciones');
+
+  const saved = page.locator('#tablaE li');
+  await tap('Guardar capacitación');
+  await reads('Favor de seleccionar un tipo de capacitacion.');
+  await choose('Tipo de capacitación:', 'Capacitacion presencial');
+  for (const person of ['Rosa Medina', 'Hugo Rangel']) {
+    await type('Persona capacitada:', person);
+    await type('Puesto:', 'Cocina');
+    await tap('Guardar capacitación');
+    await reads('El campo: Tema capacitación. Es requerido.');
+    await type('Tema capacitación:', 'Uso del despachador');
+    await type('Comentario:', 'Sin dudas');
+    await tap('Guardar capacitación');
+    await reads('El registro se guardo correctamente.');
+    await expect(saved.filter({ hasText: person })).toContainText('Capacitacion presencial');
+  }
+  await saved.first().getByRole('button', { name: 'Eliminar' }).click();
+  await reads('El registro se elimito satisfactoriamente');
+  await expect(saved).toHaveCount(1);
+});

@@ -101,6 +101,10 @@ interface Saving<T extends Table, Id extends string> {
   next?: Operation;
 }
 
+/** Names the inputs that must still be filled. */
+export const missingNames = (labels: string[]): string =>
+  `Debes llenar estos campos para poder guardar: ${labels.map((label) => label.replace(/:$/, '')).join(', ')}`;
+
 /** Writes what the inputs hold into the report's row. */
 export const save = <T extends Table, Id extends string>(form: Fields<T, Id>, saving: Saving<T, Id> = {}): Operation =>
   storing([form], saving);
@@ -308,28 +312,35 @@ export const choiceFrom = <C extends string>(
   draw: (id, page, options) => choice(label, column, options as Record<string, string>).draw(id, page),
 });
 
+const sideBySide =
+  (type: 'radio' | 'checkbox') =>
+  <C extends string>(
+    label: string,
+    column: C,
+    options: Record<string, readonly [text: string, code: string | number]>,
+  ): Input<C> => ({
+    label,
+    column,
+    empty: null,
+    words: (stored) => Object.values(options).find(([, code]) => String(code) === stored)?.[0] ?? stored,
+    draw: (id, page) => html`
+      <fieldset class="field one-of" id=${id}>
+        <legend>${label}</legend>
+        ${Object.entries(options).map(
+          ([option, [text, code]]) => html`
+            <label><input
+              id=${option}
+              type=${type}
+              name=${id}
+              .checked=${live(page.values[id] === String(code))}
+              @change=${(event: Event) => page.enter(id, (event.target as HTMLInputElement).checked ? String(code) : '')}
+            />${text}</label>`,
+        )}
+      </fieldset>`,
+  });
+
 /** One of two or three, side by side: each with its element id, its text and the stored code. */
-export const oneOf = <C extends string>(
-  label: string,
-  column: C,
-  options: Record<string, readonly [text: string, code: string | number]>,
-): Input<C> => ({
-  label,
-  column,
-  empty: null,
-  words: (stored) => Object.values(options).find(([, code]) => String(code) === stored)?.[0] ?? stored,
-  draw: (id, page) => html`
-    <fieldset class="field one-of" id=${id}>
-      <legend>${label}</legend>
-      ${Object.entries(options).map(
-        ([option, [text, code]]) => html`
-          <label><input
-            id=${option}
-            type="radio"
-            name=${id}
-            .checked=${live(page.values[id] === String(code))}
-            @change=${() => page.enter(id, String(code))}
-          />${text}</label>`,
-      )}
-    </fieldset>`,
-});
+export const oneOf = sideBySide('radio');
+
+/** The same for what may stay open: a second tap takes the choice back. */
+export const oneOrNone = sideBySide('checkbox');

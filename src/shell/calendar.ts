@@ -1,6 +1,5 @@
 import { mdiMagnify } from '@mdi/js';
 import { html, nothing } from 'lit-html';
-import { styleMap } from 'lit-html/directives/style-map.js';
 import { run } from '../kit/button';
 import { calendarView, chosenDays, calendar as monthCalendar } from '../kit/calendar';
 import { dayOf, months } from '../kit/dates';
@@ -41,7 +40,7 @@ const legend = (colours: Record<string, string>): AnyBlock => ({
   draw: () => html`
     <ul class="legend">
       ${Object.entries(colours).map(
-        ([colour, meaning]) => html`<li><i style=${styleMap({ background: colour })}></i>${meaning}</li>`,
+        ([colour, meaning]) => html`<li><i .style=${`background: ${colour}`}></i>${meaning}</li>`,
       )}
     </ul>`,
 });

@@ -1,5 +1,4 @@
 import { html, nothing } from 'lit-html';
-import { styleMap } from 'lit-html/directives/style-map.js';
 import { reason } from '../kit/dialogs';
 import { type AnyBlock, type Drawing, opening } from '../kit/page';
 import { type Chosen, clientSelected, type Look, type Programme, type Visit } from '../kit/programme';
@@ -73,7 +72,7 @@ export const list = (visits: Listed[]): Drawing => html`
     ${visits.map(
       ({ visit, look }) => html`
         <li class="visit">
-          <i style=${styleMap({ background: look.colour })}></i>
+          <i .style=${`background: ${look.colour}`}></i>
           <button type="button" class="row" ?disabled=${!look.open} @click=${() => clientSelected(visit)}>
             <span>${visit.nombreCliente}<small>${visit.orden_servicio}</small></span>
             <time>${visit.fecha}</time>

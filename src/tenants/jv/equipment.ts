@@ -1,18 +1,6 @@
-import { button, heading } from '../../kit/button';
+import { button, heading, link } from '../../kit/button';
 import { say } from '../../kit/dialogs';
-import {
-  add,
-  choice,
-  choiceFrom,
-  entry,
-  fields,
-  longText,
-  number,
-  onEntering,
-  oneOf,
-  saved,
-  text,
-} from '../../kit/fields';
+import { add, choice, choiceFrom, entry, longText, number, onEntering, oneOf, text } from '../../kit/fields';
 import { list } from '../../kit/list';
 import { type OpenPage, type Operation, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
@@ -20,9 +8,10 @@ import { cedulas_general } from '../../kit/report';
 import { readRow } from '../../kit/rows';
 import { search } from '../../kit/search';
 import { decoded } from '../../kit/text';
+import { entrenamiento, ObservacionesPe } from '../../kit/visit-records';
 import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
-import { ced_equipos, ObservacionesPedido } from './tables';
+import { ced_equipos } from './tables';
 
 interface Product {
   IdPrd: string;
@@ -128,5 +117,6 @@ export const form1 = page(
     },
     words: { Tickets: (code) => reasons[code] ?? '' },
   }),
-  saved(fields(ObservacionesPedido, { Obser: longText('Observaciones del pedido:', 'Observaciones') }), { says: '' }),
+  ObservacionesPe,
+  link('Capacitaciones', entrenamiento),
 );

@@ -1,15 +1,16 @@
 import type { Tenant } from '../../kit/tenant';
+import * as visitRecords from '../../kit/visit-records';
 import * as equipment from './equipment';
 import * as fumigacion from './fumigacion';
 import * as levantamiento from './levantamiento';
 import * as sanitizacion from './sanitizacion';
 import * as start from './start';
-import { ced_equipos, ObservacionesPedido } from './tables';
+import { ced_equipos } from './tables';
 
 export const tenant: Tenant = {
   start: start.yallegue,
   types: [levantamiento.survey, fumigacion.fumigation, sanitizacion.sanitation],
-  pages: [start, levantamiento, fumigacion, sanitizacion, equipment],
-  tables: [ced_equipos, ObservacionesPedido],
+  pages: [start, levantamiento, fumigacion, sanitizacion, equipment, visitRecords],
+  tables: [ced_equipos, visitRecords.entrenamientos, visitRecords.ObservacionesPedido],
   catalogues: ['clientes_desc', 'Clientes', 'equipos_cte', 'Equipos', 'equipos_cteQPV', 'EquiposQPV'],
 };

@@ -91,7 +91,3 @@ export const ced_equipos = table('ced_equipos', {
   Tickets: integer(),
   ImgPrd: photo(),
 });
-export const ObservacionesPedido = table('ObservacionesPedido', {
-  id_cedula: integer('IdCedula'),
-  Observaciones: text(),
-});

@@ -1,0 +1,26 @@
+import { html } from 'lit-html';
+import { choice, type Input } from './fields';
+import type { OpenPage } from './page';
+
+/** The codes of what is not as it should be. */
+const FAULTS = ['2', '3', '4'];
+
+/** How an inspected item is, from 0 to 5, in the colour of its code. A fault asks for its evidence. */
+export const graded = <C extends string>(
+  label: string,
+  column: C,
+  grades: Record<number, string>,
+  askEvidence: (item: string, page: OpenPage) => unknown,
+): Input<C> => {
+  const input = choice(label, column, grades);
+  return {
+    ...input,
+    draw(id, page) {
+      const enter: OpenPage['enter'] = (id, code) => {
+        page.enter(id, code);
+        if (FAULTS.includes(code)) askEvidence(label, page);
+      };
+      return html`<div class="graded" data-code=${page.values[id] ?? ''}>${input.draw(id, { ...page, enter })}</div>`;
+    },
+  };
+};
