@@ -6,10 +6,14 @@ const today = ['Bodega Norte', 'Hotel Las Jacarandas', 'Refrigerados del Valle']
 
 type Worker = ReturnType<typeof worker>;
 
-async function openCalendar({ page, signIn, tap }: Worker) {
+async function openCalendar({ page, signIn, tap, pick, reads, goBack }: Worker) {
   await page.clock.setFixedTime(TODAY);
   await signIn();
-  await page.evaluate(() => localStorage.setItem('programa', '1'));
+  await tap('Menú');
+  await tap('Configuración');
+  await pick('Programa de visitas:', 'Calendario');
+  await reads('Se cambio exitosamente la configuracion del programa de visitas.');
+  await goBack();
   await tap('Programa de visitas');
 }
 

@@ -152,7 +152,7 @@ function storing<T extends Table, Id extends string>(
   const inputs: Record<string, Input> = Object.assign({}, ...forms.map((form) => form.inputs));
   const required: string[] = requires === 'all' ? Object.keys(inputs).filter((id) => !inputs[id]!.readonly) : requires;
   return async (page) => {
-    const lacks = (id: string) => !page.values[id] && inputs[id]!.asked?.(page.values) !== false;
+    const lacks = (id: string) => !page.values[id]?.trim() && inputs[id]!.asked?.(page.values) !== false;
     const empty = required.filter(lacks).map((id) => inputs[id]!.label);
     const refusal = empty.length ? (typeof missing === 'function' ? missing(empty) : missing) : refuses?.(page);
     if (refusal) return say('warning', refusal);

@@ -1,5 +1,6 @@
 import { mdiFileEye } from '@mdi/js';
 import { html } from 'lit-html';
+import { months } from '../kit/dates';
 import { fetched } from '../kit/fetched';
 import { choice, inputs, onEntering, when } from '../kit/fields';
 import { icon } from '../kit/icons';
@@ -18,8 +19,6 @@ interface SentReport {
   IdCte: string;
   IdCedula: string;
 }
-
-const MONTHS = 'Enero Febrero Marzo Abril Mayo Junio Julio Agosto Septiembre Octubre Noviembre Diciembre'.split(' ');
 
 const ofType = async (type: string) => (await signedInTenant()).types.find((declared) => declared.type === type);
 
@@ -76,7 +75,7 @@ const thisYear = new Date().getFullYear();
 const years = [0, 1, 2, 3, 4].map((ago) => String(thisYear - ago));
 
 const month = inputs({
-  mes_pdfs: choice('Mes:', '', Object.fromEntries(MONTHS.map((name, index) => [index + 1, name])), 'Todos'),
+  mes_pdfs: choice('Mes:', '', Object.fromEntries(months.map((name, index) => [index + 1, name])), 'Todos'),
   year: when(
     ({ mes_pdfs }) => Boolean(mes_pdfs),
     choice('Año:', '', Object.fromEntries(years.map((year) => [year, year]))),

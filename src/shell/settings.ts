@@ -16,8 +16,25 @@ const camera = inputs({
   }),
 });
 
+/** Opens the visit programme as a calendar or, for "0", as the summary table. */
+export const changeProgram: Operation = ({ values }) => {
+  store.write({ programa: values.programa === '0' ? 0 : 1 });
+  say('success', 'Se cambio exitosamente la configuracion del programa de visitas.');
+};
+
+const programme = inputs({
+  programa: oneOf('Programa de visitas:', '', {
+    programaCalendario: ['Calendario', 1],
+    programaResumen: ['Resumen', 0],
+  }),
+});
+
 export const settings = page(
   'Configuración',
-  opening((page) => page.show('camara', store.read('camera') === '0' ? 0 : 1)),
+  opening((page) => {
+    page.show('camara', store.read('camera') === '0' ? 0 : 1);
+    page.show('programa', store.read('programa') === '1' ? 1 : 0);
+  }),
   onEntering(camera, changeCamera),
+  onEntering(programme, changeProgram),
 );
