@@ -2,7 +2,8 @@ import type { Answers } from './answers';
 import { wordsOf } from './declarations';
 import { everything, type Form, parse, type Received, receivedFrom } from './received';
 
-const general = ({ form }: Received) => parse(form.datosCedulaGeneral)[0] ?? {};
+/** A report's master record: the first list of every upload. */
+const general = ({ form }: Received) => parse(Object.values(form)[0])[0] ?? {};
 
 const reportNumbered = (number?: string) => everything().find((request) => request.number === Number(number));
 
@@ -46,8 +47,8 @@ function readable({ IdCed }: Form) {
   if (!report) return 'null';
   return {
     datosGenerales: [general(report)],
-    secciones: Object.entries(report.form).map(([list, records]) => ({
-      titulo: list === 'datosCedulaGeneral' ? 'Datos generales' : inWords(list),
+    secciones: Object.entries(report.form).map(([list, records], index) => ({
+      titulo: index ? inWords(list) : 'Datos generales',
       registros: parse(records).map((record) =>
         Object.fromEntries(
           Object.entries(record)

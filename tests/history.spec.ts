@@ -52,6 +52,13 @@ test('a worker finds a sent report by its month, reads it and has it e-mailed', 
   const asked = new URL((await mail).url()).searchParams;
   expect([...asked.keys()]).toEqual(['name', 'IdCedula', 'id_empresa', 'TipoCed', 'db_development']);
   expect(asked.get('name')).toBe('eva+1@norte.mx');
+
+  await worker.goOffline();
+  await tap('Enviar PDF');
+  await type('Ingresa el correo electronico', 'eva@norte.mx');
+  await tap('OK');
+  await tap('Aceptar');
+  await reads('No se envió el PDF.');
 });
 
 test('of two months asked for, the newest is shown, whichever answer comes first', async ({ worker }) => {
@@ -96,6 +103,7 @@ test('a report shows its audit, and says what it lacks', async ({ worker }) => {
   await expect(page.locator('#auditoriaTab td:last-child')).toHaveText(['Si cumple', 'No cumple', 'No cumple', '']);
   await expect(page.locator('#message-calificacion')).toBeVisible();
   await expect(page.locator('#message-comentario')).toHaveCount(0);
+  await expect(page.locator('#calificacion')).toHaveCount(0);
 });
 
 for (const fase of ['antes', 'durante', 'despues']) {

@@ -104,6 +104,21 @@ test('an open report is gone on with after the browser was closed, or discarded'
   await expect(page.getByText('Bodega Sur')).toHaveCount(0);
 });
 
+test('the lists are refreshed on request, and a failure is told', async ({ worker }) => {
+  const { page, tap, reads } = worker;
+  await worker.signIn('jv');
+  await worker.goOffline();
+  await tap('Menú');
+  await tap('Sincronizar datos');
+  await reads('No se actualizaron los datos');
+  await worker.goOnline();
+  const list = page.waitForResponse('**/jv/Clientes.json');
+  await tap('Menú');
+  await tap('Sincronizar datos');
+  expect((await list).ok()).toBe(true);
+  await expect(page.getByText('Actualizando datos…')).toBeHidden();
+});
+
 test('a second window says that the application is open already', async ({ worker, context }) => {
   await worker.signIn();
   const second = await context.newPage();

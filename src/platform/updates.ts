@@ -6,6 +6,9 @@ const PATIENCE = 2000;
 /** Keeps the application on the phone, so that it opens without a network. */
 export const registerWorker = () => registerSW({ immediate: true });
 
+/** Looks for a newer version now; the next start of the home page applies it. */
+export const lookForUpdate = async () => (await navigator.serviceWorker?.getRegistration())?.update();
+
 /**
  * A newer version that waits takes over when the home page starts, while nothing is being filled. Answers whether the page
  * loads anew for it.

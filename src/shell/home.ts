@@ -17,6 +17,7 @@ import { lastRefresh } from '../kit/refreshes';
 import type { HomeEntry } from '../kit/tenant';
 import { countOpenReports } from '../pending/open-reports';
 import { store } from '../platform/store';
+import { lookForUpdate } from '../platform/updates';
 import { signedInTenant } from '../tenants';
 import { open, openPanel } from './panel';
 import { pullToRefresh } from './pull';
@@ -58,13 +59,13 @@ const entries: HomeEntry[] = [
 
 const refreshing = new WeakSet<OpenPage>();
 
-/** Refreshes the lists on the worker's request, and says so when that fails. */
-async function synchronise(home: OpenPage) {
+/** Refreshes the lists and the application itself on the worker's request, and says so when that fails. */
+async function eliminaCache(home: OpenPage) {
   if (refreshing.has(home)) return;
   refreshing.add(home);
   home.redraw();
   try {
-    await updateData();
+    await Promise.all([updateData(), lookForUpdate()]);
   } catch (error) {
     say('error', reason(error), 'No se actualizaron los datos');
   }
@@ -92,7 +93,7 @@ const home: Block<Shown> = {
     });
     return shown;
   },
-  open: pullToRefresh(synchronise),
+  open: pullToRefresh(eliminaCache),
   draw: (page, { buttons, refreshed }) => html`
     <p class="pull" id="process" ?hidden=${!refreshing.has(page)}>Actualizando datos…</p>
     <div class="welcome">
@@ -110,7 +111,7 @@ const home: Block<Shown> = {
 
 const bar: Block = {
   draw: (page) => html`
-    <button type="button" class="bar-button" aria-label="Menú" @click=${async () => openPanel([...entries, ...((await signedInTenant()).panel ?? [])], () => synchronise(page))}>${icon(icons.menu)}</button>
+    <button type="button" class="bar-button" aria-label="Menú" @click=${async () => openPanel([...entries, ...((await signedInTenant()).panel ?? [])], () => eliminaCache(page))}>${icon(icons.menu)}</button>
     <img src="/icons/logo.svg" alt="Vantu" height="28" />`,
 };
 

@@ -28,18 +28,15 @@ const closing = ([general]: SentReport['datosGenerales']): Drawing => {
   const comment = general?.comentario_cliente;
   return html`
     <h2>Cierre</h2>
-    <div class="stars" id="calificacion" role="img" aria-label="Calificación: ${rating}">
-      ${
-        Number(rating) >= 1 && Number(rating) <= 5
-          ? [1, 2, 3, 4, 5].map(
-              (star) => html`<span class=${star <= Number(rating) ? 'lit' : ''}>${icon(icons.star)}</span>`,
-            )
-          : nothing
-      }
-    </div>
+    ${Number(rating) >= 1 && Number(rating) <= 5 ? stars(Number(rating)) : nothing}
     ${rating ? nothing : html`<p class="none" id="message-calificacion">El cliente no calificó el servicio</p>`}
     ${comment ? html`<p>${comment}</p>` : html`<p class="none" id="message-comentario">El cliente no dejó comentarios</p>`}`;
 };
+
+const stars = (rating: number) => html`
+  <div class="stars" id="calificacion" role="img" aria-label="${rating} de 5">
+    ${[1, 2, 3, 4, 5].map((star) => html`<span class=${star <= rating ? 'lit' : ''}>${icon(icons.star)}</span>`)}
+  </div>`;
 
 const verdicts: Record<number, Drawing> = {
   1: html`<b class="good">Si cumple</b>`,
@@ -71,25 +68,26 @@ const inView = () => ({
 });
 
 const sentReport = fetched(
-  async () => {
+  () => {
     const { report, company, type } = inView();
-    const reply = await query<SentReport>('main', '/ZRT2/app/datosgralesVANTU.php', {
+    return query<SentReport>('main', '/ZRT2/app/datosgralesVANTU.php', {
       IdCed: report,
       IdEmp: company,
       TipoCed: type,
       db_development: store.read('db_dev_serv'),
     });
-    if (!reply) throw new Error(`El servidor no tiene la cédula ${report}`);
-    return reply;
   },
-  ({ secciones, auditoria, datosGenerales }) => html`
-    ${secciones.map(
-      ({ titulo, registros }) => html`
-        <h2>${titulo}</h2>
-        ${registros.map((record) => sheet(Object.entries(record).map(([label, value]) => [label, String(value)])))}`,
-    )}
-    ${auditoria ? audit(auditoria) : nothing}
-    ${closing(datosGenerales)}`,
+  (report) =>
+    report
+      ? html`
+          ${report.secciones.map(
+            ({ titulo, registros }) => html`
+              <h2>${titulo}</h2>
+              ${registros.map((record) => sheet(Object.entries(record).map(([label, value]) => [label, String(value)])))}`,
+          )}
+          ${report.auditoria ? audit(report.auditoria) : nothing}
+          ${closing(report.datosGenerales)}`
+      : html`<p class="none">No hay datos para mostrar</p>`,
 );
 
 /** Has the server e-mail the report as a PDF. */
