@@ -240,9 +240,9 @@ export const when = <C extends string>(asked: (values: OpenPage['values']) => bo
 });
 
 /** A text of several lines; with a limit, its label counts the letters. */
-export const longText = <C extends string>(label: string, column: C, limit?: number): Input<C> => ({
+export const longText = <C extends string = never>(label: string, column?: C, limit?: number): Input<C> => ({
   label,
-  column,
+  column: column as C,
   empty: '',
   draw: (id, page) =>
     labelled(
@@ -314,13 +314,13 @@ export const choiceFrom = <C extends string>(
 
 const sideBySide =
   (type: 'radio' | 'checkbox') =>
-  <C extends string>(
+  <C extends string = never>(
     label: string,
-    column: C,
+    column: C | undefined,
     options: Record<string, readonly [text: string, code: string | number]>,
   ): Input<C> => ({
     label,
-    column,
+    column: column as C,
     empty: null,
     words: (stored) => Object.values(options).find(([, code]) => String(code) === stored)?.[0] ?? stored,
     draw: (id, page) => html`

@@ -11,8 +11,8 @@ import { readPhoto } from './rows';
 import type { Table } from './table';
 
 interface Slot {
-  /** Runs beside the camera, in the tap's own turn: a stamp of time or position. */
-  beside?: (page: OpenPage) => unknown;
+  /** What is noted at the tap and kept with the photo, by element id: its time and position, say. */
+  notes?: (page: OpenPage) => Record<string, string>;
   /** Whether a picture that the phone holds will do too: the page's value `sourceP` is then "Subida". */
   gallery?: boolean;
 }
@@ -24,7 +24,7 @@ interface Slot {
 export const photo = <C extends string = never>(
   label: string,
   column?: C,
-  { beside, gallery }: Slot = {},
+  { notes, gallery }: Slot = {},
 ): Input<C> => ({
   label,
   column: column as C,
@@ -36,10 +36,13 @@ export const photo = <C extends string = never>(
       if (gallery) Object.assign(page.values, { sourceP: file && 'Subida', [`textInput${slot}`]: file });
       page.enter(id, data);
     };
-    const capture = () => {
+    const capture = async () => {
       const photo = takePhoto();
-      beside?.(page);
-      return photo.then((data) => data && fill(data));
+      const noted = notes?.(page);
+      const data = await photo;
+      if (!data) return;
+      Object.assign(page.values, noted);
+      fill(data);
     };
     const choose = async () => {
       const picture = await choosePicture();

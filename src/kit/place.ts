@@ -6,10 +6,9 @@ import { type AnyBlock, type OpenPage, opening } from './page';
 import { trace } from './signature';
 
 /** Asks the phone once where it is, into the input `geolocation`; the page does not wait for it. */
-export const locates = (failed: (error: NoPosition) => unknown = () => {}): AnyBlock =>
-  opening((page) => locate(page, failed));
+export const locates = (failed?: (error: NoPosition) => unknown): AnyBlock => opening((page) => locate(page, failed));
 
-const locate = (page: OpenPage, failed: (error: NoPosition) => unknown) =>
+export const locate = (page: OpenPage, failed: (error: NoPosition) => unknown = () => {}) =>
   position().then(
     (text) => page.enter('geolocation', text),
     (error: NoPosition) => page.signal.aborted || failed(error),

@@ -1,4 +1,4 @@
-import { html } from 'lit-html';
+import { html, nothing } from 'lit-html';
 import type { Fields } from './fields';
 import { icon, icons } from './icons';
 import type { Block, Page } from './page';
@@ -14,6 +14,8 @@ interface Section {
   page: Page;
   picture: string;
   done?: Mark;
+  /** How it stands, below its label. */
+  says?(report: number): Promise<string>;
 }
 
 export const section = (label: string, page: Page, picture: string, done?: Mark): Section => ({
@@ -51,17 +53,21 @@ export const every =
     (await Promise.all(marks.map((mark) => mark(report)))).every(Boolean);
 
 /** The report's sections as large buttons, by the element id of their icon; what is done carries a mark. */
-export const tour = (sections: Record<string, Section>): Block<boolean[]> => ({
-  load: (page) => Promise.all(Object.values(sections).map(({ done }) => done?.(page.report) ?? false)),
-  draw: (_, done) => html`
+export const tour = (sections: Record<string, Section>): Block<[done: boolean, says: string][]> => ({
+  load: ({ report }) =>
+    Promise.all(
+      Object.values(sections).map(({ done, says }) => Promise.all([done?.(report) ?? false, says?.(report) ?? ''])),
+    ),
+  draw: (_, standing) => html`
     <nav class="tour">
-      ${Object.entries(sections).map(
-        ([id, { label, page, picture }], index) => html`
-          <button type="button" class=${done[index] ? 'done' : ''} @click=${() => go(page)}>
+      ${Object.entries(sections).map(([id, { label, page, picture }], index) => {
+        const [done, says] = standing[index]!;
+        return html`
+          <button type="button" class=${done ? 'done' : ''} @click=${() => go(page)}>
             <span id=${id}>${icon(picture)}</span>
-            <span>${label}</span>
-            ${icon(done[index] ? icons.success : icons.chevron)}
-          </button>`,
-      )}
+            <span>${label}${says ? html`<small>${says}</small>` : nothing}</span>
+            ${icon(done ? icons.success : icons.chevron)}
+          </button>`;
+      })}
     </nav>`,
 });

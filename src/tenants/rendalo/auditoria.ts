@@ -1,10 +1,13 @@
-import { mdiSignatureFreehand, mdiStore } from '@mdi/js';
+import { mdiClipboardCheck, mdiSignatureFreehand, mdiStore } from '@mdi/js';
 import { exitPage } from '../../kit/closing';
 import { page } from '../../kit/page';
+import { remindsToFinish } from '../../kit/questions/page';
+import { finishedAnswers, fotos_cuestionarios } from '../../kit/questions/questionnaire';
 import type { ReportType } from '../../kit/report';
 import { filled, section, tour } from '../../kit/tour';
 import { closing, leave, saveClosing } from '../visits/closing';
 import { siteData, visitParameters } from '../visits/site';
+import { criticalFactors, cuestionarioLista, imminentRisks } from './questionnaires';
 import { rendalo_auditoria_datosGenerales } from './tables';
 
 export const datosGenerales = siteData(rendalo_auditoria_datosGenerales, {
@@ -20,23 +23,32 @@ export const finalizarServicio = leave(rendalo_auditoria_datosGenerales);
 export const rendalo_auditoria_yaMeVoy = exitPage(finalizarServicio);
 
 export const guardarCierre = saveClosing(rendalo_auditoria_datosGenerales, rendalo_auditoria_yaMeVoy);
-export const rendalo_auditoria_cierre = closing(rendalo_auditoria_datosGenerales, guardarCierre);
+export const rendalo_auditoria_cierre = closing(
+  rendalo_auditoria_datosGenerales,
+  guardarCierre,
+  remindsToFinish(criticalFactors, imminentRisks),
+);
 
 export const rendalo_auditoria_recorrido = page(
   'Auditoría',
   tour({
     img1: section('Datos generales', datosGenerales, mdiStore, filled(rendalo_auditoria_datosGenerales, 'formData')),
-    img5: section('Cierre', rendalo_auditoria_cierre, mdiSignatureFreehand),
+    img2: section('Cuestionarios', cuestionarioLista, mdiClipboardCheck),
+    img3: section('Cierre', rendalo_auditoria_cierre, mdiSignatureFreehand),
   }),
 );
 
 export const auditoria: ReportType = {
   type: 'rendalo_auditoria',
   title: 'Auditorias',
-  tables: [rendalo_auditoria_datosGenerales],
+  tables: [rendalo_auditoria_datosGenerales, criticalFactors.table, imminentRisks.table, fotos_cuestionarios],
   tour: rendalo_auditoria_recorrido,
   upload: {
     path: '/ZRT2/app/rendalo/guardarReporteAuditoria.php',
-    parameters: visitParameters(rendalo_auditoria_datosGenerales),
+    parameters: {
+      ...visitParameters(rendalo_auditoria_datosGenerales),
+      factorCritico: finishedAnswers(criticalFactors),
+      riesgosInminentes: finishedAnswers(imminentRisks),
+    },
   },
 };

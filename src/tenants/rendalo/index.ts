@@ -1,11 +1,12 @@
 import type { Tenant } from '../../kit/tenant';
 import * as auditoria from './auditoria';
+import * as questionnaires from './questionnaires';
 import * as start from './start';
 
 export const tenant: Tenant = {
   start: start.yaLlegue,
   types: [auditoria.auditoria],
-  pages: [start, auditoria],
+  pages: [start, auditoria, questionnaires],
   catalogues: ['sucursales', 'visitasProgramadas', 'aprobacionNorvia'],
   hidden: ['cardProgramaVisitas', 'cardCalificacionesCliente', 'cardPortalVantu'],
 };

@@ -82,7 +82,7 @@ export const arrival = (sites: Sites, kinds: Record<string, string>, iniciarReco
     refreshed,
     onEntering(
       inputs({
-        visita: oneOf('Visita:', 'visita', {
+        visita: oneOf('Visita:', undefined, {
           [PROGRAMMED]: ['Programada', PROGRAMMED],
           ...Object.fromEntries(Object.entries(kinds).map(([type, text]) => [type, [text, type]])),
         }),

@@ -1,6 +1,6 @@
 import { html, nothing } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
-import { button } from '../../kit/button';
+import { button, lines } from '../../kit/button';
 import { finish } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { dialog, note, say } from '../../kit/dialogs';
@@ -50,11 +50,9 @@ const wishes: Input<'mejoraServicio'> = {
   },
 };
 
-const thanks: AnyBlock = {
-  draw: ({ values }) =>
-    Number(values.eval) >= EXCELLENT
-      ? html`<p class="said">¡Gracias! Nos alegra que el servicio fuera excelente.</p>`
-      : nothing,
+const thanks = lines('¡Gracias! Nos alegra que el servicio fuera excelente.');
+const excellence: AnyBlock = {
+  draw: (page) => (Number(page.values.eval) >= EXCELLENT ? page.draw(thanks) : nothing),
 };
 
 /** Asks for the customer's comment over the page. One of a letter or two is none. */
@@ -98,7 +96,7 @@ const comments: Input<'comentarios_cliente'> = {
   draw: (id, page) => html`
     <div class="field">
       <span class="label">Comentarios</span>
-      ${page.values[id] ? html`<p class="said" id=${id}>${page.values[id]}</p>` : nothing}
+      ${page.values[id] ? html`<div id=${id}>${page.draw(lines(page.values[id]))}</div>` : nothing}
       <button type="button" @click=${() => showPopupSaveComments(page)}>¿Quieres decir algo más?</button>
     </div>`,
 };
@@ -112,7 +110,7 @@ export const closing = (general: ClosedTable, guardarCierre: Operation, ...befor
     onEntering(fields(cedulas_general, { eval: stars('Evalúe nuestro servicio', 'calificacion') }), (page) =>
       page.enter('mejoraServicio', ''),
     ),
-    thanks,
+    excellence,
     fields(general, {
       mejoraServicio: wishes,
       comentarios_cliente: comments,

@@ -1,0 +1,63 @@
+import { html } from 'lit-html';
+import { transaction } from '../../platform/database';
+import { button } from '../button';
+import { say } from '../dialogs';
+import { type AnyBlock, type Block, type Operation, opening, type Page, page } from '../page';
+import { locates } from '../place';
+import { storeRow } from '../rows';
+import type { Mark } from '../tour';
+import { drawActivity } from './activity';
+import { type Activity, answersTo, current, kept, type Questionnaire } from './questionnaire';
+
+/** Turns the activities as they stand into the answers that are sent. */
+const saveAnswersActivities =
+  <A extends object>(asked: Questionnaire<A>): Operation =>
+  async ({ report, reload }) => {
+    const activities = await current(asked, report);
+    for (const [index, activity] of activities.entries()) {
+      const lack = activity.formData
+        ? asked.lacks?.(activity, index + 1)
+        : `por favor conteste la actividad ${index + 1} antes de tratar de finalizar las actividades`;
+      if (lack) return say('warning', lack, 'Atención');
+    }
+    const respuestas_jsonString = answersTo(asked, activities);
+    await transaction((tx) => storeRow(tx, asked.table, report, { respuestas_jsonString }));
+    say('success', 'Sus respuestas se guardaron satisfactoriamente');
+    await reload();
+  };
+
+export function questionnairePage<A extends object>(asked: Questionnaire<A>): Page {
+  const activities: Block<Activity<A>[]> = {
+    async load(page) {
+      const activities = await current(asked, page.report).catch(() => []);
+      for (const { formData = {} } of activities) {
+        for (const [id, value] of Object.entries(formData)) page.show(id, value);
+      }
+      return activities;
+    },
+    draw: (page, activities) =>
+      html`<div class="questions">${activities.map((activity, index) => drawActivity(page, asked, activity, index))}</div>`,
+  };
+  return page(asked.title, locates(), activities, button('Terminar cuestionario', saveAnswersActivities(asked)));
+}
+
+/** Whether something was saved that the finished answers do not hold. */
+async function unfinished<A extends object>(asked: Questionnaire<A>, report: number): Promise<boolean> {
+  const { activities, answers } = await kept(asked, report);
+  return activities !== null && answersTo(asked, activities) !== answers;
+}
+
+/** The finished answers hold all that was saved. */
+export const finished =
+  (asked: Questionnaire): Mark =>
+  async (report) =>
+    Boolean((await kept(asked, report)).answers) && !(await unfinished(asked, report));
+
+/** Names the questionnaires that would not be sent as they stand. */
+export const remindsToFinish = (...all: Questionnaire[]): AnyBlock =>
+  opening(async ({ report }) => {
+    const open = await Promise.all(all.map(async (asked) => ((await unfinished(asked, report)) ? asked.title : [])));
+    if (!open.flat().length) return;
+    const text = `Falta terminar: ${open.flat().join(', ')}. Lo que guardaste ahí no se enviará hasta que lo termines.`;
+    say('warning', text, 'Atención');
+  });

@@ -1,0 +1,101 @@
+import { mdiAlertOctagon, mdiShieldCheck } from '@mdi/js';
+import { longText, oneOf } from '../../kit/fields';
+import { page } from '../../kit/page';
+import { finished, questionnairePage } from '../../kit/questions/page';
+import { kept, type Questionnaire } from '../../kit/questions/questionnaire';
+import { section, tour } from '../../kit/tour';
+import { getJSON } from '../../platform/catalogues';
+import { rendalo_auditoria_factorCritico, rendalo_auditoria_riesgosInminentes } from './tables';
+
+const COMPLIANT = 'Todo bien';
+const NOT_COMPLIANT = ['Anomalía encontrada', 'Medida a tomar o corrección'];
+
+/** What a branch is audited for, as the downloaded questionnaire has it. */
+type Item = Record<string, string>;
+type Catalogue = Record<'FactoresCritico' | 'riesgosInminentes', { actividades: Item[] }>;
+
+interface Audited {
+  title: string;
+  table: Questionnaire['table'];
+  list: keyof Catalogue;
+  /** The keys of an item's question and of what explains it, and what the server calls the latter. */
+  question: string;
+  explains: string;
+  sentAs: string;
+}
+
+const audited = ({ title, table, list, question, explains, sentAs }: Audited): Questionnaire<Item> => ({
+  title,
+  table,
+  activities: async () => (await getJSON<Catalogue>('aprobacionNorvia'))[list].actividades,
+  question: (item) => item[question]!,
+  explains: (item) => item[explains]!,
+  inputs: (_, index) => ({
+    respuesta_actividad: oneOf(
+      'Respuesta:',
+      undefined,
+      Object.fromEntries(
+        [COMPLIANT, ...NOT_COMPLIANT].map((text, option) => [`opcion${option}_${index}`, [text, text]]),
+      ),
+    ),
+    comentario_actividad: longText('Comentarios sobre actividad:'),
+  }),
+  refuses({ respuesta_actividad: answer = '', comentario_actividad: comment = '' }, number) {
+    if (!answer) return `Actividad ${number} por favor selecciona una opción válida para continuar con el proceso`;
+    const justified = !NOT_COMPLIANT.includes(answer) || comment.trim().length >= 2;
+    return (
+      !justified &&
+      `Actividad ${number} por favor justifique su respuesta ${answer}, utilizando comentarios sobre actividad para continuar con el proceso`
+    );
+  },
+  answer: (item, { respuesta_actividad, comentario_actividad }) => ({
+    texto_pregunta: item[question],
+    texto_respuesta: respuesta_actividad,
+    [sentAs]: item[explains],
+    resta_puntos: item.resta_puntos,
+    comentario_actividad,
+    html_input: 'radio',
+  }),
+});
+
+export const criticalFactors = audited({
+  title: 'Factores críticos',
+  table: rendalo_auditoria_factorCritico,
+  list: 'FactoresCritico',
+  question: 'factor_critico',
+  explains: 'asegura',
+  sentAs: 'texto_asegura',
+});
+export const cuestionarioFactorCritico = questionnairePage(criticalFactors);
+
+export const imminentRisks = audited({
+  title: 'Riesgos inminentes',
+  table: rendalo_auditoria_riesgosInminentes,
+  list: 'riesgosInminentes',
+  question: 'riesgo_inminente',
+  explains: 'detalle_riesgo',
+  sentAs: 'texto_detalleRiesgo',
+});
+export const cuestionarioRiesgoInminente = questionnairePage(imminentRisks);
+
+/** How many finished answers do not comply. */
+const evaluated = async (asked: Questionnaire<Item>, report: number) => {
+  const { answers } = await kept(asked, report);
+  if (!answers) return 'Sin terminar';
+  const given: { texto_respuesta: string }[] = JSON.parse(answers);
+  return `${given.filter(({ texto_respuesta }) => NOT_COMPLIANT.includes(texto_respuesta)).length} no cumplen`;
+};
+
+export const cuestionarioLista = page(
+  'Cuestionarios',
+  tour({
+    factorCritico: {
+      ...section(criticalFactors.title, cuestionarioFactorCritico, mdiShieldCheck, finished(criticalFactors)),
+      says: (report) => evaluated(criticalFactors, report),
+    },
+    riesgosInminentes: {
+      ...section(imminentRisks.title, cuestionarioRiesgoInminente, mdiAlertOctagon, finished(imminentRisks)),
+      says: (report) => evaluated(imminentRisks, report),
+    },
+  }),
+);
