@@ -1,11 +1,12 @@
 import { date, dayOf, editar_fecha } from '../src/kit/dates';
 import type { Answers } from './answers';
+import datos_clientes from './catalogues/otrav/datos_clientes.json';
 import sucursales from './catalogues/rendalo/sucursales.json';
 import { workers } from './received';
 
-/** The visits that are programmed for every worker who has signed in: one a day from today on. */
-const visits = (sites: { autocomplete_inputEl: string }[], visited: string, categoria: string) =>
-  workers().flatMap((id_usuario) =>
+/** The programmed visits of each of these workers: one a day from today on. */
+const visits = (people: number[], sites: { autocomplete_inputEl: string }[], visited: string, categoria: string) =>
+  people.flatMap((id_usuario) =>
     sites.slice(0, 3).map((site, day) => {
       const fecha_programada = editar_fecha(date(), String(day), 'd');
       const when = dayOf(fecha_programada)!.toLocaleDateString('es-MX', { day: 'numeric', month: 'short' });
@@ -23,5 +24,8 @@ const visits = (sites: { autocomplete_inputEl: string }[], visited: string, cate
 const LISTS = '/ZRT2/app/ARCHIVOSJSONS';
 
 export const visitLists: Answers = {
-  [`${LISTS}/rendalo/visitasProgramadas.json`]: () => visits(sucursales, 'datos_sucursal', 'rendalo_auditoria'),
+  [`${LISTS}/rendalo/visitasProgramadas.json`]: () =>
+    visits(workers(), sucursales, 'datos_sucursal', 'rendalo_auditoria'),
+  [`${LISTS}/otrav/visitasProgramadas.json`]: () =>
+    visits([1], datos_clientes, 'datos_cliente', 'otrav_informe_tecnico'),
 };

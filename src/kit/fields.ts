@@ -312,6 +312,9 @@ export const choiceFrom = <C extends string>(
   draw: (id, page, options) => choice(label, column, options as Record<string, string>).draw(id, page),
 });
 
+/** Whether texts are too long to stand side by side on a phone. */
+const wordy = (texts: string[]) => texts.length * Math.max(...texts.map(({ length }) => length)) > 36;
+
 const sideBySide =
   (type: 'radio' | 'checkbox') =>
   <C extends string = never>(
@@ -324,7 +327,7 @@ const sideBySide =
     empty: null,
     words: (stored) => Object.values(options).find(([, code]) => String(code) === stored)?.[0] ?? stored,
     draw: (id, page) => html`
-      <fieldset class="field one-of" id=${id}>
+      <fieldset class="field one-of ${wordy(Object.values(options).map(([text]) => text)) ? 'below' : ''}" id=${id}>
         <legend>${label}</legend>
         ${Object.entries(options).map(
           ([option, [text, code]]) => html`
@@ -339,8 +342,23 @@ const sideBySide =
       </fieldset>`,
   });
 
-/** One of two or three, side by side: each with its element id, its text and the stored code. */
+/** One of two or three, side by side where they fit: each with its element id, its text and the stored code. */
 export const oneOf = sideBySide('radio');
 
 /** The same for what may stay open: a second tap takes the choice back. */
 export const oneOrNone = sideBySide('checkbox');
+
+/** One of several texts, stored as it is. */
+export const oneOfTexts = <C extends string = never>(
+  label: string,
+  column: C | undefined,
+  texts: string[],
+): Input<C> => ({
+  ...oneOf(label, column, {}),
+  draw: (id, page) =>
+    oneOf(
+      label,
+      column,
+      Object.fromEntries(texts.map((text, option) => [`${id}_${option}`, [text, text] as const])),
+    ).draw(id, page),
+});

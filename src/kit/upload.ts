@@ -11,6 +11,8 @@ export interface Upload {
   server?: Server;
   path: string;
   parameters: Record<string, Records | Text>;
+  /** Whether the worker is told when there is no answer. The report goes again at a later start in any case. */
+  tellsFailure?: boolean;
 }
 
 /** One form parameter's records. They come one by one: a photo's text is long, and the screen must go on answering. */

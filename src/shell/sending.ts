@@ -70,7 +70,10 @@ async function upload(id_cedula: number, tipo_cedula: string) {
   const sent = new AbortController();
   saveLogEnvioCedulaVantu(tipo_cedula, sent.signal);
   const upload = type.upload ?? usualUpload(tenant.folder, type.type, type.tables);
-  const reply = await post(upload.server ?? 'main', upload.path, await body(upload, report));
+  const reply = await post(upload.server ?? 'main', upload.path, await body(upload, report)).catch((error) => {
+    if (upload.tellsFailure) say('info', 'Ha ocurrido un error inesperado, por favor intenta más tarde', 'Error');
+    throw error;
+  });
   if (!taken(reply)) return;
   await setStatus(id_cedula, status.sent);
   store.write({ sendFlag: 0 });

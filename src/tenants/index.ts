@@ -14,6 +14,7 @@ export const tenants: Record<string, Entry> = {
   txn: { id: 3, name: 'TXN', load: () => import('./txn') },
   jv: { id: 4, name: 'J&V', load: () => import('./jv') },
   rendalo: { id: 39, name: 'RENDALO', load: () => import('./rendalo') },
+  otrav: { id: 40, name: 'OTRAV', load: () => import('./otrav') },
 };
 
 /** The signed-in worker's company, with the folder's name that its addresses on the servers carry too. */

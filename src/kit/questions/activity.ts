@@ -91,6 +91,39 @@ const intoView = ({ target }: Event) => {
   if (activity.open) activity.scrollIntoView();
 };
 
+const drawEvidence = <A extends object>(
+  page: OpenPage,
+  asked: Questionnaire<A>,
+  index: number,
+  evidence: Evidence,
+): Drawing => {
+  const noted = [...Object.keys(asked.evidence ?? {}), COMMENT].map((name) => evidence[name]).filter(Boolean);
+  return html`
+    <li>
+      ${storedPhoto(fotos_cuestionarios, 'foto', evidence.imagen)}
+      <dl><dd>${noted.join(': ')}</dd><dt>${evidence.fechaCaptura}</dt></dl>
+      <button
+        type="button"
+        class="delete"
+        aria-label="Eliminar foto"
+        @click=${() => run(page, deleteEvidence(asked, index, evidence))}
+      >${icon(icons.delete)}</button>
+    </li>`;
+};
+
+/** The inputs of a new photo. It keeps the moment of the tap that took it, and the last known position. */
+const evidenceInputs = <A extends object>({ evidence }: Questionnaire<A>, index: number) => ({
+  ...evidence,
+  imagenC: photo('Evidencia fotográfica:', undefined, {
+    notes(page) {
+      const { geolocation = '' } = page.values;
+      locate(page);
+      return numbered({ geolocationimagenC: geolocation, fechaCapturaimagenC: dateTime() }, index);
+    },
+  }),
+  [COMMENT]: text('Comentario de la foto:'),
+});
+
 /** One activity: its answer, and its photos. It opens when it is tapped. */
 export function drawActivity<A extends object>(
   page: OpenPage,
@@ -98,55 +131,28 @@ export function drawActivity<A extends object>(
   activity: Activity<A>,
   index: number,
 ): Drawing {
-  const answer = asked.inputs(activity, index);
-  const evidence = {
-    ...asked.evidence,
-    imagenC: photo('Evidencia fotográfica:', undefined, {
-      notes(page) {
-        const { geolocation = '' } = page.values;
-        locate(page);
-        return numbered({ geolocationimagenC: geolocation, fechaCapturaimagenC: dateTime() }, index);
-      },
-    }),
-    [COMMENT]: text('Comentario de la foto:'),
-  };
+  const answer = asked.inputs(activity);
   const [answered] = Object.values(activity.basicObjectFormData ?? {});
-  const photos = activity.evidencias.length;
   const explained = asked.explains?.(activity);
+  const photos = activity.evidencias.map((evidence) => drawEvidence(page, asked, index, evidence));
+  const standing = [answered || 'Sin contestar', photos.length && `${photos.length} fotos`].filter(Boolean).join(' · ');
   return html`
     <details name="actividad" @toggle=${intoView}>
       <summary>
         <span class=${answered ? 'done' : ''}>${answered ? icon(icons.check) : index + 1}</span>
-        <span>
-          ${asked.question(activity)}
-          <small>${answered || 'Sin contestar'}${photos ? ` · ${photos} ${photos === 1 ? 'foto' : 'fotos'}` : ''}</small>
-        </span>
+        <span>${asked.question(activity)}<small>${standing}</small></span>
       </summary>
       <div id="actividad-form_${index}">
         ${explained ? page.draw(lines(explained)) : nothing}
         ${inputs(numbered(answer, index)).draw(page, {})}
-        <button type="button" class="primary wide" @click=${() => run(page, saveActivityForm(asked, index, Object.keys(answer)))}>
+        <button type="button" class="primary" @click=${() => run(page, saveActivityForm(asked, index, Object.keys(answer)))}>
           Guardar respuesta
         </button>
       </div>
-      <ul class="lines">
-        ${activity.evidencias.map(
-          (one) => html`
-            <li>
-              ${storedPhoto(fotos_cuestionarios, 'foto', one.imagen)}
-              <dl>
-                ${one[COMMENT] ? html`<dd>${one[COMMENT]}</dd>` : nothing}
-                <dt>${one.fechaCaptura}</dt>
-              </dl>
-              <button type="button" class="delete" aria-label="Eliminar foto" @click=${() => run(page, deleteEvidence(asked, index, one))}>
-                ${icon(icons.delete)}
-              </button>
-            </li>`,
-        )}
-      </ul>
+      ${photos.length ? html`<ul class="lines">${photos}</ul>` : nothing}
       <div id="evidencia-form_${index}">
-        ${inputs(numbered(evidence, index)).draw(page, {})}
-        <button type="button" class="wide" @click=${() => run(page, saveEvidence(asked, index))}>Agregar evidencia</button>
+        ${inputs(numbered(evidenceInputs(asked, index), index)).draw(page, {})}
+        <button type="button" @click=${() => run(page, saveEvidence(asked, index))}>Agregar evidencia</button>
       </div>
     </details>`;
 }

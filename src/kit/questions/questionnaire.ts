@@ -42,7 +42,7 @@ export interface Questionnaire<A extends object = object> {
   question(activity: A): string;
   explains?(activity: A): string;
   /** The inputs of an answer by name, the answer itself first. */
-  inputs(activity: A, index: number): Record<string, Input>;
+  inputs(activity: A): Record<string, Input>;
   /** What is noted of a photo before its comment. */
   evidence?: Record<string, Input>;
   /** Why an answer cannot be saved. */

@@ -6,7 +6,7 @@ import { finishedAnswers, fotos_cuestionarios } from '../../kit/questions/questi
 import type { ReportType } from '../../kit/report';
 import { filled, section, tour } from '../../kit/tour';
 import { closing, leave, saveClosing } from '../visits/closing';
-import { siteData, visitParameters } from '../visits/site';
+import { siteData, visitUpload } from '../visits/site';
 import { criticalFactors, cuestionarioLista, imminentRisks } from './questionnaires';
 import { rendalo_auditoria_datosGenerales } from './tables';
 
@@ -43,12 +43,8 @@ export const auditoria: ReportType = {
   title: 'Auditorias',
   tables: [rendalo_auditoria_datosGenerales, criticalFactors.table, imminentRisks.table, fotos_cuestionarios],
   tour: rendalo_auditoria_recorrido,
-  upload: {
-    path: '/ZRT2/app/rendalo/guardarReporteAuditoria.php',
-    parameters: {
-      ...visitParameters(rendalo_auditoria_datosGenerales),
-      factorCritico: finishedAnswers(criticalFactors),
-      riesgosInminentes: finishedAnswers(imminentRisks),
-    },
-  },
+  upload: visitUpload('/ZRT2/app/rendalo/guardarReporteAuditoria.php', rendalo_auditoria_datosGenerales, {
+    factorCritico: finishedAnswers(criticalFactors),
+    riesgosInminentes: finishedAnswers(imminentRisks),
+  }),
 };

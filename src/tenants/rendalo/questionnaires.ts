@@ -1,5 +1,5 @@
 import { mdiAlertOctagon, mdiShieldCheck } from '@mdi/js';
-import { longText, oneOf } from '../../kit/fields';
+import { longText, oneOfTexts } from '../../kit/fields';
 import { page } from '../../kit/page';
 import { finished, questionnairePage } from '../../kit/questions/page';
 import { kept, type Questionnaire } from '../../kit/questions/questionnaire';
@@ -30,14 +30,8 @@ const audited = ({ title, table, list, question, explains, sentAs }: Audited): Q
   activities: async () => (await getJSON<Catalogue>('aprobacionNorvia'))[list].actividades,
   question: (item) => item[question]!,
   explains: (item) => item[explains]!,
-  inputs: (_, index) => ({
-    respuesta_actividad: oneOf(
-      'Respuesta:',
-      undefined,
-      Object.fromEntries(
-        [COMPLIANT, ...NOT_COMPLIANT].map((text, option) => [`opcion${option}_${index}`, [text, text]]),
-      ),
-    ),
+  inputs: () => ({
+    respuesta_actividad: oneOfTexts('Respuesta:', undefined, [COMPLIANT, ...NOT_COMPLIANT]),
     comentario_actividad: longText('Comentarios sobre actividad:'),
   }),
   refuses({ respuesta_actividad: answer = '', comentario_actividad: comment = '' }, number) {

@@ -18,8 +18,13 @@ export const siteData = (general: VisitTable, labels: Record<string, string>): P
   return page('Datos generales', data);
 };
 
-/** With what every visit's upload begins. */
-export const visitParameters = (general: VisitTable): Upload['parameters'] => ({
-  datos_cedula_general: masterAlone,
-  datos_generales: records(general, (row) => ({ ...row, datos_cliente: JSON.parse(row.formData ?? 'null') })),
+/** Where a visit's report goes: its general data with the site's record, and whatever else it holds. */
+export const visitUpload = (path: string, general: VisitTable, parameters: Upload['parameters']): Upload => ({
+  path,
+  tellsFailure: true,
+  parameters: {
+    datos_cedula_general: masterAlone,
+    datos_generales: records(general, (row) => ({ ...row, datos_cliente: JSON.parse(row.formData ?? 'null') })),
+    ...parameters,
+  },
 });

@@ -1,0 +1,75 @@
+import { choice, longText, oneOfTexts } from '../../kit/fields';
+import { questionnairePage } from '../../kit/questions/page';
+import type { Questionnaire } from '../../kit/questions/questionnaire';
+import { otrav_informeTecnico_detectorAspiracion } from './tables';
+
+interface Maintenance {
+  indiceActividad: number;
+  descripcionActividad: string;
+  respuestasActividad: string[];
+  /** Whether the worker is also asked for failures. */
+  mostrarSeccionFallas: boolean;
+}
+
+const maintenance: Maintenance[] = [
+  '1) Limpieza De La Tubería Mediante Sopleteo Para La Eliminación De partículas De Polvo.',
+  '2) Limpieza De La Cámara De Detección, Así Como Limpieza General De Los Aparatos De Aspiración.',
+  '3) Realización De Pruebas De Funcionamiento Con Humo Artificial.',
+  'Limpieza en puntos de muestreo.',
+  'Verificación de funcionamiento de filtros.',
+  'Corrección de fallas.',
+].map((descripcionActividad, index) => {
+  const mostrarSeccionFallas = index >= 4;
+  return {
+    indiceActividad: index + 1,
+    descripcionActividad,
+    respuestasActividad: mostrarSeccionFallas ? ['Sí', 'No', 'No aplica'] : ['Sí', 'No'],
+    mostrarSeccionFallas,
+  };
+});
+
+const kinds = ['Antes', 'Durante', 'Después', 'Falla'];
+
+export const detector: Questionnaire<Maintenance> = {
+  title: 'Detector de aspiración',
+  table: otrav_informeTecnico_detectorAspiracion,
+  activities: async () => maintenance,
+  question: ({ descripcionActividad }) => descripcionActividad,
+  inputs: ({ respuestasActividad, mostrarSeccionFallas }) => ({
+    respuesta_actividad: oneOfTexts('¿Se realizó?', undefined, respuestasActividad),
+    comentario_respuesta_actividad: longText('Comentarios sobre actividad:'),
+    ...(mostrarSeccionFallas && {
+      respuesta_falla: oneOfTexts('¿Se encontró alguna falla?', undefined, ['Sí', 'No']),
+      comentario_respuesta_falla: longText('Comentarios sobre falla:'),
+    }),
+  }),
+  evidence: {
+    tipo_evidencia: choice('Tipo de evidencia:', undefined, Object.fromEntries(kinds.map((kind) => [kind, kind]))),
+  },
+  refuses(answer, number) {
+    const { respuesta_actividad, comentario_respuesta_actividad = '', comentario_respuesta_falla = '' } = answer;
+    if (answer.respuesta_falla === 'Sí' && comentario_respuesta_falla.length < 3)
+      return `Actividad ${number} por favor justifique su respuesta Sí, utilizando comentarios sobre falla para continuar`;
+    if (!respuesta_actividad)
+      return `Actividad ${number} por favor selecciona una opcion valida para continuar con el proceso`;
+    return (
+      respuesta_actividad === 'No' &&
+      comentario_respuesta_actividad.trim().length < 3 &&
+      `Actividad ${number} por favor justifique su respuesta NO, utilizando comentarios sobre actividad para continuar con el proceso`
+    );
+  },
+  lacks: ({ evidencias, basicObjectFormData }, number) =>
+    !evidencias.length &&
+    basicObjectFormData?.respuesta_actividad !== 'No aplica' &&
+    `por favor agrega minimo 1 evidencia fotograficas de la actividad ${number} antes de tratar de finalizar las actividades`,
+  answer: ({ descripcionActividad }, answer) => ({
+    texto_pregunta: descripcionActividad,
+    texto_respuesta: answer.respuesta_actividad,
+    html_input: 'select',
+    comentario_actividad: answer.comentario_respuesta_actividad,
+    respuesta_falla: answer.respuesta_falla ?? '',
+    comentario_respuesta_falla: answer.comentario_respuesta_falla ?? '',
+    html_input_falla: 'select',
+  }),
+};
+export const detectorAspiracion = questionnairePage(detector);

@@ -1,0 +1,80 @@
+import { mdiAccount, mdiSignatureFreehand, mdiSmokeDetector, mdiSmokeDetectorVariant } from '@mdi/js';
+import { html } from 'lit-html';
+import { exitPage } from '../../kit/closing';
+import { type Block, page } from '../../kit/page';
+import { finished, remindsToFinish } from '../../kit/questions/page';
+import { finishedAnswers, fotos_cuestionarios } from '../../kit/questions/questionnaire';
+import type { ReportType } from '../../kit/report';
+import { filled, section, tour } from '../../kit/tour';
+import { closing, leave, saveClosing } from '../visits/closing';
+import { siteData, siteOf, visitUpload } from '../visits/site';
+import { detector, detectorAspiracion } from './detector';
+import { otrav_informeTecnico_datosGenerales } from './tables';
+
+export const datosGenerales = siteData(otrav_informeTecnico_datosGenerales, {
+  nombre_cliente: 'Cliente:',
+  id_cliente: 'Número:',
+  direccion: 'Dirección:',
+  contacto: 'Contacto:',
+  telefono: 'Teléfono:',
+});
+
+interface System {
+  marca?: string;
+  modelo?: string;
+  sistema?: string;
+}
+
+const known = tour({
+  vesdaVLF500: section('VESDA VLF-500', detectorAspiracion, mdiSmokeDetector, finished(detector)),
+});
+
+/** The installed systems whose maintenance has a questionnaire. */
+const equipment: Block<boolean> = {
+  async load(page) {
+    await page.load(known);
+    const { sistemas = [] } = (await siteOf(otrav_informeTecnico_datosGenerales, page.report)) as {
+      sistemas?: System[];
+    };
+    return sistemas.some(
+      ({ marca, modelo, sistema }) => marca === 'XTRAILS' && modelo === 'VLF-500' && sistema === 'VESDA',
+    );
+  },
+  draw: (page, installed) =>
+    installed ? page.draw(known) : html`<p class="none">Este cliente no tiene equipos con cuestionario.</p>`,
+};
+export const listaEquipos = page('Equipos', equipment);
+
+export const finalizarServicio = leave(otrav_informeTecnico_datosGenerales);
+export const otrav_informeTecnico_yaMeVoy = exitPage(finalizarServicio);
+
+export const guardarCierre = saveClosing(otrav_informeTecnico_datosGenerales, otrav_informeTecnico_yaMeVoy);
+export const otrav_informeTecnico_cierre = closing(
+  otrav_informeTecnico_datosGenerales,
+  guardarCierre,
+  remindsToFinish(detector),
+);
+
+export const otrav_informeTecnico_recorrido = page(
+  'Informe técnico',
+  tour({
+    img1: section(
+      'Datos generales',
+      datosGenerales,
+      mdiAccount,
+      filled(otrav_informeTecnico_datosGenerales, 'formData'),
+    ),
+    img2: section('Equipos', listaEquipos, mdiSmokeDetectorVariant),
+    img3: section('Cierre', otrav_informeTecnico_cierre, mdiSignatureFreehand),
+  }),
+);
+
+export const informeTecnico: ReportType = {
+  type: 'otrav_informe_tecnico',
+  title: 'Informe Técnico',
+  tables: [otrav_informeTecnico_datosGenerales, detector.table, fotos_cuestionarios],
+  tour: otrav_informeTecnico_recorrido,
+  upload: visitUpload('/ZRT2/app/otrav/guardarReporteInformeTecnico.php', otrav_informeTecnico_datosGenerales, {
+    equipoDetectorAspiracion: finishedAnswers(detector),
+  }),
+};
