@@ -29,6 +29,8 @@ export interface Programme {
   month?(day: Date): Promise<Month>;
   /** The visits of one day, or of all days between two. */
   visits?(day: Date, other?: Date): Promise<Visit[]>;
+  /** The value of a visit by which its customer is named when the details are asked for. */
+  customer?: string;
   /** All that is known of the visits to a customer on a day. */
   details?(chosen: Chosen): Promise<Visit[]>;
   look?(visit: Visit): Look | Promise<Look>;
@@ -60,17 +62,15 @@ export const startsAt =
 export const handOver = ['id_cliente', 'year_detalle', 'month_detalle', 'day_detalle'] as const;
 export type Chosen = Record<(typeof handOver)[number], string>;
 
-/** Hands a visit over to the page with its details. Its date is a year-month-day or a day/month/year. */
-export function clientSelected({
-  id_cliente,
-  nombreCliente = '',
-  fecha = '',
-  orden_servicio = '',
-  realizada = '',
-}: Visit) {
+/**
+ * Hands a visit over to the page with its details: its customer by the value of that name, and its date, a year-month-day or a
+ * day/month/year.
+ */
+export function clientSelected(visit: Visit, customer = 'nombreCliente') {
+  const { fecha = '', orden_servicio = '', realizada = '' } = visit;
   const [year = '', month = '', day = ''] = fecha.includes('/') ? fecha.split('/').reverse() : fecha.split('-');
   const chosen: Chosen = {
-    id_cliente: id_cliente ?? nombreCliente,
+    id_cliente: visit[customer] ?? '',
     year_detalle: year,
     month_detalle: month,
     day_detalle: day,

@@ -73,7 +73,7 @@ export const list = (visits: Listed[]): Drawing => html`
       ({ visit, look }) => html`
         <li class="visit">
           <i .style=${`background: ${look.colour}`}></i>
-          <button type="button" class="row" ?disabled=${!look.open} @click=${() => clientSelected(visit)}>
+          <button type="button" class="row" ?disabled=${!look.open} @click=${() => clientSelected(visit, own.customer)}>
             <span>${visit.nombreCliente}<small>${visit.orden_servicio}</small></span>
             <time>${visit.fecha}</time>
           </button>

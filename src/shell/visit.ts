@@ -5,6 +5,7 @@ import { fetched } from '../kit/fetched';
 import { type Drawing, type OpenPage, page } from '../kit/page';
 import { locates, sayNoPosition } from '../kit/place';
 import { type Chosen, handOver, type Visit } from '../kit/programme';
+import { store } from '../platform/store';
 import { own, takes } from './programme';
 
 const startButton = (visit: Visit, page: OpenPage): Drawing => html`
@@ -12,22 +13,31 @@ const startButton = (visit: Visit, page: OpenPage): Drawing => html`
     Iniciar visita
   </button>`;
 
+const done = html`<p class="none">Esta visita ya se realizó.</p>`;
+
+const none = ({ values }: OpenPage) =>
+  html`<p class="none">${values.id_cliente ? 'No hay visitas programadas.' : 'Elige una visita en el programa.'}</p>`;
+
 /** What is known of the chosen visit, and the way into its report. */
 const visitPage = page(
   'Detalles de Visitas',
   takes(...handOver),
   locates(sayNoPosition),
   fetched(
-    async ({ values }) => (values.id_cliente ? own.details(values as Chosen) : []),
+    async ({ values }) => {
+      const visits = values.id_cliente ? await own.details(values as Chosen) : [];
+      const chosen = (visit: Visit) => Number(visit.orden_servicio === store.read('orden_servicio'));
+      return visits.sort((one, other) => chosen(other) - chosen(one));
+    },
     (visits, page) => html`
       <div id="visitsContainer">
         ${visits.map((visit) => {
           const told = Object.entries(own.shows).flatMap<[string, string]>(([label, name]) =>
             visit[name] ? [[label, visit[name]]] : [],
           );
-          return [sheet(told), visit.realizada === '1' || !own.start ? nothing : startButton(visit, page)];
+          return [sheet(told), visit.realizada === '1' ? done : own.start ? startButton(visit, page) : nothing];
         })}
-        ${visits.length ? nothing : html`<p class="none">Elige una visita en el programa.</p>`}
+        ${visits.length ? nothing : none(page)}
       </div>`,
   ),
 );

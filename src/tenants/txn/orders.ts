@@ -95,7 +95,7 @@ export async function findProgrammedOrder(): Promise<undefined> {
   if (reply === '0') say('warning', NOTHING);
   if (!visit) return;
   const [orden_servicio = '', ...customer] = visit.nombreCliente!.split(' | ');
-  await clientSelected({ ...visit, id_cliente: customer.join(' | '), orden_servicio: orden_servicio.trim() });
+  await clientSelected({ ...visit, nombreCliente: customer.join(' | '), orden_servicio: orden_servicio.trim() });
 }
 
 const OPEN = '#e91e63';
