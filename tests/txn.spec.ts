@@ -233,3 +233,98 @@ for (const { report, fills, told, sent } of roads) {
     ]);
   });
 }
+
+/** A day whose first programmed visit is to a sale. */
+const TODAY = new Date('2030-03-05T10:00:00-06:00');
+const refusal = { status: 500, json: { message: 'Base de datos ocupada' } };
+
+test.describe('when a server refuses', () => {
+  test.use({ complaints: ['status of 500', 'ERR_FAILED'] });
+
+  test('a visit found by its order starts one report, however often the server has to be told', async ({
+    page,
+    worker,
+  }) => {
+    await page.clock.setFixedTime(TODAY);
+    await worker.signIn('txn');
+    await page.evaluate(() => localStorage.setItem('programa', '1'));
+    await worker.tap('Programa de visitas');
+    await worker.tap('Buscar visita');
+    await worker.type('Ingresa la Orden de Servicio que deseas buscar', 'OS-3003051');
+    await worker.tap('OK');
+    await worker.tap('Iniciar visita');
+    await worker.takePhoto('Fotografía de llegada:');
+    await page.route('**/setDatosGeneralesCalendario.php', (route) => route.fulfill(refusal), { times: 1 });
+    await worker.tap('Ya llegué');
+    await worker.reads('Ocurrió un error: Base de datos ocupada');
+    await worker.tap('Ya llegué');
+    await worker.tap('Datos del equipo');
+    await expect(page.locator('#tabla_equipos li')).toHaveCount(1);
+    await worker.goBack();
+    const [started] = await worker.received('setDatosGeneralesCalendario.php');
+    expect(started).toMatchObject({
+      tipoCedula: 'Ventas',
+      nombre_cliente: 'OS-3003051 | Bodega Norte',
+      foto_llegada: image,
+    });
+
+    await page.goto('menu.html');
+    await worker.tap('Menú');
+    await worker.tap('Continuar cédula 1');
+    await page.getByRole('button', { name: /^OS-3003051 Bodega Norte/ }).click();
+    await worker.tap('Valores del activo');
+    await expect(page.getByLabel('Número de contrato:')).toHaveValue('CT-350');
+  });
+
+  test('a section that the server refuses is stored on the phone, and the next one is shown by a link', async ({
+    page,
+    worker,
+  }) => {
+    await worker.signIn('txn');
+    await arrive(worker);
+    await worker.tap('Servicio');
+    await worker.tap('Valores del activo');
+    await fill(worker, { 'Número de activo:': 'A-1', 'Número de contrato:': 'C-1' });
+    let refuse = () => {};
+    const late = new Promise<void>((resolve) => {
+      refuse = resolve;
+    });
+    await page.route('**/valoresDeMantenimiento.php', (route) => late.then(() => route.fulfill(refusal)), { times: 1 });
+    await worker.tap('Guardar');
+    await worker.reads('Registro guardado');
+    refuse();
+    await worker.reads('Ocurrió un error: Base de datos ocupada');
+    await worker.type('Número de contrato:', 'C-2');
+    await worker.tap('Guardar');
+    await worker.reads('Registro guardado');
+
+    const [{ idCedulaServer } = {}] = await worker.received('valoresDeMantenimiento.php');
+    await page.goto(`menu.html?id_empresa=3&seccion=4&idCedula=${idCedulaServer}`);
+    await expect(page.getByText('C-2')).toBeVisible();
+    await expect(page.getByText('C-1')).toHaveCount(0);
+  });
+
+  test('a finding that was not sent can be sent again', async ({ page, worker }) => {
+    await worker.signIn('txn');
+    await arrive(worker);
+    await worker.tap('Mantenimiento');
+    await worker.tap('Hallazgos');
+    await fill(worker, { 'Módulo o área:': 'Frenos', 'Explicación:': 'Balatas gastadas' });
+    await worker.takePhoto('Foto del problema:');
+    await page.route('**/prInicio.php', (route) => route.abort(), { times: 1 });
+    await worker.tap('Enviar hallazgo');
+    await worker.reads('Hallazgo no enviado');
+    await expect(page.getByText('No enviado')).toBeVisible();
+    await worker.tap('Enviar los pendientes');
+    await worker.reads('Se ha enviado tu hallazgo!');
+    await expect(page.getByText('No enviado')).toBeHidden();
+
+    await worker.goBack();
+    await worker.goBack();
+    await worker.tap('Mis Hallazgos');
+    await worker.type('Orden de Servicio:', 'OS2041');
+    await expect(page.getByText('Balatas gastadas')).toBeVisible();
+    await worker.type('Orden de Servicio:', 'OS2042');
+    await expect(page.getByText('Orden de Servicio NO Encontrada')).toBeVisible();
+  });
+});

@@ -1,6 +1,6 @@
 import { html } from 'lit-html';
 import { sheet } from '../../kit/answers';
-import { calendar, calendarView } from '../../kit/calendar';
+import { calendar, chosenDays } from '../../kit/calendar';
 import { inputDay } from '../../kit/dates';
 import { fetched } from '../../kit/fetched';
 import { inputs, text } from '../../kit/fields';
@@ -19,16 +19,14 @@ const labels = {
 };
 
 const found = fetched(
-  async (page) => {
-    const { days } = calendarView(page);
-    if (!days.length) return;
-    return query<Finding[]>('product', '/app/txn/getHallazgosTXN.php', {
+  (page) =>
+    query<Finding[]>('product', '/app/txn/getHallazgosTXN.php', {
       id_usuario: store.read('id_usuario'),
-      rangoFecha: days.map((day) => inputDay(day).replaceAll('-', '/')).join(' - '),
-    });
-  },
+      rangoFecha: chosenDays(page)
+        .map((day) => inputDay(day).replaceAll('-', '/'))
+        .join(' - '),
+    }),
   (findings, { values: { buscador = '' } }) => {
-    if (findings === undefined) return html`<p class="none">Elige un día, o el primero y el último de varios.</p>`;
     if (!findings?.length) return html`<p class="none">Sin hallazgos en esos días.</p>`;
     const ofOrder = findings.filter(({ nombre_cliente }) => nombre_cliente?.includes(buscador.trim()));
     if (!ofOrder.length) return html`<p class="none">Orden de Servicio NO Encontrada</p>`;

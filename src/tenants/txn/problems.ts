@@ -81,7 +81,7 @@ export const problems = [
   cards(problematicaTXN, 'Hallazgos de la visita', {
     id: 'problematica-table',
     photo: 'img_inicio',
-    texts: { Módulo: 'modulo', Desde: 'f_inicio', Explicación: 'explicacion', Estado: 'envio' },
+    texts: { 'Módulo:': 'modulo', 'Desde:': 'f_inicio', 'Explicación:': 'explicacion', 'Estado:': 'envio' },
   }),
   unsent,
 ];

@@ -101,14 +101,7 @@ export const formTXN5 = page(
   button('Agregar equipo', guardarEquipoVentaTXN),
   list(datos_equipo_txn, {
     id: 'tabla_equipos',
-    texts: {
-      Marca: 'marca',
-      'Tipo de motor': 'tipo_motor',
-      'Marca del motor': 'marca_motor',
-      Modelo: 'modelo',
-      Serie: 'serie',
-      Aditamentos: 'aditamentos',
-    },
+    texts: Object.fromEntries(Object.values(forklift).map(({ label, column }) => [label, column])),
   }),
 );
 
