@@ -1,6 +1,6 @@
 import { html, nothing } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
-import { getJSON } from '../platform/catalogues';
+import { getJSON, whenArrived } from '../platform/catalogues';
 import { run } from './button';
 import { labelled } from './fields';
 import type { Block, OpenPage } from './page';
@@ -56,6 +56,7 @@ export const search = (
     fill(page, found);
   };
   return {
+    open: (page) => whenArrived(page.reload, page.signal),
     load: (page) => entries(page).catch(() => []),
     draw(page, entries) {
       const typed = (page.values[id] ?? '').toLowerCase();
@@ -76,8 +77,6 @@ export const search = (
             @input=${(event: Event) => {
               fill(page, {});
               page.type(id, (event.target as HTMLInputElement).value);
-              // The lists may still be on their way at the first start.
-              if (!entries.length) page.reload();
             }}
           />`,
         ),

@@ -3,9 +3,16 @@ const FOLDER = 'jsons';
 
 const address = (name: string) => `/${FOLDER}/${encodeURIComponent(name)}.json`;
 
+const arrivals = new EventTarget();
+
+/** Runs each time that a list has arrived: at the first start they may still be on their way while the worker goes on. */
+export const whenArrived = (then: () => void, signal: AbortSignal) =>
+  arrivals.addEventListener('arrived', then, { signal });
+
 export async function keepCatalogue(name: string, list: Response) {
   const folder = await caches.open(FOLDER);
   await folder.put(address(name), list);
+  arrivals.dispatchEvent(new Event('arrived'));
 }
 
 /** Fails when the list was never downloaded. */
