@@ -20,6 +20,7 @@ export function worker(page: Page) {
   const suffix = `${process.pid}.${Date.now() % 1_000_000}.${++workers}`;
   const id = () => page.evaluate(() => localStorage.getItem('id_usuario')!);
   const button = (name: string) => page.getByRole('button', { name, exact: true });
+  const input = (label: string) => page.getByLabel(label, { exact: true }).filter({ visible: true });
 
   return {
     page,
@@ -32,13 +33,13 @@ export function worker(page: Page) {
       await expect(page.getByRole('heading', { name: 'Bienvenido' })).toBeVisible();
     },
     tap: (name: string) => button(name).last().click(),
-    type: (label: string, text: string) => page.getByLabel(label, { exact: true }).fill(text),
-    choose: (label: string, option: string) => page.getByLabel(label, { exact: true }).selectOption(option),
+    type: (label: string, text: string) => input(label).fill(text),
+    choose: (label: string, option: string) => input(label).selectOption(option),
     /** One of the options side by side. */
     pick: (group: string, option: string) =>
       page.getByRole('group', { name: group }).getByText(option, { exact: true }).click(),
     async takePhoto(label: string) {
-      const slot = page.locator('.photo').filter({ hasText: label });
+      const slot = page.locator('.photo').filter({ hasText: label, visible: true });
       const camera = page.waitForEvent('filechooser');
       await slot.getByRole('button').click();
       await (await camera).setFiles(PHOTO);

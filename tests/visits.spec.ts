@@ -1,0 +1,207 @@
+import { expect, image, test, type worker } from './worker';
+
+type Worker = ReturnType<typeof worker>;
+
+const moment = expect.stringMatching(/^\d{4}-\d{1,2}-\d{1,2} \d{1,2}:\d{1,2}:\d{1,2}$/);
+const SAVED = 'El registro se guardo satisfactoriamente';
+
+async function signIn({ page, signIn }: Worker, company: string) {
+  await signIn(company);
+  await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
+}
+
+async function arrive({ page, tap, takePhoto, reads }: Worker, site: string) {
+  await tap('Iniciar recorrido');
+  await reads('Seleccione una de las sugerencias');
+  await page.getByRole('button', { name: site }).click();
+  await takePhoto('Fotografía de llegada:');
+  await tap('Iniciar recorrido');
+}
+
+async function photograph({ tap, type, takePhoto, reads }: Worker, comment: string) {
+  await takePhoto('Evidencia fotográfica:');
+  await type('Comentario de la foto:', comment);
+  await tap('Agregar evidencia');
+  await reads(SAVED);
+}
+
+async function closeAndLeave({ tap, type, takePhoto, reads, sign }: Worker) {
+  await type('Nombre de quién recibió el servicio:', ' Eva Luna ');
+  await tap('Guardar cierre');
+  await reads('El puesto es obligatorio para continuar con el proceso');
+  await type('Puesto:', 'Gerente');
+  await sign();
+  await tap('Guardar cierre');
+  await reads('Guardado correctamente');
+  await tap('Terminar');
+  await reads('La fotografía es obligatoria');
+  await takePhoto('Fotografía de salida:');
+  await tap('Terminar');
+  await reads('Enviado!');
+}
+
+const photos = { foto_entrada: image, foto_salida: image, firma_cliente: image };
+const evidence = (comentario_evidencia: string) => ({
+  comentario_evidencia,
+  geolocationimagen: '19.43,-99.13',
+  fechaCaptura: moment,
+  imagen: image,
+});
+
+test('an audit reaches the server as its questionnaires were last finished', async ({ worker }) => {
+  const { page, tap, pick, type, reads, goBack } = worker;
+  await signIn(worker, 'rendalo');
+  await tap('Nueva Cédula');
+  await arrive(worker, 'Sucursal Lindavista');
+
+  await tap('Cuestionarios');
+  await tap('Factores críticos Sin terminar');
+  const activities = page.locator('summary');
+  await expect(activities).toHaveCount(8);
+  for (const [index, activity] of (await activities.all()).entries()) {
+    await activity.click();
+    await pick('Respuesta:', index ? 'Todo bien' : 'Anomalía encontrada');
+    await tap('Guardar respuesta');
+    if (!index) {
+      await reads('Actividad 1 por favor justifique su respuesta Anomalía encontrada');
+      await type('Comentarios sobre actividad:', 'Marca 9 °C');
+      await tap('Guardar respuesta');
+      await reads(SAVED);
+      await tap('Terminar cuestionario');
+      await reads('por favor conteste la actividad 2 antes de tratar de finalizar las actividades');
+    } else await reads(SAVED);
+  }
+  await photograph(worker, 'Borrosa');
+  await photograph(worker, 'Termómetro');
+  await tap('Terminar cuestionario');
+  await reads('Sus respuestas se guardaron satisfactoriamente');
+  await page.getByRole('button', { name: 'Eliminar foto' }).first().click();
+  await reads('El registro se elimino satisfactoriamente');
+  await expect(page.getByText('Todo bien · 1 fotos')).toBeVisible();
+  await goBack();
+  await expect(page.getByText('1 no cumplen')).toBeVisible();
+  await goBack();
+
+  await tap('Cierre');
+  await reads('Falta terminar: Factores críticos.');
+  await worker.rate(2);
+  await page.getByText('Mala atención brindada (Técnico)').click();
+  await tap('¿Quieres decir algo más?');
+  await type('Comentario', 'Volver en enero');
+  await tap('Guardar');
+  await closeAndLeave(worker);
+
+  const [sent] = await worker.received('rendalo/guardarReporteAuditoria.php');
+  expect(sent).toMatchObject({
+    datos_cedula_general: [
+      {
+        tipo_cedula: 'rendalo_auditoria',
+        id_cliente: '411',
+        nombre_cliente: 'Sucursal Lindavista',
+        horario_programado: expect.stringMatching(/ 10:00:00$/),
+        calificacion: 2,
+        nombre_evalua: 'Eva Luna',
+        comentario_cliente: 'Volver en enero',
+      },
+    ],
+    datos_generales: [
+      {
+        ...photos,
+        calendario: '1',
+        puesto: 'Gerente',
+        fecha_firma: moment,
+        mejoraServicio: expect.stringContaining('{"checked":true,"mensaje":"Mala atención brindada (Técnico)"}'),
+        datos_cliente: { id_sucursal: 411, zona: 'Norte' },
+      },
+    ],
+    riesgosInminentes: '',
+  });
+  const factors = sent!.factorCritico as object[];
+  expect(factors).toHaveLength(8);
+  // The server takes the keys in this order.
+  expect(Object.entries(factors[0]!)).toEqual([
+    ['indice_pregunta', 0],
+    ['texto_pregunta', 'Los alimentos fríos se conservan a 4 °C o menos'],
+    ['texto_respuesta', 'Anomalía encontrada'],
+    ['texto_asegura', 'Que las bacterias no se multipliquen en refrigeradores y barras frías'],
+    ['resta_puntos', 10],
+    ['comentario_actividad', 'Marca 9 °C'],
+    ['html_input', 'radio'],
+    ['evidencias', []],
+  ]);
+  expect(factors[7]).toMatchObject({ evidencias: [evidence('Borrosa'), evidence('Termómetro')] });
+});
+
+test('a detector’s maintenance reaches the server', async ({ worker }) => {
+  const { page, tap, pick, type, reads, goBack } = worker;
+  await signIn(worker, 'otrav');
+  await tap('Nueva Cédula');
+  await page.getByText('Sin programar').click();
+  await arrive(worker, 'Hospital San Gabriel');
+
+  await tap('Equipos');
+  await tap('VESDA VLF-500');
+  for (const [index, activity] of (await page.locator('summary').all()).entries()) {
+    await activity.click();
+    await pick('¿Se realizó?', index < 4 ? 'Sí' : 'No aplica');
+    if (index === 5) {
+      await pick('¿Se encontró alguna falla?', 'Sí');
+      await type('Comentarios sobre falla:', 'Filtro roto');
+    }
+    await tap('Guardar respuesta');
+    await reads(SAVED);
+  }
+  for (const [index, activity] of (await page.locator('summary').all()).slice(0, 4).entries()) {
+    await tap('Terminar cuestionario');
+    await reads(`por favor agrega minimo 1 evidencia fotograficas de la actividad ${index + 1}`);
+    await activity.click();
+    await worker.choose('Tipo de evidencia:', 'Después');
+    await photograph(worker, `Foto ${index + 1}`);
+  }
+  await tap('Terminar cuestionario');
+  await reads('Sus respuestas se guardaron satisfactoriamente');
+  await goBack();
+  await goBack();
+  await tap('Cierre');
+  await closeAndLeave(worker);
+
+  const [sent] = await worker.received('otrav/guardarReporteInformeTecnico.php');
+  expect(sent).toMatchObject({
+    datos_cedula_general: [{ horario_programado: '2000-01-01 00:00:00', id_cliente: '7101', calificacion: 0 }],
+    datos_generales: [{ ...photos, calendario: '0', datos_cliente: { nombre_cliente: 'Hospital San Gabriel' } }],
+  });
+  const answers = sent!.equipoDetectorAspiracion as object[];
+  expect(answers).toHaveLength(6);
+  expect(Object.entries(answers[5]!)).toEqual([
+    ['indice_pregunta', 5],
+    ['texto_pregunta', 'Corrección de fallas.'],
+    ['texto_respuesta', 'No aplica'],
+    ['html_input', 'select'],
+    ['comentario_actividad', ''],
+    ['respuesta_falla', 'Sí'],
+    ['comentario_respuesta_falla', 'Filtro roto'],
+    ['html_input_falla', 'select'],
+    ['evidencias', []],
+  ]);
+  expect(answers[3]).toMatchObject({
+    respuesta_falla: '',
+    evidencias: [{ tipo_evidencia: 'Después', ...evidence('Foto 4') }],
+  });
+});
+
+test('a programmed visit of an unknown kind starts nothing', async ({ worker }) => {
+  const { page, tap } = worker;
+  await signIn(worker, 'rendalo');
+  await page.evaluate(async () => {
+    const folder = await caches.open('jsons');
+    const visits = await (await folder.match('/jsons/visitasProgramadas.json'))!.json();
+    const others = visits.map((visit: object) => ({ ...visit, categoria: 'inventario' }));
+    await folder.put('/jsons/visitasProgramadas.json', Response.json(others));
+  });
+  await tap('Nueva Cédula');
+  await arrive(worker, 'Sucursal Reforma');
+  await worker.reads('Esta visita es de otro tipo (inventario)');
+  await worker.goBack();
+  await tap('Menú');
+  await expect(page.locator('#contce')).toHaveText('0');
+});
