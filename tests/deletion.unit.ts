@@ -30,18 +30,18 @@ describe.each(loaded)('$folder', ({ types, tables = [] }) => {
   const all = [...new Set([...types.flatMap((type) => type.tables), ...tables])];
   beforeAll(() => createDatabase(all));
 
-  test.each(types)('deleting a report of type $type removes all its rows and nobody else’s', async (type) => {
+  test('deleting a report removes all its rows, of every type that it had, and nobody else’s', async () => {
     const [gone, stays] = [1001, 1002];
-    const own = [cedulas_general, ...type.tables];
+    const own = new Set([cedulas_general, ...types.flatMap((type) => type.tables)]);
     for (const table of own) {
       await fill(table, gone);
       await fill(table, stays);
     }
-    await removeReport(gone, type);
+    await removeReport(gone, types);
     for (const table of own) {
       expect([nameOf(table), await rowsOf(table, gone), await rowsOf(table, stays)]).toEqual([nameOf(table), 0, 1]);
     }
-    await removeReport(stays, type);
+    await removeReport(stays, types);
   });
 });
 

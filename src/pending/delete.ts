@@ -17,10 +17,10 @@ class NotDeleted extends Error {
   }
 }
 
-/** Removes a report and all its rows, or nothing. */
-export const removeReport = (report: number, { tables }: Pick<ReportType, 'tables'>) =>
+/** Removes a report and all its rows, or nothing. It may also have rows of a type that the worker chose first. */
+export const removeReport = (report: number, types: Pick<ReportType, 'tables'>[]) =>
   transaction(async (tx) => {
-    for (const table of [cedulas_general, ...tables]) {
+    for (const table of new Set([cedulas_general, ...types.flatMap(({ tables }) => tables)])) {
       try {
         await tx.delete(table).where(eq(owner(table), report));
       } catch (error) {
@@ -37,7 +37,7 @@ export async function EliminarReg(report: number, tipo_cedula: string, asking?: 
   const question = 'Se eliminarán todos los datos de la cédula. ¿Deseas continuar?';
   if (asking !== WITHOUT_ASKING && !(await ask(question, 'Eliminar cédula', 'Eliminar'))) return false;
   try {
-    await removeReport(report, type);
+    await removeReport(report, types);
     return true;
   } catch (error) {
     const failed = error instanceof NotDeleted ? nameOf(error.table) : '';

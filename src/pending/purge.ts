@@ -36,9 +36,9 @@ export async function EliminarRegistrosAntiguos({ types, workSlips }: Tenant) {
     );
   const held = new Set(workSlips && (await pendingSlips(workSlips)).map(({ id_cedula }) => id_cedula));
   const old = before(11);
-  for (const { id_cedula, tipo_cedula, fecha_entrada } of sent) {
+  for (const { id_cedula, fecha_entrada } of sent) {
     if (old(fecha_entrada) && !held.has(id_cedula)) {
-      await removeReport(id_cedula, types.find(({ type }) => type === tipo_cedula)!);
+      await removeReport(id_cedula, types);
     }
   }
 }
