@@ -25,9 +25,10 @@ export async function run(page: OpenPage, operation: Operation) {
   page.redraw();
 }
 
-export const button = (text: string, operation: Operation): AnyBlock => ({
+/** A page's main button, or one that stands behind it. */
+export const button = (text: string, operation: Operation, rank: 'primary' | 'secondary' = 'primary'): AnyBlock => ({
   draw: (page) => html`
-    <button type="button" class="primary wide" aria-busy=${running.has(page)} @click=${() => run(page, operation)}>
+    <button type="button" class="${rank} wide" aria-busy=${running.has(page)} @click=${() => run(page, operation)}>
       ${text}
     </button>`,
 });

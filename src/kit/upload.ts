@@ -9,6 +9,8 @@ import { type Column, nameOf, type Row, type Table } from './table';
 /** Where a report goes, and what it says there, by form parameter in order. */
 export interface Upload {
   server?: Server;
+  /** The server takes a report once: one that it has is not sent again. */
+  once?: boolean;
   path: string;
   parameters: Record<string, Records | Text>;
   /** Whether the worker is told when there is no answer. The report goes again at a later start in any case. */

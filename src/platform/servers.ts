@@ -17,10 +17,14 @@ export async function post(
   options?: Pick<RequestInit, 'signal' | 'keepalive'>,
 ) {
   const body = form instanceof Blob ? form : new URLSearchParams(form);
-  const reply = await fetch(addresses[server] + path, { method: 'POST', body, ...options });
+  const reply = await fetch(addresses[server] + path, { method: 'POST', body, ...options }).catch(unreachable);
   const text = await reply.text();
   if (!reply.ok) throw new Error(complaint(text) ?? `${path}: ${reply.status}`);
   return text;
+}
+
+function unreachable(): never {
+  throw new Error('No hay conexión con el servidor');
 }
 
 function complaint(reply: string): string | undefined {
@@ -31,7 +35,7 @@ function complaint(reply: string): string | undefined {
 
 /** Fetches a file. Fails when there is no answer, or one with an error status. */
 export async function download(server: Server, path: string): Promise<Response> {
-  const reply = await fetch(addresses[server] + path, { cache: 'no-store' });
+  const reply = await fetch(addresses[server] + path, { cache: 'no-store' }).catch(unreachable);
   if (!reply.ok) throw new Error(`${path}: ${reply.status}`);
   return reply;
 }

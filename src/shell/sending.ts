@@ -66,6 +66,7 @@ async function upload(id_cedula: number, tipo_cedula: string) {
   const type = tenant.types.find((type) => type.type === tipo_cedula);
   const [report] = await db.select().from(cedulas_general).where(eq(cedulas_general.id_cedula, id_cedula));
   if (!type || !report) return;
+  if (type.upload?.once && report.estatus === status.sent) return say('info', 'El servidor ya tiene esta cédula.');
 
   const sent = new AbortController();
   saveLogEnvioCedulaVantu(tipo_cedula, sent.signal);
