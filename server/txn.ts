@@ -70,7 +70,7 @@ const chooseType = (form: Form, path: string) => {
     nombre_contacto: nombreContacto,
     telefono_contacto: telefono,
     correo_contacto: email,
-    tipo_cedula: tipoDeCedula,
+    tipoCedula: tipoDeCedula,
   });
   keep(report.worker, { path, form });
   return 'ok';

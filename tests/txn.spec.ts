@@ -13,7 +13,7 @@ async function arrive({ choose, page, tap, takePhoto, type }: Worker) {
   await tap('Ya llegué');
 }
 
-async function closeAndLeave({ page, tap, takePhoto, type, reads, rate, sign }: Worker) {
+async function closeAndLeave({ page, tap, takePhoto, type, reads, rate, sign }: Worker, inProcess?: boolean) {
   await tap('Evaluación y cierre');
   await page.getByRole('tab', { name: 'Cierre' }).click();
   await type('Nombre de quién recibió el servicio:', 'Eva Luna');
@@ -21,8 +21,14 @@ async function closeAndLeave({ page, tap, takePhoto, type, reads, rate, sign }: 
   await sign();
   await tap('Terminar servicio');
   await reads('Guardado correctamente');
+  if (inProcess) {
+    await tap('Dejar en proceso');
+    await reads('Se envio tu reporte por email');
+  }
   await takePhoto('Fotografía de salida:');
+  const finished = page.waitForRequest('**/finalizacion_cedula.php');
   await tap('Terminar');
+  expect(new URLSearchParams((await finished).postData()!).get('arrFinTXN')).toMatch(/^\["\d+",2\]$/);
   await reads('Enviado!');
 }
 
@@ -45,6 +51,8 @@ const section = { idCedulaServer: expect.stringMatching(/\d+/), cliente: 'Bodega
 
 interface Road {
   report: string;
+  /** Whether the worker can leave it in process first. */
+  inProcess?: boolean;
   fills(worker: Worker): Promise<void>;
   /** The sections that the server was told of as they were saved, in order. */
   told: Record<string, object>;
@@ -54,6 +62,7 @@ interface Road {
 const roads: Road[] = [
   {
     report: 'Levantamiento',
+    inProcess: true,
     async fills(worker) {
       await worker.tap('Revisión del equipo');
       await fill(worker, { 'Comentarios de Revisión del Equipo:': 'Fuga', 'Observaciones:': 'Manguera rota' });
@@ -88,6 +97,7 @@ const roads: Road[] = [
   },
   {
     report: 'Mantenimiento',
+    inProcess: true,
     async fills(worker) {
       await worker.tap('Antes');
       await fill(worker, { 'Horómetro:': '1200', 'Observaciones:': 'Sin aceite' });
@@ -219,14 +229,14 @@ const roads: Road[] = [
   },
 ];
 
-for (const { report, fills, told, sent } of roads) {
+for (const { report, inProcess, fills, told, sent } of roads) {
   test(`${report}: each section reaches the server at once, and the whole report in the end`, async ({ worker }) => {
     await worker.signIn('txn');
     await arrive(worker);
     await worker.tap(report);
     await fills(worker);
     for (const [script, form] of Object.entries(told)) expect(await worker.received(script)).toMatchObject([form]);
-    await closeAndLeave(worker);
+    await closeAndLeave(worker, inProcess);
     const [path, lists] = sent;
     expect(await worker.received(path)).toMatchObject([
       { datosCedulaGeneral: [{ id_cliente: 'C1', nombre_cliente: 'Bodega Norte', calificacion: 4 }], ...lists },

@@ -17,8 +17,12 @@ export const types: Record<string, ReportType> = {
   Servicios: servicio,
 };
 
-export const remember = (visit: Visit) => store.write({ visitaTXN: JSON.stringify(visit) });
-export const remembered = (): Visit => JSON.parse(store.read('visitaTXN') || '{}');
+const KEY = 'visitaTXN';
+
+/** Keeps what is known of a visit, by the columns that will hold it, until its report has begun. */
+export const remember = (visit: Visit) => store.write({ [KEY]: JSON.stringify(visit) });
+export const forget = () => store.forget(KEY);
+export const remembered = (): Visit => JSON.parse(store.read(KEY) || '{}');
 
 /** A report begins with a row in each of its tables that has a column for something known. */
 export const begin = (type: ReportType, visit: Visit) => async (tx: Database, report: number) => {

@@ -109,5 +109,4 @@ export const {
   looksOver: [cards(evidencia_levantamiento_txn, 'Revisión del Equipo', { id: 'revisionEquipo', ...observations })],
   low: 2,
   exit: [later(survey)],
-  upload: 'Levantamiento',
 });

@@ -124,5 +124,4 @@ export const {
   ],
   low: 2,
   exit: [later(maintenance)],
-  upload: 'Mantenimiento',
 });

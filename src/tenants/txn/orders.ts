@@ -20,7 +20,7 @@ const askOrder = (text: string) => askFor(text, 'VANTU');
 const nothing = () => say('warning', `${NOTHING}.`);
 
 /** Asks the main server for an order's reports (1) or its programmed visits (2). */
-async function look(os: string, funcion: 1 | 2, during = ''): Promise<string> {
+async function lookUp(os: string, funcion: 1 | 2, during = ''): Promise<string> {
   try {
     return await post('main', `/ZRT2/app/consultaOrdenTXN.php${during}`, { os, funcion: String(funcion) });
   } catch (error) {
@@ -64,7 +64,7 @@ export async function continueOrder() {
 export async function showSentOrder() {
   const order = await askOrder(FIND);
   if (!order) return;
-  const reply = await look(order, 1);
+  const reply = await lookUp(order, 1);
   const types = [levantamiento, mantenimiento, servicio, venta];
   const numbers = reply.split('._.').map(Number);
   const found = types.findIndex((_, index) => numbers[index]! > 0);
@@ -90,7 +90,7 @@ export async function findProgrammedOrder(): Promise<undefined> {
     month2: month,
     year2: year,
   });
-  const reply = await look(order, 2, `?${during}`);
+  const reply = await lookUp(order, 2, `?${during}`);
   const [visit]: Visit[] = JSON.parse(reply || '[]') || [];
   if (reply === '0') say('warning', NOTHING);
   if (!visit) return;

@@ -1,4 +1,4 @@
-import { html } from 'lit-html';
+import { sheet } from '../../kit/answers';
 import { button } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
 import { say } from '../../kit/dialogs';
@@ -13,7 +13,7 @@ import { storeRow } from '../../kit/rows';
 import { startReport } from '../../kit/start';
 import { transaction } from '../../platform/database';
 import { store } from '../../platform/store';
-import { begin, forklift, lacking, named, remember, remembered, types } from './beginning';
+import { begin, forget, forklift, lacking, named, remember, remembered, types } from './beginning';
 import { register } from './server';
 import { menuTXN } from './start';
 
@@ -95,17 +95,24 @@ export const iniciarClienteTXN: Operation = async ({ values: { imagenC, geolocat
     }),
   });
   if (!cedulaResponse) return;
-  remember({ ...visit, cedulaResponse });
-  if (type) await transaction((tx) => storeRow(tx, type.tables[0], Number(store.read('IdCedula')), { cedulaResponse }));
-  await replace(type?.tour ?? menuTXN);
+  if (!type) {
+    remember({ ...visit, cedulaResponse });
+    return replace(menuTXN);
+  }
+  await transaction((tx) => storeRow(tx, type.tables[0], Number(store.read('IdCedula')), { cedulaResponse }));
+  await replace(type.tour);
+  forget();
 };
 
 export const yallegueTXN2 = page(
   'Ya llegué',
   {
     load: remembered,
-    draw: (_, { orden_servicio, nombre_cliente }: Visit) =>
-      html`<h2>Orden de servicio ${orden_servicio}</h2><p>${nombre_cliente}</p>`,
+    draw: (_, { orden_servicio = '', nombre_cliente = '' }: Visit) =>
+      sheet([
+        ['Orden de servicio', orden_servicio],
+        ['Cliente', nombre_cliente],
+      ]),
   },
   inputs({ imagenC: photo('Fotografía de llegada:') }),
   arrivalPosition,

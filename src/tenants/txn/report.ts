@@ -46,8 +46,6 @@ interface Definition<T extends Detail> {
   low: number;
   /** What the exit offers beside finishing. */
   exit?: AnyBlock[];
-  /** Its name in the upload's address and parameters. */
-  upload: string;
 }
 
 /** The four reports are one: general data, their own sections, problems found, closing and exit. */
@@ -113,24 +111,24 @@ export function report<T extends Detail>(own: Definition<T>) {
  * The report stays open on the phone; the server is told that it is in process, and mails what it has of it. The worker
  * comes back by the continue list.
  */
-export const later = ({ type, visit }: Named): AnyBlock =>
-  button('Dejar en proceso', async () => {
-    if (!online()) {
-      const offline =
-        'Asegúrate de que el dispositivo móvil esté conectado internet para asignar el estatus en proceso de su cédula.';
-      return say('error', offline, 'Aviso');
-    }
-    const sent = await tell('main', 'setCedulaPendiente', {
-      idCedulaServer: store.read('cedulaResponse'),
-      usuario: workerName(),
-      recorrido: visit,
-      modulo: 'Cierre',
-      tipoReporte: `reporte${type}TXN`,
-      cliente: store.read('nameCliente'),
-    });
-    const goOn = 'Se envio tu reporte por email, cuando finalices la cedula regresa y cambia el estatus por finalizada';
-    if (sent !== undefined) say('success', goOn, 'Cedula en Proceso');
+const leaveInProcess = async ({ type, visit }: Named) => {
+  if (!online()) {
+    const offline =
+      'Asegúrate de que el dispositivo móvil esté conectado internet para asignar el estatus en proceso de su cédula.';
+    return say('error', offline, 'Aviso');
+  }
+  const taken = await tell('main', 'setCedulaPendiente', {
+    idCedulaServer: store.read('cedulaResponse'),
+    usuario: workerName(),
+    recorrido: visit,
+    modulo: 'Cierre',
+    tipoReporte: `reporte${type}TXN`,
+    cliente: store.read('nameCliente'),
   });
+  const goOn = 'Se envio tu reporte por email, cuando finalices la cedula regresa y cambia el estatus por finalizada';
+  if (taken !== undefined) say('success', goOn, 'Cedula en Proceso');
+};
+export const later = (server: Named) => button('Dejar en proceso', () => leaveInProcess(server), 'secondary');
 
 /** The server's word for a report that the worker has finished. */
 const FINISHED = 2;
@@ -142,9 +140,10 @@ const toldAs = (detail: Detail) =>
     store.write({ cedulaResponse: row?.cedulaResponse ?? '', nameCliente: row?.nombre_cliente ?? '' });
   });
 
-type Sent = Pick<Definition<Detail>, 'upload' | 'detail' | 'evidence' | 'equipment'>;
+type Sent = Pick<Definition<Detail>, 'server' | 'detail' | 'evidence' | 'equipment'>;
 
-const upload = ({ upload: name, detail, evidence, equipment }: Sent): Upload => ({
+const upload = ({ server: { upload: name }, detail, evidence, equipment }: Sent): Upload => ({
+  once: true,
   path: `/ZRT2/app/guardar${name}TXN.php`,
   parameters: {
     datosCedulaGeneral: master,

@@ -8,16 +8,32 @@ import { online } from '../../platform/network';
 import { post } from '../../platform/servers';
 import { store } from '../../platform/store';
 
-/** What the server calls a type of report: the type, the visit, and the folder of its sections. */
+/** What the server calls a type of report: the type, the visit, the folder of its sections, and its upload. */
 export interface Named {
   type: string;
   visit: string;
   folder: string;
+  upload: string;
 }
-export const survey: Named = { type: 'Levantamiento', visit: 'Levantamiento', folder: 'levantamiento' };
-export const maintenance: Named = { type: 'Mantenimiento', visit: 'Mantenimiento', folder: 'mantenimiento' };
-export const sale: Named = { type: 'Ventas', visit: 'Visita de Venta', folder: 'ventas' };
-export const service: Named = { type: 'Servicios', visit: 'Visita de Servicio', folder: 'servicios' };
+export const survey: Named = {
+  type: 'Levantamiento',
+  visit: 'Levantamiento',
+  folder: 'levantamiento',
+  upload: 'Levantamiento',
+};
+export const maintenance: Named = {
+  type: 'Mantenimiento',
+  visit: 'Mantenimiento',
+  folder: 'mantenimiento',
+  upload: 'Mantenimiento',
+};
+export const sale: Named = { type: 'Ventas', visit: 'Visita de Venta', folder: 'ventas', upload: 'Venta' };
+export const service: Named = {
+  type: 'Servicios',
+  visit: 'Visita de Servicio',
+  folder: 'servicios',
+  upload: 'Servicio',
+};
 
 /** Where both servers keep the scripts for reports that are being filled. */
 export const scripts = { main: '/ZRT2/app/txn/online_request', product: '/app/txn/online_request' };
@@ -35,9 +51,11 @@ export async function tell(server: keyof typeof scripts, script: string, form: R
 export async function register(script: string, form: Record<string, string>): Promise<string | undefined> {
   const reply = await tell('product', script, form);
   if (reply === undefined) return;
-  const [, number] = /"id_cedula"\s*:\s*"?(\d+)/.exec(reply) ?? [];
-  if (!number) say('error', 'Ocurrió un error: el servidor no dio número a la cédula', 'Error');
-  return number;
+  try {
+    const { id_cedula } = JSON.parse(reply);
+    if (Number(id_cedula) > 0) return String(id_cedula);
+  } catch {}
+  say('error', 'Ocurrió un error: el servidor no dio número a la cédula', 'Error');
 }
 
 /** Tells the main server how far a report has come. It need not answer, and the page may be left meanwhile. */

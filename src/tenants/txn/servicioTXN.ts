@@ -95,5 +95,4 @@ export const {
   },
   looksOver: [before.cards('Antes'), after.cards('Despues')],
   low: 3,
-  upload: 'Servicio',
 });

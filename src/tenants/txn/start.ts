@@ -6,13 +6,13 @@ import { type Operation, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { arrivalPosition } from '../../kit/place';
 import type { Visit } from '../../kit/programme';
-import { type ReportType, workerName } from '../../kit/report';
+import { workerName } from '../../kit/report';
 import { replace } from '../../kit/router';
 import { catalogued, search } from '../../kit/search';
 import { giveType, startReport } from '../../kit/start';
 import { online } from '../../platform/network';
 import { store } from '../../platform/store';
-import { begin, forklift, lacking, named, remember, remembered, types } from './beginning';
+import { begin, forget, forklift, lacking, named, remember, remembered, types } from './beginning';
 import { announce, register, tell } from './server';
 
 /** The columns by the keys of the downloaded customers. */
@@ -86,6 +86,9 @@ export const yallegueTXN = page(
   button('Ya llegué', iniciarCedula),
 );
 
+/** The server's word for a report that is being filled. */
+const IN_PROCESS = 1;
+
 /** Both servers learn the type. When the second refuses it, the worker taps again: the report keeps its rows. */
 const generate =
   (name: string): Operation =>
@@ -93,7 +96,8 @@ const generate =
     const type = types[name]!;
     const visit = remembered();
     await giveType(report, type, begin(type, visit));
-    announceStart(report, type);
+    const news = [String(report), type.type, IN_PROCESS, store.read('id_usuario')];
+    announce('actualizacion_cedula', 'arrProcesoTXN', news, 'Cedula en Proceso');
     const taken = await tell('product', 'setTipoCedulaInicio', {
       ...named(visit, {
         nombreCliente: 'nombre_cliente',
@@ -111,18 +115,10 @@ const generate =
       datosCliente: forklift(visit),
       tipoDeCedula: name,
     });
-    if (taken !== undefined) await replace(type.tour);
+    if (taken === undefined) return;
+    await replace(type.tour);
+    forget();
   };
-
-/** The server's word for a report that is being filled. */
-const IN_PROCESS = 1;
-const announceStart = (report: number, { type }: ReportType) =>
-  announce(
-    'actualizacion_cedula',
-    'arrProcesoTXN',
-    [String(report), type, IN_PROCESS, store.read('id_usuario')],
-    'Cedula en Proceso',
-  );
 
 export const generarLevantamientoTXN = generate('Levantamiento');
 export const generarMantenimientoTXN = generate('Mantenimiento');

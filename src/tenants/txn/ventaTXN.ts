@@ -142,5 +142,4 @@ export const {
   },
   looksOver: [before.cards('Evidencia Cierre'), answers('Prospección', prospect)],
   low: 3,
-  upload: 'Venta',
 });

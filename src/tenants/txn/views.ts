@@ -56,7 +56,7 @@ export const globalTXNDatosGenerales = view(
   saved('Datos Generales', 'product', 'getDatosGenerales', {
     nombre_cliente: ['Nombre del Cliente:'],
     orden_servicio: ['Orden de servicio:'],
-    tipo_cedula: ['Tipo de cédula:'],
+    tipoCedula: ['Tipo de cédula:'],
     nombre_contacto: ['Nombre del Contacto:'],
     telefono_contacto: ['Teléfono del Contacto:'],
     correo_contacto: ['Correo del Contacto:'],
