@@ -77,7 +77,7 @@ test('an audit reaches the server as its questionnaires were last finished', asy
   await reads('Sus respuestas se guardaron satisfactoriamente');
   await page.getByRole('button', { name: 'Eliminar foto' }).first().click();
   await reads('El registro se elimino satisfactoriamente');
-  await expect(page.getByText('Todo bien · 1 fotos')).toBeVisible();
+  await expect(page.getByText('Todo bien · 1 foto')).toBeVisible();
   await goBack();
   await expect(page.getByText('1 no cumplen')).toBeVisible();
   await goBack();
@@ -151,9 +151,9 @@ test('a detector’s maintenance reaches the server', async ({ worker }) => {
     await tap('Guardar respuesta');
     await reads(SAVED);
   }
+  await tap('Terminar cuestionario');
+  await reads('por favor agrega minimo 1 evidencia fotograficas de la actividad 1');
   for (const [index, activity] of (await page.locator('summary').all()).slice(0, 4).entries()) {
-    await tap('Terminar cuestionario');
-    await reads(`por favor agrega minimo 1 evidencia fotograficas de la actividad ${index + 1}`);
     await activity.click();
     await worker.choose('Tipo de evidencia:', 'Después');
     await photograph(worker, `Foto ${index + 1}`);

@@ -88,6 +88,7 @@ export const search = (
               )}
             </ul>`
           : nothing,
+        whole && !entries.length ? html`<p class="none">Esta lista está vacía</p>` : nothing,
       ];
     },
   };

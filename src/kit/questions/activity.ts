@@ -135,12 +135,12 @@ export function drawActivity<A extends object>(
   const [answered] = Object.values(activity.basicObjectFormData ?? {});
   const explained = asked.explains?.(activity);
   const photos = activity.evidencias.map((evidence) => drawEvidence(page, asked, index, evidence));
-  const standing = [answered || 'Sin contestar', photos.length && `${photos.length} fotos`].filter(Boolean).join(' · ');
+  const count = photos.length === 1 ? '1 foto' : `${photos.length} fotos`;
   return html`
     <details name="actividad" @toggle=${intoView}>
       <summary>
         <span class=${answered ? 'done' : ''}>${answered ? icon(icons.check) : index + 1}</span>
-        <span>${asked.question(activity)}<small>${standing}</small></span>
+        <span>${asked.question(activity)}<small>${answered || 'Sin contestar'}${photos.length ? ` · ${count}` : nothing}</small></span>
       </summary>
       <div id="actividad-form_${index}">
         ${explained ? page.draw(lines(explained)) : nothing}

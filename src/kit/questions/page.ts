@@ -1,4 +1,4 @@
-import { html } from 'lit-html';
+import { html, nothing } from 'lit-html';
 import { transaction } from '../../platform/database';
 import { button } from '../button';
 import { say } from '../dialogs';
@@ -35,8 +35,11 @@ export function questionnairePage<A extends object>(asked: Questionnaire<A>): Pa
       }
       return activities;
     },
-    draw: (page, activities) =>
-      html`<div class="questions">${activities.map((activity, index) => drawActivity(page, asked, activity, index))}</div>`,
+    draw: (page, activities) => html`
+      <div class="questions">
+        ${activities.map((activity, index) => drawActivity(page, asked, activity, index))}
+        ${activities.length ? nothing : html`<p class="none">No hay preguntas. Sincroniza tus datos desde el menú.</p>`}
+      </div>`,
   };
   return page(asked.title, locates(), activities, button('Terminar cuestionario', saveAnswersActivities(asked)));
 }

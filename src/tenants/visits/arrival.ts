@@ -44,7 +44,7 @@ function siteSearch({ list, visited, id, name, shared }: Sites) {
       .map((visit, id) => ({
         id,
         name: visit.autocomplete_inputEl,
-        site: (visit[visited] as Listed[])[0],
+        site: visit[visited],
         tipo: visit.categoria,
         calendario: '1',
         horario_programado: `${visit.fecha_programada} ${visit.horario_programado}`,
@@ -62,7 +62,8 @@ function siteSearch({ list, visited, id, name, shared }: Sites) {
     whole: true,
     entries: ({ values: { visita = '' } }) => (visita === PROGRAMMED ? programmed() : all(visita)),
     async record({ site, ...entry }) {
-      const record = site as Listed;
+      // A programmed visit holds its site in a list.
+      const [record = {}] = [site].flat() as Listed[];
       return { ...entry, id_cliente: record[id], nombre_cliente: record[name], formData: JSON.stringify(record) };
     },
     fills: Object.fromEntries(chosen.map((key) => [key, key])),
@@ -96,7 +97,7 @@ export const arrival = (sites: Sites, kinds: Record<string, string>, iniciarReco
   );
 
 /** What the general data of a visit begin with. */
-const visited = ({ imagenC, calendario, formData }: OpenPage['values']) => ({
+const siteRow = ({ imagenC, calendario, formData }: OpenPage['values']) => ({
   foto_entrada: imagenC,
   calendario,
   formData,
@@ -104,7 +105,7 @@ const visited = ({ imagenC, calendario, formData }: OpenPage['values']) => ({
 
 /** Starts the report of the chosen visit, of one of these types. The worker arrived when they first tried to. */
 export const startVisit =
-  (types: ReportType[], firstRow: (values: OpenPage['values']) => object = visited): Operation =>
+  (types: ReportType[], firstRow: (values: OpenPage['values']) => object = siteRow): Operation =>
   async ({ values }) => {
     values.fecha_entrada ||= dateTime();
     const { tipo, horario_programado, id_cliente = '', nombre_cliente = '' } = values;
