@@ -111,7 +111,7 @@ export function report<T extends Detail>(own: Definition<T>) {
  * The report stays open on the phone; the server is told that it is in process, and mails what it has of it. The worker
  * comes back by the continue list.
  */
-const leaveInProcess = async ({ type, visit }: Named) => {
+const finishLater = async ({ type, visit }: Named) => {
   if (!online()) {
     const offline =
       'Asegúrate de que el dispositivo móvil esté conectado internet para asignar el estatus en proceso de su cédula.';
@@ -128,7 +128,7 @@ const leaveInProcess = async ({ type, visit }: Named) => {
   const goOn = 'Se envio tu reporte por email, cuando finalices la cedula regresa y cambia el estatus por finalizada';
   if (taken !== undefined) say('success', goOn, 'Cedula en Proceso');
 };
-export const later = (server: Named) => button('Dejar en proceso', () => leaveInProcess(server), 'secondary');
+export const later = (server: Named) => button('Dejar en proceso', () => finishLater(server), 'secondary');
 
 /** The server's word for a report that the worker has finished. */
 const FINISHED = 2;

@@ -90,7 +90,7 @@ export const yallegueTXN = page(
 const IN_PROCESS = 1;
 
 /** Both servers learn the type. When the second refuses it, the worker taps again: the report keeps its rows. */
-const generate =
+const generatePath =
   (name: string): Operation =>
   async ({ report }) => {
     const type = types[name]!;
@@ -120,10 +120,10 @@ const generate =
     forget();
   };
 
-export const generarLevantamientoTXN = generate('Levantamiento');
-export const generarMantenimientoTXN = generate('Mantenimiento');
-export const generarVentaTXN = generate('Ventas');
-export const generarServicioTXN = generate('Servicios');
+export const generarLevantamientoTXN = generatePath('Levantamiento');
+export const generarMantenimientoTXN = generatePath('Mantenimiento');
+export const generarVentaTXN = generatePath('Ventas');
+export const generarServicioTXN = generatePath('Servicios');
 
 export const menuTXN = page(
   'Tipo de cédula',
