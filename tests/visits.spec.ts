@@ -2,6 +2,9 @@ import { expect, image, test, type worker } from './worker';
 
 type Worker = ReturnType<typeof worker>;
 
+// A questionnaire is a long road.
+test.describe.configure({ timeout: 60_000 });
+
 const moment = expect.stringMatching(/^\d{4}-\d{1,2}-\d{1,2} \d{1,2}:\d{1,2}:\d{1,2}$/);
 const SAVED = 'El registro se guardo satisfactoriamente';
 
