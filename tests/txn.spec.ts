@@ -241,6 +241,13 @@ for (const { report, inProcess, fills, told, sent } of roads) {
     expect(await worker.received(path)).toMatchObject([
       { datosCedulaGeneral: [{ id_cliente: 'C1', nombre_cliente: 'Bodega Norte', calificacion: 4 }], ...lists },
     ]);
+
+    await worker.tap('Menú');
+    await worker.tap('Buscar una orden enviada');
+    await worker.type('Ingresa la Orden de Servicio que deseas buscar', 'OS2041');
+    await worker.tap('OK');
+    await expect(worker.page.getByRole('heading', { name: 'Cédula enviada' })).toBeVisible();
+    await expect(worker.page.getByText('Eva Luna')).toBeVisible();
   });
 }
 
