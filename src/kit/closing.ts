@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { button } from './button';
 import { dateTime } from './dates';
-import { type Fields, fields, inputs, saveAll, text } from './fields';
+import { type AnyForm, type Fields, fields, inputs, type Saving, saveAll, text } from './fields';
 import { type AnyBlock, type OpenPage, type Operation, type Page, page } from './page';
 import { photo } from './photo';
 import { locates } from './place';
@@ -46,22 +46,35 @@ export const saveClosing = <T extends Table>(
     next: () => replace(exit),
   });
 
-/** Closes the report: the exit photo, time and position, and from then on it can be sent. */
-export const finish = <T extends Table>(
-  detail: T,
-  exitPhoto: Column<T>,
-  next: Operation = goHome,
-  missing = 'La fotografia es obligatoria',
+/**
+ * Closes the report with what is asked at the door, the detail row's form first: time and position are noted, and from then
+ * on the report can be sent.
+ */
+export const close = <T extends Table, Id extends string>(
+  forms: [Fields<T, Id>, ...AnyForm[]],
+  { next = goHome, ...saving }: Pick<Saving<T, Id>, 'requires' | 'missing' | 'next'> = {},
 ): Operation =>
-  saveAll([fields(cedulas_general, {}), fields(detail, { imagenC: photo('Fotografía de salida:', exitPhoto) })], {
-    requires: ['imagenC'],
-    missing,
+  saveAll([fields(cedulas_general, {}), ...forms], {
+    ...saving,
     sets: ({ values }) => ({
       fecha_salida: dateTime(),
       geolocalizacion_salida: values.geolocation ?? '',
       estatus: status.closed,
     }),
     says: '',
+    next,
+  });
+
+/** Closes the report with the exit photo. */
+export const finish = <T extends Table>(
+  detail: T,
+  exitPhoto: Column<T>,
+  next?: Operation,
+  missing = 'La fotografia es obligatoria',
+): Operation =>
+  close([fields(detail, { imagenC: photo('Fotografía de salida:', exitPhoto) })], {
+    requires: ['imagenC'],
+    missing,
     next,
   });
 
@@ -74,13 +87,9 @@ const clock: AnyBlock = {
     html`<p class="clock" id="date">Tu hora de salida es: <b>${new Date().toLocaleTimeString('es', { timeStyle: 'short' })}</b></p>`,
 };
 
+/** What every worker sees at the door: the time, and the exit photo to take. */
+export const departure: AnyBlock[] = [clock, inputs({ imagenC: photo('Fotografía de salida:') }), locates()];
+
 /** The way out of a report; `others` are what its type offers beside finishing. */
 export const exitPage = (terminar: Operation, ...others: AnyBlock[]): Page =>
-  page(
-    'Ya me voy',
-    clock,
-    inputs({ imagenC: photo('Fotografía de salida:') }),
-    locates(),
-    button('Terminar', terminar),
-    ...others,
-  );
+  page('Ya me voy', ...departure, button('Terminar', terminar), ...others);

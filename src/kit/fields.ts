@@ -1,6 +1,6 @@
 import { html, nothing } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
-import { transaction } from '../platform/database';
+import { type Database, transaction } from '../platform/database';
 import { attempt } from './button';
 import { note, say } from './dialogs';
 import type { Block, Drawing, OpenPage, Operation } from './page';
@@ -13,8 +13,8 @@ export interface Input<C extends string = string> {
   column: C;
   /** Shown only, never written. */
   readonly?: boolean;
-  /** What an empty input leaves in the column: a text without letters, the code of no choice, or no value. */
-  empty: '' | 0 | null;
+  /** What an empty input leaves in the column: a text, without letters as a rule, the code of no choice, or no value. */
+  empty: string | 0 | null;
   /** Whether the page's other values ask for it. What it holds stays, and is stored, when they no longer do. */
   asked?(values: OpenPage['values']): boolean;
   /** The words for a stored code. */
@@ -34,6 +34,7 @@ export interface Fields<T extends Table = Table, Id extends string = string> ext
   inputs: Record<Id, Input<Column<T>>>;
   /** Each saving adds a row, instead of writing into the report's single one, and empties the inputs. */
   adds: boolean;
+  write(tx: Database, report: number, row: Partial<Row<T>>): unknown;
 }
 
 const loadAll = async (inputs: Record<string, Input>, page: OpenPage): Promise<Offered> =>
@@ -52,6 +53,7 @@ export const fields = <T extends Table, const I extends Inputs<T>>(
   table,
   inputs,
   adds: false,
+  write: (tx, report, row) => storeRow(tx, table, report, row),
   async load(page) {
     const row = await readRow(
       table,
@@ -80,13 +82,21 @@ export const entry = <T extends Table, const I extends Inputs<T>>(
   table,
   inputs,
   adds: true,
+  write: (tx, report, row) => addRow(tx, table, report, row),
   load: (page) => loadAll(inputs, page),
   draw: (page, offered) => drawAll(inputs, page, offered),
 });
 
-interface Saving<T extends Table, Id extends string> {
-  /** The inputs that must hold something, and what is said when one does not. */
-  requires?: 'all' | NoInfer<Id>[];
+/** The same inputs, whose row is written in a way of its own: only when a photo was taken, say. */
+export const writing = <T extends Table, Id extends string>(
+  form: Fields<T, Id>,
+  write: Fields<T, Id>['write'],
+): Fields<T, Id> => ({ ...form, write });
+
+export interface Saving<T extends Table, Id extends string> {
+  /** The inputs that must hold something, in order; each may have its own words for when it does not. */
+  requires?: 'all' | NoInfer<Id>[] | { [I in NoInfer<Id>]?: string };
+  /** What is said otherwise when one does not. */
   missing?: string | ((labels: string[]) => string);
   /** Any other reason not to save, as the text to say. */
   refuses?: (page: OpenPage) => string | false | undefined;
@@ -109,10 +119,10 @@ export const missingNames = (labels: string[]): string =>
 export const save = <T extends Table, Id extends string>(form: Fields<T, Id>, saving: Saving<T, Id> = {}): Operation =>
   storing([form], saving);
 
-/** Stores two forms, all or nothing. The columns that are set belong to the first one's table. */
-export const saveAll = <T extends Table, A extends string, U extends Table, B extends string>(
-  forms: [Fields<T, A>, Fields<U, B>],
-  saving: Saving<T, A | B>,
+/** Stores several forms, all or nothing. The columns that are set belong to the first one's table. */
+export const saveAll = <T extends Table, Id extends string, Others extends AnyForm[]>(
+  forms: [Fields<T, Id>, ...Others],
+  saving: Saving<T, Id | (keyof Others[number]['inputs'] & string)>,
 ): Operation => storing(forms, saving);
 
 /** The same by the name that fits an entry: adds what the inputs hold as a new row, and empties them. */
@@ -134,7 +144,7 @@ export const onEntering = <Form extends Block>(form: Form, operation: Operation)
 export const saved = <T extends Table, Id extends string>(form: Fields<T, Id>, saving: Saving<T, Id>): Fields<T, Id> =>
   onEntering(form, save(form, { tells: note, ...saving }));
 
-type AnyForm = Pick<Fields, 'table' | 'inputs' | 'adds'>;
+export type AnyForm = Pick<Fields, 'table' | 'inputs' | 'adds' | 'write'>;
 
 function storing<T extends Table, Id extends string>(
   forms: AnyForm[],
@@ -150,19 +160,21 @@ function storing<T extends Table, Id extends string>(
   }: Saving<T, Id>,
 ): Operation {
   const inputs: Record<string, Input> = Object.assign({}, ...forms.map((form) => form.inputs));
-  const required: string[] = requires === 'all' ? Object.keys(inputs).filter((id) => !inputs[id]!.readonly) : requires;
+  const all = Object.keys(inputs).filter((id) => !inputs[id]!.readonly);
+  const words: Record<string, string | undefined> = requires === 'all' || Array.isArray(requires) ? {} : requires;
+  const required: string[] = requires === 'all' ? all : Array.isArray(requires) ? requires : Object.keys(requires);
+  const complaint = (empty: string[]) =>
+    words[empty[0]!] ?? (typeof missing === 'function' ? missing(empty.map((id) => inputs[id]!.label)) : missing);
   return async (page) => {
-    const lacks = (id: string) => !page.values[id]?.trim() && inputs[id]!.asked?.(page.values) !== false;
-    const empty = required.filter(lacks).map((id) => inputs[id]!.label);
-    const refusal = empty.length ? (typeof missing === 'function' ? missing(empty) : missing) : refuses?.(page);
+    const empty = required.filter((id) => !page.values[id]?.trim() && inputs[id]!.asked?.(page.values) !== false);
+    const refusal = empty.length ? complaint(empty) : refuses?.(page);
     if (refusal) return say('warning', refusal);
 
     beside?.(page);
     const written = { ...page.values };
     await transaction(async (tx) => {
       for (const [index, form] of forms.entries()) {
-        const store = form.adds ? addRow : storeRow;
-        await store(tx, form.table, page.report, { ...valuesOf(form, written), ...(index === 0 && sets?.(page)) });
+        await form.write(tx, page.report, { ...valuesOf(form, written), ...(index === 0 && sets?.(page)) });
       }
     });
     page.settle(Object.keys(inputs).filter((id) => page.values[id] === written[id]));
@@ -213,6 +225,28 @@ export const phone = typed('tel');
 export const email = typed('email');
 export const number = typed('number');
 export const day = typed('date');
+export const hour = typed('time');
+
+/** Drops letters that the pattern names, as the worker types them. */
+export const without = <C extends string>(letters: RegExp, input: Input<C>): Input<C> => ({
+  ...input,
+  draw(id, page, offered) {
+    const dropping = (take: OpenPage['type']) => (id: string, text: string) => take(id, text.replace(letters, ''));
+    return input.draw(id, { ...page, type: dropping(page.type), enter: dropping(page.enter) }, offered);
+  },
+});
+
+/** Says below an input what is wrong with what the worker is typing. */
+export const complaining = <C extends string>(
+  input: Input<C>,
+  complaint: (text: string) => string | false,
+): Input<C> => ({
+  ...input,
+  draw(id, page, offered) {
+    const wrong = page.isChanged(id) && complaint(page.values[id] ?? '');
+    return html`<div class="field">${input.draw(id, page, offered)}${wrong ? html`<small role="alert">${wrong}</small>` : nothing}</div>`;
+  },
+});
 
 /** A free text for which the phone suggests what is usual. */
 export const suggested = <C extends string>(

@@ -62,6 +62,12 @@ export const group = (...blocks: AnyBlock[]): AnyBlock => ({
   draw: (page) => blocks.map(page.draw),
 });
 
+/** Blocks that show only while something holds: an answer, or who the worker is. */
+export const onlyIf = (holds: (page: OpenPage) => boolean, ...blocks: AnyBlock[]): AnyBlock => {
+  const all = group(...blocks);
+  return { ...all, draw: (page, data) => (holds(page) ? all.draw(page, data) : nothing) };
+};
+
 /** Inputs side by side. */
 export const beside = (block: AnyBlock): AnyBlock => ({
   ...block,

@@ -26,6 +26,8 @@ export interface Tenant {
   tables?: Table[];
   /** The downloaded lists that its pages read. */
   catalogues?: string[];
+  /** What is refreshed together with them, in a way of its own. */
+  refresh?(): Promise<unknown>;
   /** What its workers see on the home page and in the side panel beside the common entries. */
   home?: HomeEntry[];
   panel?: HomeEntry[];

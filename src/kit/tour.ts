@@ -1,7 +1,8 @@
 import { html, nothing } from 'lit-html';
+import { run } from './button';
 import type { Fields } from './fields';
 import { icon, icons } from './icons';
-import type { Block, Page } from './page';
+import type { Block, Operation, Page } from './page';
 import { go } from './router';
 import { hasRows, readRow, type Where } from './rows';
 import type { Column, Table } from './table';
@@ -11,16 +12,17 @@ export type Mark = (report: number) => Promise<boolean>;
 
 interface Section {
   label: string;
-  page: Page;
+  /** Its page, or what opens it when the rest of the report allows that. */
+  opens: Page | Operation;
   picture: string;
   done?: Mark;
   /** How it stands, below its label. */
   says?(report: number): Promise<string>;
 }
 
-export const section = (label: string, page: Page, picture: string, done?: Mark): Section => ({
+export const section = (label: string, opens: Page | Operation, picture: string, done?: Mark): Section => ({
   label,
-  page,
+  opens,
   picture,
   done,
 });
@@ -52,18 +54,27 @@ export const every =
   async (report) =>
     (await Promise.all(marks.map((mark) => mark(report)))).every(Boolean);
 
+export const some =
+  (...marks: Mark[]): Mark =>
+  async (report) =>
+    (await Promise.all(marks.map((mark) => mark(report)))).some(Boolean);
+
 /** The report's sections as large buttons, by the element id of their icon; what is done carries a mark. */
 export const tour = (sections: Record<string, Section>): Block<[done: boolean, says: string][]> => ({
   load: ({ report }) =>
     Promise.all(
       Object.values(sections).map(({ done, says }) => Promise.all([done?.(report) ?? false, says?.(report) ?? ''])),
     ),
-  draw: (_, standing) => html`
+  draw: (page, standing) => html`
     <nav class="tour">
-      ${Object.entries(sections).map(([id, { label, page, picture }], index) => {
+      ${Object.entries(sections).map(([id, { label, opens, picture }], index) => {
         const [done, says] = standing[index]!;
         return html`
-          <button type="button" class=${done ? 'done' : ''} @click=${() => go(page)}>
+          <button
+            type="button"
+            class=${done ? 'done' : ''}
+            @click=${() => (typeof opens === 'function' ? run(page, opens) : go(opens))}
+          >
             <span id=${id}>${icon(picture)}</span>
             <span>${label}${says ? html`<small>${says}</small>` : nothing}</span>
             ${icon(done ? icons.success : icons.chevron)}

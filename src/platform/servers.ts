@@ -13,7 +13,7 @@ export type Server = keyof typeof addresses;
 export async function post(
   server: Server,
   path: string,
-  form: Record<string, string> | Blob,
+  form: Record<string, string> | [name: string, value: string][] | Blob,
   options?: Pick<RequestInit, 'signal' | 'keepalive'>,
 ) {
   const body = form instanceof Blob ? form : new URLSearchParams(form);
