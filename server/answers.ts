@@ -1,8 +1,9 @@
 import { readFile } from 'node:fs/promises';
 import { companies, uploads } from './declarations';
 import { history } from './history';
+import { lomarda, lomardaVisits } from './lomarda';
 import { type Form, idOf, keep, nextNumber, parse, senderOf } from './received';
-import { txn } from './txn';
+import { txn, txnVisits } from './txn';
 import { visitLists } from './visit-lists';
 import { programme } from './visits';
 
@@ -14,14 +15,24 @@ export const PASSWORD = 'demo';
 /** The role of a company's demo worker where its screens depend on it. */
 const roles: Record<string, string> = {};
 
-/** A name with a suffix, as "vantu-17", is another worker of the same company. */
+/** The divisions of a company's workers by the word after its name; everybody else is of the first. */
+const divisions: Record<string, number> = { ventas: 2 };
+
+/** A name with a suffix, as "vantu-17" or "lomarda-ventas", is another worker of the same company. */
 function signIn({ nombre = '', contra }: Form): string {
-  const [folder] = nombre.split('-');
+  const [folder, division = ''] = nombre.split('-');
   if (folder === 'inactivo') return '1';
   const company = companies.find((company) => company.folder === folder);
   if (!company || contra !== PASSWORD) return '0';
   const worker = ['Ana', 'Ruiz', 'Soto', `${folder}@ejemplo.mx`, 1];
-  return [idOf(nombre), ...worker, company.id, company.name, roles[folder!] ?? 'tecnico', 1].join('/');
+  return [
+    idOf(nombre),
+    ...worker,
+    company.id,
+    company.name,
+    roles[folder!] ?? 'tecnico',
+    divisions[division] ?? 1,
+  ].join('/');
 }
 
 /** Takes a report as its type declares it, or says what is wrong with it. */
@@ -29,8 +40,9 @@ export function takeReport(form: Form, path: string): Answer {
   const expected = uploads.get(path);
   if (!expected) return undefined;
   const parameters = Object.keys(form);
-  if (parameters.join() !== expected.join()) return `Parámetros: ${parameters}. Se esperaban: ${expected}`;
-  const wrong = parameters.find((name) => form[name] && !form[name].startsWith('['));
+  const names = Object.keys(expected);
+  if (parameters.join() !== names.join()) return `Parámetros: ${parameters}. Se esperaban: ${names}`;
+  const wrong = names.find((name) => typeof expected[name] === 'function' && !form[name]!.startsWith('['));
   if (wrong) return `${wrong} no es una lista`;
   const [general] = parse(form[parameters[0]!]);
   if (!general?.id_cedula) return 'Falta la cédula general';
@@ -51,7 +63,7 @@ export async function catalogue(path: string): Promise<Answer> {
 }
 
 /** What the servers answer, by address. */
-export const answers: Answers = {
+const answers: Answers = {
   '/ZRT2/app/validarUsuario_vantu.php': signIn,
   '/ZRT2/app/guardarEnvioCedula.php': keepLog('ok'),
   '/ZRT2/app/guardarErrorRespuesta.php': keepLog('ok'),
@@ -62,4 +74,10 @@ export const answers: Answers = {
   '/stand-in/portal': () => '<h1>Portal Vantu</h1>',
   '/stand-in/map': ({ q }) => `<p>Mapa: ${encodeURIComponent(q ?? '')}</p>`,
   ...txn,
+  ...lomarda,
 };
+
+/** What a company's workers are told where others are told something else, by its number. */
+const own: Record<string, Answers> = { 3: txnVisits, 12: lomardaVisits };
+
+export const answer = (form: Form, path: string) => (own[form.id_empresa ?? '']?.[path] ?? answers[path])?.(form, path);

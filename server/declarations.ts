@@ -11,13 +11,12 @@ const loaded = await Promise.all(
 /** Who can sign in: one worker of each company, under its folder's name. */
 export const companies = loaded.map(({ folder, id, name }) => ({ folder, id, name }));
 
-/** The addresses that take reports, with the form parameters that each expects, in order. */
+/** The addresses that take reports, with the form parameters that each expects. */
 export const uploads = new Map(
   loaded.flatMap(({ folder, types }) =>
-    types.map(({ type, tables, upload = usualUpload(folder, type, tables) }) => [
-      upload.path,
-      Object.keys(upload.parameters),
-    ]),
+    types.map(
+      ({ type, tables, upload = usualUpload(folder, type, tables) }) => [upload.path, upload.parameters] as const,
+    ),
   ),
 );
 

@@ -1,6 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { text } from 'node:stream/consumers';
-import { type Answer, answers, catalogue, takeReport } from './answers';
+import { type Answer, answer, catalogue, takeReport } from './answers';
 import { type Form, receivedFrom, senderOf } from './received';
 
 /** How the servers can fail a worker, for the tests. */
@@ -14,7 +14,10 @@ const failing = new Map<string, { how: keyof typeof failures; path: string }>();
 
 export async function serve(request: IncomingMessage, response: ServerResponse) {
   const { pathname, searchParams } = new URL(request.url!, 'http://localhost');
-  const form: Form = Object.fromEntries([...searchParams, ...new URLSearchParams(await text(request))]);
+  const form: Form = {};
+  for (const [name, value] of [...searchParams, ...new URLSearchParams(await text(request))]) {
+    form[name] = name.endsWith('[]') ? JSON.stringify([...JSON.parse(form[name] ?? '[]'), value]) : value;
+  }
   const user = senderOf(form);
 
   if (pathname === '/stand-in/received') return reply(response, receivedFrom(form.id_usuario!));
@@ -25,10 +28,7 @@ export async function serve(request: IncomingMessage, response: ServerResponse) 
   }
   const failure = failing.get(user);
   if (failure && pathname.endsWith(failure.path)) return failures[failure.how](response);
-  reply(
-    response,
-    (await answers[pathname]?.(form, pathname)) ?? takeReport(form, pathname) ?? (await catalogue(pathname)),
-  );
+  reply(response, (await answer(form, pathname)) ?? takeReport(form, pathname) ?? (await catalogue(pathname)));
 }
 
 function reply(response: ServerResponse, answer: Answer) {

@@ -162,8 +162,6 @@ const details = (form: Form, path: string) =>
     };
   });
 
-const DETAILS = '/ZRT2/app/DetallesRutas2dev.php';
-
 const catalogue = (name: string, list: object[]) => [`/ZRT2/app/ARCHIVOSJSONS/txn/${name}.json`, () => list];
 
 export const txn: Answers = {
@@ -201,5 +199,7 @@ export const txn: Answers = {
   '/ZRT2/app/txn/prInicio.php': keepFinding,
   '/app/txn/getHallazgosTXN.php': findingsBetween,
   '/ZRT2/app/consultaOrdenTXN.php': lookUp,
-  [DETAILS]: (form, path) => (form.id_empresa === '3' ? details(form, path) : programme[path]!(form, path)),
 };
+
+/** What TXN's workers are told of a visit. */
+export const txnVisits: Answers = { '/ZRT2/app/DetallesRutas2dev.php': details };

@@ -2,7 +2,9 @@ import { inputDay } from '../src/kit/dates';
 import type { Answers } from './answers';
 import type { Form } from './received';
 
-const customers: [name: string, address: string, contact: string][] = [
+export type Customer = [name: string, address: string, contact: string];
+
+const customers: Customer[] = [
   ['Bodega Norte', 'Av. Industria 120, Vallejo', 'Luis Peña'],
   ['Panificadora El Trigal', 'Calle 8 #45, Santa Clara', 'Rosa Medina'],
   ['Hotel Las Jacarandas', 'Paseo del Río 300, Centro', 'Iván Cruz'],
@@ -14,9 +16,9 @@ const services = ['Mantenimiento', 'Levantamiento', 'Servicio'];
 const dayOf = ({ year, month, day }: Record<string, string>) =>
   new Date(Number(year), Number(month) - 1, Number(day ?? 1));
 
-/** The visits of one day: none on Sundays, one to three on the others. What is behind us was done, all but a few. */
-function visitsOn(day: Date) {
-  const count = day.getDay() && 1 + ((day.getDate() * 7) % 3);
+/** The visits of one day, one to three. What is behind us was done, all but a few. */
+function visitsOn(day: Date, customers: Customer[]) {
+  const count = 1 + ((day.getDate() * 7) % 3);
   return Array.from({ length: count }, (_, index) => {
     const number = day.getDate() + index * 2;
     const [nombre_comercial, direccion, contacto] = customers[number % customers.length]!;
@@ -38,16 +40,7 @@ function visitsOn(day: Date) {
     };
   });
 }
-type Visit = ReturnType<typeof visitsOn>[number];
-
-function between(first: Date, last: Date): Visit[] {
-  const visits: Visit[] = [];
-  for (const day = new Date(first); day <= last; day.setDate(day.getDate() + 1)) visits.push(...visitsOn(day));
-  return visits;
-}
-
-const inMonth = (year: string, month: string) =>
-  between(new Date(Number(year), Number(month) - 1), new Date(Number(year), Number(month), 0));
+export type Visit = ReturnType<typeof visitsOn>[number];
 
 /** The list of a calendar tells less of a visit than its details do. */
 const listed = (visits: Visit[]) =>
@@ -63,49 +56,62 @@ const listed = (visits: Visit[]) =>
 const thisYear = () => String(new Date().getFullYear());
 const thisMonth = () => String(new Date().getMonth() + 1);
 
-function month({ currentYear = thisYear(), currentMonth = thisMonth() }: Form) {
-  const visits = inMonth(currentYear, currentMonth);
-  const done = visits.filter(({ realizada }) => realizada === '1').length;
-  return visits.map(({ fecha }) => ({
-    fechaVisita: fecha,
-    totprogramadas: visits.length,
-    totrealizadas: done,
-    totfaltantes: visits.length - done,
-  }));
+/** What the servers tell of the visits to a company's customers, whom nobody visits on Sundays as a rule. */
+export function programmeOf(customers: Customer[], sundays = false): Answers {
+  const on = (day: Date) => (day.getDay() || sundays ? visitsOn(day, customers) : []);
+
+  function between(first: Date, last: Date): Visit[] {
+    const visits: Visit[] = [];
+    for (const day = new Date(first); day <= last; day.setDate(day.getDate() + 1)) visits.push(...on(day));
+    return visits;
+  }
+
+  const inMonth = (year: string, month: string) =>
+    between(new Date(Number(year), Number(month) - 1), new Date(Number(year), Number(month), 0));
+
+  function month({ currentYear = thisYear(), currentMonth = thisMonth() }: Form) {
+    const visits = inMonth(currentYear, currentMonth);
+    const done = visits.filter(({ realizada }) => realizada === '1').length;
+    return visits.map(({ fecha }) => ({
+      fechaVisita: fecha,
+      totprogramadas: visits.length,
+      totrealizadas: done,
+      totfaltantes: visits.length - done,
+    }));
+  }
+
+  const range = ({ day = '', month = '', year = '', day2 = day, month2 = month, year2 = year }: Form) =>
+    listed(between(dayOf({ day, month, year }), dayOf({ day: day2, month: month2, year: year2 })));
+
+  /** The month's customers with their counts. */
+  function summary({ anio = thisYear(), mes = thisMonth() }: Form) {
+    const visits = inMonth(anio, mes);
+    return customers.map(([nombreCliente]) => {
+      const own = visits.filter((visit) => visit.nombreCliente === nombreCliente);
+      const done = own.filter(({ realizada }) => realizada === '1').length;
+      return { nombreCliente, programadas: own.length, realizadas: done, faltantes: own.length - done };
+    });
+  }
+
+  return {
+    '/app/RutasVantu.php': month,
+    '/app/getVisitas.php': range,
+    '/app/getVisitas_dev.php': range,
+    '/ZRT2/app/DetallesRutas2dev.php': ({ cliente, anio = '', mes = '', dia = '' }) =>
+      on(dayOf({ year: anio, month: mes, day: dia })).filter(({ nombreCliente }) => nombreCliente === cliente),
+    '/ZRT2/app/DetallesRutas.php': ({ cliente, mes = '', anio = thisYear() }) =>
+      listed(inMonth(anio, mes).filter(({ nombreCliente }) => nombreCliente === cliente)),
+    '/ZRT2/app/RutasResumenZRT_dev.php': summary,
+    '/app/VisitasServZonder.php': () =>
+      inMonth(thisYear(), thisMonth())
+        .filter(({ realizada }) => realizada === '0')
+        .map(({ tipo_servicio, ...order }) => ({ ...order, tipo_serv: tipo_servicio })),
+  };
 }
 
-const range = ({ day = '', month = '', year = '', day2 = day, month2 = month, year2 = year }: Form) =>
-  listed(between(dayOf({ day, month, year }), dayOf({ day: day2, month: month2, year: year2 })));
-
-/** The month's customers with their counts. */
-function summary({ anio = thisYear(), mes = thisMonth() }: Form) {
-  const visits = inMonth(anio, mes);
-  return customers.map(([nombreCliente]) => {
-    const own = visits.filter((visit) => visit.nombreCliente === nombreCliente);
-    const done = own.filter(({ realizada }) => realizada === '1').length;
-    return { nombreCliente, programadas: own.length, realizadas: done, faltantes: own.length - done };
-  });
-}
-
-/** What the servers tell of the visit programme. */
+/** What the workers of every company are told that has no customers of its own here. */
 export const programme: Answers = {
-  '/app/RutasVantu.php': month,
-  '/app/getVisitas.php': range,
-  '/app/getVisitas_dev.php': range,
-  '/ZRT2/app/DetallesRutas2dev.php': ({ cliente, anio = '', mes = '', dia = '' }) =>
-    visitsOn(dayOf({ year: anio, month: mes, day: dia })).filter(({ nombreCliente }) => nombreCliente === cliente),
-  '/ZRT2/app/DetallesRutas.php': ({ cliente, mes = '', anio = thisYear() }) =>
-    listed(inMonth(anio, mes).filter(({ nombreCliente }) => nombreCliente === cliente)),
-  '/ZRT2/app/RutasResumenZRT_dev.php': summary,
-  '/app/VisitasServZonder.php': () =>
-    inMonth(thisYear(), thisMonth())
-      .filter(({ realizada }) => realizada === '0')
-      .map(({ tipo_servicio, ...order }) => ({ ...order, tipo_serv: tipo_servicio })),
-  '/app/RutaLomarda.php': () =>
-    visitsOn(new Date()).map(({ nombreCliente, fecha }) => ({
-      nombre_comercial: nombreCliente.toUpperCase(),
-      fecha: fecha.split('-').reverse().join('/'),
-    })),
+  ...programmeOf(customers),
   '/pages_txn/calendar/includes/getStatusOS.php': ({ key = '' }) =>
     `${key}-/-${['M', 'MA', 'MJ', 'MK', 'MM'][Number(key.slice(-3)) % 5]}`,
 };

@@ -4,7 +4,7 @@ import type { Block, Drawing } from './page';
 import { readRow } from './rows';
 
 /** Answers by their labels; a photo is shown as such. An answer's element may have an id. */
-export const sheet = (answers: [label: string, value: string, id?: string][]): Drawing =>
+export const sheet = (answers: (readonly [label: string, value: string, id?: string])[]): Drawing =>
   html`<dl class="sheet">
     ${answers.map(
       ([label, value, id]) => html`
@@ -12,6 +12,10 @@ export const sheet = (answers: [label: string, value: string, id?: string][]): D
         <dd id=${id ?? nothing}>${value.startsWith('data:image/') ? html`<img src=${value} alt=${label} />` : value}</dd>`,
     )}
   </dl>`;
+
+/** What a record holds, by the labels of its names; what it lacks is left out. */
+export const known = (record: Record<string, string>, labels: Record<string, string>): Drawing =>
+  sheet(Object.entries(labels).flatMap(([label, name]) => (record[name] ? [[label, record[name]] as const] : [])));
 
 /** What the worker has answered in a form, to be looked over. */
 export const answers = (title: string, { table, inputs }: Pick<Fields, 'table' | 'inputs'>): Block<Drawing> => ({

@@ -50,9 +50,9 @@ export const saveClosing = <T extends Table>(
  * Closes the report with what is asked at the door, the detail row's form first: time and position are noted, and from then
  * on the report can be sent.
  */
-export const close = <T extends Table, Id extends string>(
-  forms: [Fields<T, Id>, ...AnyForm[]],
-  { next = goHome, ...saving }: Pick<Saving<T, Id>, 'requires' | 'missing' | 'next'> = {},
+export const close = <T extends Table, Id extends string, Other extends string = never>(
+  forms: [Fields<T, Id>] | [Fields<T, Id>, AnyForm<Other>],
+  { next = goHome, ...saving }: Pick<Saving<T, Id | Other>, 'requires' | 'missing' | 'next'> = {},
 ): Operation =>
   saveAll([fields(cedulas_general, {}), ...forms], {
     ...saving,

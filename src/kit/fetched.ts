@@ -13,6 +13,7 @@ interface Fetched<T> extends Block {
 }
 
 interface Question<T> {
+  request(): Promise<T>;
   state: 'asked' | 'answered' | 'failed';
   answer?: T;
 }
@@ -28,7 +29,7 @@ export function fetched<T>(
   const questions = new WeakMap<OpenPage, Question<T>>();
 
   async function ask(page: OpenPage, otherwise = () => request(page)) {
-    const question: Question<T> = { ...questions.get(page), state: 'asked' };
+    const question: Question<T> = { ...questions.get(page), request: otherwise, state: 'asked' };
     questions.set(page, question);
     page.redraw();
     try {
@@ -45,7 +46,8 @@ export function fetched<T>(
   return {
     ask,
     open(page) {
-      whenOnline(() => questions.get(page)?.state === 'failed' && ask(page), page.signal);
+      // What was answered without a network may be old.
+      whenOnline(() => ask(page, questions.get(page)?.request), page.signal);
       return ask(page);
     },
     answer: (page) => questions.get(page)?.answer,

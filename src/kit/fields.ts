@@ -119,10 +119,10 @@ export const missingNames = (labels: string[]): string =>
 export const save = <T extends Table, Id extends string>(form: Fields<T, Id>, saving: Saving<T, Id> = {}): Operation =>
   storing([form], saving);
 
-/** Stores several forms, all or nothing. The columns that are set belong to the first one's table. */
-export const saveAll = <T extends Table, Id extends string, Others extends AnyForm[]>(
-  forms: [Fields<T, Id>, ...Others],
-  saving: Saving<T, Id | (keyof Others[number]['inputs'] & string)>,
+/** Stores two or three forms, all or nothing. The columns that are set belong to the first one's table. */
+export const saveAll = <T extends Table, A extends string, B extends string, C extends string = never>(
+  forms: [Fields<T, A>, AnyForm<B>] | [Fields<T, A>, AnyForm<B>, AnyForm<C>],
+  saving: Saving<T, A | B | C>,
 ): Operation => storing(forms, saving);
 
 /** The same by the name that fits an entry: adds what the inputs hold as a new row, and empties them. */
@@ -144,7 +144,7 @@ export const onEntering = <Form extends Block>(form: Form, operation: Operation)
 export const saved = <T extends Table, Id extends string>(form: Fields<T, Id>, saving: Saving<T, Id>): Fields<T, Id> =>
   onEntering(form, save(form, { tells: note, ...saving }));
 
-export type AnyForm = Pick<Fields, 'table' | 'inputs' | 'adds' | 'write'>;
+export type AnyForm<Id extends string = string> = Pick<Fields<Table, Id>, 'table' | 'inputs' | 'adds' | 'write'>;
 
 function storing<T extends Table, Id extends string>(
   forms: AnyForm[],
@@ -227,12 +227,13 @@ export const number = typed('number');
 export const day = typed('date');
 export const hour = typed('time');
 
-/** Drops letters that the pattern names, as the worker types them. */
-export const without = <C extends string>(letters: RegExp, input: Input<C>): Input<C> => ({
+/** Drops the letters that a pattern names as the worker types them, and blanks around the text when they have. */
+export const plain = <C extends string>(input: Input<C>, dropped: RegExp): Input<C> => ({
   ...input,
   draw(id, page, offered) {
-    const dropping = (take: OpenPage['type']) => (id: string, text: string) => take(id, text.replace(letters, ''));
-    return input.draw(id, { ...page, type: dropping(page.type), enter: dropping(page.enter) }, offered);
+    const type: OpenPage['type'] = (id, text) => page.type(id, text.replace(dropped, ''));
+    const enter: OpenPage['enter'] = (id, text) => page.enter(id, text.replace(dropped, '').trim());
+    return input.draw(id, { ...page, type, enter }, offered);
   },
 });
 
@@ -267,11 +268,16 @@ export const suggested = <C extends string>(
   };
 };
 
+type Asked = (values: OpenPage['values']) => boolean;
+
 /** An input that shows only while the page's values ask for it. */
-export const when = <C extends string>(asked: (values: OpenPage['values']) => boolean, input: Input<C>): Input<C> => ({
+export const when = <C extends string>(asked: Asked, input: Input<C>): Input<C> => ({
   ...input,
-  asked,
+  asked: (values) => asked(values) && input.asked?.(values) !== false,
 });
+
+export const whenAll = <I extends Record<string, Input>>(asked: Asked, inputs: I): I =>
+  Object.fromEntries(Object.entries(inputs).map(([id, input]) => [id, when(asked, input)])) as I;
 
 /** A text of several lines; with a limit, its label counts the letters. */
 export const longText = <C extends string = never>(label: string, column?: C, limit?: number): Input<C> => ({
@@ -307,6 +313,9 @@ export const shown = <C extends string = never>(
   draw: (id, page) =>
     html`<dl class="shown"><dt>${label}</dt><dd id=${id}>${as(page.values[id] ?? '') || '—'}</dd></dl>`,
 });
+
+/** A stored value that no input shows: what is noted beside a photo, say. */
+export const noted = <C extends string>(column: C): Input<C> => ({ label: '', column, empty: '', draw: () => nothing });
 
 /** One of many, from a list: the stored code and its text. */
 export const choice = <C extends string = never>(

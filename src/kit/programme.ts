@@ -33,6 +33,8 @@ export interface Programme {
   customer?: string;
   /** All that is known of the visits to a customer on a day. */
   details?(chosen: Chosen): Promise<Visit[]>;
+  /** The visits that the phone keeps, with all that is known of them, for when no server answers. */
+  kept?(): Promise<Visit[]>;
   look?(visit: Visit): Look | Promise<Look>;
   /** What is told of a visit before it starts: the names of its values by their labels. */
   shows?: Record<string, string>;

@@ -58,8 +58,12 @@ export async function startRouter(element: HTMLElement, start: Start) {
 /** Opens a page above the one in view. A second tap while it opens does nothing. */
 export const go = (to: Page | string) => move([...names, nameOf(to)], 'pushState');
 
-/** Opens a page in place of the one in view, which the back button then does not come back to. */
-export const replace = (to: Page | string) => move([...names.slice(0, -1), nameOf(to)], 'replaceState');
+/**
+ * Opens a page in place of the one in view, which the back button then does not come back to. The home page stays: a worker
+ * may have gone back to it while the operation ran.
+ */
+export const replace = (to: Page | string) =>
+  names.length > 1 ? move([...names.slice(0, -1), nameOf(to)], 'replaceState') : go(to);
 
 /** One page back, without the question that the page in view may have for the back button. */
 export function back() {

@@ -11,7 +11,7 @@ type Arrival = Pick<MasterRow, 'id_cliente' | 'nombre_cliente' | 'geolocalizacio
   Partial<Pick<MasterRow, 'tipo_cedula' | 'fecha_entrada' | 'horario_programado'>>;
 
 /** Writes the rows with which a report begins. */
-type Begin = (tx: Database, id_cedula: number) => PromiseLike<unknown>;
+export type Begin = (tx: Database, id_cedula: number) => PromiseLike<unknown>;
 
 /**
  * Starts a report: its master row, and in the same transaction whatever rows it begins with. From here on the section

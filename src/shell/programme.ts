@@ -6,6 +6,7 @@ import { asVisits, monthFrom, visitsFrom } from '../kit/visits';
 import { query } from '../platform/servers';
 import { store } from '../platform/store';
 import { signedInTenant } from '../tenants';
+import { orKept } from './kept-visits';
 
 export const worker = () => ({
   usuario: store.read('id_usuario'),
@@ -36,11 +37,13 @@ const usual = {
   },
 } satisfies Programme;
 
-/** The programme as the signed-in worker's company has it. */
-export const own: Programme & Required<Pick<Programme, keyof typeof usual>> = {
+const declared: Programme & Required<Pick<Programme, keyof typeof usual>> = {
   ...usual,
   ...(await signedInTenant()).programme,
 };
+
+/** The programme as the signed-in worker's company has it. */
+export const own = declared.kept ? { ...declared, ...orKept(declared.kept, declared) } : declared;
 
 /** Takes into the page what another one has handed over: once, so that nothing of it is left for a later report. */
 export const takes = (...keys: readonly string[]): AnyBlock =>

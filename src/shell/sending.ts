@@ -80,7 +80,7 @@ async function upload(id_cedula: number, tipo_cedula: string) {
   store.write({ sendFlag: 0 });
   sent.abort();
   say('success', 'Ya se envio tu visita!', 'Enviado!');
-  upload.accepted?.();
+  await upload.accepted?.();
 }
 
 const setStatus = (report: number, estatus: number) =>

@@ -1,5 +1,5 @@
 import { html, nothing } from 'lit-html';
-import { sheet } from '../kit/answers';
+import { known } from '../kit/answers';
 import { run } from '../kit/button';
 import { fetched } from '../kit/fetched';
 import { type Drawing, type OpenPage, page } from '../kit/page';
@@ -31,12 +31,10 @@ const visitPage = page(
     },
     (visits, page) => html`
       <div id="visitsContainer">
-        ${visits.map((visit) => {
-          const told = Object.entries(own.shows).flatMap<[string, string]>(([label, name]) =>
-            visit[name] ? [[label, visit[name]]] : [],
-          );
-          return [sheet(told), visit.realizada === '1' ? done : own.start ? startButton(visit, page) : nothing];
-        })}
+        ${visits.map((visit) => [
+          known(visit, own.shows),
+          visit.realizada === '1' ? done : own.start ? startButton(visit, page) : nothing,
+        ])}
         ${visits.length ? nothing : none(page)}
       </div>`,
   ),

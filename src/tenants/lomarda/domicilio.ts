@@ -1,0 +1,125 @@
+import { button, lines } from '../../kit/button';
+import { departure, finish } from '../../kit/closing';
+import { dateTime } from '../../kit/dates';
+import { complaining, fields, longText, noted, number, plain, saveAll, text } from '../../kit/fields';
+import { page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { locate, locates } from '../../kit/place';
+import { cedulas_general, type ReportType } from '../../kit/report';
+import { go, replace } from '../../kit/router';
+import { signature } from '../../kit/signature';
+import { stars } from '../../kit/stars';
+import { masterAlone, records } from '../../kit/upload';
+import { lomarda_entregadomicilio_orden } from './tables';
+
+export const finalizarServicio = finish(
+  lomarda_entregadomicilio_orden,
+  'foto_salida',
+  undefined,
+  'La fotografía es obligatoria',
+);
+export const lomarda_entregaDomicilio_yaMeVoy = page('Ya me voy', ...departure, button('Finalizar', finalizarServicio));
+
+const receiver = fields(lomarda_entregadomicilio_orden, {
+  nombreFirma: text('Nombre y firma de quién recibe el servicio', 'nombre_evalua', 'Nombre de quién recibe el servio:'),
+  puesto: text('Puesto', 'puesto', 'Puesto de quién valida asistencia:'),
+  signate: signature('Solicita la firma', 'firma_cliente'),
+  fecha_firma: noted('fecha_firma'),
+});
+const evaluation = fields(cedulas_general, { eval: stars('Evalúe nuestro servicio', 'calificacion') });
+const comment = fields(lomarda_entregadomicilio_orden, {
+  comentarios_cliente: {
+    ...longText('Escriba sus comentarios para mejorar nuestro servicio', 'comentarios_cliente'),
+    empty: 'N/A',
+  },
+});
+/** Name and comment stand in the master row too. */
+const closed = fields(cedulas_general, {
+  ...evaluation.inputs,
+  nombreFirma: { ...receiver.inputs.nombreFirma, column: 'nombre_evalua' },
+  comentarios_cliente: { ...comment.inputs.comentarios_cliente, column: 'comentario_cliente' },
+});
+export const guardarCierre = saveAll(
+  [fields(lomarda_entregadomicilio_orden, { ...receiver.inputs, ...comment.inputs }), closed],
+  {
+    requires: {
+      nombreFirma: 'El nombre del cliente es obligatorio para continuar con el proceso',
+      puesto: 'El puesto es obligatorio para continuar con el proceso',
+      signate: 'La firma es obligatoria para continuar con el proceso',
+    },
+    sets: ({ values }) => ({ fecha_firma: values.fecha_firma || dateTime() }),
+    says: 'Guardado correctamente',
+    next: () => replace(lomarda_entregaDomicilio_yaMeVoy),
+  },
+);
+export const lomarda_entregaDomicilio_cierre = page(
+  'Cierre de visita',
+  receiver,
+  evaluation,
+  comment,
+  button('Terminar servicio', guardarCierre),
+);
+
+const unusual = /[^\d a-zñáéíóúü,.-]/gi;
+const order = fields(lomarda_entregadomicilio_orden, {
+  cliente: complaining(
+    plain(text('Cliente *', 'cliente', 'Nombre del cliente'), unusual),
+    (name) => !name && 'Este campo es obligatorio.',
+  ),
+  remision: complaining(
+    number('No de Remisión *', 'remision', 'Ejemplo 24'),
+    (note) => !/^\d+$/.test(note) && 'Este campo es obligatorio. Solo se permiten números enteros.',
+  ),
+  direccion: plain(text('Dirección', 'direccion', 'Ejemplo Poniente 12'), unusual),
+  producto: plain(text('Producto', 'producto', 'Ejemplo 1'), unusual),
+  precio: number('Precio', 'precio', 'Ejemplo 1'),
+  kilos: plain(text('Kilos', 'kilos', 'Ejemplo 3'), unusual),
+  observaciones: plain(longText('Observaciones', 'observaciones'), unusual),
+  imagenC1: photo('Foto Producto', 'foto_producto', {
+    notes(page) {
+      locate(page);
+      return { fechaCapturaimagen: dateTime(), geolocalizacion_foto: page.values.geolocation ?? '' };
+    },
+  }),
+  fechaCapturaimagen: noted('fechaCapturaimagen'),
+  geolocalizacion_foto: noted('geolocalizacion_foto'),
+});
+/** The continue list names the report by its customer. */
+const named = fields(cedulas_general, { cliente: { ...order.inputs.cliente, column: 'nombre_cliente' } });
+export const guardaEvidencia = saveAll([order, named], {
+  refuses({ values: { cliente = '', remision = '' } }) {
+    if (cliente.trim().length < 3)
+      return 'El nombre del cliente es requerido para continuar con el proceso (minimo 3 caracteres).';
+    const whole = /^\d+$/.test(remision);
+    return (
+      !whole &&
+      'El número de remisión no es válido; solo se aceptan números enteros (minimo 1 caracter). Por favor, intente de nuevo.'
+    );
+  },
+  sets: () => ({ fecha_guardado: dateTime() }),
+  next: () => go(lomarda_entregaDomicilio_cierre),
+});
+export const lomarda_entregaDomicilio = page(
+  'Entrega a Domicilio',
+  lines('Los campos obligatorios están marcados con un asterisco (*)'),
+  order,
+  locates(),
+  button('Finalizar entrega', guardaEvidencia),
+);
+
+export const domicilio: ReportType = {
+  type: 'lomarda_entrega_domicilio',
+  title: 'ENTREGA A DOMICILIO',
+  list: 'entrega_domicilio',
+  tables: [lomarda_entregadomicilio_orden],
+  tour: lomarda_entregaDomicilio,
+  sentAs: 'Entrega a domicilio',
+  upload: {
+    server: 'product',
+    path: '/app/lomarda/guardarEntregaDomicilio.php',
+    parameters: {
+      datos_cedula_general: masterAlone,
+      datos_entregaDomicilio: records(lomarda_entregadomicilio_orden, (row) => row),
+    },
+  },
+};

@@ -1,0 +1,170 @@
+import { mdiSignatureFreehand, mdiThermometer } from '@mdi/js';
+import { button, heading } from '../../kit/button';
+import { close, departure, evaluation, lowRatingWithoutReason } from '../../kit/closing';
+import { dateTime } from '../../kit/dates';
+import { say } from '../../kit/dialogs';
+import { add, entry, fields, number, oneOf, oneOfTexts, saveAll, text, when, writing } from '../../kit/fields';
+import { list } from '../../kit/list';
+import { page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { locates } from '../../kit/place';
+import { cedulas_general, type ReportType } from '../../kit/report';
+import { replace } from '../../kit/router';
+import { hasRows, readRows, storeRow } from '../../kit/rows';
+import { signature } from '../../kit/signature';
+import { section, tour } from '../../kit/tour';
+import { masterAlone, records } from '../../kit/upload';
+import { evidence, phases, REMOVED, taken } from './evidence';
+import { datos_generales, datos_lm, fotos_entrega_lm, fotos_lm } from './tables';
+
+const delivered = entry(fotos_entrega_lm, {
+  temp_entregado: number('Temperatura del producto entregado:', 'temp_entregado'),
+  imagenC1: photo('Verificar temperatura del producto entregado:', 'foto_temp_producto'),
+  peso_cliente: number('Kilos entregados:', 'peso_cliente'),
+  imagenC2: photo('Verificar kilos en báscula:', 'foto_peso'),
+});
+export const fnGuardarTemperaturaLomarda = add(delivered, {
+  requires: { temp_entregado: 'Debes colocar la temperatura del producto para poder guardar: ' },
+  sets: () => ({ fecha_evidencia: dateTime() }),
+  says: 'Datos guardados correctamente',
+});
+export const formLM1 = page(
+  'Proceso operativo de entrega pesado',
+  delivered,
+  button('Guardar Datos', fnGuardarTemperaturaLomarda),
+  heading('Entregas:'),
+  list(fotos_entrega_lm, {
+    id: 'entregas',
+    photo: 'foto_temp_producto',
+    texts: {
+      Temperatura: 'temp_entregado',
+      'Kilos a entregar': 'peso_cliente',
+      Anomalía: 'comentarios',
+      Fecha: 'fecha_evidencia',
+    },
+    words: { temp_entregado: (degrees) => degrees && `${degrees} °C` },
+    removed: REMOVED,
+  }),
+);
+
+const invoice = evidence(phases.invoice, { imagenC3: photo('Foto de la factura:', 'foto') }, 'Foto factura');
+export const guardarFotoFacturaLM = add(invoice, {
+  requires: { imagenC3: 'Debes tomar una fotografía de la factura(s):' },
+  says: 'Foto guardada correctamente',
+});
+export const terminarEntregaLM2 = close([
+  fields(datos_generales, { imagenC: photo('Foto de salida:', 'foto_salida') }),
+  invoice,
+]);
+export const yamevoyEntregaLM2 = page(
+  'Ya me voy',
+  heading('Foto(s) de factura(s)'),
+  invoice,
+  button('Guardar foto', guardarFotoFacturaLM, 'secondary'),
+  heading('Evidencias facturas:'),
+  taken(phases.invoice, { Fecha: 'fecha_evidencia' }),
+  ...departure,
+  button('Finalizar', terminarEntregaLM2),
+);
+
+const OTHER = 'E. Otro';
+const anomalies = [
+  'A. Puede ser bolsas ponchadas, bolsas que en la maniobra se poncharon',
+  'B. Precios incorrectos precios no acordados con el cliente',
+  'C. Diferencia en peso el cliente pesa en su bascula y no coincide con lo facturado',
+  'D. Faltante de producto, obvio no le podrá sacar foto al faltante pero si al total del producto',
+  OTHER,
+];
+const NONE = 'N/A';
+
+/** An anomaly is noted on all that was delivered, or stands alone where nothing was measured. */
+const anomaly = writing(
+  fields(fotos_entrega_lm, {
+    anomalia: oneOf('Existe alguna anomalia en la entrega:', 'anomalia', { tipo1: ['Si', 1], tipo0: ['No', 0] }),
+    comunes_anomalias: when(({ anomalia }) => anomalia === '1', {
+      ...oneOfTexts('Anomalias comunes:', 'anomalia_comun', anomalies),
+      empty: NONE,
+    }),
+    descripcion_anomalia: when(({ anomalia, comunes_anomalias }) => anomalia === '1' && comunes_anomalias === OTHER, {
+      ...text('Describir anomalía', 'descripcion_anomalia'),
+      empty: NONE,
+    }),
+    imagenC3: when(({ anomalia }) => anomalia === '1', photo('Foto anomalia*:', 'foto')),
+  }),
+  async (tx, report, { anomalia, anomalia_comun, descripcion_anomalia, foto }) => {
+    const fecha_evidencia = dateTime();
+    if (Number(anomalia)) {
+      const comentarios = anomalia_comun === OTHER ? `${OTHER} - ${descripcion_anomalia}` : anomalia_comun;
+      const found = { anomalia, anomalia_comun, descripcion_anomalia, foto, comentarios, fecha_evidencia };
+      await storeRow(tx, fotos_entrega_lm, report, found);
+    } else if (await hasRows(fotos_entrega_lm, report, {}, tx)) {
+      const none = {
+        anomalia,
+        anomalia_comun: NONE,
+        descripcion_anomalia: NONE,
+        foto: '',
+        comentarios: 'Sin anomalía',
+      };
+      await storeRow(tx, fotos_entrega_lm, report, { ...none, fecha_evidencia });
+    }
+  },
+);
+const receiver = fields(cedulas_general, {
+  ...evaluation.inputs,
+  NombreFirma: text('Nombre de quién recibe el producto', 'nombre_evalua', 'Nombre de quién recibió el servicio:'),
+});
+const signed = fields(datos_generales, {
+  signate: signature('Firma o Foto de quién recibe el producto', 'firma_cliente'),
+});
+export const fnGuardarCierreEntregaLomarda = saveAll([signed, anomaly, receiver], {
+  requires: {
+    anomalia: 'Debes indicar si existió alguna anomalía',
+    comunes_anomalias: 'Debes seleccionar la anomalía',
+    descripcion_anomalia: 'Debes describir la anomalía',
+    imagenC3: 'Falta tomar la fotografía de la anomalía',
+    NombreFirma: 'Falta el nombre de quién recibe el producto',
+    signate: 'Falta la firma o foto de quién recibe el producto',
+    eval: 'Falta la evaluación del servicio',
+  },
+  refuses: lowRatingWithoutReason(),
+  sets: () => ({ fecha_cliente: dateTime() }),
+  says: 'Guardado correctamente',
+  next: () => replace(yamevoyEntregaLM2),
+});
+export const cierreLM1 = page(
+  'Cierre de visita',
+  anomaly,
+  receiver,
+  signed,
+  locates(() => say('error', 'Error en la Localización')),
+  button('Terminar servicio', fnGuardarCierreEntregaLomarda),
+);
+
+export const recorridoLM = page(
+  'Entrega',
+  tour({
+    img1: section('Temperatura y entrega', formLM1, mdiThermometer, async (report) =>
+      (await readRows(fotos_entrega_lm, report, ['temp_entregado'])).some(({ temp_entregado }) => temp_entregado),
+    ),
+    img2: section('Cierre de Visita', cierreLM1, mdiSignatureFreehand),
+  }),
+);
+
+export const entrega: ReportType = {
+  type: 'Entrega',
+  title: 'ENTREGA',
+  list: 'entrega',
+  tables: [datos_generales, fotos_lm, fotos_entrega_lm],
+  tour: recorridoLM,
+  upload: {
+    server: 'product',
+    path: '/app/lomarda/guardarEntrega.php',
+    parameters: {
+      datosCedulaGeneral: masterAlone,
+      datosEntrega: records(datos_generales),
+      fotos_lm: records(fotos_lm),
+      fotos_entrega_lm: records(fotos_entrega_lm),
+      datos_lm: records(datos_lm),
+    },
+  },
+};

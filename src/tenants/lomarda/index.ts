@@ -1,0 +1,30 @@
+import { mdiCalendarToday } from '@mdi/js';
+import type { Tenant } from '../../kit/tenant';
+import * as cierreVenta from './cierreVenta';
+import { delivers } from './division';
+import * as domicilio from './domicilio';
+import * as entrega from './entrega';
+import * as programme from './programme';
+import { UpdateDataLM } from './prospects';
+import { fetchRoute } from './route';
+import * as ruta from './ruta';
+import * as start from './start';
+import * as venta from './venta';
+
+export const tenant: Tenant = {
+  start: start.yallegueLM,
+  types: [
+    ruta.ruta,
+    entrega.entrega,
+    venta.prospecto,
+    venta.seguimiento,
+    venta.postventa,
+    venta.recuperacion,
+    domicilio.domicilio,
+  ],
+  pages: [start, programme, ruta, entrega, domicilio, venta, cierreVenta],
+  catalogues: ['clientes_desc_lomarda', 'RutasLomarda'],
+  refresh: () => (delivers() ? fetchRoute() : UpdateDataLM(0)),
+  home: [{ id: 'cardVisitasHoy', text: 'Visitas de hoy', picture: mdiCalendarToday, open: 'calendar' }],
+  programme: programme.programme,
+};

@@ -1,0 +1,96 @@
+import { button } from '../../kit/button';
+import { dayOf, daysBetween } from '../../kit/dates';
+import { ask, askFor, reason, say } from '../../kit/dialogs';
+import { inputs, number, plain, text } from '../../kit/fields';
+import { type Operation, onlyIf, opening, page } from '../../kit/page';
+import type { Month, Programme, Visit } from '../../kit/programme';
+import { replace } from '../../kit/router';
+import { online } from '../../platform/network';
+import { post } from '../../platform/servers';
+import { store } from '../../platform/store';
+import { delivers } from './division';
+import { asVisit, fetchRoute, keptVisits } from './route';
+import { shows, startFromProgramLomarda } from './start';
+
+/** Tells how many visits the day has, from the days that the month marks visit by visit. */
+function greet({ days }: Month) {
+  const today = days.filter((day) => daysBetween(dayOf(day) ?? new Date(0), new Date()) === 0).length;
+  if (today) say('info', `${today} visita(s)`, 'Hoy tienes: ');
+  else say('info', 'Hoy no tienes visitas ;)', 'De momento');
+}
+
+/** Looks for a branch among the stops of the route. */
+export async function buscadorLM(): Promise<Visit[] | undefined> {
+  const title = 'Buscador';
+  let stops: Visit[];
+  try {
+    stops = await fetchRoute();
+  } catch (error) {
+    stops = await keptVisits();
+    if (!stops.length) {
+      say('error', `Ocurrió un error: ${reason(error)}, intentalo mas tarde...`, 'Error');
+      return;
+    }
+  }
+  const name = (await askFor('Ingresa el nombre EXACTO y COMPLETO de la Sucursal', title)).trim().toUpperCase();
+  if (!name || !(await ask(`El nombre de la Sucursal es: ${name} ?`, title))) return;
+  const found = stops.filter(({ nombre_comercial = '' }) => nombre_comercial.toUpperCase().includes(name));
+  say(found.length ? 'success' : 'warning', found.length ? 'Sucursal Encontrada' : 'Sucursal NO Encontrada', title);
+  return found.length ? found.map(asVisit) : undefined;
+}
+
+// A visit that the driver adds to the route
+
+const unusual = /[^\d a-zñáéíóúü,.]/gi;
+const order = {
+  comercial: plain(text('Comercial:'), unusual),
+  comanda: plain(text('Comanda:'), unusual),
+  documento: plain(text('Documento:'), unusual),
+  importe: number('Importe:'),
+  kilos: number('Kilos:'),
+};
+
+export const guardarRuta: Operation = async (page) => {
+  if (!online()) {
+    const offline = 'Asegúrate de que el dispositivo móvil esté conectado a internet para cargar una nueva ruta.';
+    return say('error', offline, 'Aviso');
+  }
+  const ids = Object.keys(order);
+  if (ids.some((id) => !page.values[id])) return say('warning', 'Necesitas llenar todos los campos!', 'Error');
+
+  const route = `${store.read('nombre').toUpperCase()} ${store.read('apellido_paterno')}`;
+  const visit = [store.read('id_usuario'), route, ...ids.map((id) => page.values[id]!)];
+  try {
+    const form = visit.map((value): [string, string] => ['dataRuta[]', value]);
+    await post('product', '/app/lomarda/guardarVisita.php', form);
+  } catch (error) {
+    console.warn(reason(error));
+    return say('error', 'Algo salio mal, no se pudo cargar tu visita. Por favor inténtalo nuevamente!', 'Error');
+  }
+  for (const id of ids) page.values[id] = '';
+  page.settle(ids);
+  say('success', 'Se cargo una nueva visita', 'Guardado');
+};
+
+/** The programme opens anew: it has one visit more. */
+export const irCalendar: Operation = () => replace('calendar');
+
+export const cargarRuta = {
+  ...page('Nueva Visita', inputs(order), button('Guardar Nueva Ruta', guardarRuta)),
+  back: irCalendar,
+};
+
+export const programme: Programme = {
+  start: startFromProgramLomarda,
+  kept: keptVisits,
+  search: buscadorLM,
+  shows,
+  greets: greet,
+  blocks: [
+    opening(() => delivers() && fetchRoute().catch((error) => console.warn(reason(error)))),
+    onlyIf(
+      delivers,
+      button('Cargar Nueva Visita', () => replace(cargarRuta), 'secondary'),
+    ),
+  ],
+};

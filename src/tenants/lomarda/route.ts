@@ -1,0 +1,37 @@
+import type { Visit } from '../../kit/programme';
+import { asVisits } from '../../kit/visits';
+import { getJSON } from '../../platform/catalogues';
+import { query } from '../../platform/servers';
+import { store } from '../../platform/store';
+import { delivers } from './division';
+
+/** Fetches the stops of the worker's route, and keeps them for when there is no network. */
+export async function fetchRoute(): Promise<Visit[]> {
+  const worker = { IdUsuario: store.read('id_usuario'), id_empresa: store.read('id_empresa') };
+  const stops = asVisits(await query('product', '/app/RutaLomarda.php', { ...worker, detalle: '2' }));
+  if (stops.length) store.write({ ruta: JSON.stringify(stops) });
+  return stops;
+}
+
+/** Until the server has given the driver's own route, the downloaded one serves. */
+const keptRoute = async (): Promise<Visit[]> =>
+  JSON.parse(store.read('ruta') || 'null') ?? asVisits(await getJSON('RutasLomarda').catch(() => []));
+
+/** A stop as the programme has its visits. */
+export const asVisit = ({ nombre_comercial = '', fecha = '', ...stop }: Visit): Visit => ({
+  ...stop,
+  nombre_comercial,
+  nombreCliente: nombre_comercial,
+  fecha: fecha.split('/').reverse().join('-'),
+  realizada: '0',
+});
+
+/** The route with what the customer list tells of each order: enough to deliver without a network. */
+export async function keptVisits(): Promise<Visit[]> {
+  if (!delivers()) return [];
+  const orders = asVisits(await getJSON('clientes_desc_lomarda').catch(() => []));
+  return (await keptRoute()).map((stop) => ({
+    ...orders.findLast(({ nombre_comercial }) => nombre_comercial === stop.nombre_comercial),
+    ...asVisit(stop),
+  }));
+}
