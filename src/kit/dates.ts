@@ -31,9 +31,30 @@ export function dayOf(text: string): Date | undefined {
   return year && month && day ? new Date(year, month - 1, day) : undefined;
 }
 
+const DAY = 86_400_000;
+const spans = { años: 365.25 * DAY, meses: 30.437 * DAY, dias: DAY, horas: 3_600_000, minutos: 60_000, segundos: 1000 };
+export type Elapsed = Record<keyof typeof spans, number>;
+
+function momentOf(text: string): number {
+  const parts = text.split(/[-/ :]/).map(Number) as [number, number, number, number, number, number];
+  const [year, month, ...rest] = parts;
+  return new Date(year, month - 1, ...rest).getTime();
+}
+
+/** The time from one stored moment to another: whole years, the whole months of what is left, and so on. */
+export function elapsed(from: string, to: string): Elapsed {
+  let left = momentOf(to) - momentOf(from);
+  const whole = Object.entries(spans).map(([name, span]) => {
+    const count = Math.floor(left / span);
+    left -= count * span;
+    return [name, count];
+  });
+  return Object.fromEntries(whole);
+}
+
 /** Whole days from one moment's day to another's. */
 export const daysBetween = (from: Date, to: Date): number =>
-  Math.round((startOfDay(to).getTime() - startOfDay(from).getTime()) / 86_400_000);
+  Math.round((startOfDay(to).getTime() - startOfDay(from).getTime()) / DAY);
 
 export const startOfDay = (moment = new Date()) => new Date(moment.getFullYear(), moment.getMonth(), moment.getDate());
 

@@ -45,6 +45,13 @@ const drawAll = (inputs: Record<string, Input>, page: OpenPage, offered: Offered
     input.asked?.(page.values) === false ? nothing : input.draw(id, page, offered[id]),
   );
 
+/** Puts what a row holds into its inputs. */
+export function showRow(page: OpenPage, inputs: Record<string, Input>, row: Record<string, unknown> = {}) {
+  for (const [id, { column, empty }] of Object.entries(inputs)) {
+    page.show(id, row[column] === empty ? '' : row[column]);
+  }
+}
+
 /** Inputs over the report's single row of a table: they show what it holds. */
 export const fields = <T extends Table, const I extends Inputs<T>>(
   table: T,
@@ -60,9 +67,7 @@ export const fields = <T extends Table, const I extends Inputs<T>>(
       page.report,
       Object.values(inputs).map(({ column }) => column),
     );
-    for (const [id, { column, empty }] of Object.entries(inputs)) {
-      page.show(id, row?.[column] === empty ? '' : row?.[column]);
-    }
+    showRow(page, inputs, row);
     return loadAll(inputs, page);
   },
   draw: (page, offered) => drawAll(inputs, page, offered),

@@ -58,6 +58,13 @@ export async function storeRow<T extends Table>(tx: Database, table: T, report: 
 export const addRow = <T extends Table>(tx: Database, table: T, report: number, values: Partial<Row<T>>) =>
   tx.insert(table).values({ ...values, id_cedula: report } as T['$inferInsert']);
 
+/** Writes into one of the report's rows of a table. */
+export const changeRow = <T extends Table>(tx: Database, table: T, key: number, values: Partial<Row<T>>) =>
+  tx
+    .update(table)
+    .set(values as object)
+    .where(eq(keyOf(table), key));
+
 export const removeRow = (table: Table, key: number) => db.delete(table).where(eq(keyOf(table), key));
 
 /** One photo of one row, read when it is looked at. */

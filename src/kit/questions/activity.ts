@@ -4,6 +4,7 @@ import { lines, run } from '../button';
 import { dateTime } from '../dates';
 import { say } from '../dialogs';
 import { inputs, text } from '../fields';
+import { fold } from '../fold';
 import { icon, icons } from '../icons';
 import type { Drawing, OpenPage, Operation } from '../page';
 import { photo, storedPhoto } from '../photo';
@@ -85,12 +86,6 @@ const deleteEvidence =
     await page.reload();
   };
 
-/** The activity above has closed and moved this one away from the finger. */
-const intoView = ({ target }: Event) => {
-  const activity = target as HTMLDetailsElement;
-  if (activity.open) activity.scrollIntoView();
-};
-
 const drawEvidence = <A extends object>(
   page: OpenPage,
   asked: Questionnaire<A>,
@@ -136,12 +131,12 @@ export function drawActivity<A extends object>(
   const explained = asked.explains?.(activity);
   const photos = activity.evidencias.map((evidence) => drawEvidence(page, asked, index, evidence));
   const count = photos.length === 1 ? '1 foto' : `${photos.length} fotos`;
-  return html`
-    <details name="actividad" @toggle=${intoView}>
-      <summary>
-        <span class=${answered ? 'done' : ''}>${answered ? icon(icons.check) : index + 1}</span>
-        <span>${asked.question(activity)}<small>${answered || 'Sin contestar'}${photos.length ? ` · ${count}` : nothing}</small></span>
-      </summary>
+  const title = asked.question(activity);
+  const says = (answered || 'Sin contestar') + (photos.length ? ` · ${count}` : '');
+  return fold(
+    index + 1,
+    { title, says, done: Boolean(answered) },
+    html`
       <div id="actividad-form_${index}">
         ${explained ? page.draw(lines(explained)) : nothing}
         ${inputs(numbered(answer, index)).draw(page, {})}
@@ -153,6 +148,6 @@ export function drawActivity<A extends object>(
       <div id="evidencia-form_${index}">
         ${inputs(numbered(evidenceInputs(asked, index), index)).draw(page, {})}
         <button type="button" @click=${() => run(page, saveEvidence(asked, index))}>Agregar evidencia</button>
-      </div>
-    </details>`;
+      </div>`,
+  );
 }

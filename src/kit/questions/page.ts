@@ -36,7 +36,7 @@ export function questionnairePage<A extends object>(asked: Questionnaire<A>): Pa
       return activities;
     },
     draw: (page, activities) => html`
-      <div class="questions">
+      <div class="folds">
         ${activities.map((activity, index) => drawActivity(page, asked, activity, index))}
         ${activities.length ? nothing : html`<p class="none">No hay preguntas. Sincroniza tus datos desde el menú.</p>`}
       </div>`,
