@@ -4,36 +4,27 @@ import { icon, icons } from '../kit/icons';
 import { type Block, page } from '../kit/page';
 import type { MasterRow, ReportType } from '../kit/report';
 import { go } from '../kit/router';
-import { readRow } from '../kit/rows';
 import { workOn } from '../kit/start';
 import { signedInTenant } from '../tenants';
 import { EliminarReg } from './delete';
-import { openReports } from './open-reports';
+import { openReports, readDetails } from './open-reports';
 
 interface Section {
   type: ReportType;
   reports: { report: MasterRow; names: string[] }[];
 }
 
-const names = async ({ tables: [detail], named }: ReportType, report: MasterRow): Promise<string[]> => {
-  const row = named && (await readRow(detail, report.id_cedula, named as never[]));
-  return Object.values(row ?? { customer: report.nombre_cliente })
-    .filter(Boolean)
-    .map(String);
-};
+/** What names the open reports: columns of their detail rows where the type says so, else the customer. */
+async function named({ tables: [detail], named = [] }: ReportType, reports: MasterRow[]): Promise<Section['reports']> {
+  const rows = named.length ? await readDetails(detail, reports, named) : new Map<number, string[]>();
+  return reports.map((report) => ({ report, names: rows.get(report.id_cedula) ?? [report.nombre_cliente ?? ''] }));
+}
 
 async function sections(): Promise<Section[]> {
   const { types } = await signedInTenant();
   const open = await openReports(types);
-  return Promise.all(
-    types.map(async (type) => {
-      const reports = open.filter((report) => report.tipo_cedula === type.type);
-      return {
-        type,
-        reports: await Promise.all(reports.map(async (report) => ({ report, names: await names(type, report) }))),
-      };
-    }),
-  );
+  const ofType = (type: ReportType) => open.filter((report) => report.tipo_cedula === type.type);
+  return Promise.all(types.map(async (type) => ({ type, reports: await named(type, ofType(type)) })));
 }
 
 async function resume(type: ReportType, report: MasterRow) {

@@ -1,5 +1,7 @@
-import { and, asc, eq, inArray } from 'drizzle-orm';
-import { cedulas_general, type ReportType, status } from '../kit/report';
+import { and, asc, eq, getTableColumns, inArray } from 'drizzle-orm';
+import type { SQLiteColumn } from 'drizzle-orm/sqlite-core';
+import { cedulas_general, type MasterRow, owner, type ReportType, status } from '../kit/report';
+import type { Table } from '../kit/table';
 import { db } from '../platform/database';
 import { store } from '../platform/store';
 
@@ -18,3 +20,17 @@ export const openReports = (types: ReportType[]) =>
   db.select().from(cedulas_general).where(ofWorker(types)).orderBy(asc(cedulas_general.id_cedula));
 
 export const countOpenReports = (types: ReportType[]) => db.$count(cedulas_general, ofWorker(types));
+
+/** The filled ones of some columns of the reports' detail rows, by report, read at once. */
+export async function readDetails(detail: Table, reports: MasterRow[], columns: string[]) {
+  const all = getTableColumns(detail) as Record<string, SQLiteColumn>;
+  const chosen = Object.fromEntries(columns.map((name) => [name, all[name]!]));
+  const keys = reports.map(({ id_cedula }) => id_cedula);
+  const rows = await db
+    .select({ report: owner(detail), ...chosen })
+    .from(detail)
+    .where(inArray(owner(detail), keys));
+  return new Map(
+    rows.map(({ report, ...row }) => [Number(report), Object.values(row).filter(Boolean).map(String)] as const),
+  );
+}
