@@ -4,7 +4,7 @@ import { type Database, transaction } from '../platform/database';
 import { attempt } from './button';
 import { note, say } from './dialogs';
 import type { Block, Drawing, OpenPage, Operation } from './page';
-import { addRow, readRow, storeRow } from './rows';
+import { addRow, readRow, storeRow, type Where } from './rows';
 import type { Column, Row, Table } from './table';
 
 /** One input: its label, the column that keeps what it holds, and how it looks. */
@@ -52,25 +52,39 @@ export function showRow(page: OpenPage, inputs: Record<string, Input>, row: Reco
   }
 }
 
-/** Inputs over the report's single row of a table: they show what it holds. */
-export const fields = <T extends Table, const I extends Inputs<T>>(
+/** Inputs over one of the report's rows of a table, the one that holds some values: they show what else it holds. */
+export const fieldsWhere = <T extends Table, const I extends Inputs<T>>(
   table: T,
+  where: Partial<Row<T>>,
   inputs: I,
 ): Fields<T, keyof I & string> => ({
   table,
   inputs,
   adds: false,
-  write: (tx, report, row) => storeRow(tx, table, report, row),
+  write: (tx, report, row) => storeRow(tx, table, report, row, where),
   async load(page) {
-    const row = await readRow(
-      table,
-      page.report,
-      Object.values(inputs).map(({ column }) => column),
-    );
-    showRow(page, inputs, row);
+    const columns = Object.values(inputs).map(({ column }) => column);
+    showRow(page, inputs, await readRow(table, page.report, columns, where as Where<T>));
     return loadAll(inputs, page);
   },
   draw: (page, offered) => drawAll(inputs, page, offered),
+});
+
+/** Inputs over the report's single row of a table: they show what it holds. */
+export const fields = <T extends Table, const I extends Inputs<T>>(table: T, inputs: I): Fields<T, keyof I & string> =>
+  fieldsWhere(table, {}, inputs);
+
+/** The same inputs, which begin with what is known otherwise as long as nothing is stored in them. */
+export const proposing = <T extends Table, Id extends string>(
+  form: Fields<T, Id>,
+  known: (page: OpenPage) => Promise<{ [I in Id]?: unknown }>,
+): Fields<T, Id> => ({
+  ...form,
+  async load(page) {
+    const offered = await form.load?.(page);
+    for (const [id, value] of Object.entries(await known(page))) if (!page.values[id]) page.show(id, value);
+    return offered ?? {};
+  },
 });
 
 /** Inputs that no column keeps: what an operation reads from the page. */
@@ -358,6 +372,31 @@ export const choiceFrom = <C extends string>(
   ...choice(label, column, {}),
   load: options,
   draw: (id, page, options) => choice(label, column, options as Record<string, string>).draw(id, page),
+});
+
+/** Any of many, from a list that is read when the page comes into view: the codes in one text, with commas between them. */
+export const severalFrom = <C extends string>(
+  label: string,
+  column: C,
+  options: (page: OpenPage) => Promise<Record<string, string>>,
+): Input<C> => ({
+  label,
+  column,
+  empty: '',
+  load: options,
+  draw(id, page, options) {
+    const chosen = (page.values[id] ?? '').split(',').filter(Boolean);
+    const turn = (code: string) =>
+      page.enter(id, (chosen.includes(code) ? chosen.filter((one) => one !== code) : [...chosen, code]).join());
+    return html`
+      <fieldset class="field one-of below" id=${id}>
+        <legend>${label}</legend>
+        ${Object.entries(options as Record<string, string>).map(
+          ([code, text]) => html`
+            <label><input type="checkbox" .checked=${live(chosen.includes(code))} @change=${() => turn(code)} />${text}</label>`,
+        )}
+      </fieldset>`;
+  },
 });
 
 /** Whether texts are too long to stand side by side on a phone. */

@@ -1,7 +1,7 @@
 import { and, asc, eq, getTableColumns, inArray, type SQL } from 'drizzle-orm';
 import type { SQLiteColumn } from 'drizzle-orm/sqlite-core';
 import { type Database, db } from '../platform/database';
-import { owner } from './report';
+import { store } from '../platform/store';
 import type { Column, Row, Table } from './table';
 
 /** Which of a report's rows: a column and its value, or any of several values. */
@@ -14,12 +14,16 @@ export const keyOf = (table: Table): SQLiteColumn => {
   return columns.find((column) => column.primary) ?? columns[0]!;
 };
 
+/** What marks the rows of a report; in a table that knows no reports, those of the signed-in worker. */
+const owned = (table: Table, report: number) =>
+  'id_cedula' in columnsOf(table) ? { id_cedula: report } : { id_usuario: Number(store.read('id_usuario')) };
+
 function matching<T extends Table>(table: T, report: number, where: Where<T> = {}): SQL | undefined {
   const columns = columnsOf(table);
-  const conditions = Object.entries(where).map(([name, value]) =>
+  const conditions = Object.entries({ ...where, ...owned(table, report) }).map(([name, value]) =>
     Array.isArray(value) ? inArray(columns[name]!, value) : eq(columns[name]!, value),
   );
-  return and(eq(owner(table), report), ...conditions);
+  return and(...conditions);
 }
 
 /** The report's rows of a table, oldest first, with the named columns only: photos are read where they are looked at. */
@@ -38,25 +42,38 @@ export async function readRows<T extends Table, C extends Column<T>>(
   return rows as Pick<Row<T>, C>[];
 }
 
-/** The report's single row of a table. */
-export const readRow = async <T extends Table, C extends Column<T>>(table: T, report: number, columns: readonly C[]) =>
-  (await readRows(table, report, columns))[0];
+/** The report's single row of a table, or the one that holds some values. */
+export const readRow = async <T extends Table, C extends Column<T>>(
+  table: T,
+  report: number,
+  columns: readonly C[],
+  where?: Where<T>,
+) => (await readRows(table, report, columns, where))[0];
 
 export const hasRows = async <T extends Table>(table: T, report: number, where?: Where<T>, tx = db): Promise<boolean> =>
   (await tx.$count(table, matching(table, report, where))) > 0;
 
-/** Writes into the report's single row of a table; without one it comes into being, so that nothing said to be stored is lost. */
-export async function storeRow<T extends Table>(tx: Database, table: T, report: number, values: Partial<Row<T>>) {
+/**
+ * Writes into the report's single row of a table, or into the one that holds some values; without one it comes into being, so
+ * that nothing said to be stored is lost.
+ */
+export async function storeRow<T extends Table>(
+  tx: Database,
+  table: T,
+  report: number,
+  values: Partial<Row<T>>,
+  where: Partial<Row<T>> = {},
+) {
   const written = await tx
     .update(table)
     .set(values as object)
-    .where(eq(owner(table), report))
-    .returning({ id_cedula: owner(table) });
-  if (!written.length) await tx.insert(table).values({ ...values, id_cedula: report } as T['$inferInsert']);
+    .where(matching(table, report, where as Where<T>))
+    .returning({ key: keyOf(table) });
+  if (!written.length) await addRow(tx, table, report, { ...values, ...where });
 }
 
 export const addRow = <T extends Table>(tx: Database, table: T, report: number, values: Partial<Row<T>>) =>
-  tx.insert(table).values({ ...values, id_cedula: report } as T['$inferInsert']);
+  tx.insert(table).values({ ...values, ...owned(table, report) } as T['$inferInsert']);
 
 /** Writes into one of the report's rows of a table. */
 export const changeRow = <T extends Table>(tx: Database, table: T, key: number, values: Partial<Row<T>>) =>

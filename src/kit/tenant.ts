@@ -24,8 +24,8 @@ export interface Tenant {
   pages: object[];
   /** Tables beside those of the report types. */
   tables?: Table[];
-  /** The downloaded lists that its pages read. */
-  catalogues?: string[];
+  /** The downloaded lists that its pages read; they may depend on who the worker is. */
+  catalogues?: string[] | (() => string[]);
   /** What is refreshed together with them, in a way of its own. */
   refresh?(): Promise<unknown>;
   /** What its workers see on the home page and in the side panel beside the common entries. */

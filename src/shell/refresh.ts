@@ -10,10 +10,11 @@ import { signedInTenant } from '../tenants';
 /** Downloads the tenant's lists. The refresh counts only when all of them have arrived. */
 export async function updateData() {
   const { folder, catalogues = [], refresh } = await signedInTenant();
+  const names = typeof catalogues === 'function' ? catalogues() : catalogues;
   const lists = await Promise.all(
-    catalogues.map((name) => download('main', `/ZRT2/app/ARCHIVOSJSONS/${folder}/${name}.json`)),
+    names.map((name) => download('main', `/ZRT2/app/ARCHIVOSJSONS/${folder}/${name}.json`)),
   );
-  await Promise.all(lists.map((list, index) => keepCatalogue(catalogues[index]!, list)));
+  await Promise.all(lists.map((list, index) => keepCatalogue(names[index]!, list)));
   await refresh?.();
   await db.insert(Actualizaciones).values({ Fecha: dateTime(), IdUsuario: Number(store.read('id_usuario')) });
 }

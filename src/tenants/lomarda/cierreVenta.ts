@@ -15,6 +15,7 @@ import {
   oneOf,
   oneOrNone,
   phone,
+  proposing,
   save,
   saveAll,
   text,
@@ -41,15 +42,9 @@ const general = fields(cierre_seguimiento_lm, {
   pedido: oneOf('Requiere pedido', 'pedido', { 'tipo1-4': ['Sí', 1], 'tipo0-4': ['No', 0] }),
 });
 /** Until the closing says otherwise, the follow-up does: whether the customer asks for credit. */
-const terms: typeof general = {
-  ...general,
-  async load(page) {
-    const offered = await general.load?.(page);
-    const followUp = await readRow(visita_seguimiento, page.report, ['credito_check']);
-    if (!page.values.credito) page.show('credito', followUp?.credito_check);
-    return offered ?? {};
-  },
-};
+const terms = proposing(general, async ({ report }) => ({
+  credito: (await readRow(visita_seguimiento, report, ['credito_check']))?.credito_check,
+}));
 
 const hasOrder = ({ pedido }: Record<string, string>) => pedido === '1';
 const order = fields(
