@@ -10,7 +10,7 @@ import { decoded } from './text';
 
 interface Lines<T extends Table> {
   where?: Where<T>;
-  photo?: Column<T>;
+  photo?: Column<T> | Column<T>[];
   /** What a line says: the columns by their headings. */
   texts: Record<string, Column<T>>;
   /** The words for stored codes, by column. */
@@ -27,6 +27,14 @@ const sayings = <T extends Table>(row: Row<T>, { texts, words }: Lines<T>): Draw
     const text = (words?.[column] ?? decoded)(String(row[column] ?? ''));
     return text ? html`<dt>${heading}</dt><dd>${text}</dd>` : nothing;
   });
+
+const pictures = <T extends Table>(table: T, row: Row<T>, { photo }: Lines<T>): Drawing => {
+  const key = Number(row[keyName(table) as Column<T>]);
+  const columns = [photo ?? []].flat();
+  return columns.length
+    ? html`<div class="photos">${columns.map((column) => storedPhoto(table, column, key))}</div>`
+    : nothing;
+};
 
 /** The rows that the worker has added to the report, each with its delete button. */
 export const list = <T extends Table>(
@@ -49,7 +57,7 @@ export const list = <T extends Table>(
         };
         return html`
           <li id="fila${key}">
-            ${lines.photo ? storedPhoto(table, lines.photo, key) : nothing}
+            ${pictures(table, row, lines)}
             <dl>${sayings(row, lines)}</dl>
             <button type="button" class="delete" aria-label="Eliminar" @click=${() => run(page, remove)}>${icon(icons.delete)}</button>
           </li>`;
@@ -71,7 +79,7 @@ export const cards = <T extends Table>(
       ${rows.map(
         (row) => html`
           <figure>
-            ${lines.photo ? storedPhoto(table, lines.photo, Number(row[keyName(table) as Column<T>])) : nothing}
+            ${pictures(table, row, lines)}
             <figcaption><dl>${sayings(row, lines)}</dl></figcaption>
           </figure>`,
       )}

@@ -15,8 +15,8 @@ export interface Upload {
   parameters: Record<string, Records | Text>;
   /** Whether the worker is told when there is no answer. The report goes again at a later start in any case. */
   tellsFailure?: boolean;
-  /** What follows once the server has the report. */
-  accepted?(): unknown;
+  /** What follows once the server has the report; nothing waits for it. */
+  accepted?(): Promise<unknown>;
 }
 
 /** One form parameter's records. They come one by one: a photo's text is long, and the screen must go on answering. */

@@ -80,7 +80,7 @@ async function upload(id_cedula: number, tipo_cedula: string) {
   store.write({ sendFlag: 0 });
   sent.abort();
   say('success', 'Ya se envio tu visita!', 'Enviado!');
-  await upload.accepted?.();
+  upload.accepted?.().catch((error) => console.warn(reason(error)));
 }
 
 const setStatus = (report: number, estatus: number) =>

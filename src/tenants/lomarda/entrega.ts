@@ -35,7 +35,7 @@ export const formLM1 = page(
   heading('Entregas:'),
   list(fotos_entrega_lm, {
     id: 'entregas',
-    photo: 'foto_temp_producto',
+    photo: ['foto_temp_producto', 'foto_peso'],
     texts: {
       Temperatura: 'temp_entregado',
       'Kilos a entregar': 'peso_cliente',

@@ -5,6 +5,7 @@ import { delivers } from './division';
 import * as domicilio from './domicilio';
 import * as entrega from './entrega';
 import * as programme from './programme';
+import * as programmed from './programmed';
 import { UpdateDataLM } from './prospects';
 import { fetchRoute } from './route';
 import * as ruta from './ruta';
@@ -22,7 +23,7 @@ export const tenant: Tenant = {
     venta.recuperacion,
     domicilio.domicilio,
   ],
-  pages: [start, programme, ruta, entrega, domicilio, venta, cierreVenta],
+  pages: [start, programmed, programme, ruta, entrega, domicilio, venta, cierreVenta],
   catalogues: ['clientes_desc_lomarda', 'RutasLomarda'],
   refresh: () => (delivers() ? fetchRoute() : UpdateDataLM(0)),
   home: [{ id: 'cardVisitasHoy', text: 'Visitas de hoy', picture: mdiCalendarToday, open: 'calendar' }],

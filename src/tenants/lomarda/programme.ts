@@ -9,8 +9,8 @@ import { online } from '../../platform/network';
 import { post } from '../../platform/servers';
 import { store } from '../../platform/store';
 import { delivers } from './division';
+import { startFromProgramLomarda, told } from './programmed';
 import { asVisit, fetchRoute, keptVisits } from './route';
-import { shows, startFromProgramLomarda } from './start';
 
 /** Tells how many visits the day has, from the days that the month marks visit by visit. */
 function greet({ days }: Month) {
@@ -84,7 +84,9 @@ export const programme: Programme = {
   start: startFromProgramLomarda,
   kept: keptVisits,
   search: buscadorLM,
-  shows,
+  get shows() {
+    return told();
+  },
   greets: greet,
   blocks: [
     opening(() => delivers() && fetchRoute().catch((error) => console.warn(reason(error)))),

@@ -1,0 +1,17 @@
+import type { OpenPage } from '../../kit/page';
+import type { ReportType } from '../../kit/report';
+import { replace } from '../../kit/router';
+import { type Begin, startReport } from '../../kit/start';
+
+/** Starts a report of a known type, and opens it in place of the arrival. */
+export async function start(
+  { type, tour }: ReportType,
+  { values: { geolocation = '' } }: OpenPage,
+  id_cliente: string | null,
+  nombre_cliente: string,
+  begin: Begin,
+) {
+  const arrival = { tipo_cedula: type, id_cliente, nombre_cliente, geolocalizacion_entrada: geolocation };
+  await startReport(arrival, begin);
+  await replace(tour);
+}
