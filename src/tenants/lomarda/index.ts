@@ -24,7 +24,7 @@ export const tenant: Tenant = {
     domicilio.domicilio,
   ],
   pages: [start, programmed, programme, ruta, entrega, domicilio, venta, cierreVenta],
-  catalogues: ['clientes_desc_lomarda', 'RutasLomarda'],
+  catalogues: () => (delivers() ? ['clientes_desc_lomarda', 'RutasLomarda'] : []),
   refresh: () => (delivers() ? fetchRoute() : UpdateDataLM(0)),
   home: [{ id: 'cardVisitasHoy', text: 'Visitas de hoy', picture: mdiCalendarToday, open: 'calendar' }],
   programme: programme.programme,
