@@ -4,7 +4,7 @@ import { type Database, transaction } from '../platform/database';
 import { attempt } from './button';
 import { note, say } from './dialogs';
 import type { Block, Drawing, OpenPage, Operation } from './page';
-import { addRow, readRow, storeRow, type Where } from './rows';
+import { addRow, type Held, readRow, storeRow } from './rows';
 import type { Column, Row, Table } from './table';
 
 /** One input: its label, the column that keeps what it holds, and how it looks. */
@@ -55,7 +55,7 @@ export function showRow(page: OpenPage, inputs: Record<string, Input>, row: Reco
 /** Inputs over one of the report's rows of a table, the one that holds some values: they show what else it holds. */
 export const fieldsWhere = <T extends Table, const I extends Inputs<T>>(
   table: T,
-  where: Partial<Row<T>>,
+  where: Held<T>,
   inputs: I,
 ): Fields<T, keyof I & string> => ({
   table,
@@ -64,7 +64,7 @@ export const fieldsWhere = <T extends Table, const I extends Inputs<T>>(
   write: (tx, report, row) => storeRow(tx, table, report, row, where),
   async load(page) {
     const columns = Object.values(inputs).map(({ column }) => column);
-    showRow(page, inputs, await readRow(table, page.report, columns, where as Where<T>));
+    showRow(page, inputs, await readRow(table, page.report, columns, where));
     return loadAll(inputs, page);
   },
   draw: (page, offered) => drawAll(inputs, page, offered),

@@ -60,6 +60,17 @@ export const startsAt =
     return go(arrival);
   };
 
+const KNOWN = 'visita';
+
+/** Keeps what is known of a visit, by the columns that will hold it, until its report has begun. */
+export const remember = (visit: Visit) => store.write({ [KNOWN]: JSON.stringify(visit) });
+export const forget = () => store.forget(KNOWN);
+export const remembered = (): Visit => JSON.parse(store.read(KNOWN) || '{}');
+
+/** What is known of a visit, by other names: each with the one that it has so far. */
+export const named = (visit: Visit, names: Record<string, string>): Visit =>
+  Object.fromEntries(Object.entries(names).map(([name, known]) => [name, visit[known] ?? '']));
+
 /** Where the chosen visit is kept until its page opens: the customer, as the calendar names them, and the parts of its date. */
 export const handOver = ['id_cliente', 'year_detalle', 'month_detalle', 'day_detalle'] as const;
 export type Chosen = Record<(typeof handOver)[number], string>;

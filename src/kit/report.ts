@@ -44,7 +44,7 @@ export interface ReportType {
   list?: string;
   /** What names an open report in that list, where its customer alone does not: columns of its detail row. */
   named?: string[];
-  /** What is to be done before the tour of an open report can show: its working keys, say. */
+  /** What goes on with an open report, where that is more than to open its tour: its type may have several. */
   resume?(report: MasterRow): unknown;
   /** The titles under which a failed deletion is told, by table. */
   deletionErrors?: Record<string, string>;

@@ -4,8 +4,16 @@ import { type Database, db } from '../platform/database';
 import { store } from '../platform/store';
 import type { Column, Row, Table } from './table';
 
-/** Which of a report's rows: a column and its value, or any of several values. */
-export type Where<T extends Table> = { [C in Column<T>]?: Row<T>[C] | NonNullable<Row<T>[C]>[] };
+/** What rows hold, by column: a value, or one that is known only when they are looked for, as the machine in hand. */
+export type Held<T extends Table> = { [C in Column<T>]?: Row<T>[C] | (() => Row<T>[C]) };
+
+/** Which of a report's rows: what they hold, or any of several values of a column. */
+export type Where<T extends Table> = { [C in Column<T>]?: Held<T>[C] | NonNullable<Row<T>[C]>[] };
+
+const now = (where: object): Record<string, unknown> =>
+  Object.fromEntries(
+    Object.entries(where).map(([name, value]) => [name, typeof value === 'function' ? value() : value]),
+  );
 
 const columnsOf = (table: Table) => getTableColumns(table) as Record<string, SQLiteColumn>;
 
@@ -20,7 +28,7 @@ const owned = (table: Table, report: number) =>
 
 function matching<T extends Table>(table: T, report: number, where: Where<T> = {}): SQL | undefined {
   const columns = columnsOf(table);
-  const conditions = Object.entries({ ...where, ...owned(table, report) }).map(([name, value]) =>
+  const conditions = Object.entries({ ...now(where), ...owned(table, report) }).map(([name, value]) =>
     Array.isArray(value) ? inArray(columns[name]!, value) : eq(columns[name]!, value),
   );
   return and(...conditions);
@@ -62,14 +70,14 @@ export async function storeRow<T extends Table>(
   table: T,
   report: number,
   values: Partial<Row<T>>,
-  where: Partial<Row<T>> = {},
+  where: Held<T> = {},
 ) {
   const written = await tx
     .update(table)
     .set(values as object)
-    .where(matching(table, report, where as Where<T>))
+    .where(matching(table, report, where))
     .returning({ key: keyOf(table) });
-  if (!written.length) await addRow(tx, table, report, { ...values, ...where });
+  if (!written.length) await addRow(tx, table, report, { ...values, ...now(where) });
 }
 
 export const addRow = <T extends Table>(tx: Database, table: T, report: number, values: Partial<Row<T>>) =>

@@ -37,8 +37,15 @@ export async function startReport(arrival: Arrival, begin?: Begin) {
   workOn(report);
 }
 
-/** The section pages open this report from now on. */
-export const workOn = (report: number) => store.write({ IdCedula: report, Opcion: 1 });
+/** The section pages open this report from now on, as a whole. */
+export const workOn = (report: number) => store.write({ IdCedula: report, Opcion: 1, insertId: 0 });
+
+/**
+ * A report on several machines has answers, photos and lines of each. This is the one that the pages work on, by the key of
+ * its row, or 0 for the report as a whole.
+ */
+export const machine = (): number => Number(store.read('insertId'));
+export const workOnMachine = (key: number) => store.write({ insertId: key });
 
 /** Gives a started report its type and the type's first rows; those that it has already stay. */
 export const giveType = (report: number, { type, tables: [header] }: ReportType, begin: Begin) =>

@@ -29,8 +29,7 @@ async function sections(): Promise<Section[]> {
 
 async function resume(type: ReportType, report: MasterRow) {
   workOn(report.id_cedula);
-  await type.resume?.(report);
-  await go(type.tour);
+  await (type.resume ? type.resume(report) : go(type.tour));
 }
 
 const reports: Block<Section[]> = {

@@ -3,7 +3,6 @@ import type { Visit } from '../../kit/programme';
 import type { ReportType } from '../../kit/report';
 import { addRow } from '../../kit/rows';
 import type { Database } from '../../platform/database';
-import { store } from '../../platform/store';
 import { levantamiento } from './levantamiento';
 import { mantenimiento } from './mantenimiento';
 import { servicio } from './servicioTXN';
@@ -17,13 +16,6 @@ export const types: Record<string, ReportType> = {
   Servicios: servicio,
 };
 
-const KEY = 'visitaTXN';
-
-/** Keeps what is known of a visit, by the columns that will hold it, until its report has begun. */
-export const remember = (visit: Visit) => store.write({ [KEY]: JSON.stringify(visit) });
-export const forget = () => store.forget(KEY);
-export const remembered = (): Visit => JSON.parse(store.read(KEY) || '{}');
-
 /** A report begins with a row in each of its tables that has a column for something known. */
 export const begin = (type: ReportType, visit: Visit) => async (tx: Database, report: number) => {
   for (const table of type.tables) {
@@ -32,10 +24,6 @@ export const begin = (type: ReportType, visit: Visit) => async (tx: Database, re
       await addRow(tx, table, report, Object.fromEntries(known.map((column) => [column, visit[column]])));
   }
 };
-
-/** What the server calls what is known. */
-export const named = (visit: Visit, names: Record<string, string>) =>
-  Object.fromEntries(Object.entries(names).map(([name, column]) => [name, visit[column] ?? '']));
 
 /** The forklift as one text; "0" stands where nothing is known. */
 export const forklift = (visit: Visit) =>

@@ -6,14 +6,14 @@ import { inputs } from '../../kit/fields';
 import { type Operation, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { arrivalPosition } from '../../kit/place';
-import type { Visit } from '../../kit/programme';
+import { forget, named, remember, remembered, type Visit } from '../../kit/programme';
 import { workerName } from '../../kit/report';
 import { go, replace } from '../../kit/router';
 import { storeRow } from '../../kit/rows';
 import { startReport } from '../../kit/start';
 import { transaction } from '../../platform/database';
 import { store } from '../../platform/store';
-import { begin, forget, forklift, lacking, named, remember, remembered, types } from './beginning';
+import { begin, forklift, lacking, types } from './beginning';
 import { register } from './server';
 import { menuTXN } from './start';
 

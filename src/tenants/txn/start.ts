@@ -5,14 +5,14 @@ import { choice, inputs } from '../../kit/fields';
 import { type Operation, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { arrivalPosition } from '../../kit/place';
-import type { Visit } from '../../kit/programme';
+import { forget, named, remember, remembered, type Visit } from '../../kit/programme';
 import { workerName } from '../../kit/report';
 import { replace } from '../../kit/router';
 import { catalogued, search } from '../../kit/search';
 import { giveType, startReport } from '../../kit/start';
 import { online } from '../../platform/network';
 import { store } from '../../platform/store';
-import { begin, forget, forklift, lacking, named, remember, remembered, types } from './beginning';
+import { begin, forklift, lacking, types } from './beginning';
 import { announce, register, tell } from './server';
 
 /** The columns by the keys of the downloaded customers. */
