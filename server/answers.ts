@@ -3,6 +3,7 @@ import { companies, uploads } from './declarations';
 import { history } from './history';
 import { lomarda, lomardaVisits } from './lomarda';
 import { type Form, idOf, keep, nextNumber, parse, senderOf } from './received';
+import { sales } from './sales';
 import { txn, txnVisits } from './txn';
 import { visitLists } from './visit-lists';
 import { programme } from './visits';
@@ -13,7 +14,7 @@ export type Answers = Record<string, (form: Form, path: string) => Answer | Prom
 export const PASSWORD = 'demo';
 
 /** The role of a company's demo worker where its screens depend on it. */
-const roles: Record<string, string> = {};
+const roles: Record<string, string> = { ovk: 'vendedor-Q' };
 
 /** The divisions of a company's workers by the word after its name; everybody else is of the first. */
 const divisions: Record<string, number> = { ventas: 2 };
@@ -75,6 +76,7 @@ const answers: Answers = {
   '/stand-in/map': ({ q }) => `<p>Mapa: ${encodeURIComponent(q ?? '')}</p>`,
   ...txn,
   ...lomarda,
+  ...sales,
 };
 
 /** What a company's workers are told where others are told something else, by its number. */

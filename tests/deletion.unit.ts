@@ -1,9 +1,9 @@
 import { eq, getTableColumns } from 'drizzle-orm';
 import { beforeAll, describe, expect, test } from 'vitest';
 import { date, editar_fecha } from '../src/kit/dates';
+import { removeReport } from '../src/kit/removal';
 import { cedulas_general, owner, status } from '../src/kit/report';
 import { nameOf, type Table } from '../src/kit/table';
-import { removeReport } from '../src/pending/delete';
 import { EliminarRegistrosAntiguos } from '../src/pending/purge';
 import { db } from '../src/platform/database';
 import { store } from '../src/platform/store';

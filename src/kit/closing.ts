@@ -51,7 +51,7 @@ export const saveClosing = <T extends Table>(
  * on the report can be sent.
  */
 export const close = <T extends Table, Id extends string, Other extends string = never>(
-  forms: [Fields<T, Id>] | [Fields<T, Id>, AnyForm<Other>],
+  forms: [] | [Fields<T, Id>] | [Fields<T, Id>, AnyForm<Other>],
   { next = goHome, ...saving }: Pick<Saving<T, Id | Other>, 'requires' | 'missing' | 'next'> = {},
 ): Operation =>
   saveAll([fields(cedulas_general, {}), ...forms], {

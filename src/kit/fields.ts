@@ -138,9 +138,9 @@ export const missingNames = (labels: string[]): string =>
 export const save = <T extends Table, Id extends string>(form: Fields<T, Id>, saving: Saving<T, Id> = {}): Operation =>
   storing([form], saving);
 
-/** Stores two or three forms, all or nothing. The columns that are set belong to the first one's table. */
+/** Stores up to three forms, all or nothing. The columns that are set belong to the first one's table. */
 export const saveAll = <T extends Table, A extends string, B extends string, C extends string = never>(
-  forms: [Fields<T, A>, AnyForm<B>] | [Fields<T, A>, AnyForm<B>, AnyForm<C>],
+  forms: [Fields<T, A>] | [Fields<T, A>, AnyForm<B>] | [Fields<T, A>, AnyForm<B>, AnyForm<C>],
   saving: Saving<T, A | B | C>,
 ): Operation => storing(forms, saving);
 

@@ -1,12 +1,12 @@
 import { and, eq, inArray } from 'drizzle-orm';
 import { date, dayOf, editar_fecha } from '../kit/dates';
 import { Actualizaciones } from '../kit/refreshes';
+import { removeReport } from '../kit/removal';
 import { cedulas_general, status } from '../kit/report';
 import type { Tenant } from '../kit/tenant';
 import { db } from '../platform/database';
 import { store } from '../platform/store';
 import { pendingSlips } from '../shell/work-slips';
-import { removeReport } from './delete';
 
 const before = (days: number) => {
   const cutoff = dayOf(editar_fecha(date(), `-${days}`, 'd'))!;

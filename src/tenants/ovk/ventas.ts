@@ -1,0 +1,40 @@
+import { salesVisits } from '../sales';
+import { salesTables } from '../sales/tables';
+
+const tables = salesTables();
+export const { projects: proyectos_ovk } = tables;
+
+export const {
+  chooseVisit: generarVisitaVenta,
+  chooseProjects: generarTrabajoProyectos,
+  chooseSupport: generarApoyoVenta,
+  projectWork: datosgeneralesOVK4,
+  finishProjects: terminarProyectosOVK,
+  newProject: proyectosOVK,
+  saveProject: guardarProyectoOVK,
+  sections: recorridoOVK2,
+  general: datosgeneralesOVK6,
+  saveGeneral: guardarDatosGVentasOVK,
+  moreContacts: contactosOVK,
+  saveContact: guardarDcliente,
+  commercialActivity: datosProyectoVentasOVK,
+  saveActivity: guardarActividadComercial,
+  meeting: visitaProyectoOVK,
+  saveMinute: guardarVentasOVK,
+  closing: cierreOVK2,
+  saveClosing: guardarCierredeVentasOVK,
+  exit: yamevoyOVKVentas,
+  finish: terminarVentasOVK,
+  companionSupport: recorridoOVK4,
+  saveSupport: guardarDatosApoyoOVK,
+  synchronise: sincronizaSales,
+  types: salesTypes,
+} = salesVisits({
+  tables,
+  folder: 'ovk',
+  lists: 'Gestion-SE-OVK',
+  script: 'OVK-Gestion.php',
+  supportPath: '/ZRT2/app/guardarDatosVentasOVK.php',
+  ways: { V1: ['Visita presencial', 'Visita presencial'], V2: ['Llamada virtual', 'Llamada virtual'] },
+  photographed: false,
+});

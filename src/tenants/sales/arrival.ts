@@ -1,0 +1,81 @@
+import { button } from '../../kit/button';
+import { dateTime } from '../../kit/dates';
+import { ask, reason } from '../../kit/dialogs';
+import { inputs, when } from '../../kit/fields';
+import { type AnyBlock, type Operation, type Page, page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { arrivalPosition } from '../../kit/place';
+import { remember } from '../../kit/programme';
+import { refreshed } from '../../kit/refreshes';
+import { workerName } from '../../kit/report';
+import { replace } from '../../kit/router';
+import { catalogued, search } from '../../kit/search';
+import { startReport } from '../../kit/start';
+import { post } from '../../platform/servers';
+import { store } from '../../platform/store';
+import { ofFirm } from './firm';
+
+/** The downloaded customers of the seller's firm. */
+export const customerLists = () => ['Clientes_desc', 'Clientes'].map(ofFirm);
+const customers = () => catalogued(ofFirm('Clientes_desc'), ofFirm('Clientes'), 'IdCte');
+
+/** The customer who stands for work at no customer's site: there is nothing to photograph. */
+const NOWHERE = 'PROYECTO SALES';
+const somewhere = ({ nombre_cliente }: Record<string, string>) => nombre_cliente !== NOWHERE;
+
+/** Tells the server that a seller has arrived. It need not answer. */
+const announce = (path: string, id_cliente: string, nombre_cliente: string) => {
+  const nombre_usuario = workerName();
+  const arrival = { id_usario: store.read('id_usuario'), nombre_usuario, id_cliente, nombre_cliente };
+  const datos_v = JSON.stringify([{ ...arrival, fecha_envio: dateTime() }]);
+  post('main', path, { datos_v }).catch((error) => console.warn(reason(error)));
+};
+
+/** Starts a report, whose type is chosen next. A seller whose customer is in no list can start all the same. */
+export const startSale =
+  (path: string, menu: Page): Operation =>
+  async ({ values }) => {
+    const { id_cliente = '', nombre_cliente = '', geolocation = '' } = values;
+    const foto = somewhere(values) ? (values.imagenC ?? '') : 'SALES';
+    const lacking = [!id_cliente && 'el cliente', !foto && 'la fotografía'].filter(Boolean).join(' y ');
+    if (lacking && !(await ask(`Falta ${lacking}. ¿Quieres iniciar la visita así?`, 'Aviso', 'Iniciar'))) return;
+    await startReport({ id_cliente, nombre_cliente, geolocalizacion_entrada: geolocation });
+    remember({ ...values, foto });
+    announce(path, id_cliente, nombre_cliente);
+    await replace(menu);
+  };
+
+/** What every report of the arrival's begins with, by the names of the customer's record. */
+export const customer = ({ id_cliente, nombre_cliente, ...visit }: Record<string, string>) => ({
+  id_cliente,
+  nombre_cliente,
+  nombre_comercial: visit.NombreComercial,
+  nombre_contacto: visit.NombreContacto,
+  telefono: visit.Telefono,
+  correo: visit.Correo,
+  estatus_cliente: 'Estatus',
+});
+
+export const arrival = (start: Operation, ...more: AnyBlock[]): Page =>
+  page(
+    'Ya llegué',
+    refreshed,
+    search('autocomplete-dropdown-ajax', 'Cliente:', {
+      entries: () => customers().entries(),
+      record: (entry) => customers().record(entry),
+      fills: {
+        'autocomplete-dropdown-ajax': 'Nombre',
+        id_cliente: 'IdCte',
+        nombre_cliente: 'Nombre',
+        NombreComercial: 'NombreComercial',
+        NombreContacto: 'NombreContacto',
+        Telefono: 'Telefono',
+        Correo: 'Correo',
+      },
+      placeholder: 'Seleccionar Cliente...',
+    }),
+    ...more,
+    inputs({ imagenC: when(somewhere, photo('Fotografía de llegada:')) }),
+    arrivalPosition,
+    button('Ya llegué', start),
+  );

@@ -1,0 +1,65 @@
+import { inArray } from 'drizzle-orm';
+import { readRows } from '../../kit/rows';
+import type { Column } from '../../kit/table';
+import { getJSON, keepCatalogue } from '../../platform/catalogues';
+import { db } from '../../platform/database';
+import { download, post } from '../../platform/servers';
+import { store } from '../../platform/store';
+import type { SalesTables } from './tables';
+
+/** What one company's sales visits have of their own. */
+export interface Company {
+  tables: SalesTables;
+  /** The company's folder on the server. */
+  folder: string;
+  /** The downloaded segments, strategies and activities, and the script that builds them anew. */
+  lists: string;
+  script: string;
+  /** Where the support to a companion goes. */
+  supportPath: string;
+  /** How a visit can be held, by element id. */
+  ways: Record<string, readonly [text: string, code: string]>;
+  /** Whether the sellers photograph their visits, and themselves at the door. */
+  photographed: boolean;
+}
+
+const FOLDER = '/ZRT2/app/ARCHIVOSJSONS';
+
+/** Each list with the keys of an entry's number and text. */
+const kinds = {
+  segments: [0, 'id_segmento', 'nombre_segmento'],
+  strategies: [1, 'id_estrategia', 'estrategia'],
+  activities: [2, 'id_actividad', 'actividad'],
+} as const;
+
+/** The seller's own entries of a list, by their number. */
+export async function listed({ lists }: Company, kind: keyof typeof kinds): Promise<Record<string, string>> {
+  const [place, number, text] = kinds[kind];
+  const all = await getJSON<Record<string, string | number>[][]>(lists).catch(() => []);
+  const own = (all[place] ?? []).filter(({ usuario }) => String(usuario) === store.read('id_usuario'));
+  return Object.fromEntries(own.map((entry) => [entry[number], String(entry[text])]));
+}
+
+const told: Column<SalesTables['projects']>[] = [
+  'id_proyecto',
+  'id_usuario',
+  'nombre_proyecto',
+  'potencial',
+  'segmento',
+  'estrategia',
+  'fecha_creacion',
+  'nombre_cliente',
+  'puesto_cliente',
+  'telefono',
+  'correo',
+  'nivel',
+];
+
+/** Tells the server how the seller's projects stand, and downloads the lists that it builds from them. */
+export async function exchangeProjects({ tables: { projects }, lists, script }: Company) {
+  const own = await readRows(projects, 0, told);
+  await post('main', `${FOLDER}/${script}`, { datos: JSON.stringify(own) });
+  const known = own.map(({ id_proyecto }) => id_proyecto);
+  await db.update(projects).set({ enviado: 1 }).where(inArray(projects.id_proyecto, known));
+  await keepCatalogue(lists, await download('main', `${FOLDER}/${lists}.json`));
+}

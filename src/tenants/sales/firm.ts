@@ -1,0 +1,9 @@
+import { store } from '../../platform/store';
+
+/** The sellers work for two firms, each with lists of its own: the letter after the role says for which. */
+export const firm = (): string => store.read('rol').split('-')[1] ?? '';
+
+const lists: Record<string, string> = { Q: 'OVK', J: 'MRW' };
+
+/** The name of the firm's own list. */
+export const ofFirm = (name: string): string => `${name}_${lists[firm()]}`;

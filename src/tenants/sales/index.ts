@@ -1,0 +1,114 @@
+import { and, eq } from 'drizzle-orm';
+import { button } from '../../kit/button';
+import { date, dateTime, dayOf, startOfDay } from '../../kit/dates';
+import { entry, fields, longText, saveAll, text, writing } from '../../kit/fields';
+import { type Page, page } from '../../kit/page';
+import { remembered } from '../../kit/programme';
+import { removeReport } from '../../kit/removal';
+import { cedulas_general, type ReportType, status } from '../../kit/report';
+import { goHome } from '../../kit/router';
+import { addRow, hasRows } from '../../kit/rows';
+import { chooseType } from '../../kit/start';
+import type { Table } from '../../kit/table';
+import { master, records, type Upload, usualUpload } from '../../kit/upload';
+import { db } from '../../platform/database';
+import { store } from '../../platform/store';
+import { type Company, exchangeProjects } from './company';
+import { projectPages } from './projects';
+import { visitPages } from './visit';
+
+/** The seller has helped a companion with a project. Saying so ends the report. */
+function supportPage({ tables: { support } }: Company) {
+  const given = writing(
+    entry(support, {
+      noPro: text('Proyecto:', 'proyecto'),
+      noCom: text('Compañero:', 'companero'),
+      comentarios: longText('Comentarios:', 'comentario'),
+    }),
+    (tx, report, row) => addRow(tx, support, report, { ...row, fecha: dateTime() }),
+  );
+  const saveSupport = saveAll([fields(cedulas_general, {}), given], {
+    requires: ['noPro', 'noCom', 'comentarios'],
+    missing: 'Todos los campos son obligatorios',
+    sets: () => ({ fecha_salida: date(), estatus: status.closed }),
+    says: 'El proyecto se guardo correctamente',
+    next: goHome,
+  });
+  return { saveSupport, companionSupport: page('Apoyo a un compañero', given, button('Terminar', saveSupport)) };
+}
+
+/** How a sales visit begins, whatever its kind. */
+const begun = () => ({ foto_inicio: remembered().foto, id_proyecto: 0, nivel: '0' });
+
+/** The sales visits of a company: on a project, to a companion, or to work on the projects themselves. */
+export function salesVisits(own: Company) {
+  const { visits, minutes, contacts, support } = own.tables;
+  const projects = projectPages(own);
+  const visit = visitPages(own, projects.newProject);
+  const companion = supportPage(own);
+
+  const kind = (type: string, title: string, tour: Page, ...tables: Table[]): ReportType => ({
+    type,
+    title,
+    sentAs: title,
+    tables: [visits, ...tables],
+    tour,
+    upload: { ...usualUpload(own.folder, type, [visits, ...tables]), accepted: () => exchangeProjects(own) },
+  });
+  const onProject = kind('VentasOVK_ConV', 'Visita de venta', visit.sections, minutes, contacts);
+  const projectWork = kind('VentasOVK_SinV', 'Trabajo en proyectos', projects.projectWork);
+  const supportUpload: Upload = {
+    path: own.supportPath,
+    parameters: {
+      datosCedulaGeneral: master,
+      apoyo: records(support, ({ proyecto, companero, comentario, fecha }, Valor) => ({
+        Valor,
+        proyecto,
+        companero,
+        comentario,
+        fecha,
+      })),
+    },
+  };
+  const ofCompanion: ReportType = {
+    ...kind('VentasOVK_Acompa', 'Apoyo a un compañero', companion.companionSupport, support),
+    upload: supportUpload,
+  };
+  const types = [onProject, projectWork, ofCompanion];
+
+  /** Visits of earlier days that were begun and never filled. */
+  async function removeAbandoned() {
+    const open = await db
+      .select({ id_cedula: cedulas_general.id_cedula, fecha_entrada: cedulas_general.fecha_entrada })
+      .from(cedulas_general)
+      .innerJoin(visits, eq(visits.id_cedula, cedulas_general.id_cedula))
+      .where(
+        and(
+          eq(cedulas_general.id_usuario, Number(store.read('id_usuario'))),
+          eq(cedulas_general.estatus, status.open),
+          eq(cedulas_general.tipo_cedula, onProject.type),
+          eq(visits.id_proyecto, 0),
+        ),
+      );
+    for (const { id_cedula, fecha_entrada } of open) {
+      const old = (dayOf(fecha_entrada ?? '') ?? new Date()) < startOfDay();
+      const inHand = String(id_cedula) === store.read('IdCedula');
+      if (old && !inHand && !(await hasRows(minutes, id_cedula))) await removeReport(id_cedula, types);
+    }
+  }
+
+  return {
+    ...projects,
+    ...visit,
+    ...companion,
+    types,
+    chooseVisit: chooseType(onProject, begun),
+    chooseProjects: chooseType(projectWork, begun),
+    chooseSupport: chooseType(ofCompanion, begun),
+    /** What the seller's request to synchronise does for the sales. */
+    async synchronise() {
+      await removeAbandoned();
+      await exchangeProjects(own);
+    },
+  };
+}
