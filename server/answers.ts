@@ -2,6 +2,7 @@ import { readFile } from 'node:fs/promises';
 import { companies, uploads } from './declarations';
 import { history } from './history';
 import { lomarda, lomardaVisits } from './lomarda';
+import { maxorel, maxorelVisits } from './maxorel';
 import { type Form, idOf, keep, nextNumber, parse, senderOf } from './received';
 import { sales } from './sales';
 import { txn, txnVisits } from './txn';
@@ -77,9 +78,10 @@ const answers: Answers = {
   ...txn,
   ...lomarda,
   ...sales,
+  ...maxorel,
 };
 
 /** What a company's workers are told where others are told something else, by its number. */
-const own: Record<string, Answers> = { 3: txnVisits, 12: lomardaVisits };
+const own: Record<string, Answers> = { 3: txnVisits, 8: maxorelVisits, 12: lomardaVisits };
 
 export const answer = (form: Form, path: string) => (own[form.id_empresa ?? '']?.[path] ?? answers[path])?.(form, path);

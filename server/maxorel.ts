@@ -1,0 +1,122 @@
+import type { Answers } from './answers';
+import type { Form } from './received';
+import { type Customer, programmeOf, type Visit } from './visits';
+
+interface Machine {
+  equipo: string;
+  marca: string;
+  modelo: string;
+  kind: 'Frio' | 'Caliente' | 'Rational';
+  fault: string;
+}
+
+const machines: Machine[] = [
+  {
+    equipo: 'Refrigerador vertical de 2 puertas',
+    marca: 'Norfrío',
+    modelo: 'RV-48',
+    kind: 'Frio',
+    fault: 'No baja de 9 °C y el compresor no para',
+  },
+  {
+    equipo: 'Freidora de gas',
+    marca: 'Brasa',
+    modelo: 'FG-20',
+    kind: 'Caliente',
+    fault: 'El piloto se apaga a los pocos minutos',
+  },
+  {
+    equipo: 'Horno combinado de 10 charolas',
+    marca: 'Vaporium',
+    modelo: 'VC-101',
+    kind: 'Rational',
+    fault: 'Interrumpe el ciclo de lavado con el aviso E12',
+  },
+  {
+    equipo: 'Mesa fría',
+    marca: 'Norfrío',
+    modelo: 'MF-60',
+    kind: 'Frio',
+    fault: 'Escarcha en el evaporador',
+  },
+  {
+    equipo: 'Plancha eléctrica',
+    marca: 'Brasa',
+    modelo: 'PE-90',
+    kind: 'Caliente',
+    fault: 'La mitad derecha no calienta',
+  },
+];
+
+const sites = [
+  ['Comedor La Espiga', 'Vallejo', 'Poniente 140 #620, Industrial Vallejo', 'Chef Omar Ledezma'],
+  ['Hotel Miravalle', 'Reforma', 'Paseo de la Reforma 318, Juárez', 'Lucía Barrientos'],
+  ['Cafetería Dos Patios', 'Coyoacán', 'Av. México 57, Del Carmen', 'Teresa Olmos'],
+  ['Hospital San Gabriel', 'Del Valle', 'Av. Universidad 1321, Florida', 'Nut. Elsa Guerra'],
+  ['Banquetes Altamira', 'Santa Fe', 'Vasco de Quiroga 3800, Lomas', 'Raúl Montero'],
+] as const;
+
+const customers = sites.map(([Nombre_comercial, Sucursal, Direccion], site) => {
+  const { equipo, marca, modelo, fault } = machines[site]!;
+  return {
+    IdCte: 800 + site,
+    IdCliente: `MX${site + 1}`,
+    Nombre: `${Nombre_comercial} ${Sucursal}`,
+    Nombre_comercial,
+    Sucursal,
+    order_number: `OS-${5100 + site}`,
+    Direccion,
+    telefono: `55 5310 70${10 + site}`,
+    correo: `cocina${site + 1}@ejemplo.mx`,
+    equipo,
+    marca,
+    modelo,
+    serie: `${modelo}-${2200 + site * 17}`,
+    descripcion: fault,
+    HorarioProgramado: '',
+  };
+});
+
+const programme = programmeOf(sites.map(([name, , address, contact]): Customer => [name, address, contact]));
+
+/** A programmed visit is to one machine. */
+function order({ id_visita, id_cliente, orden_servicio, nombre_comercial, telefono, fecha, realizada }: Visit) {
+  const site = customers.find((customer) => customer.Nombre_comercial === nombre_comercial)!;
+  const machine = machines[id_visita % machines.length]!;
+  return {
+    id_visita,
+    id_cliente,
+    orden_servicio,
+    nombre_comercial,
+    sucursal: site.Sucursal,
+    direccion: site.Direccion,
+    ciudad: 'Ciudad de México',
+    telefono,
+    correo: site.correo,
+    category: 'Correctivo',
+    equip: machine.equipo,
+    mark: machine.marca,
+    model: machine.modelo,
+    serie: `${machine.modelo}-${id_visita}`,
+    fecha,
+    realizada,
+    description: machine.fault,
+    type_equip: machine.kind,
+  };
+}
+
+const details = (form: Form, path: string) => {
+  const visits = programme[path]!(form, path);
+  return Array.isArray(visits) ? visits.map(order) : visits;
+};
+
+/** What Maxorel's workers are told of their visits. */
+export const maxorelVisits: Answers = { ...programme, '/ZRT2/app/DetallesRutas2dev.php': details };
+
+const LISTS = '/ZRT2/app/ARCHIVOSJSONS';
+
+export const maxorel: Answers = {
+  [`${LISTS}/maxorel/clientes_desc_maxorel.json`]: () =>
+    customers.map(({ IdCte, Nombre, equipo }) => ({ id: IdCte, name: `${Nombre} · ${equipo}` })),
+  [`${LISTS}/maxorel/Clientes_maxorel.json`]: () => customers,
+};

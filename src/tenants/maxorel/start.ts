@@ -1,0 +1,154 @@
+import { known } from '../../kit/answers';
+import { button } from '../../kit/button';
+import { dateTime } from '../../kit/dates';
+import { say } from '../../kit/dialogs';
+import { inputs, shown, whenAll } from '../../kit/fields';
+import { type Block, type OpenPage, type Operation, page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { arrivalPosition } from '../../kit/place';
+import { forget, named, remember, remembered, type Visit } from '../../kit/programme';
+import { refreshed } from '../../kit/refreshes';
+import { go, replace } from '../../kit/router';
+import { addRow } from '../../kit/rows';
+import { catalogued, search } from '../../kit/search';
+import { startReport } from '../../kit/start';
+import { correctivo, tourOf } from './corrective';
+import { customerName } from './general';
+import { visita_maxorel } from './tables';
+
+/** Starts a visit with all that is known of it, by the columns. */
+async function start({ horario_programado, ...visit }: Visit, { values: { imagenC, geolocation = '' } }: OpenPage) {
+  const { id_cliente = '', cliente, sucursal_cliente, type_equipo } = visit;
+  const nombre_cliente = customerName(cliente, sucursal_cliente);
+  const nameless = 'El nombre del cliente es requerida para este proceso';
+  if (!nombre_cliente.trim()) return say('warning', nameless, 'Falta un campo');
+  await startReport(
+    {
+      tipo_cedula: correctivo.type,
+      id_cliente,
+      nombre_cliente,
+      horario_programado,
+      geolocalizacion_entrada: geolocation,
+    },
+    (tx, report) => addRow(tx, visita_maxorel, report, { ...visit, fecha: dateTime(), foto_llegada: imagenC || null }),
+  );
+  forget();
+  await replace(tourOf(type_equipo));
+}
+
+// Without an appointment
+
+/** The inputs that a chosen customer fills, by the columns that keep them. */
+const filled = {
+  id_cliente: 'id_cliente',
+  cliente: 'nombre_comercial',
+  sucursal_cliente: 'sucursal',
+  no_orden: 'order_number',
+  direccion: 'direccion',
+  telefono: 'telefono',
+  correo: 'correo',
+  equipo: 'equipo',
+  marca: 'marca',
+  modelo: 'modelo',
+  serie: 'serie',
+  falla_reportada: 'razon_servicio',
+  horario_programado: 'horario_programado',
+};
+
+export const buscarClienteMaxorel: Operation = (page) =>
+  start({ ...named(page.values, filled), tipo_servicio: correctivo.type }, page);
+
+export const yallegueMaxorel = page(
+  'Ya llegué',
+  refreshed,
+  search('autocomplete-dropdown-ajax', 'Cliente:', {
+    ...catalogued('clientes_desc_maxorel', 'Clientes_maxorel', 'IdCte'),
+    fills: {
+      id_cliente: 'IdCliente',
+      nombre_comercial: 'Nombre_comercial',
+      sucursal: 'Sucursal',
+      order_number: 'order_number',
+      direccion: 'Direccion',
+      telefono: 'telefono',
+      correo: 'correo',
+      equipo: 'equipo',
+      marca: 'marca',
+      modelo: 'modelo',
+      serie: 'serie',
+      razon_servicio: 'descripcion',
+      horario_programado: 'HorarioProgramado',
+    },
+    placeholder: 'Seleccionar Cliente...',
+  }),
+  inputs({
+    ...whenAll(({ id_cliente }) => Boolean(id_cliente), {
+      sucursal: shown('Sucursal:'),
+      direccion: shown('Dirección:'),
+      equipo: shown('Equipo:'),
+      razon_servicio: shown('Motivo del servicio:'),
+    }),
+    imagenC: photo('Fotografía de llegada:'),
+  }),
+  arrivalPosition,
+  button('Ya llegué', buscarClienteMaxorel),
+);
+
+// From the programme
+
+/** What the programme tells of a visit, by the columns that keep it. */
+const programmed = {
+  id_visita_calendario: 'id_visita',
+  cliente: 'nombre_comercial',
+  no_orden: 'orden_servicio',
+  sucursal_cliente: 'sucursal',
+  direccion: 'direccion',
+  ciudad: 'ciudad',
+  telefono: 'telefono',
+  correo: 'correo',
+  tipo_servicio: 'category',
+  equipo: 'equip',
+  marca: 'mark',
+  modelo: 'model',
+  serie: 'serie',
+  id_cliente: 'id_cliente',
+  horario_programado: 'fecha',
+  falla_reportada: 'description',
+  type_equipo: 'type_equip',
+};
+
+export const shows = {
+  Cliente: 'nombre_comercial',
+  Sucursal: 'sucursal',
+  'Orden de servicio': 'orden_servicio',
+  Equipo: 'equip',
+  'Falla reportada': 'description',
+  Dirección: 'direccion',
+  Teléfono: 'telefono',
+};
+
+export function startFromProgramServ(visit: Visit) {
+  remember(named(visit, programmed));
+  return go(yallegueMaxorel2);
+}
+
+export const iniciarVisitaMaxorel: Operation = (page) => start(remembered(), page);
+
+const expected: Block<Visit> = {
+  load: remembered,
+  draw: (_, visit) =>
+    known(visit, {
+      'Orden de servicio': 'no_orden',
+      Cliente: 'cliente',
+      Sucursal: 'sucursal_cliente',
+      Equipo: 'equipo',
+      'Falla reportada': 'falla_reportada',
+    }),
+};
+
+export const yallegueMaxorel2 = page(
+  'Ya llegué',
+  expected,
+  inputs({ imagenC: photo('Fotografía de llegada:') }),
+  arrivalPosition,
+  button('Ya llegué', iniciarVisitaMaxorel),
+);
