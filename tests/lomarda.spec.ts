@@ -250,6 +250,32 @@ test('a driver adds a visit to the route', async ({ page, worker }) => {
   await expect(page.getByRole('main')).toContainText('C77');
 });
 
+test('a driver looks for a branch of the route', async ({ page, worker }) => {
+  const { tap, reads } = worker;
+  await begin(worker);
+  await tap('Visitas de hoy');
+  await reads('visita(s)');
+  const visits = page.locator('#calendar-items').getByRole('button');
+  const today = await visits.count();
+  const branch = (await visits.last().locator('span').innerText()).split('\n')[0]!;
+  for (const [name, answer, found] of [
+    ['ninguna', 'Sucursal NO Encontrada', today],
+    [` ${branch.toLowerCase()} `, 'Sucursal Encontrada', 1],
+  ] as const) {
+    await tap('Buscar visita');
+    await page.getByLabel('Ingresa el nombre EXACTO y COMPLETO de la Sucursal').fill(name);
+    await tap('OK');
+    await reads(`El nombre de la Sucursal es: ${name.trim().toUpperCase()} ?`);
+    await reads(answer);
+    await expect(visits).toHaveCount(found);
+  }
+  await visits.click();
+  await expect(page.getByRole('main')).toContainText(branch);
+  await tap('Iniciar visita');
+  await tap('Entrada');
+  await expect(page.getByRole('heading', { name: 'Entrega', exact: true })).toBeVisible();
+});
+
 async function addMinute({ tap, type, reads, goBack }: Worker) {
   await tap('Cierre');
   await reads('Debes tener registros en minuta para poder entrar al cierre');
@@ -457,6 +483,15 @@ test('a visit after the sale begins with what is known', async ({ page, worker }
     prodcutos_lm: [{ producto: 'Arrachera marinada', enviado: 1 }, { enviado: 1 }],
     fotos_lm: [{ comentarios: 'Foto carta general', fase: '1', enviado: 1 }],
   });
+});
+
+test('a prospect whose data have not arrived can be chosen all the same', async ({ page, worker }) => {
+  await page.route('**/get_prospectos_lm_desc.json', (list) => list.fulfill({ json: [[], [], [], []] }));
+  await begin(worker, '-ventas');
+  await worker.tap('Nueva Cédula');
+  await worker.type('Cliente', 'plaza');
+  await worker.tap('Hotel Plaza Azahar · Chef Inés Arroyo');
+  await expect(page.getByLabel('Cliente', { exact: true })).toHaveValue('Hotel Plaza Azahar · Chef Inés Arroyo');
 });
 
 test('a recovery visit is left open, gone on with and sent', async ({ page, worker }) => {

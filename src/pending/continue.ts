@@ -17,7 +17,10 @@ interface Section {
 /** What names the open reports: columns of their detail rows where the type says so, else the customer. */
 async function named({ tables: [detail], named = [] }: ReportType, reports: MasterRow[]): Promise<Section['reports']> {
   const rows = named.length ? await readDetails(detail, reports, named) : new Map<number, string[]>();
-  return reports.map((report) => ({ report, names: rows.get(report.id_cedula) ?? [report.nombre_cliente ?? ''] }));
+  return reports.map((report) => ({
+    report,
+    names: rows.get(report.id_cedula) ?? [report.nombre_cliente || 'Sin nombre'],
+  }));
 }
 
 async function sections(): Promise<Section[]> {

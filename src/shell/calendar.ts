@@ -55,7 +55,7 @@ export const calendar: Page = {
       async open(page) {
         await month.open(page);
         const answer = month.answer(page);
-        if (answer) own.greets?.(answer);
+        if (answer && !page.signal.aborted) own.greets?.(answer);
       },
     },
     ...(own.blocks ?? []),

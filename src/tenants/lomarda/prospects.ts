@@ -31,13 +31,14 @@ type Lists = [
 
 export const prospects = () => getJSON<Entry[]>(SHORT);
 
-/** All that the phone knows of a prospect: nothing, where the list never arrived. */
+/** All that the phone knows of a prospect: the number alone, until the longer list has them too. */
 export async function prospect(id: string | null) {
   const lists = await getJSON<Lists>(WHOLE).catch((): Lists => [[], [], [], []]);
   const own = <K extends { id: number | string }>(list: K[]) => list.filter((known) => String(known.id) === id);
   const [data, firstVisits, products, photos] = lists;
+  const numbered: Partial<Lists[0][number]> | undefined = id ? { id } : undefined;
   return {
-    data: own(data).at(-1),
+    data: own(data).at(-1) ?? numbered,
     firstVisit: own(firstVisits).at(-1),
     products: own(products),
     photos: own(photos),
