@@ -126,5 +126,5 @@ export const startVisit =
       },
       (tx, report) => addRow(tx, type.tables[0], report, firstRow(values)),
     );
-    replace(type.tour);
+    await replace(type.tour);
   };
