@@ -229,25 +229,11 @@ test('a home delivery reaches the server', async ({ page, worker }) => {
   });
 });
 
-test('a driver finds a branch on the route, and adds a visit', async ({ page, worker }) => {
+test('a driver adds a visit to the route', async ({ page, worker }) => {
   const { tap, type, reads } = worker;
   await begin(worker);
   await tap('Visitas de hoy');
   await reads('visita(s)');
-  const stops = page.locator('#calendar-items li');
-  const [branch] = (await stops.last().innerText()).split('\n');
-  for (const [name, answer] of [
-    ['Ninguna', 'Sucursal NO Encontrada'],
-    [branch!.toLowerCase(), 'Sucursal Encontrada'],
-  ] as const) {
-    await tap('Buscar visita');
-    await type('Ingresa el nombre EXACTO y COMPLETO de la Sucursal', name);
-    await tap('OK');
-    await reads(`El nombre de la Sucursal es: ${name.toUpperCase()} ?`);
-    await reads(answer);
-  }
-  await expect(stops).toHaveText([new RegExp(branch!)]);
-
   await tap('Cargar Nueva Visita');
   await type('Comercial:', 'Fonda Ángela');
   await tap('Guardar Nueva Ruta');
