@@ -309,9 +309,9 @@ test('a programmed visit of an unknown kind starts nothing', async ({ worker }) 
   await signIn(worker, 'rendalo');
   await page.evaluate(async () => {
     const folder = await caches.open('jsons');
-    const visits = await (await folder.match('/jsons/visitasProgramadas.json'))!.json();
+    const visits = await (await folder.match('/jsons/RENDALO/visitasProgramadas.json'))!.json();
     const others = visits.map((visit: object) => ({ ...visit, categoria: 'inventario' }));
-    await folder.put('/jsons/visitasProgramadas.json', Response.json(others));
+    await folder.put('/jsons/RENDALO/visitasProgramadas.json', Response.json(others));
   });
   await tap('Nueva Cédula');
   await arrive(worker, 'Sucursal Reforma');
@@ -319,4 +319,18 @@ test('a programmed visit of an unknown kind starts nothing', async ({ worker }) 
   await worker.goBack();
   await tap('Menú');
   await expect(page.locator('#contce')).toHaveText('0');
+});
+
+test('two companies on one phone keep their lists apart', async ({ worker }) => {
+  const { page, goBack, tap } = worker;
+  const sites = { rendalo: 'Sucursal Reforma', otrav: 'Centro de Datos Anáhuac' };
+  for (const company of ['rendalo', 'otrav', 'rendalo'] as const) {
+    await signIn(worker, company);
+    await tap('Nueva Cédula');
+    await expect(page.getByRole('button', { name: sites[company] })).toBeVisible();
+    await goBack();
+    await tap('Menú');
+    await tap('Cerrar sesión');
+    await expect(page.getByText('Iniciar sesión')).toBeVisible();
+  }
 });
