@@ -113,10 +113,24 @@ const details = (form: Form, path: string) => {
 /** What Maxorel's workers are told of their visits. */
 export const maxorelVisits: Answers = { ...programme, '/ZRT2/app/DetallesRutas2dev.php': details };
 
+const parts = [
+  ['CP-4410', 'Compresor 1/2 HP R-290'],
+  ['TM-0215', 'Termostato digital con sonda'],
+  ['EP-1180', 'Empaque magnético de puerta 60 × 150 cm'],
+  ['VG-3302', 'Válvula de gas con piloto'],
+  ['TP-3307', 'Termopar de 90 cm'],
+  ['RS-5120', 'Resistencia de 3 kW'],
+  ['BL-6008', 'Bomba de lavado'],
+  ['EV-6031', 'Electroválvula de agua doble'],
+].map(([codigo, name], index) => ({ id: 301 + index, codigo, name }));
+
 const LISTS = '/ZRT2/app/ARCHIVOSJSONS';
 
 export const maxorel: Answers = {
   [`${LISTS}/maxorel/clientes_desc_maxorel.json`]: () =>
     customers.map(({ IdCte, Nombre, equipo }) => ({ id: IdCte, name: `${Nombre} · ${equipo}` })),
   [`${LISTS}/maxorel/Clientes_maxorel.json`]: () => customers,
+  [`${LISTS}/maxorel/getPartesServ.json`]: () =>
+    parts.map(({ id, codigo, name }) => ({ id, buscador: `${codigo} ${name}` })),
+  [`${LISTS}/maxorel/getPartesServ_desc.json`]: () => parts,
 };

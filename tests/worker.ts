@@ -1,4 +1,4 @@
-import { test as base, expect, type Page } from '@playwright/test';
+import { test as base, expect, type Locator, type Page } from '@playwright/test';
 
 const PHOTO = new URL('./photo.jpg', import.meta.url).pathname;
 
@@ -22,6 +22,13 @@ export function worker(page: Page) {
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   const input = (label: string) => page.getByLabel(label, { exact: true }).filter({ visible: true });
 
+  const slot = (label: string) => page.locator('.photo').filter({ hasText: label, visible: true });
+  async function photograph(slot: Locator) {
+    const camera = page.waitForEvent('filechooser');
+    await slot.getByRole('button').click();
+    await (await camera).setFiles(PHOTO);
+  }
+
   return {
     page,
     /** Opens the application and signs in as a worker of a company, whom no other test knows. */
@@ -39,11 +46,15 @@ export function worker(page: Page) {
     pick: (group: string, option: string) =>
       page.getByRole('group', { name: group }).getByText(option, { exact: true }).click(),
     async takePhoto(label: string) {
-      const slot = page.locator('.photo').filter({ hasText: label, visible: true });
-      const camera = page.waitForEvent('filechooser');
-      await slot.getByRole('button').click();
-      await (await camera).setFiles(PHOTO);
-      await expect(slot.getByRole('img')).toBeVisible();
+      await photograph(slot(label));
+      await expect(slot(label).getByRole('img')).toBeVisible();
+    },
+    /** Takes one of any number of photos, which goes below the others at once. */
+    async addPhoto(label: string) {
+      const photos = page.locator('.lines').filter({ visible: true }).first().getByRole('listitem');
+      const before = await photos.count();
+      await photograph(slot(label));
+      await expect(photos).toHaveCount(before + 1);
     },
     async sign() {
       await button('Firmar').click();

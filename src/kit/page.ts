@@ -144,10 +144,6 @@ export async function openPage({ title, blocks, bar, tools }: Page, element: HTM
     );
   }
 
-  const leave = () => left.abort();
-  await page.reload().catch((error) => {
-    leave();
-    throw error;
-  });
-  return { page, leave };
+  await page.reload();
+  return { page, leave: () => left.abort() };
 }

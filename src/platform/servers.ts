@@ -6,6 +6,10 @@ const addresses = {
 };
 export type Server = keyof typeof addresses;
 
+/** The whole address of a page, for another phone to open. */
+export const addressOf = (server: Server, path: string): string =>
+  new URL(addresses[server] + path, location.href).href;
+
 /**
  * Posts a form and answers with the reply's text. Fails when there is no answer, or one with an error status: then with the
  * server's own words, where it gives any.

@@ -3,7 +3,7 @@ import { reason, say } from '../kit/dialogs';
 import { log, taken } from '../kit/reply';
 import { cedulas_general, status } from '../kit/report';
 import { body, usualUpload } from '../kit/upload';
-import { db } from '../platform/database';
+import { db, transaction } from '../platform/database';
 import { online } from '../platform/network';
 import { post } from '../platform/servers';
 import { store } from '../platform/store';
@@ -76,15 +76,18 @@ async function upload(id_cedula: number, tipo_cedula: string) {
     throw error;
   });
   if (!taken(reply)) return;
-  await setStatus(id_cedula, status.sent);
+  await transaction(async (tx) => {
+    await upload.keeps?.(tx, id_cedula, reply.split('._.').slice(1));
+    await setStatus(id_cedula, status.sent, tx);
+  });
   store.write({ sendFlag: 0 });
   sent.abort();
   say('success', 'Ya se envio tu visita!', 'Enviado!');
   upload.accepted?.().catch((error) => console.warn(reason(error)));
 }
 
-const setStatus = (report: number, estatus: number) =>
-  db.update(cedulas_general).set({ estatus }).where(eq(cedulas_general.id_cedula, report));
+const setStatus = (report: number, estatus: number, tx = db) =>
+  tx.update(cedulas_general).set({ estatus }).where(eq(cedulas_general.id_cedula, report));
 
 function saveLogEnvioCedulaVantu(tipo_cedula: string, sent: AbortSignal) {
   say(

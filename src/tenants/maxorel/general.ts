@@ -3,6 +3,8 @@ import { email, fields, missingNames, phone, save, shown, text, writing } from '
 import { page } from '../../kit/page';
 import { cedulas_general } from '../../kit/report';
 import { storeRow } from '../../kit/rows';
+import { filled } from '../../kit/tour';
+import { reprogramarVisitaServ } from './reprogram';
 import { visita_maxorel } from './tables';
 
 /** A report is named after the customer and its branch. */
@@ -52,4 +54,24 @@ export const guardarDatoscheckMaxorel2 = save(general, {
   says: 'Guardado correctamente',
 });
 
-export const datosgeneralesServ1 = page('Datos generales', general, button('Guardar', guardarDatoscheckMaxorel2));
+export const datosgeneralesServ1 = page(
+  'Datos generales',
+  general,
+  button('Guardar', guardarDatoscheckMaxorel2),
+  button('Reprogramar visita', reprogramarVisitaServ, 'secondary'),
+);
+
+export const generalDone = filled(
+  visita_maxorel,
+  'no_orden',
+  'fecha',
+  'cliente',
+  'sucursal_cliente',
+  'direccion',
+  'ciudad',
+  'equipo',
+  'marca',
+  'modelo',
+  'serie',
+  'tipo_servicio',
+);

@@ -1,0 +1,27 @@
+import { dateTime } from './dates';
+import { entry, saved } from './fields';
+import { list } from './list';
+import { type AnyBlock, group } from './page';
+import { photo } from './photo';
+import type { Column, Row, Table } from './table';
+
+interface Album<T extends Table> {
+  /** The element id of the photos' list. */
+  id: string;
+  label: string;
+  photo: Column<T>;
+  /** The column that keeps when a photo was taken. */
+  taken: Column<T>;
+  /** What sets these photos apart from others in the same table. */
+  of?: Partial<Row<T>>;
+}
+
+/** Any number of photos, each stored as soon as it is taken. */
+export const album = <T extends Table>(table: T, { id, label, photo: column, taken, of }: Album<T>): AnyBlock =>
+  group(
+    saved(entry(table, { imagenC: photo(label, column) }), {
+      sets: () => ({ ...of, [taken]: dateTime() }) as Partial<Row<T>>,
+      says: 'Se guardo la foto',
+    }),
+    list(table, { id, where: of, photo: column, texts: { Fecha: taken } }),
+  );

@@ -1,0 +1,49 @@
+import { say } from './dialogs';
+import type { Operation, Page } from './page';
+import { go } from './router';
+import { hasRows, readRows, type Where } from './rows';
+import type { Column, Table } from './table';
+
+/** What a report still lacks, as the text to say; nothing where it lacks nothing. */
+export type Lack = (report: number) => Promise<string | undefined>;
+
+/** The columns that every row must have filled, in order, each with what is said where one has not. */
+export const lacksValue =
+  <T extends Table>(table: T, columns: { [C in Column<T>]?: string }, where?: Where<T>): Lack =>
+  async (report) => {
+    const names = Object.keys(columns) as Column<T>[];
+    const rows = await readRows(table, report, names, where);
+    const [empty] = rows.flatMap((row) => names.find((name) => !row[name]) ?? []);
+    return empty && columns[empty];
+  };
+
+export const lacksRows =
+  <T extends Table>(table: T, text: string, where?: Where<T>): Lack =>
+  async (report) =>
+    (await hasRows(table, report, where)) ? undefined : text;
+
+/** Checks that count only for reports of which something holds. */
+export const ifRows =
+  <T extends Table>(table: T, where: Where<T>, ...lacks: Lack[]): Lack =>
+  async (report) =>
+    (await hasRows(table, report, where)) ? firstOf(lacks, report) : undefined;
+
+async function firstOf(lacks: Lack[], report: number): Promise<string | undefined> {
+  for (const lack of lacks) {
+    const text = await lack(report);
+    if (text) return text;
+  }
+}
+
+/** Goes on once a report lacks nothing. The first thing that it lacks is said, and opens the page where it is filled. */
+export const whenComplete =
+  (checks: [filledIn: Page, ...lacks: Lack[]][], next: Operation): Operation =>
+  async (page) => {
+    for (const [filledIn, ...lacks] of checks) {
+      const text = await firstOf(lacks, page.report);
+      if (!text) continue;
+      await say('warning', text, 'Aviso');
+      return go(filledIn);
+    }
+    return next(page);
+  };

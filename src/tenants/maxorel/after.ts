@@ -1,0 +1,24 @@
+import { album } from '../../kit/album';
+import { button } from '../../kit/button';
+import { lacksRows } from '../../kit/checks';
+import { page } from '../../kit/page';
+import { back } from '../../kit/router';
+import { exists } from '../../kit/tour';
+import { fotos_posteriores } from './tables';
+
+export const formServ43 = page(
+  'Evidencias posteriores',
+  album(fotos_posteriores, {
+    id: 'tabla_diagnostico',
+    label: 'Fotos después del servicio:',
+    photo: 'foto',
+    taken: 'fecha_registro',
+  }),
+  button('Continuar', back),
+);
+
+export const afterDone = exists(fotos_posteriores);
+export const afterLacks = lacksRows(
+  fotos_posteriores,
+  "Por favor toma una evidencia en el módulo de 'Evidencias posteriores al servicio'",
+);

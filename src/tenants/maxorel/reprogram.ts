@@ -1,0 +1,51 @@
+import { button } from '../../kit/button';
+import { ask, askFor, say } from '../../kit/dialogs';
+import { fields, longText, noted, save } from '../../kit/fields';
+import { type OpenPage, type Operation, page } from '../../kit/page';
+import { replace } from '../../kit/router';
+import { storeRow } from '../../kit/rows';
+import { transaction } from '../../platform/database';
+import { yamevoyserv2 } from './exit';
+import { allTogether, hours, meansHours, totalHours } from './hours';
+import { visita_maxorel } from './tables';
+
+/*
+ * A visit that cannot be made is reprogrammed: it ends with its hours and a comment, without checklist or closing.
+ */
+
+/** What `estatus_ced` says of such a visit. */
+const REPROGRAMMED = 4;
+
+/** Reads how the visit stands, for what depends on it. */
+export const state = fields(visita_maxorel, { estatus_ced: noted('estatus_ced') });
+export const isReprogrammed = ({ values }: OpenPage): boolean => values.estatus_ced === String(REPROGRAMMED);
+
+/** The worker confirms with the branch's name, to the letter. */
+export const reprogramarVisitaServ: Operation = async ({ report, values: { suc_cliente }, reload }: OpenPage) => {
+  if (!(await ask('¿Estas seguro de querer Reprogramar la visita?'))) return;
+  const request = 'Para reprogramar la visita Ingresa la Sucursal del Cliente. (Respetando mayúsculas y minúsculas)';
+  const branch = await askFor(request, 'VANTU');
+  if (!branch) return;
+  if (branch !== suc_cliente) {
+    return say('warning', 'La Sucursal del Cliente no coincide.', 'Error al reprogramar la visita.');
+  }
+  await transaction((tx) => storeRow(tx, visita_maxorel, report, { estatus_ced: REPROGRAMMED }));
+  say('success', 'Visita reprogramada');
+  await reload();
+};
+
+const spent = fields(visita_maxorel, {
+  comentarios: longText('Comentario general:', 'comentarios_entrega'),
+  ...hours,
+});
+const store = save(spent, {
+  sets: (page) => ({ H_totales: totalHours(page) }),
+  says: 'Guardado correctamente',
+  next: () => replace(yamevoyserv2),
+});
+export const guardarHorasServ: Operation = async (page) => {
+  if (!page.values.comentarios) return say('warning', 'Favor de ingresar un comentario general.');
+  if (await meansHours(page)) await store(page);
+};
+
+export const formServ40 = page('Visita reprogramada', spent, allTogether, button('Guardar', guardarHorasServ));

@@ -1,0 +1,247 @@
+import { eq } from 'drizzle-orm';
+import { button, heading } from '../../kit/button';
+import { ifRows, lacksRows, lacksValue } from '../../kit/checks';
+import { dateTime } from '../../kit/dates';
+import { say } from '../../kit/dialogs';
+import {
+  add,
+  choice,
+  entry,
+  fields,
+  type Input,
+  longText,
+  noted,
+  number,
+  oneOf,
+  save,
+  saved,
+  shown,
+  when,
+  writing,
+} from '../../kit/fields';
+import { list } from '../../kit/list';
+import { type OpenPage, type Operation, onlyIf, page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { replace } from '../../kit/router';
+import { hasRows, storeRow } from '../../kit/rows';
+import { catalogued, search } from '../../kit/search';
+import { machine } from '../../kit/start';
+import { filled } from '../../kit/tour';
+import { formServ43 } from './after';
+import { allTogether, hours, meansHours, totalHours } from './hours';
+import { papeleta, refacciones, visita_maxorel } from './tables';
+
+/*
+ * The work slip lists the parts that the machine needs; beside it the visit's page asks for the parts that were installed, for
+ * travel expenses and for the hours.
+ */
+
+const options = (id: string, ...texts: string[]) =>
+  Object.fromEntries(texts.map((text, index) => [`${id}-${index + 1}`, [text, text] as const]));
+
+/** A part's number and description come from the parts' list, by the element ids that keep them. */
+const part = <N extends string, D extends string>(numberId: N, descriptionId: D) => ({
+  search: search(numberId, 'Número de parte:', {
+    ...catalogued('getPartesServ', 'getPartesServ_desc', 'id'),
+    by: () => 'buscador',
+    fills: { [numberId]: 'codigo', [descriptionId]: 'name' },
+    placeholder: 'Seleccionar Parte...',
+  }),
+  inputs: {
+    [numberId]: noted('numero_parte'),
+    [descriptionId]: when((values) => Boolean(values[descriptionId]), {
+      ...shown('Descripción:', 'descripcion'),
+      readonly: false,
+    }),
+  } as Record<N, Input<'numero_parte'>> & Record<D, Input<'descripcion'>>,
+});
+
+// The slip
+
+export const priorities = { 1: 'Seguridad', 2: 'Funcionalidad', 3: 'Programa' };
+
+const states: Record<string, number> = { Sí: 1, No: 2, Pendiente: 3 };
+const needed = saved(
+  fields(visita_maxorel, {
+    cotizacion: oneOf('¿Se requiere papeleta?', 'papeleta', options('cotizacion', ...Object.keys(states))),
+  }),
+  { sets: ({ values }) => ({ estatus_ced: states[values.cotizacion!] }), says: '' },
+);
+const hasSlip = ({ values: { cotizacion } }: OpenPage) => cotizacion === 'Sí' || cotizacion === 'Pendiente';
+
+const needs = part('numero_parteC', 'descripcionC');
+const line = entry(papeleta, {
+  ...needs.inputs,
+  prioridadC: choice('Prioridad:', 'prioridad', priorities),
+  motivo_pr: longText('Motivo de la prioridad:', 'motivo_pr'),
+  cantidadC: number('Cantidad:', 'cantidad'),
+  imagenC: photo('Foto de la pieza:', 'foto_papeleta'),
+});
+
+/** What a line lacks; of a slip that is completed later it needs less. */
+function lineLacks({ values }: OpenPage) {
+  if (values.cotizacion === 'Sí') {
+    const empty = Object.keys(line.inputs).some((id) => !values[id]);
+    return empty && "Todos los datos son requeridos, cuando la opción marcada de papeleta es 'Sí'";
+  }
+  if (!values.motivo_pr) return 'Describe el motivo de la Prioridad';
+  if (!values.prioridadC) return 'Selecciona una prioridad';
+  return !values.imagenC && 'Favor de tomar una fotografía';
+}
+
+export const guardarPapeletaServ = add(line, {
+  refuses: lineLacks,
+  sets: () => ({ fecha_registro: dateTime(), id_equipo: machine() }),
+  says: 'Datos guardados correctamente',
+});
+
+// Installed parts
+
+const installed = saved(
+  fields(visita_maxorel, {
+    refaccion: oneOf('¿Se instalaron refacciones?', 'refacciones', options('refaccion', 'Sí', 'No')),
+  }),
+  { says: '' },
+);
+
+const fitted = part('numero_parte', 'descripcion');
+const fittedPart = entry(refacciones, {
+  ...fitted.inputs,
+  parte: number('Cantidad:', 'parte'),
+  imagenC1: photo('Foto de la refacción:', 'foto_refa'),
+});
+const REQUIRED = 'Todos los datos son requeridos';
+export const guardarRefasServ = add(fittedPart, {
+  requires: {
+    numero_parte: REQUIRED,
+    descripcion: REQUIRED,
+    parte: REQUIRED,
+    imagenC1: 'Favor de tomar una fotografía',
+  },
+  sets: () => ({ fecha_registro: dateTime(), id_equipo: machine() }),
+  says: 'Datos guardados correctamente',
+});
+
+// Expenses, observations and hours
+
+const expenses = saved(
+  fields(visita_maxorel, {
+    viaticos: oneOf('¿Considerar viáticos?', 'viaticos', options('viaticos', 'Sí', 'No')),
+  }),
+  { says: '' },
+);
+
+/** A slip that is not needed after all loses its lines. */
+const rest = writing(
+  fields(visita_maxorel, {
+    cotizacion: noted('papeleta'),
+    observaciones_papeleta: longText('Observaciones:', 'observaciones_papeleta'),
+    ...hours,
+  }),
+  async (tx, report, row) => {
+    await storeRow(tx, visita_maxorel, report, row);
+    if (row.papeleta === 'No') await tx.delete(papeleta).where(eq(papeleta.id_cedula, report));
+  },
+);
+
+const store = save(rest, {
+  sets: (page) => ({ H_totales: totalHours(page) }),
+  says: 'Guardado correctamente',
+  next: () => replace(formServ43),
+});
+
+export const guardarCotiza: Operation = async (page) => {
+  const { cotizacion, observaciones_papeleta } = page.values;
+  if (cotizacion === 'Sí' && !observaciones_papeleta) {
+    return say('warning', "Por favor llena el campo de 'Observaciones'", 'Alto');
+  }
+  if (!(await meansHours(page))) return;
+  const dropped = cotizacion === 'No' && (await hasRows(papeleta, page.report));
+  await store(page);
+  if (dropped) say('success', "Al seleccionar 'No' los registros de refacciones de su Papeleta se han eliminado");
+};
+
+export const formServ19 = page(
+  'Papeleta',
+  needed,
+  onlyIf(
+    hasSlip,
+    heading('Piezas por cotizar'),
+    needs.search,
+    line,
+    button('Agregar a la papeleta', guardarPapeletaServ, 'secondary'),
+    list(papeleta, {
+      id: 'table_papeleta',
+      where: { id_equipo: machine },
+      photo: 'foto_papeleta',
+      texts: {
+        'Número de parte': 'numero_parte',
+        Descripción: 'descripcion',
+        Prioridad: 'prioridad',
+        Motivo: 'motivo_pr',
+        Cantidad: 'cantidad',
+      },
+      words: { prioridad: (code) => priorities[code as unknown as keyof typeof priorities] ?? '' },
+    }),
+  ),
+  installed,
+  onlyIf(
+    ({ values }) => values.refaccion === 'Sí',
+    heading('Refacciones instaladas'),
+    fitted.search,
+    fittedPart,
+    button('Agregar refacción', guardarRefasServ, 'secondary'),
+    list(refacciones, {
+      id: 'tabla_refacciones',
+      where: { id_equipo: machine },
+      photo: 'foto_refa',
+      texts: { 'Número de parte': 'numero_parte', Descripción: 'descripcion', Cantidad: 'parte' },
+    }),
+  ),
+  expenses,
+  rest,
+  allTogether,
+  button('Guardar', guardarCotiza),
+);
+
+export const slipDone = filled(visita_maxorel, 'papeleta', 'refacciones', 'viaticos');
+
+const MODULE = "en el módulo 'Papeleta'";
+const PARTS = "en el módulo de 'Papeleta' en la sección 'Refacciones'";
+export const slipLacks = [
+  lacksValue(visita_maxorel, { papeleta: `Por favor llena los campos obligatorios ${MODULE}` }),
+  ifRows(
+    visita_maxorel,
+    { papeleta: 'Sí' },
+    lacksRows(papeleta, `Por favor llena los campos ${MODULE} porque marcaste la papeleta como: Sí.`),
+    lacksValue(papeleta, {
+      numero_parte: `Por favor llena el campo 'Número de parte' ${MODULE}`,
+      descripcion: `Por favor llena el campo 'Descripción' ${MODULE}`,
+      prioridad: `Por favor llena el campo 'Prioridad' ${MODULE}`,
+      motivo_pr: `Por favor llena el campo 'Motivo de la prioridad' ${MODULE}`,
+      cantidad: `Por favor llena el campo 'Cantidad' ${MODULE}`,
+    }),
+    lacksValue(visita_maxorel, { observaciones_papeleta: `Por favor llena el campo 'Observaciones' ${MODULE}` }),
+  ),
+];
+export const partsLacks = [
+  lacksValue(visita_maxorel, {
+    refacciones: "Por favor selecciona una opción de 'Refacciones Instaladas' en el módulo de 'Papeleta'",
+  }),
+  ifRows(
+    visita_maxorel,
+    { refacciones: 'Sí' },
+    lacksRows(
+      refacciones,
+      `Por favor llena los campos ${MODULE}, debido a que seleccionaste: Sí en la sección 'Refacciones'`,
+    ),
+    lacksValue(refacciones, {
+      numero_parte: `Por favor llena el campo 'Número de parte' ${PARTS}`,
+      descripcion: `Por favor llena el campo 'Descripción' ${PARTS}`,
+      parte: `Por favor llena el campo 'Cantidad' ${PARTS}`,
+    }),
+  ),
+];
+export const expensesLack = lacksValue(visita_maxorel, {
+  viaticos: "Por favor selecciona una opción de 'Considerar viáticos' en el módulo de 'Papeleta'",
+});

@@ -1,0 +1,228 @@
+import { expect, image, test, type worker } from './worker';
+
+type Worker = ReturnType<typeof worker>;
+
+const fill = async ({ type }: Worker, answers: Record<string, string>) => {
+  for (const [label, answer] of Object.entries(answers)) await type(label, answer);
+};
+
+/** A day with a visit to a combi oven. */
+const TODAY = new Date('2030-03-05T10:00:00-06:00');
+
+interface Road {
+  /** How the visit begins, up to its sections. */
+  arrives(worker: Worker): Promise<void>;
+  found(worker: Worker): Promise<void>;
+  slip(worker: Worker): Promise<void>;
+  sent: object;
+}
+
+const cold: Road = {
+  async arrives(worker) {
+    await worker.signIn('maxorel');
+    await worker.tap('Nueva Cédula');
+    await worker.type('Cliente:', 'espiga');
+    await worker.page.getByRole('button', { name: /Espiga/ }).click();
+    await worker.takePhoto('Fotografía de llegada:');
+    await worker.tap('Ya llegué');
+    await worker.tap('Refrigeración');
+    await worker.tap('Datos generales');
+    await worker.tap('Guardar');
+    await worker.reads('Debes llenar estos campos para poder guardar: Ciudad');
+    await fill(worker, { 'Ciudad:': 'Puebla', 'Sucursal:': 'Angelópolis' });
+    await worker.tap('Guardar');
+    await worker.reads('Guardado correctamente');
+    await worker.goBack();
+  },
+  async found(worker) {
+    await worker.choose('¿Cómo encontró el equipo?', 'En otras condiciones');
+    await fill(worker, { 'Voltaje:': '127', 'Amperaje:': '4', 'W.C.:': '7', 'Tierra física:': 'Sí' });
+    await worker.tap('Guardar');
+    await worker.reads('Debes indicar en que condiciones se encontró el equipo.');
+    await worker.type('¿Cuáles?', 'Sin tapa');
+  },
+  async slip(worker) {
+    const { page } = worker;
+    await worker.pick('¿Se requiere papeleta?', 'Sí');
+    await page.getByLabel('Número de parte:').fill('compresor');
+    await page.getByRole('button', { name: /CP-4410/ }).click();
+    await worker.choose('Prioridad:', 'Funcionalidad');
+    await fill(worker, { 'Motivo de la prioridad:': 'No enfría', 'Cantidad:': '1' });
+    await worker.takePhoto('Foto de la pieza:');
+    await worker.tap('Agregar a la papeleta');
+    await worker.reads('Datos guardados correctamente');
+    await worker.pick('¿Se instalaron refacciones?', 'Sí');
+    await page.getByLabel('Número de parte:').last().fill('termostato');
+    await page.getByRole('button', { name: /TM-0215/ }).click();
+    await page.getByLabel('Cantidad:').last().fill('2');
+    await worker.takePhoto('Foto de la refacción:');
+    await worker.tap('Agregar refacción');
+    await worker.reads('Datos guardados correctamente');
+    await worker.choose('Tiempo de viaje, horas', '23 h');
+    await worker.choose('Tiempo de trabajo, horas', '02 h');
+    await worker.choose('Tiempo de trabajo, minutos', '30 min');
+    await worker.tap('Guardar');
+    await worker.reads("Por favor llena el campo de 'Observaciones'");
+    await worker.type('Observaciones:', 'Urge');
+  },
+  sent: {
+    datosCedulaGeneral: [{ tipo_cedula: 'Correctivo', nombre_cliente: 'Comedor La Espiga Angelópolis' }],
+    visita_maxorel: [
+      {
+        no_orden: 'OS-5100',
+        foto_llegada: image,
+        type_equipo: 'Frio',
+        falla_reportada: 'No baja de 9 °C y el compresor no para',
+        como_encontro: 3,
+        otras_condiciones: 'Sin tapa',
+        voltaje: '127',
+        papeleta: 'Sí',
+        estatus_ced: 1,
+        H_viaje: '23:00',
+        H_espera: '00:00',
+        H_trabajo: '02:30',
+        H_totales: '25:30',
+      },
+    ],
+    papeleta: [
+      {
+        numero_parte: 'CP-4410',
+        descripcion: 'Compresor 1/2 HP R-290',
+        prioridad: 2,
+        foto_papeleta: image,
+        id_equipo: 0,
+      },
+    ],
+    refacciones: [{ numero_parte: 'TM-0215', parte: '2', foto_refa: image }],
+  },
+};
+
+const combi: Road = {
+  async arrives(worker) {
+    const { page } = worker;
+    await page.clock.setFixedTime(TODAY);
+    await worker.signIn('maxorel');
+    await page.evaluate(() => localStorage.setItem('programa', '1'));
+    await worker.tap('Programa de visitas');
+    await page.getByRole('button', { name: /^Banquetes/ }).click();
+    await worker.tap('Iniciar visita');
+    await worker.tap('Ya llegué');
+  },
+  async found(worker) {
+    await worker.choose('¿Cómo encontró el equipo?', 'Sin funcionar');
+    await worker.type('Software instalado:', 'LM1-08');
+    await worker.pick('Descarga de datos vía USB:', 'Información de servicio');
+  },
+  async slip(worker) {
+    await worker.pick('¿Se requiere papeleta?', 'Pendiente');
+    await worker.choose('Prioridad:', 'Seguridad');
+    await worker.type('Motivo de la prioridad:', 'Fuga de vapor');
+    await worker.takePhoto('Foto de la pieza:');
+    await worker.tap('Agregar a la papeleta');
+    await worker.reads('Datos guardados correctamente');
+    await worker.pick('¿Se instalaron refacciones?', 'No');
+    await worker.choose('Tiempo de trabajo, horas', '01 h');
+  },
+  sent: {
+    datosCedulaGeneral: [{ tipo_cedula: 'Correctivo', nombre_cliente: 'Banquetes Altamira Santa Fe' }],
+    visita_maxorel: [{ id_visita_calendario: '352', type_equipo: 'Rational', papeleta: 'Pendiente', estatus_ced: 3 }],
+    diagnostico_maxorel: [{ diagnostico: 2, sw: 'LM1-08', usbInfo: 1, usbHa: null }],
+    papeleta: [],
+    refacciones: [],
+  },
+};
+
+for (const [name, { arrives, found, slip, sent }] of Object.entries({ cold, combi })) {
+  test(`a corrective visit to a ${name} machine, from arrival to the server`, async ({ worker }) => {
+    test.slow();
+    await arrives(worker);
+    await worker.tap('Cerrar visita');
+    await worker.reads("en el módulo 'Cómo encontro el equipo'");
+    await worker.addPhoto('Fotos del equipo:');
+    await found(worker);
+    await worker.tap('Guardar');
+    await worker.reads('Datos Guardados correctamente');
+
+    await worker.tap('Entrega de servicio');
+    await worker.type('¿Qué trabajo se realizó?', 'Cambio de pieza, limpieza y prueba');
+    await worker.type('Comentarios generales:', 'Queda en observación');
+    await worker.pick('¿El diagnóstico fue correcto?', 'Sí');
+    await worker.choose('¿Cómo se entregó el equipo?', 'En funcionamiento');
+    await worker.pick('¿Se resolvió en la primera visita?', 'No');
+    await worker.tap('Guardar');
+    await worker.reads('Guardado correctamente');
+
+    await slip(worker);
+    await worker.pick('¿Considerar viáticos?', 'No');
+    await worker.tap('Guardar');
+    await worker.reads('Guardado correctamente');
+    await worker.addPhoto('Fotos después del servicio:');
+    await worker.tap('Continuar');
+    await worker.tap('Cerrar visita');
+
+    await worker.page.getByRole('tab', { name: 'Cierre' }).click();
+    await worker.tap('Contestar la encuesta');
+    for (const question of await worker.page.getByRole('group').all()) await question.getByText('9').click();
+    await worker.tap('Guardar encuesta');
+    await worker.reads('Encuesta guardada');
+    await expect(worker.page.getByText('ya está contestada')).toBeVisible();
+    await fill(worker, { 'Nombre de quién recibió el servicio:': 'Eva Luna', 'Puesto:': 'Chef' });
+    await worker.sign();
+    await worker.tap('Terminar servicio');
+    await worker.reads('Guardado correctamente');
+    await worker.takePhoto('Fotografía de salida:');
+    await worker.tap('Terminar');
+    await worker.reads('La firma es obligatoria');
+    await worker.sign();
+    await worker.tap('Terminar');
+    await worker.reads('Enviado!');
+
+    expect(await worker.received('guardar_Correctivo.php')).toMatchObject([sent]);
+    expect(await worker.received('guardar_Correctivo.php')).toMatchObject([
+      {
+        visita_maxorel: [
+          {
+            trabajo_realizado: 'Cambio de pieza, limpieza y prueba',
+            como_entrego: 1,
+            nombre_comercial: 0,
+            puesto: 'Chef',
+            firma_cliente: image,
+            firma_tecnico: image,
+            foto_salida: image,
+          },
+        ],
+        fotos_diagnostico: [{ tipo: 'Correctivo', foto: image }],
+        fotos_posteriores: [{ foto: image }],
+        encuesta_serv: [{ recomienda: 9, satisfaccion: 9 }],
+      },
+    ]);
+  });
+}
+
+test('a visit that cannot be made ends with its hours and a comment', async ({ page, worker }) => {
+  await cold.arrives(worker);
+  await worker.tap('Datos generales');
+  for (const branch of ['angelópolis', 'Angelópolis']) {
+    await worker.tap('Reprogramar visita');
+    await worker.tap('Aceptar');
+    await page.getByLabel(/Ingresa la Sucursal/).fill(branch);
+    await worker.tap('OK');
+    await worker.reads(branch === 'Angelópolis' ? 'Visita reprogramada' : 'La Sucursal del Cliente no coincide.');
+  }
+  await worker.goBack();
+  await expect(page.getByRole('button', { name: 'Cerrar visita' })).toBeHidden();
+  await worker.tap('Visita reprogramada');
+  await worker.tap('Guardar');
+  await worker.reads('Favor de ingresar un comentario general.');
+  await worker.type('Comentario general:', 'Cocina cerrada');
+  await worker.tap('Guardar');
+  await worker.tap('Aceptar');
+  await worker.reads('Guardado correctamente');
+  await worker.takePhoto('Fotografía de salida:');
+  await worker.sign();
+  await worker.tap('Terminar');
+  await worker.reads('Enviado!');
+  expect(await worker.received('guardar_Correctivo.php')).toMatchObject([
+    { visita_maxorel: [{ estatus_ced: 4, comentarios_entrega: 'Cocina cerrada', H_totales: '00:00' }] },
+  ]);
+});
