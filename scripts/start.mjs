@@ -10,5 +10,6 @@ console.log(`
   http://localhost:${port}/
 
   Sign in with the name of a company's folder in src/tenants, as "vantu", and the password "demo".
+  "lomarda" is a driver; "lomarda-ventas" sells for the same company.
 `);
 run('npx', 'vite', 'preview', '--host', '--port', port, '--strictPort', '--logLevel', 'warn');

@@ -2,6 +2,7 @@ import { date, dayOf, editar_fecha } from '../src/kit/dates';
 import type { Answers } from './answers';
 import datos_clientes from './catalogues/otrav/datos_clientes.json';
 import sucursales from './catalogues/rendalo/sucursales.json';
+import { concentradoRutinasDiarias, sitios, usuarioTurno } from './cleaning';
 import { workers } from './received';
 
 /** The programmed visits of each of these workers: one a day from today on. */
@@ -28,4 +29,7 @@ export const visitLists: Answers = {
     visits(workers(), sucursales, 'datos_sucursal', 'rendalo_auditoria'),
   [`${LISTS}/otrav/visitasProgramadas.json`]: () =>
     visits([1], datos_clientes, 'datos_cliente', 'otrav_informe_tecnico'),
+  [`${LISTS}/temarin/sitios.json`]: sitios,
+  [`${LISTS}/temarin/usuarioTurno.json`]: usuarioTurno,
+  [`${LISTS}/temarin/concentradoRutinasDiarias.json`]: concentradoRutinasDiarias,
 };

@@ -20,7 +20,7 @@ async function fillContact({ tap, type, reads, goBack }: Worker) {
   await goBack();
 }
 
-async function closeAndLeave({ tap, takePhoto, type, reads, rate, sign }: Worker) {
+async function closeAndLeave({ page, tap, takePhoto, type, reads, rate, sign }: Worker) {
   await tap('Evaluación y cierre');
   await type('Nombre de quién recibió el servicio:', 'Eva Luna');
   await rate(5);
@@ -30,6 +30,10 @@ async function closeAndLeave({ tap, takePhoto, type, reads, rate, sign }: Worker
   await takePhoto('Fotografía de salida:');
   await tap('Terminar');
   await reads('Enviado!');
+
+  // What was finished is not opened again.
+  await page.goForward();
+  await expect(page).toHaveURL(/menu\.html$/);
 }
 
 const contact = {

@@ -192,14 +192,126 @@ test('a detector’s maintenance reaches the server', async ({ worker }) => {
   });
 });
 
+test('a day’s routines reach the server with their evidence', async ({ worker }) => {
+  const { page, tap, pick, type, takePhoto, reads, goBack } = worker;
+  await signIn(worker, 'temarin');
+  await tap('Nueva Cédula');
+  await arrive(worker, 'Sucursal Alameda');
+
+  await tap('Cierre');
+  await reads('Por favor complete la información del módulo Datos Generales');
+  await tap('Guardar');
+  await reads('Se guardaron los datos correctamente');
+  await goBack();
+
+  await tap('Actividades diarias 0 de 2 iniciadas');
+  await page.getByText('Desinfectar pantallas y teclados').click();
+  await tap('Iniciar actividad');
+  await type('Zona:', 'Cajero 2');
+  await tap('Guardar evidencia');
+  await reads('La observación es requerida para continuar con el proceso.');
+  await type('Observación:', 'Pantalla rayada');
+  await takePhoto('Fotografía:');
+  await tap('Guardar evidencia');
+  await reads(SAVED);
+  await goBack();
+  await tap('Cierre');
+  await reads('por favor complete la información del módulo Actividades Diarias');
+  await page.getByText('Barrer la banqueta').click();
+  await tap('Iniciar actividad');
+  await goBack();
+
+  await tap('Dictamen de áreas');
+  await page.getByText('Cajeros').click();
+  await tap('Guardar dictamen');
+  await reads('Cajeros Debes seleccionar una opción valida');
+  await pick('¿El área cuenta con su hoja?', 'Sí');
+  await type('Nombre del documento:', 'Bitácora');
+  await takePhoto('Fotografía del documento:');
+  await tap('Guardar dictamen');
+  await reads(SAVED);
+  await page.getByText('Fachada').click();
+  await pick('¿El área cuenta con su hoja?', 'No');
+  await tap('Guardar dictamen');
+  await reads(SAVED);
+  await goBack();
+  await tap('Cierre');
+  await closeAndLeave(worker);
+
+  const [sent] = await worker.received('grupoTemarin/guardarReporteGeneralRutina.php');
+  const seconds = expect.stringMatching(/^{"años":0,"meses":0,"dias":0,"horas":0,"minutos":0,"segundos":\d+}$/);
+  const placed = { fecha_guardado: moment, geolocalizacion_foto: '19.43,-99.13' };
+  expect(sent).toMatchObject({
+    datos_cedula_general: [{ tipo_cedula: 'grupoTemarin_reporteGeneralRutinas', id_cliente: '5103' }],
+    datos_generales: [{ ...photos, id_cliente: 5103, direccion: 'Av. Juárez 42, Centro, CDMX', fecha_visita: moment }],
+    datos_dictamen: [
+      { ...placed, area_general: 'Cajeros', dictamen: '1', tipo_documento: 'Bitácora', foto_documento: image },
+      { ...placed, area_general: 'Fachada', dictamen: '0', tipo_documento: '', foto_documento: '' },
+    ],
+    datos_evidencias: [
+      {
+        ...placed,
+        ubicacion_zona: 'Cajero 2',
+        observacion: 'Pantalla rayada',
+        tiempoTranscurrido: seconds,
+        foto: image,
+      },
+    ],
+    datos_rutinaDiaria: [
+      {
+        activi_especifica: 'Desinfectar pantallas y teclados',
+        version_rutina: '3',
+        checked: '1',
+        fecha_checked: moment,
+      },
+      { activi_especifica: 'Barrer la banqueta y retirar grafiti', checked: '1' },
+    ],
+    datos_cumplimiento_rutina: [
+      { conteo_asignadas: 2, conteo_realizadas: 1, conteo_faltante: 1, id_sitio: '5103', fecha: moment },
+    ],
+  });
+  const [cashMachines, front] = sent!.datos_dictamen as Record<string, unknown>[];
+  expect([cashMachines!.tiempoTranscurrido, front!.tiempoTranscurrido]).toEqual([seconds, null]);
+});
+
+test('a day’s routines give way only to others', async ({ worker }) => {
+  const { page, tap, type, reads, goBack } = worker;
+  await signIn(worker, 'temarin');
+  await tap('Nueva Cédula');
+  await arrive(worker, 'Sucursal Alameda');
+  await tap('Datos generales');
+  await tap('Guardar');
+  await reads('Se guardaron los datos correctamente');
+  await goBack();
+  await tap('Actividades diarias 0 de 2 iniciadas');
+  await page.getByText('Barrer la banqueta').click();
+  await tap('Iniciar actividad');
+  await goBack();
+
+  await tap('Datos generales');
+  await type('Buscar estación:', 'vallejo');
+  await tap('Central de Carga Vallejo');
+  await tap('Guardar');
+  await reads('No se encontraron rutinas asignadas para el turno MATUTINO');
+  await goBack();
+  await expect(page.getByText('1 de 2 iniciadas')).toBeVisible();
+
+  await tap('Datos generales');
+  await tap('Guardar');
+  await reads('Estas apunto de eliminar todas las actividades');
+  await reads('Se guardaron los datos correctamente');
+  await goBack();
+  await expect(page.getByText('0 de 2 iniciadas')).toBeVisible();
+});
+
 test('a programmed visit of an unknown kind starts nothing', async ({ worker }) => {
   const { page, tap } = worker;
   await signIn(worker, 'rendalo');
   await page.evaluate(async () => {
     const folder = await caches.open('jsons');
-    const visits = await (await folder.match('/jsons/visitasProgramadas.json'))!.json();
+    const visits = await (await folder.match('/jsons/RENDALO/visitasProgramadas.json'))!.json();
     const others = visits.map((visit: object) => ({ ...visit, categoria: 'inventario' }));
-    await folder.put('/jsons/visitasProgramadas.json', Response.json(others));
+    await folder.put('/jsons/RENDALO/visitasProgramadas.json', Response.json(others));
   });
   await tap('Nueva Cédula');
   await arrive(worker, 'Sucursal Reforma');
@@ -207,4 +319,18 @@ test('a programmed visit of an unknown kind starts nothing', async ({ worker }) 
   await worker.goBack();
   await tap('Menú');
   await expect(page.locator('#contce')).toHaveText('0');
+});
+
+test('two companies on one phone keep their lists apart', async ({ worker }) => {
+  const { page, goBack, tap } = worker;
+  const sites = { rendalo: 'Sucursal Reforma', otrav: 'Centro de Datos Anáhuac' };
+  for (const company of ['rendalo', 'otrav', 'rendalo'] as const) {
+    await signIn(worker, company);
+    await tap('Nueva Cédula');
+    await expect(page.getByRole('button', { name: sites[company] })).toBeVisible();
+    await goBack();
+    await tap('Menú');
+    await tap('Cerrar sesión');
+    await expect(page.getByText('Iniciar sesión')).toBeVisible();
+  }
 });

@@ -20,9 +20,9 @@ interface Lines<T extends Table> {
 const keyName = (table: Table) => keyOf(table).name;
 
 const read = <T extends Table>(table: T, report: number, { where, texts }: Lines<T>) =>
-  readRows(table, report, [keyName(table) as Column<T>, ...Object.values(texts)], where) as Promise<Row<T>[]>;
+  readRows(table, report, [keyName(table) as Column<T>, ...Object.values(texts)], where) as Promise<Partial<Row<T>>[]>;
 
-const sayings = <T extends Table>(row: Row<T>, { texts, words }: Lines<T>): Drawing =>
+const sayings = <T extends Table>(row: Partial<Row<T>>, { texts, words }: Lines<T>): Drawing =>
   Object.entries(texts).map(([heading, column]) => {
     const text = (words?.[column] ?? decoded)(String(row[column] ?? ''));
     return text ? html`<dt>${heading}</dt><dd>${text}</dd>` : nothing;
@@ -40,7 +40,7 @@ const pictures = <T extends Table>(table: T, row: Row<T>, { photo }: Lines<T>): 
 export const list = <T extends Table>(
   table: T,
   { id, removed = 'El registro se elimito satisfactoriamente', ...lines }: Lines<T> & { id: string; removed?: string },
-): Block<Row<T>[]> => ({
+): Block<Partial<Row<T>>[]> => ({
   load: (page) => read(table, page.report, lines),
   draw: (page, rows) => html`
     <ul class="lines" id=${id}>
@@ -71,7 +71,7 @@ export const cards = <T extends Table>(
   table: T,
   title: string,
   { id, ...lines }: Lines<T> & { id: string },
-): Block<Row<T>[]> => ({
+): Block<Partial<Row<T>>[]> => ({
   load: (page) => read(table, page.report, lines),
   draw: (_, rows) => html`
     <h2>${title}</h2>

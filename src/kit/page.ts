@@ -144,6 +144,10 @@ export async function openPage({ title, blocks, bar, tools }: Page, element: HTM
     );
   }
 
-  await page.reload();
-  return { page, leave: () => left.abort() };
+  const leave = () => left.abort();
+  await page.reload().catch((error) => {
+    leave();
+    throw error;
+  });
+  return { page, leave };
 }

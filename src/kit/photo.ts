@@ -38,10 +38,10 @@ export const photo = <C extends string = never>(
     };
     const capture = async () => {
       const photo = takePhoto();
-      const noted = notes?.(page);
+      const noted = notes?.(page) ?? {};
       const data = await photo;
       if (!data) return;
-      Object.assign(page.values, noted);
+      for (const [id, text] of Object.entries(noted)) page.type(id, text);
       fill(data);
     };
     const choose = async () => {

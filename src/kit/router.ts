@@ -1,3 +1,4 @@
+import { reason, say } from './dialogs';
 import { type OpenPage, openPage, type Page } from './page';
 
 /**
@@ -50,48 +51,67 @@ export async function startRouter(element: HTMLElement, start: Start) {
   definitions.set(HOME, start.home);
   addEventListener('popstate', ({ state }: PopStateEvent) => turn(() => travel(state?.trail ?? [HOME])));
   const trail: string[] = history.state?.trail ?? [HOME];
-  await turn(() => show(trail.every((name) => definitions.has(name) || name in later) ? trail : [HOME]));
+  const known = trail.every((name) => definitions.has(name) || name in later);
+  await turn(() => show(known ? trail : [HOME]).catch(() => show([HOME])));
   history.replaceState({ trail: names }, '');
   if (names.length === 1) startUp(places[0]!.page);
 }
 
-/** Opens a page above the one in view. A second tap while it opens does nothing. */
-export const go = (to: Page | string) => move([...names, nameOf(to)], 'pushState');
+/*
+ * These four end when the page is in view. An operation that ends with one returns it: until then a second tap does nothing.
+ */
+
+/** Opens a page above the one in view. */
+export const go = (to: Page | string) => move(() => [...names, nameOf(to)], 'pushState');
 
 /**
  * Opens a page in place of the one in view, which the back button then does not come back to. The home page stays: a worker
  * may have gone back to it while the operation ran.
  */
 export const replace = (to: Page | string) =>
-  names.length > 1 ? move([...names.slice(0, -1), nameOf(to)], 'replaceState') : go(to);
+  names.length > 1 ? move(() => [...names.slice(0, -1), nameOf(to)], 'replaceState') : go(to);
 
 /** One page back, without the question that the page in view may have for the back button. */
-export function back() {
-  leaving = true;
-  history.back();
-}
+export const back = () => goBack(1);
 
 /** Begins anew at the home page; nothing of what was open is behind it. */
-export function goHome() {
-  leaving = true;
+export function goHome(): Promise<unknown> {
   starting = true;
-  if (names.length > 1) history.go(1 - names.length);
-  else turn(() => travel([HOME]));
+  return names.length > 1 ? goBack(names.length - 1) : turn(() => travel([HOME]));
 }
 
-async function move(trail: string[], change: 'pushState' | 'replaceState') {
+/** The browser goes back in its own time. */
+function goBack(pages: number): Promise<unknown> {
+  leaving = true;
+  const gone = new Promise((resolve) => addEventListener('popstate', resolve, { once: true }));
+  history.go(-pages);
+  return gone.then(() => turning);
+}
+
+async function move(next: () => string[], change: 'pushState' | 'replaceState') {
   if (opening) return;
   opening = true;
-  try {
-    await turn(() => show(trail));
+  await turn(async () => {
+    const trail = next();
+    // Noted before the page is there: whoever goes back meanwhile goes back from it.
     history[change]({ trail }, '', `#/${trail.at(-1)}/`);
-  } finally {
-    opening = false;
-  }
+    try {
+      await show(trail);
+    } catch (error) {
+      if (change === 'pushState') history.back();
+      else history.replaceState({ trail: names }, '');
+      throw error;
+    }
+  });
+  opening = false;
 }
 
 /** The browser went back or forward. */
 async function travel(trail: string[]) {
+  // What lies ahead was left for good: the pages of a finished report, say.
+  if (trail.length > names.length) return history.go(names.length - trail.length);
+  // It never left the page in view: the one above could not be opened.
+  if (trail.length === names.length && !starting) return;
   const top = places[names.length - 1];
   if (trail.length < names.length && top?.definition.back && !leaving) {
     history.pushState({ trail: names }, '', `#/${top.name}/`);
@@ -132,10 +152,12 @@ async function open(name: string): Promise<Place> {
   return { name, element, definition, scrolled: 0, ...(await openPage(definition, element, () => history.back())) };
 }
 
-function turn<T>(work: () => Promise<T>): Promise<T> {
-  const result = turning.then(work);
-  turning = result.catch(() => {});
-  return result;
+/** One page after the other. One that cannot be shown leaves the one in view. */
+function turn(work: () => Promise<unknown>): Promise<unknown> {
+  turning = turning.then(work).catch((error) => {
+    say('error', reason(error), 'No se pudo abrir la página');
+  });
+  return turning;
 }
 
 function nameOf(page: Page | string): string {

@@ -59,5 +59,5 @@ export const chooseType =
   (type: ReportType, firstRow: () => Record<string, unknown>): Operation =>
   async ({ report }) => {
     await giveType(report, type, (tx) => addRow(tx, type.tables[0], report, firstRow()));
-    go(type.tour);
+    await go(type.tour);
   };

@@ -1,7 +1,11 @@
+import { store } from './store';
+
 /** The downloaded lists (customers, equipment, products…), kept on the phone so that they open without a network. */
 const FOLDER = 'jsons';
 
-const address = (name: string) => `/${FOLDER}/${encodeURIComponent(name)}.json`;
+/** Each company's lists are its own: others on the same phone may have some of the same name. */
+const address = (name: string) =>
+  `/${FOLDER}/${[store.read('nombre_empresa'), name].map(encodeURIComponent).join('/')}.json`;
 
 const arrivals = new EventTarget();
 

@@ -18,6 +18,7 @@ export const tenants: Record<string, Entry> = {
   lomarda: { id: 12, name: 'Lomarda', load: () => import('./lomarda') },
   rendalo: { id: 39, name: 'RENDALO', load: () => import('./rendalo') },
   otrav: { id: 40, name: 'OTRAV', load: () => import('./otrav') },
+  temarin: { id: 41, name: 'GRUPO_TEMARIN', load: () => import('./temarin') },
 };
 
 /** The signed-in worker's company, with the folder's name that its addresses on the servers carry too. */

@@ -59,7 +59,7 @@ export const guardarLevantamiento = add(pest, {
 });
 export const regresarLevantamiento: Operation = async ({ values }) => {
   const question = 'Aun no agregas el grado de infestación, ¿Estas seguro que deseas regresar?';
-  if (values.grado || (await ask(question))) back();
+  if (values.grado || (await ask(question))) await back();
 };
 export const antes3 = {
   ...page(

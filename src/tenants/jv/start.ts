@@ -56,7 +56,7 @@ export const buscarCliente: Operation = async ({ values }) => {
   if (!imagenC) return say('warning', 'La fotografía es requerida para este proceso', 'Falta un campo');
   store.write(Object.fromEntries(Object.entries(kept).map(([key, id]) => [key, values[id] ?? ''])));
   await startReport({ id_cliente, nombre_cliente, horario_programado, geolocalizacion_entrada: geolocation });
-  replace(menuJV);
+  await replace(menuJV);
 };
 
 const chosen = ({ id_cliente }: Record<string, string>) => Boolean(id_cliente);

@@ -10,7 +10,7 @@ import { post } from '../../platform/servers';
 import { store } from '../../platform/store';
 import { delivers } from './division';
 import { startFromProgramLomarda, told } from './programmed';
-import { asVisit, fetchRoute, keptVisits } from './route';
+import { asVisit, currentRoute, fetchRoute, keptVisits } from './route';
 
 /** Tells how many visits the day has, from the days that the month marks visit by visit. */
 function greet({ days }: Month) {
@@ -22,16 +22,10 @@ function greet({ days }: Month) {
 /** Looks for a branch among the stops of the route. */
 export async function buscadorLM(): Promise<Visit[] | undefined> {
   const title = 'Buscador';
-  let stops: Visit[];
-  try {
-    stops = await fetchRoute();
-  } catch (error) {
-    stops = await keptVisits();
-    if (!stops.length) {
-      say('error', `Ocurrió un error: ${reason(error)}, intentalo mas tarde...`, 'Error');
-      return;
-    }
-  }
+  const stops = await currentRoute().catch((error) => {
+    say('error', `Ocurrió un error: ${reason(error)}, intentalo mas tarde...`, 'Error');
+  });
+  if (!stops) return;
   const name = (await askFor('Ingresa el nombre EXACTO y COMPLETO de la Sucursal', title)).trim().toUpperCase();
   if (!name || !(await ask(`El nombre de la Sucursal es: ${name} ?`, title))) return;
   const found = stops.filter(({ nombre_comercial = '' }) => nombre_comercial.toUpperCase().includes(name));

@@ -35,3 +35,11 @@ export async function keptVisits(): Promise<Visit[]> {
     ...asVisit(stop),
   }));
 }
+
+/** The route as the server has it now, or as the phone keeps it. */
+export const currentRoute = (): Promise<Visit[]> =>
+  fetchRoute().catch(async (error) => {
+    const kept = await keptVisits();
+    if (!kept.length) throw error;
+    return kept;
+  });

@@ -58,7 +58,7 @@ export function report<T extends Detail>(own: Definition<T>) {
 
   const leave = finish(detail, 'foto_salida', ({ report }) => {
     announce('finalizacion_cedula', 'arrFinTXN', [String(report), FINISHED], 'Cedula Finalizada');
-    goHome();
+    return goHome();
   });
   const exit = exitPage(leave, ...(own.exit ?? []));
 

@@ -35,7 +35,7 @@ export const buscarClienteVantu: Operation = async ({ values }) => {
   if (!nombreCliente) return say('warning', 'El nombre del cliente es requerida para este proceso', 'Falta un campo');
   store.write({ nombreCliente, foto_llegada });
   await startReport({ id_cliente: 'N/A', nombre_cliente: nombreCliente, geolocalizacion_entrada: geolocation });
-  replace(menuVantu);
+  await replace(menuVantu);
 };
 
 const arrival = [

@@ -2,7 +2,7 @@ import { button } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
 import { say } from '../../kit/dialogs';
 import { inputs, onEntering, oneOf } from '../../kit/fields';
-import { type OpenPage, type Operation, opening, type Page, page } from '../../kit/page';
+import { type AnyBlock, type OpenPage, type Operation, opening, type Page, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { locates } from '../../kit/place';
 import { refreshed } from '../../kit/refreshes';
@@ -15,14 +15,17 @@ import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
 
 /** How a company's lists tell of the sites that its workers visit. */
-export interface Sites {
+interface Sites {
   /** The list of all sites. */
   list: string;
-  /** The key under which a programmed visit holds its site. */
-  visited: string;
   /** The keys of a site's number and name. */
   id: string;
   name: string;
+}
+
+interface Programmed extends Sites {
+  /** The key under which a programmed visit holds its site. */
+  visited: string;
   /** Whether a worker is offered the programmed visits of everybody. */
   shared?: boolean;
 }
@@ -37,30 +40,32 @@ const SEARCH = 'autocomplete-dropdown-all';
 /** What the choice of a visit or a site says of the report to start. */
 const chosen = ['tipo', 'calendario', 'horario_programado', 'id_cliente', 'nombre_cliente', 'formData'];
 
-function siteSearch({ list, visited, id, name, shared }: Sites) {
-  const programmed = async (): Promise<Entry[]> =>
-    (await getJSON<Listed[]>('visitasProgramadas'))
-      .filter((visit) => shared || String(visit.id_usuario) === store.read('id_usuario'))
-      .map((visit, id) => ({
-        id,
-        name: visit.autocomplete_inputEl,
-        site: visit[visited],
-        tipo: visit.categoria,
-        calendario: '1',
-        horario_programado: `${visit.fecha_programada} ${visit.horario_programado}`,
-      }));
-  const all = async (tipo: string): Promise<Entry[]> =>
-    (await getJSON<Listed[]>(list)).map((site, id) => ({
+const programmed = async ({ visited, shared }: Programmed): Promise<Entry[]> =>
+  (await getJSON<Listed[]>('visitasProgramadas'))
+    .filter((visit) => shared || String(visit.id_usuario) === store.read('id_usuario'))
+    .map((visit, id) => ({
       id,
-      name: site.autocomplete_inputEl,
-      site,
-      tipo,
-      calendario: '0',
-      horario_programado: NEVER,
+      name: visit.autocomplete_inputEl,
+      site: visit[visited],
+      tipo: visit.categoria,
+      calendario: '1',
+      horario_programado: `${visit.fecha_programada} ${visit.horario_programado}`,
     }));
-  return search(SEARCH, 'Sitio:', {
+
+const all = async ({ list }: Sites, tipo: string): Promise<Entry[]> =>
+  (await getJSON<Listed[]>(list)).map((site, id) => ({
+    id,
+    name: site.autocomplete_inputEl,
+    site,
+    tipo,
+    calendario: '0',
+    horario_programado: NEVER,
+  }));
+
+const siteSearch = ({ id, name }: Sites, entries: (page: OpenPage) => Promise<Entry[]>) =>
+  search(SEARCH, 'Sitio:', {
     whole: true,
-    entries: ({ values: { visita = '' } }) => (visita === PROGRAMMED ? programmed() : all(visita)),
+    entries,
     async record({ site, ...entry }) {
       // A programmed visit holds its site in a list.
       const [record = {}] = [site].flat() as Listed[];
@@ -68,19 +73,27 @@ function siteSearch({ list, visited, id, name, shared }: Sites) {
     },
     fills: Object.fromEntries(chosen.map((key) => [key, key])),
   });
-}
 
 const chooseAgain: Operation = (page) => {
   for (const id of [SEARCH, ...chosen]) page.type(id, '');
   return page.reload();
 };
 
-/** The arrival at a programmed visit, or at any site for one of the other kinds: report types with what they are called. */
-export const arrival = (sites: Sites, kinds: Record<string, string>, iniciarRecorrido: Operation): Page =>
+const arriving = (iniciarRecorrido: Operation, ...finding: AnyBlock[]): Page =>
   page(
     'Ya llegué',
-    opening((page) => page.show('visita', PROGRAMMED)),
     refreshed,
+    ...finding,
+    inputs({ imagenC: photo('Fotografía de llegada:') }),
+    locates(),
+    button('Iniciar recorrido', iniciarRecorrido),
+  );
+
+/** The arrival at a programmed visit, or at any site for one of the other kinds: report types with what they are called. */
+export const arrival = (sites: Programmed, kinds: Record<string, string>, iniciarRecorrido: Operation): Page =>
+  arriving(
+    iniciarRecorrido,
+    opening((page) => page.show('visita', PROGRAMMED)),
     onEntering(
       inputs({
         visita: oneOf('Visita:', undefined, {
@@ -90,10 +103,16 @@ export const arrival = (sites: Sites, kinds: Record<string, string>, iniciarReco
       }),
       chooseAgain,
     ),
-    siteSearch(sites),
-    inputs({ imagenC: photo('Fotografía de llegada:') }),
-    locates(),
-    button('Iniciar recorrido', iniciarRecorrido),
+    siteSearch(sites, ({ values: { visita = '' } }) =>
+      visita === PROGRAMMED ? programmed(sites) : all(sites, visita),
+    ),
+  );
+
+/** The arrival at any site, where no visit is programmed and there is one type of report. */
+export const siteArrival = (sites: Sites, type: string, iniciarRecorrido: Operation): Page =>
+  arriving(
+    iniciarRecorrido,
+    siteSearch(sites, () => all(sites, type)),
   );
 
 /** What the general data of a visit begin with. */
@@ -126,5 +145,5 @@ export const startVisit =
       },
       (tx, report) => addRow(tx, type.tables[0], report, firstRow(values)),
     );
-    replace(type.tour);
+    await replace(type.tour);
   };

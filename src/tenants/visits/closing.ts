@@ -156,7 +156,7 @@ export const saveClosing =
       });
     });
     say('success', 'Guardado correctamente');
-    replace(yaMeVoy);
+    await replace(yaMeVoy);
   };
 
 /** Closes the report when the worker leaves. */

@@ -1,0 +1,158 @@
+import { html, nothing } from 'lit-html';
+import { button, lines } from '../../kit/button';
+import { dateTime, elapsed } from '../../kit/dates';
+import { add, entry, longText, text, writing } from '../../kit/fields';
+import { fold } from '../../kit/fold';
+import { list } from '../../kit/list';
+import { type Block, type Drawing, type OpenPage, type Operation, page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { locate, locates } from '../../kit/place';
+import { addRow, changeRow, readRows } from '../../kit/rows';
+import { db } from '../../platform/database';
+import { dictamen, evidenciaActividades, rutinaDiaria } from './tables';
+
+/** How many activities must be started before the report can be closed; on a day that has fewer, all. */
+const ENOUGH = 3;
+
+const isStarted = ({ checked }: { checked: string | null }) => checked === '1';
+
+export async function progress(report: number) {
+  const activities = await readRows(rutinaDiaria, report, ['checked']);
+  const started = activities.filter(isStarted).length;
+  return { all: activities.length, started, enough: started >= Math.min(ENOUGH, activities.length) };
+}
+
+/** How the cleaning programme wants an activity done. */
+const manner = ['tecnica_limpieza', 'tipo_limpieza', 'frecuencia', 'zona', 'operador'] as const;
+
+/** The report's general areas, each with its activities and what was done for them. */
+async function readAreas({ report }: OpenPage) {
+  const evidence = await readRows(evidenciaActividades, report, [
+    'id_dato',
+    'id_programa',
+    'ubicacion_zona',
+    'observacion',
+  ]);
+  const activities = await readRows(rutinaDiaria, report, [
+    'id_dato',
+    'id_programa',
+    'area_general',
+    'activi_especifica',
+    'checked',
+    'fecha_checked',
+    'area_especifica',
+    'hora',
+    ...manner,
+  ]);
+  return (await readRows(dictamen, report, ['id_dato', 'area_general'])).map((area) => ({
+    ...area,
+    activities: activities
+      .filter(({ area_general }) => area_general === area.area_general)
+      .map((activity) => ({
+        ...activity,
+        evidence: evidence.filter(({ id_programa }) => id_programa === activity.id_programa),
+      })),
+  }));
+}
+type Area = Awaited<ReturnType<typeof readAreas>>[number];
+type Activity = Area['activities'][number];
+
+/** Starts an activity, or stops it: what was done for it stays either way. */
+const toggle =
+  ({ id_dato, checked }: Activity): Operation =>
+  async (page) => {
+    const values = { checked: isStarted({ checked }) ? '0' : '1', fecha_checked: dateTime() };
+    await changeRow(db, rutinaDiaria, id_dato, values);
+    await page.reload();
+  };
+
+/** A photo that is taken where the worker is by then; its moment is noted beside it. */
+export const placedPhoto = <C extends string>(label: string, column: C, number: number) =>
+  photo(label, column, {
+    notes(page) {
+      locate(page);
+      return { [`fechaCapturaimagenC_${number}`]: dateTime() };
+    },
+  });
+
+const since = (start: string | null, end: string) => JSON.stringify(elapsed(start ?? '', end));
+
+/** What was done for a started activity. Its area has taken from the start of its first activity until now. */
+function drawEvidenceForm(page: OpenPage, { id_dato, id_programa, fecha_checked }: Activity, area: Area): Drawing {
+  const [ubicacion, observacion, imagen] = [`ubicacion_${id_dato}`, `observacion_${id_dato}`, `imagenC${id_dato}`];
+  const inputs = entry(evidenciaActividades, {
+    [ubicacion]: text('Zona:', 'ubicacion_zona'),
+    [observacion]: longText('Observación:', 'observacion'),
+    [imagen]: placedPhoto('Fotografía:', 'foto', id_dato),
+  });
+  const form = writing(inputs, async (tx, report, row) => {
+    await addRow(tx, evidenciaActividades, report, row);
+    const first = area.activities.find(isStarted)!;
+    await changeRow(tx, dictamen, area.id_dato, {
+      tiempoTranscurrido: since(first.fecha_checked, row.fecha_guardado!),
+    });
+  });
+  const guardaEvidencia = add(form, {
+    requires: {
+      [ubicacion]: 'La ubicación es requerida para continuar con el proceso.',
+      [observacion]: 'La observación es requerida para continuar con el proceso.',
+      [imagen]: 'La fotografia es requerida para continuar con el proceso.',
+    },
+    sets({ values }) {
+      const fecha_guardado = dateTime();
+      const tiempoTranscurrido = since(fecha_checked, fecha_guardado);
+      return { id_programa, fecha_guardado, tiempoTranscurrido, geolocalizacion_foto: values.geolocation ?? '' };
+    },
+    says: 'El registro se guardo satisfactoriamente',
+  });
+  return [form.draw(page, {}), page.draw(button('Guardar evidencia', guardaEvidencia))];
+}
+
+const evidenceList = (id_dato: number) =>
+  list(evidenciaActividades, {
+    id: `evidencias_${id_dato}`,
+    photo: 'foto',
+    texts: { Zona: 'ubicacion_zona', Observación: 'observacion' },
+    removed: 'El registro se elimino satisfactoriamente',
+  });
+
+export const joined = (...texts: unknown[]) => texts.filter(Boolean).join(' · ');
+
+function drawActivity(page: OpenPage, activity: Activity, index: number, area: Area): Drawing {
+  const { id_dato, evidence, activi_especifica, area_especifica, hora } = activity;
+  const started = isStarted(activity);
+  const count = evidence.length === 1 ? '1 evidencia' : `${evidence.length} evidencias`;
+  return fold(
+    index + 1,
+    {
+      title: activi_especifica ?? '',
+      says: joined(hora, area_especifica, started && 'En curso', evidence.length && count),
+      done: evidence.length > 0,
+    },
+    html`
+      <div>${page.draw(lines(joined(...manner.map((column) => activity[column]))))}</div>
+      ${started && evidence.length ? evidenceList(id_dato).draw(page, evidence) : nothing}
+      <div>
+        ${started ? drawEvidenceForm(page, activity, area) : nothing}
+        ${page.draw(started ? button('Detener actividad', toggle(activity), 'secondary') : button('Iniciar actividad', toggle(activity)))}
+      </div>`,
+  );
+}
+
+const activities: Block<Area[]> = {
+  load: readAreas,
+  draw: (page, areas) => [
+    ...areas.map(
+      (area) => html`
+        <h2>${area.area_general}</h2>
+        <div class="folds">${area.activities.map((activity, index) => drawActivity(page, activity, index, area))}</div>`,
+    ),
+    areas.length ? nothing : html`<p class="none">No hay actividades para hoy. Revisa los datos generales.</p>`,
+  ],
+};
+
+export const demoGrupoTemarin_reporteGeneralRutinas_actividadesDiarias = page(
+  'Actividades diarias',
+  locates(),
+  activities,
+);

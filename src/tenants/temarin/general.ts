@@ -1,0 +1,112 @@
+import { eq } from 'drizzle-orm';
+import { button } from '../../kit/button';
+import { dateTime } from '../../kit/dates';
+import { ask, say } from '../../kit/dialogs';
+import { fields, inputs, shown } from '../../kit/fields';
+import { type Operation, page } from '../../kit/page';
+import { cedulas_general, owner, workerName } from '../../kit/report';
+import { addRow, hasRows, storeRow } from '../../kit/rows';
+import { type Entry, search } from '../../kit/search';
+import type { Row } from '../../kit/table';
+import { getJSON } from '../../platform/catalogues';
+import { type Database, transaction } from '../../platform/database';
+import { store } from '../../platform/store';
+import {
+  filtroRutinasPorDiasSemanas,
+  filtroRutinasPorIdSitio,
+  filtroRutinasPorTurno,
+  getRutinaPorDíaSemana,
+  type Shift,
+  shifts,
+} from '../visits/routines';
+import { datosGenerales, dictamen, evidenciaActividades, rutinaDiaria } from './tables';
+
+type Programmed = Omit<Row<typeof rutinaDiaria>, 'id_dato' | 'id_cedula' | 'version_rutina'> & { version: string };
+type Marks = { id_usuario: string | number } & { [S in Shift]?: string };
+
+const SEARCH = 'autocomplete-dropdown-all';
+
+const site = fields(datosGenerales, {
+  estacion: shown('Estación:', 'nombre_cliente'),
+  id_sitio: shown('Número:', 'id_cliente'),
+  direccion: shown('Dirección:', 'direccion'),
+  fecha_visita: shown('Fecha de la visita:', 'fecha_visita', (stored) => stored || dateTime()),
+});
+
+/** The signed-in worker's shift: the first that is marked. */
+async function getShiftByUser(): Promise<Shift | undefined> {
+  const marks = (await getJSON<Marks[]>('usuarioTurno')).find(
+    ({ id_usuario }) => String(id_usuario) === store.read('id_usuario'),
+  );
+  return shifts.find((shift) => marks?.[shift] === 'X');
+}
+
+/** What a site's cleaning programme asks of a shift today, or what to say when it never asks anything. */
+async function asked(site: string, shift: Shift): Promise<Programmed[] | string> {
+  const ofSite = filtroRutinasPorIdSitio(await getJSON<Programmed[]>('concentradoRutinasDiarias'), site);
+  if (!ofSite.length) return 'No se encontraron rutinas asignadas, por favor de contactar al equipo de soporte vantu!';
+  const ofShift = filtroRutinasPorTurno(ofSite, shift);
+  if (!ofShift.length)
+    return `No se encontraron rutinas asignadas para el turno ${shift.toUpperCase()}, por favor de contactar al equipo de soporte vantu!`;
+  return getRutinaPorDíaSemana(new Date().getDay(), filtroRutinasPorDiasSemanas(ofShift));
+}
+
+/** Puts routines and their areas into the report, in place of those that it has and what was done for them. */
+async function replaceRoutines(tx: Database, report: number, routines: Programmed[]) {
+  for (const table of [dictamen, rutinaDiaria, evidenciaActividades]) {
+    await tx.delete(table).where(eq(owner(table), report));
+  }
+  for (const { version, ...routine } of routines) {
+    await addRow(tx, rutinaDiaria, report, { ...routine, version_rutina: version, checked: '0' });
+  }
+  for (const area_general of new Set(routines.map(({ area_general }) => area_general))) {
+    await addRow(tx, dictamen, report, { area_general, dictamen: '0' });
+  }
+}
+
+const REPLACES =
+  'Estas apunto de eliminar todas las actividades guardada anteriormente con sus evidencias, ¿Estas seguro continuar con la acción?';
+
+export const guardarDatosGenerales: Operation = async (page) => {
+  const { report, values } = page;
+  const { id_sitio, estacion: nombre_cliente = '', direccion } = values;
+  const refuse = (text: string) => say('warning', text, 'Aviso');
+  if (!id_sitio)
+    return refuse('Por favor utilice el autocomplete para buscar y seleccionar la estación a la que visita.');
+  const shift = await getShiftByUser();
+  if (!shift)
+    return refuse(
+      'No se encontro información del turno para su usuario, por favor contacte al equipo de soporte de Vantu.',
+    );
+  const routines = await asked(id_sitio, shift);
+  if (typeof routines === 'string') return say('error', routines, nombre_cliente);
+  if ((await hasRows(rutinaDiaria, report)) && !(await ask(REPLACES))) return;
+
+  await transaction(async (tx) => {
+    await replaceRoutines(tx, report, routines);
+    await storeRow(tx, cedulas_general, report, { id_cliente: id_sitio, nombre_cliente });
+    await storeRow(tx, datosGenerales, report, {
+      id_cliente: Number(id_sitio),
+      nombre_cliente,
+      direccion,
+      fecha_visita: values.fecha_visita || dateTime(),
+    });
+  });
+  page.settle(Object.keys(site.inputs));
+  page.values[SEARCH] = '';
+  say('success', 'Se guardaron los datos correctamente');
+  await page.reload();
+};
+
+export const demoGrupoTemarin_reporteGeneralRutinas_datosGenerales = page(
+  'Datos generales',
+  search(SEARCH, 'Buscar estación:', {
+    entries: () => getJSON<Entry[]>('sitios'),
+    record: async (site) => site,
+    by: () => 'autocomplete_inputEl',
+    fills: { id_sitio: 'id_sitio', estacion: 'sitio', direccion: 'direccion' },
+  }),
+  site,
+  inputs({ operador: shown('Operador:', undefined, workerName) }),
+  button('Guardar', guardarDatosGenerales),
+);

@@ -1,0 +1,110 @@
+import { mdiBroom, mdiClipboardCheck, mdiSignatureFreehand, mdiStore } from '@mdi/js';
+import { exitPage } from '../../kit/closing';
+import { say } from '../../kit/dialogs';
+import { type Operation, page } from '../../kit/page';
+import type { ReportType } from '../../kit/report';
+import { go } from '../../kit/router';
+import { readRows } from '../../kit/rows';
+import type { Table } from '../../kit/table';
+import { every, filled, type Mark, section, tour } from '../../kit/tour';
+import { masterAlone, type Records, records } from '../../kit/upload';
+import { store } from '../../platform/store';
+import { closing, leave, saveClosing } from '../visits/closing';
+import { demoGrupoTemarin_reporteGeneralRutinas_actividadesDiarias, progress } from './activities';
+import { demoGrupoTemarin_reporteGeneralRutinas_datosGenerales } from './general';
+import { datosGenerales, dictamen, evidenciaActividades, rutinaDiaria } from './tables';
+import { demoGrupoTemarin_reporteGeneralRutinas_dictamen, judged } from './verdicts';
+
+export const finalizarServicio = leave(datosGenerales);
+export const demoGrupoTemarin_reporteGeneralRutinas_yaMeVoy = exitPage(finalizarServicio);
+
+export const guardarCierre = saveClosing(datosGenerales, demoGrupoTemarin_reporteGeneralRutinas_yaMeVoy);
+export const demoGrupoTemarin_reporteGeneralRutinas_cierre = closing(datosGenerales, guardarCierre);
+
+const general = filled(datosGenerales, 'fecha_visita');
+const enough: Mark = async (report) => (await progress(report)).enough;
+
+/** What must be done before the closing, in this order. */
+const required = [
+  {
+    done: general,
+    opens: demoGrupoTemarin_reporteGeneralRutinas_datosGenerales,
+    lacking: 'Por favor complete la información del módulo Datos Generales para continuar al cierre de su cédula.',
+  },
+  {
+    done: enough,
+    opens: demoGrupoTemarin_reporteGeneralRutinas_actividadesDiarias,
+    lacking: 'por favor complete la información del módulo Actividades Diarias para continuar al cierre de su cédula.',
+  },
+];
+
+export const finishCedule: Operation = async ({ report }) => {
+  for (const { done, opens, lacking } of required) {
+    if (await done(report)) continue;
+    await say('warning', lacking, 'Aviso');
+    return go(opens);
+  }
+  return go(demoGrupoTemarin_reporteGeneralRutinas_cierre);
+};
+
+export const demoGrupoTemarin_reporteGeneralRutinas_recorrido = page(
+  'Rutinas del día',
+  tour({
+    img1: section('Datos generales', demoGrupoTemarin_reporteGeneralRutinas_datosGenerales, mdiStore, general),
+    img2: {
+      ...section(
+        'Actividades diarias',
+        demoGrupoTemarin_reporteGeneralRutinas_actividadesDiarias,
+        mdiBroom,
+        every(general, enough),
+      ),
+      async says(report) {
+        const { started, all } = await progress(report);
+        return all ? `${started} de ${all} iniciadas` : '';
+      },
+    },
+    img3: section(
+      'Dictamen de áreas',
+      demoGrupoTemarin_reporteGeneralRutinas_dictamen,
+      mdiClipboardCheck,
+      every(general, judged),
+    ),
+    img4: section('Cierre', finishCedule, mdiSignatureFreehand),
+  }),
+);
+
+/** How many of the day's routines something was done for. */
+const compliance: Records = async function* ({ id_cedula, id_cliente, fecha_entrada }) {
+  const routines = await readRows(rutinaDiaria, id_cedula, ['id_programa']);
+  const evidence = await readRows(evidenciaActividades, id_cedula, ['id_programa']);
+  const done = new Set(evidence.map(({ id_programa }) => id_programa));
+  const conteo_realizadas = routines.filter(({ id_programa }) => done.has(id_programa)).length;
+  yield {
+    conteo_asignadas: routines.length,
+    conteo_realizadas,
+    conteo_faltante: routines.length - conteo_realizadas,
+    id_usuario: store.read('id_usuario'),
+    id_sitio: id_cliente,
+    fecha: fecha_entrada,
+  };
+};
+
+const rows = (table: Table) => records(table, (row) => row);
+
+export const rutinas: ReportType = {
+  type: 'grupoTemarin_reporteGeneralRutinas',
+  title: 'Reporte actividades',
+  tables: [datosGenerales, rutinaDiaria, dictamen, evidenciaActividades],
+  tour: demoGrupoTemarin_reporteGeneralRutinas_recorrido,
+  upload: {
+    path: '/ZRT2/app/grupoTemarin/guardarReporteGeneralRutina.php',
+    parameters: {
+      datos_cedula_general: masterAlone,
+      datos_generales: rows(datosGenerales),
+      datos_dictamen: rows(dictamen),
+      datos_evidencias: rows(evidenciaActividades),
+      datos_rutinaDiaria: rows(rutinaDiaria),
+      datos_cumplimiento_rutina: compliance,
+    },
+  },
+};

@@ -1,0 +1,10 @@
+import { siteArrival, startVisit } from '../visits/arrival';
+import { rutinas } from './report';
+
+export const iniciarRecorrido = startVisit([rutinas], ({ imagenC, id_cliente, nombre_cliente, formData = '{}' }) => ({
+  foto_entrada: imagenC,
+  id_cliente: Number(id_cliente),
+  nombre_cliente,
+  direccion: JSON.parse(formData).direccion,
+}));
+export const yaLlegue = siteArrival({ list: 'sitios', id: 'id_sitio', name: 'sitio' }, rutinas.type, iniciarRecorrido);
