@@ -67,3 +67,13 @@ test('with the torch, a photo can be accepted only once it is there', async ({ w
   await tap('Usar la foto');
   await expect(page.locator('#smallImage')).toBeVisible();
 });
+
+test('a file that is no picture is refused in words', async ({ worker }) => {
+  const { page, tap } = worker;
+  await worker.signIn();
+  await tap('Nueva Cédula');
+  const camera = page.waitForEvent('filechooser');
+  await tap('Tomar foto');
+  await (await camera).setFiles({ name: 'nota.txt', mimeType: 'text/plain', buffer: Buffer.from('Hola') });
+  await worker.reads('nota.txt no es una imagen.');
+});

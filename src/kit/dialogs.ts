@@ -3,9 +3,13 @@ import { icon, icons } from './icons';
 
 export type Mood = 'success' | 'warning' | 'error' | 'info';
 
+/** The second tap of a hasty finger comes before the worker has seen the dialog, and does not close it. */
+const NOTICED = 500;
+
 /**
- * Opens a dialog over the page and answers with the value of the button that closed it; the phone's back button and a tap
- * beside it close it too, with an empty answer, and so does the end of what it speaks of.
+ * Opens a dialog over the page and answers with the value of the button that closed it; the phone's back button closes it too,
+ * with an empty answer, and so does the end of what it speaks of. So does a tap beside it, unless there is something in it to
+ * fill or to draw: a hand that rests on the screen would throw that away.
  */
 export function dialog(
   className: string,
@@ -13,11 +17,17 @@ export function dialog(
   ended?: AbortSignal,
 ): Promise<string> {
   const element = document.createElement('dialog');
+  const opened = performance.now();
   element.className = className;
   const close = (answer = '') => element.close(answer);
   const redraw = () => render(draw(close, redraw), element);
   redraw();
-  element.addEventListener('click', (event) => event.target === element && close());
+  element.addEventListener('click', ({ target, timeStamp, clientX, clientY }) => {
+    const { left, right, top, bottom } = element.getBoundingClientRect();
+    const beside = clientX < left || clientX > right || clientY < top || clientY > bottom;
+    const holds = element.querySelector('input, textarea, canvas');
+    if (target === element && beside && !holds && timeStamp - opened > NOTICED) close();
+  });
   ended?.addEventListener('abort', () => close());
   document.body.append(element);
   element.showModal();

@@ -51,7 +51,7 @@ export const photo = <C extends string = never>(
     return html`
       <div class="field photo">
         <span class="label">${label}</span>
-        <button type="button" id="photoIcon${slot}" class="capture" @click=${capture}>
+        <button type="button" id="photoIcon${slot}" class="capture" @click=${() => attempt(page, capture)}>
           ${taken ? html`<img id="smallImage${slot}" src=${taken} alt=${label} />` : ''}
           <span>${icon(taken ? icons.cameraRetake : icons.camera)} ${taken ? 'Tomar otra' : 'Tomar foto'}</span>
         </button>

@@ -1,5 +1,5 @@
 import { html } from 'lit-html';
-import type SignaturePad from 'signature_pad';
+import { attempt, run } from './button';
 import { takePhoto } from './camera';
 import { date, time } from './dates';
 import { dialog } from './dialogs';
@@ -15,9 +15,8 @@ export function trace(position: string, moment = new Date()): string {
 }
 
 /** Opens the drawing area and answers with the signature as a PNG data URL, or with nothing. */
-async function draw(): Promise<string> {
+async function draw(left: AbortSignal): Promise<string> {
   const { default: Pad } = await import('signature_pad');
-  let pad: SignaturePad | undefined;
   const answer = dialog(
     'popup-services signing',
     (close) => html`
@@ -25,15 +24,21 @@ async function draw(): Promise<string> {
       <canvas id="signature-pad"></canvas>
       <div class="choices">
         <button type="button" @click=${() => close()}>Cerrar</button>
-        <button type="button" @click=${() => pad?.clear()}>Limpiar</button>
-        <button type="button" class="primary" @click=${() => close(pad?.toDataURL())}>Guardar Firma</button>
+        <button type="button" @click=${() => pad.clear()}>Limpiar</button>
+        <button type="button" class="primary" @click=${() => close(pad.toDataURL())}>Guardar Firma</button>
       </div>`,
+    left,
   );
   const canvas = document.querySelector<HTMLCanvasElement>('dialog[open] #signature-pad')!;
-  canvas.width = canvas.offsetWidth * devicePixelRatio;
-  canvas.height = canvas.offsetHeight * devicePixelRatio;
-  canvas.getContext('2d')!.scale(devicePixelRatio, devicePixelRatio);
-  pad = new Pad(canvas, { penColor: '#13262b', minWidth: 1, maxWidth: 3 });
+  const pad = new Pad(canvas, { penColor: '#13262b', minWidth: 1, maxWidth: 3 });
+  // The phone may be turned to sign, with some strokes made already.
+  new ResizeObserver(() => {
+    const strokes = pad.toData();
+    canvas.width = canvas.offsetWidth * devicePixelRatio;
+    canvas.height = canvas.offsetHeight * devicePixelRatio;
+    canvas.getContext('2d')!.scale(devicePixelRatio, devicePixelRatio);
+    pad.fromData(strokes);
+  }).observe(canvas);
   return answer;
 }
 
@@ -54,8 +59,8 @@ export const signature = <C extends string>(label: string, column: C): Input<C> 
         <span class="label">${label}</span>
         ${signed ? html`<img id="ImagenFirmaView" src=${signed} alt="Firma" />` : ''}
         <div class="choices">
-          <button type="button" @click=${() => draw().then(take)}>${icon(icons.pencil)} Firmar</button>
-          <button type="button" @click=${() => takePhoto().then(take)}>${icon(icons.camera)} Fotografiar</button>
+          <button type="button" @click=${() => run(page, () => draw(page.signal).then(take))}>${icon(icons.pencil)} Firmar</button>
+          <button type="button" @click=${() => attempt(page, () => takePhoto().then(take))}>${icon(icons.camera)} Fotografiar</button>
         </div>
       </div>`;
   },
