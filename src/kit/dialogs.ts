@@ -119,6 +119,34 @@ export const askFor = (text: string, title: string, type: 'text' | 'password' | 
       </form>`,
   );
 
+/** Has a text corrected. Answers with nothing when the worker changes their mind; it may have been emptied. */
+export async function correct(label: string, title: string, text: string): Promise<string | undefined> {
+  let corrected: string | undefined;
+  await dialog(
+    'message',
+    (close) => html`
+      ${words(title, '')}
+      <form
+        novalidate
+        @submit=${(event: SubmitEvent) => {
+          event.preventDefault();
+          corrected = (event.target as HTMLFormElement).answer.value;
+          close();
+        }}
+      >
+        <div class="field">
+          <label for="answer">${label}</label>
+          <textarea id="answer" rows="4" autofocus .value=${text}></textarea>
+        </div>
+        <div class="choices">
+          <button type="button" @click=${() => close()}>Cancelar</button>
+          <button type="submit" class="primary">Guardar</button>
+        </div>
+      </form>`,
+  );
+  return corrected;
+}
+
 /** The database's own words, without the statement and its values that the query builder puts around them. */
 export function reason(error: unknown): string {
   const cause = error instanceof Error && error.cause instanceof Error ? error.cause : error;

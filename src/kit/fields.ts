@@ -13,6 +13,8 @@ export interface Input<C extends string = string> {
   column: C;
   /** Shown only, never written. */
   readonly?: boolean;
+  /** Whether it keeps what it holds when a row was added, for the next one. */
+  stays?: boolean;
   /** What an empty input leaves in the column: a text, without letters as a rule, the code of no choice, or no value. */
   empty: string | 0 | null;
   /** Whether the page's other values ask for it. What it holds stays, and is stored, when they no longer do. */
@@ -197,7 +199,9 @@ function storing<T extends Table, Id extends string>(
       }
     });
     page.settle(Object.keys(inputs).filter((id) => page.values[id] === written[id]));
-    for (const { adds, inputs } of forms) if (adds) for (const id of Object.keys(inputs)) page.values[id] = '';
+    for (const { adds, inputs } of forms) {
+      if (adds) for (const [id, { stays }] of Object.entries(inputs)) if (!stays) page.values[id] = '';
+    }
     if (says) tells(says);
     if (next) return next(page);
     await page.reload();
@@ -245,6 +249,9 @@ export const email = typed('email');
 export const number = typed('number');
 export const day = typed('date');
 export const hour = typed('time');
+
+/** An input that keeps what it holds when a row was added: the next one is of the same machine, say. */
+export const staying = <C extends string>(input: Input<C>): Input<C> => ({ ...input, stays: true });
 
 /** Drops the letters that a pattern names as the worker types them, and blanks around the text when they have. */
 export const plain = <C extends string>(input: Input<C>, dropped: RegExp): Input<C> => ({
@@ -434,6 +441,23 @@ export const oneOf = sideBySide('radio');
 
 /** The same for what may stay open: a second tap takes the choice back. */
 export const oneOrNone = sideBySide('checkbox');
+
+/** One thing that is so, or is not. */
+export const tick = <C extends string = never>(label: string, column?: C): Input<C> => ({
+  label,
+  column: column as C,
+  empty: '0',
+  words: (stored) => (stored === '1' ? 'Sí' : 'No'),
+  draw: (id, page) => html`
+    <label class="tick">
+      <input
+        id=${id}
+        type="checkbox"
+        .checked=${live(page.values[id] === '1')}
+        @change=${(event: Event) => page.enter(id, (event.target as HTMLInputElement).checked ? '1' : '')}
+      />${label}
+    </label>`,
+});
 
 /** One of several texts, stored as it is. */
 export const oneOfTexts = <C extends string = never>(

@@ -2,7 +2,7 @@ import { html, nothing } from 'lit-html';
 import { run } from './button';
 import { reason, say } from './dialogs';
 import { icon, icons } from './icons';
-import type { Block, Drawing } from './page';
+import type { Block, Drawing, OpenPage } from './page';
 import { storedPhoto } from './photo';
 import { keyOf, readRows, removeRow, type Where } from './rows';
 import type { Column, Row, Table } from './table';
@@ -36,10 +36,17 @@ const pictures = <T extends Table>(table: T, row: Row<T>, { photo }: Lines<T>): 
     : nothing;
 };
 
+interface Listed<T extends Table> extends Lines<T> {
+  id: string;
+  removed?: string;
+  /** What else can be done with a row. */
+  tool?(row: Partial<Row<T>>, page: OpenPage): Drawing;
+}
+
 /** The rows that the worker has added to the report, each with its delete button. */
 export const list = <T extends Table>(
   table: T,
-  { id, removed = 'El registro se elimito satisfactoriamente', ...lines }: Lines<T> & { id: string; removed?: string },
+  { id, removed = 'El registro se elimito satisfactoriamente', tool, ...lines }: Listed<T>,
 ): Block<Partial<Row<T>>[]> => ({
   load: (page) => read(table, page.report, lines),
   draw: (page, rows) => html`
@@ -59,7 +66,10 @@ export const list = <T extends Table>(
           <li id="fila${key}">
             ${pictures(table, row, lines)}
             <dl>${sayings(row, lines)}</dl>
-            <button type="button" class="delete" aria-label="Eliminar" @click=${() => run(page, remove)}>${icon(icons.delete)}</button>
+            <div class="tools">
+              ${tool?.(row, page) ?? nothing}
+              <button type="button" class="delete" aria-label="Eliminar" @click=${() => run(page, remove)}>${icon(icons.delete)}</button>
+            </div>
           </li>`;
       })}
     </ul>

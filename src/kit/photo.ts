@@ -58,7 +58,7 @@ export const photo = <C extends string = never>(
         ${
           gallery
             ? html`<button type="button" @click=${() => attempt(page, choose)}>
-                ${icon(icons.gallery)} <span id="textInput${slot}">${page.values[`textInput${slot}`] || 'Elegir de la galería'}</span>
+                ${icon(icons.gallery)} <span id="textInput${slot}">${(taken && page.values[`textInput${slot}`]) || 'Elegir de la galería'}</span>
               </button>`
             : nothing
         }

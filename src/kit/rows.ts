@@ -22,9 +22,12 @@ export const keyOf = (table: Table): SQLiteColumn => {
   return columns.find((column) => column.primary) ?? columns[0]!;
 };
 
-/** What marks the rows of a report; in a table that knows no reports, those of the signed-in worker. */
-const owned = (table: Table, report: number) =>
-  'id_cedula' in columnsOf(table) ? { id_cedula: report } : { id_usuario: Number(store.read('id_usuario')) };
+/** What marks the rows of a report; in a table that knows no reports, those of the signed-in worker, if it knows workers. */
+function owned(table: Table, report: number) {
+  const columns = columnsOf(table);
+  if ('id_cedula' in columns) return { id_cedula: report };
+  return 'id_usuario' in columns ? { id_usuario: Number(store.read('id_usuario')) } : {};
+}
 
 function matching<T extends Table>(table: T, report: number, where: Where<T> = {}): SQL | undefined {
   const columns = columnsOf(table);

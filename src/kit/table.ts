@@ -13,7 +13,7 @@ import {
  */
 export const key = () => int().primaryKey({ autoIncrement: true });
 export const integer = (name = '') => int(name);
-export const text = () => txt();
+export const text = (name = '') => txt(name);
 /** A photo or a signature: a data URL as text. */
 export const photo = customType<{ data: string }>({ dataType: () => 'blob' });
 

@@ -3,7 +3,7 @@ import { type Database, db } from '../platform/database';
 import type { Server } from '../platform/servers';
 import { dateTime } from './dates';
 import type { MasterRow } from './report';
-import { keyOf, readRows } from './rows';
+import { keyOf, readRows, type Where } from './rows';
 import { type Column, nameOf, type Row, type Table } from './table';
 
 /** Where a report goes, and what it says there, by form parameter in order. */
@@ -40,14 +40,15 @@ export const master: Records = async function* (report) {
   for await (const row of masterAlone(report)) yield { Valor: 0, ...row };
 };
 
-/** The report's rows of a table, each with its number and all its columns, or as `shape` makes it. */
+/** The report's rows of a table, or some of them, each with its number and all its columns, or as `shape` makes it. */
 export const records = <T extends Table>(
   table: T,
   shape: (row: Row<T>, index: number) => object = (row, index) => ({ Valor: index, ...row }),
+  where?: Where<T>,
 ): Records =>
   async function* (report) {
     const key = keyOf(table);
-    const keys = await readRows(table, report.id_cedula, [key.name as Column<T>]);
+    const keys = await readRows(table, report.id_cedula, [key.name as Column<T>], where);
     for (const [index, found] of keys.entries()) {
       const [row] = await db
         .select(getTableColumns(table))
