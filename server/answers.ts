@@ -3,7 +3,8 @@ import { companies, uploads } from './declarations';
 import { history } from './history';
 import { lomarda, lomardaVisits } from './lomarda';
 import { maxorel, maxorelVisits } from './maxorel';
-import { type Form, idOf, keep, nextNumber, parse, senderOf } from './received';
+import { ovk } from './ovk';
+import { type Form, idOf, keep, masterOf, nextNumber, senderOf } from './received';
 import { sales } from './sales';
 import { txn, txnVisits } from './txn';
 import { visitLists } from './visit-lists';
@@ -15,7 +16,7 @@ export type Answers = Record<string, (form: Form, path: string) => Answer | Prom
 export const PASSWORD = 'demo';
 
 /** The role of a company's demo worker where its screens depend on it. */
-const roles: Record<string, string> = { ovk: 'vendedor-Q' };
+const roles: Record<string, string> = { ovk: 'vendedor-Q', 'ovk-j': 'vendedor-J' };
 
 /** The divisions of a company's workers by the word after its name; everybody else is of the first. */
 const divisions: Record<string, number> = { ventas: 2 };
@@ -32,7 +33,7 @@ function signIn({ nombre = '', contra }: Form): string {
     ...worker,
     company.id,
     company.name,
-    roles[folder!] ?? 'tecnico',
+    roles[`${folder}-${division}`] ?? roles[folder!] ?? 'tecnico',
     divisions[division] ?? 1,
   ].join('/');
 }
@@ -46,8 +47,7 @@ export function takeReport(form: Form, path: string): Answer {
   if (parameters.join() !== names.join()) return `Parámetros: ${parameters}. Se esperaban: ${names}`;
   const wrong = names.find((name) => typeof expected[name] === 'function' && !form[name]!.startsWith('['));
   if (wrong) return `${wrong} no es una lista`;
-  const [general] = parse(form[parameters[0]!]);
-  if (!general?.id_cedula) return 'Falta la cédula general';
+  if (!masterOf(form).id_cedula) return 'Falta la cédula general';
   const number = nextNumber();
   keep(senderOf(form), { path, form, number });
   return `CEDULA._.${number}`;
@@ -79,6 +79,7 @@ const answers: Answers = {
   ...lomarda,
   ...sales,
   ...maxorel,
+  ...ovk,
 };
 
 /** What a company's workers are told where others are told something else, by its number. */

@@ -20,13 +20,13 @@ export const uploads = new Map(
   ),
 );
 
-const isPage = (exported: object): exported is Page => 'blocks' in exported;
+const isPage = (exported: unknown): exported is Page => exported instanceof Object && 'blocks' in exported;
 const isForm = (block: AnyBlock): block is Fields => 'inputs' in block && 'table' in block;
 
 /** The inputs of the companies' forms, by the table and the column that each fills. */
 const inputs = new Map(
   loaded
-    .flatMap(({ pages }) => pages.flatMap<object>(Object.values))
+    .flatMap(({ pages }) => pages.flatMap<unknown>(Object.values))
     .filter(isPage)
     .flatMap(({ blocks }) => blocks.filter(isForm))
     .flatMap(({ table, inputs }) =>

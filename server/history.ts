@@ -1,9 +1,8 @@
 import type { Answers } from './answers';
 import { wordsOf } from './declarations';
-import { everything, type Form, parse, type Received, receivedFrom } from './received';
+import { everything, type Form, holdsMaster, masterOf, parse, type Received, receivedFrom } from './received';
 
-/** A report's master record: the first list of every upload. */
-const general = ({ form }: Received) => parse(Object.values(form)[0])[0] ?? {};
+const general = ({ form }: Received) => masterOf(form);
 
 const reportNumbered = (number?: string) => everything().find((request) => request.number === Number(number));
 
@@ -47,8 +46,8 @@ function readable({ IdCed }: Form) {
   if (!report) return 'null';
   return {
     datosGenerales: [general(report)],
-    secciones: Object.entries(report.form).map(([list, records], index) => ({
-      titulo: index ? inWords(list) : 'Datos generales',
+    secciones: Object.entries(report.form).map(([list, records]) => ({
+      titulo: holdsMaster(list) ? 'Datos generales' : inWords(list),
       registros: parse(records).map((record) =>
         Object.fromEntries(
           Object.entries(record)

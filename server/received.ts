@@ -30,17 +30,18 @@ export const keep = (user: string, request: Received) => received.set(user, [...
 
 export const nextNumber = () => ++reports;
 
+const MASTER = ['datosCedulaGeneral', 'datos_cedula_general'];
+export const holdsMaster = (list: string) => MASTER.includes(list);
+
+/** The master record of an uploaded report. */
+export const masterOf = (form: Form): Record<string, unknown> =>
+  parse(form[MASTER.find((name) => name in form) ?? ''])[0] ?? {};
+
 /** The worker who sent a form: each kind of request names them in its own way. */
 export function senderOf(form: Form): string {
-  const [record] = parse(form.datosCedulaGeneral ?? form.datos_cedula_general ?? form.datos);
+  const record = { ...parse(form.datos)[0], ...masterOf(form) };
   return String(
-    record?.id_usuario ??
-      record?.id_usario ??
-      form.id_usuario ??
-      form.idUsuario ??
-      form.IdUsuario ??
-      form.id_user ??
-      '',
+    record.id_usuario ?? record.id_usario ?? form.id_usuario ?? form.idUsuario ?? form.IdUsuario ?? form.id_user ?? '',
   );
 }
 

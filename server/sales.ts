@@ -1,7 +1,7 @@
 import type { Answers } from './answers';
 import { type Form, keep, parse, workers } from './received';
 
-const clients = [
+export const clients = [
   ['4101', 'Hoteles Jacaranda SA de CV', 'Hotel Jacaranda Reforma', 'Elena Duarte'],
   ['4102', 'Operadora La Parroquia SA de CV', 'Café La Parroquia', 'Joel Barrera'],
   ['4103', 'Clínica San Rafael Norte AC', 'Clínica San Rafael', 'Dra. Alma Quiroz'],

@@ -4,13 +4,17 @@ type Worker = ReturnType<typeof worker>;
 
 const SAVED = 'Se guardaron los datos correctamente';
 
-/** Signs in, waits until the lists have arrived, and starts a visit to a customer. */
-async function arrive({ page, signIn, tap, type, takePhoto }: Worker, kind: string) {
-  await signIn('ovk');
+/** Signs in, waits until the lists have arrived, and starts a visit to a customer, for a ticket or without one. */
+async function arrive({ page, signIn, tap, type, takePhoto }: Worker, kind: string, company = 'ovk', ticket = '') {
+  await signIn(company);
   await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
   await tap('Nueva Cédula');
   await type('Cliente:', 'jaca');
   await tap('Hoteles Jacaranda SA de CV');
+  if (ticket) {
+    await type('Ticket:', ticket);
+    await tap(ticket);
+  }
   await takePhoto('Fotografía de llegada:');
   await tap('Ya llegué');
   await tap(kind);
@@ -132,11 +136,250 @@ test('work on projects and support to a companion reach the server', async ({ wo
   await reads('Todos los campos son obligatorios');
   await type('Comentarios:', 'Negociación de precio');
   await tap('Terminar');
-  await reads('El proyecto se guardo correctamente');
   await reads('Enviado!');
   const [support] = await worker.received('guardarDatosVentasOVK.php');
   expect(support).toMatchObject({
     datosCedulaGeneral: [{ tipo_cedula: 'VentasOVK_Acompa', fecha_salida: expect.stringMatching(/^\d+-\d+-\d+$/) }],
     apoyo: [{ Valor: 0, proyecto: 'Comedor Sur', companero: 'Iván Solís', comentario: 'Negociación de precio' }],
+  });
+});
+
+async function leave({ tap, takePhoto, reads }: Worker) {
+  await takePhoto('Fotografía de salida:');
+  await tap('Terminar');
+  await reads('Enviado!');
+}
+
+const customer = {
+  id_cliente: '4101',
+  nombre_cliente: 'Hoteles Jacaranda SA de CV',
+  nombre_comercial: 'Hotel Jacaranda Reforma',
+  nombre_contacto: 'Elena Duarte',
+  estatus_cliente: 'Estatus',
+};
+
+test('support at a customer’s reaches the server', async ({ worker }) => {
+  const { tap, type, choose, takePhoto, reads, goBack } = worker;
+  await arrive(worker, 'Apoyo en campo');
+  await tap('Apoyo en Campo');
+  await tap('Guardar Datos');
+  await reads('Selecciona un tipo de apoyo');
+  await choose('Tipos', 'Otros');
+  await type('Especificación del tipo de apoyo:', 'Inventario');
+  await type('Comentarios:', 'Dos almacenes');
+  await takePhoto('Foto:');
+  await tap('Guardar Datos');
+  await reads('Datos guardados correctamente');
+  await choose('Tipos', 'Cobranza');
+  await type('Comentarios:', 'Factura 88');
+  await takePhoto('Foto:');
+  await tap('Guardar Datos');
+  await reads('Datos guardados correctamente');
+  await goBack();
+
+  await tap('Cierre');
+  await type('Nombre de quién recibió el servicio:', 'Eva Luna');
+  await worker.rate(3);
+  await worker.sign();
+  await tap('Terminar cierre');
+  await reads('Por favor, ingresa el motivo de tu calificacion');
+  await worker.rate(4);
+  await tap('Terminar cierre');
+  await reads('Guardado correctamente');
+  await leave(worker);
+
+  const [sent] = await worker.received('ovk/guardar_ApoyoOVK.php');
+  expect(sent).toMatchObject({
+    datosCedulaGeneral: [{ calificacion: 4, nombre_evalua: 'Eva Luna' }],
+    apoyo_quenmors: [{ ...customer, foto_entrada: image, firma_cliente: image, foto_salida: image }],
+    fotos_apoyo: [
+      { tipo_apoyo: 'Inventario', comentario: 'Dos almacenes', foto: image },
+      { tipo_apoyo: 'Cobranza', comentario: 'Factura 88' },
+    ],
+  });
+});
+
+test('a supervision report tells the server its answers by their numbers', async ({ worker }) => {
+  const { tap, type, pick, reads, goBack } = worker;
+  await arrive(worker, 'Reporte de supervisión');
+  await tap('Control presupuestal');
+  await pick('¿El almacén está libre de producto caduco?', 'Si');
+  await pick('¿El almacén está libre de producto caduco?', 'No');
+  await type('Comentario:', 'Tres garrafas');
+  await tap('Guardar');
+  await reads('Debes llenar todos los campos');
+  await goBack();
+  await tap('Cierre');
+  await tap('Terminar cierre');
+  await reads('Por favor, ingresa el motivo de tu calificacion');
+  await type('¿Porqué coloco esa calificacion?', 'No estaba el encargado');
+  await tap('Terminar cierre');
+  await reads('Guardado correctamente');
+  await leave(worker);
+
+  const [sent] = await worker.received('OVK/guardarReporteSupervision.php');
+  expect(Object.keys(sent!)).toEqual(['datosCheckReporte', 'datosGeneralesSupervision', 'datosCedulaGeneral']);
+  const answer = { respuesta: 'No', comentario: 'Tres garrafas', fase: 2, tipo: 'radio', id_check: 'radio5' };
+  expect(sent!.datosCheckReporte).toEqual([{ id_dato: expect.any(Number), id_cedula: expect.any(Number), ...answer }]);
+  const { id_cliente, ...known } = customer;
+  expect(sent!.datosGeneralesSupervision).toMatchObject([{ Valor: 0, ...known, foto_salida: image }]);
+  expect(sent!.datosGeneralesSupervision).not.toMatchObject([{ id_cliente }]);
+});
+
+test('a visit for a ticket is made, audited and signed', async ({ page, worker }) => {
+  test.slow();
+  const { tap, type, choose, pick, takePhoto, reads, goBack } = worker;
+  await arrive(worker, 'Visita a cliente', 'ovk-j', 'TK-5217');
+
+  await tap('Equipos');
+  await tap('Dosificador de lavavajillas · DL-500');
+  await pick('Estado del equipo:', 'Mal estado');
+  await pick('¿El equipo está en comodato?', 'No');
+  await choose('Motivo:', 'Cambio de Pilas');
+  await pick('Estado del equipo:', 'Buen estado');
+  await type('Cantidad:', '2');
+  await type('Ubicación:', 'Cocina');
+  await type('Comentarios:', 'Recién instalado');
+  await tap('Guardar equipo');
+  await reads('La fotografia es obligatoria para continuar');
+  await takePhoto('Foto del equipo:');
+  await tap('Guardar equipo');
+  await reads(SAVED);
+  await goBack();
+
+  await tap('Imagen');
+  await choose('Tipo:', 'Imagen del Cliente');
+  await pick('Estado:', 'Mal estado');
+  await type('Cantidad:', '1');
+  await type('Ubicación:', 'Lobby');
+  await type('Comentarios:', 'Rota');
+  await takePhoto('Foto:');
+  await tap('Guardar imagen');
+  await reads(SAVED);
+  await goBack();
+
+  await tap('Pedido');
+  await type('Producto:', 'jabón');
+  await type('Inventario del día:', '3');
+  await type('Cantidad solicitada:', '0');
+  await type('Comentarios:', 'Sin prisa');
+  await tap('Guardar producto');
+  await reads('Debes llenar todos los campos');
+  await tap('Jabón antibacterial 5 L');
+  await tap('Guardar producto');
+  await reads(SAVED);
+  await type('Observaciones generales de la visita:', 'Cliente contento');
+  await tap('Guardar observaciones');
+  await reads('Comentario General Guardado Correctamente');
+  await goBack();
+
+  await tap('Auditoría');
+  await tap('Hotel');
+  await page.getByText('¿El personal se lava las manos').click();
+  await pick('Respuesta:', 'No');
+  await type('Recomendación:', 'Poner letrero');
+  await worker.addPhoto('Evidencia:');
+  await tap('Guardar y Salir');
+  await reads('Debe de contestar las pregunta numero: 3');
+  await page.getByText('¿Los productos químicos').click();
+  await pick('Respuesta:', 'Sí');
+  await tap('Guardar y Salir');
+
+  await tap('Cierre');
+  await reads('Tienes la auditoria incompleta.');
+  await page.getByRole('tab', { name: 'Visita' }).click();
+  await expect(page.locator('#FC')).toHaveText('1');
+  await expect(page.locator('#FI')).toHaveText('0');
+  await page.getByRole('tab', { name: 'Cierre' }).click();
+  await pick('¿El cliente solicita un estado de cuenta?', 'Sí');
+  await type('Persona que lo recibe:', 'Raúl Meza');
+  await type('Nombre de quién recibió el servicio:', 'Eva Luna');
+  await worker.rate(5);
+  await worker.sign();
+  await tap('Terminar cierre');
+  await reads('Agrega una persona y correo para el estado de cuenta');
+  await type('Correo:', 'raul@jacaranda.mx');
+  await tap('Terminar cierre');
+  await reads('Guardado correctamente');
+  await takePhoto('Fotografía de salida:');
+  await tap('Terminar');
+  await reads('Selecciona si realizaste la visita de algún compañero');
+  await pick('¿Realizaste la visita de algún compañero?', 'Sí');
+  await tap('Terminar');
+  await reads('Enviado!');
+
+  const [sent] = await worker.received('ovk/guardar_OVK_ticket.php');
+  expect(sent).toMatchObject({
+    datosOVK: [
+      {
+        ...customer,
+        tipo_visita: 'Visita',
+        tipo_empresa: 1,
+        observaciones_generales: 'Cliente contento',
+        estado_cuenta: 'Sí',
+        persona_cuenta: 'Raúl Meza',
+        correo_cuenta: 'raul@jacaranda.mx',
+        foto_inicio: image,
+        firma_cliente: image,
+        foto_salida: image,
+      },
+    ],
+    equiposOVK: [
+      {
+        equipo: 'DL-500',
+        descripcion: 'Dosificador de lavavajillas',
+        cantidad: '2',
+        estado: 'Buen Estado',
+        motivo: 0,
+        comoDato: 'No',
+        foto: image,
+      },
+    ],
+    imagenOVK: [{ tipo: 3, estado: 'Mal Estado', ubicacion: 'Lobby' }],
+    entrenaOVK: [],
+    pedidosOVK: [
+      { codigo: 'JB-05', producto: 'Jabón antibacterial 5 L', inventario_dia: '3', cantidad_solicitada: '0' },
+    ],
+    tickets_emergentes: [{ id_ticket: 'TK-5217', visita_companero: 'Sí' }],
+    OVK_Respuesta: [
+      { orden: 1, respuesta: 0, recomendacion: 'Poner letrero', factor: 'C' },
+      { orden: 2, respuesta: null },
+      { orden: 3, respuesta: 1 },
+      { orden: 4 },
+      { orden: 5 },
+      { orden: 6 },
+    ],
+    OVK_Fotos: [{ orden: 1, Foto: image }],
+  });
+});
+
+test('a customer on the telephone is asked less, and signs nothing', async ({ worker }) => {
+  const { tap, type, pick, reads, goBack } = worker;
+  await arrive(worker, 'Llamada a cliente');
+  await tap('Equipos');
+  await pick('¿Hay equipos que revisar con el cliente?', 'No');
+  await goBack();
+  await tap('Capacitaciones');
+  await pick('¿Se capacitó al personal del cliente?', 'Sí');
+  await tap('Guardar capacitación');
+  await reads('Selecciona un tipo de capacitación');
+  await goBack();
+  await tap('Cierre');
+  await worker.page.getByRole('tab', { name: 'Cierre' }).click();
+  await type('Nombre de quién recibió el servicio:', 'Eva Luna');
+  await worker.rate(5);
+  await tap('Terminar cierre');
+  await reads('Elige una opción para el estado de cuenta');
+  await pick('¿El cliente solicita un estado de cuenta?', 'No');
+  await tap('Terminar cierre');
+  await reads('Guardado correctamente');
+  await pick('¿Realizaste la visita de algún compañero?', 'No');
+  await leave(worker);
+
+  const [sent] = await worker.received('ovk/guardar_OVK.php');
+  const asked = { pregunta_equipo: 'No', pregunta_imagen: null, pregunta_entrena: 'Sí' };
+  expect(sent).toMatchObject({
+    datosOVK: [{ tipo_visita: 'Llamada', ...asked, persona_cuenta: 'N/A', firma_cliente: null }],
+    tickets_emergentes: [{ id_ticket: null, visita_companero: 'No' }],
   });
 });

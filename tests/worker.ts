@@ -25,7 +25,7 @@ export function worker(page: Page) {
   const slot = (label: string) => page.locator('.photo').filter({ hasText: label, visible: true });
   async function photograph(slot: Locator) {
     const camera = page.waitForEvent('filechooser');
-    await slot.getByRole('button').click();
+    await slot.locator('.capture').click();
     await (await camera).setFiles(PHOTO);
   }
 

@@ -1,14 +1,31 @@
 import type { Tenant } from '../../kit/tenant';
 import { customerLists } from '../sales/arrival';
+import * as almacen from './almacen';
+import * as apoyo from './apoyo';
+import * as auditoria from './auditoria';
+import * as capacitacion from './capacitacion';
+import * as cierre from './cierre';
+import * as equipo from './equipo';
+import * as imagen from './imagen';
+import * as pedido from './pedido';
 import * as start from './start';
+import * as supervision from './supervision';
 import * as ventas from './ventas';
+import * as visita from './visita';
 
 export const tenant: Tenant = {
   start: start.yallegueOVK,
-  types: ventas.salesTypes,
-  pages: [start, ventas],
+  types: [visita.visita, visita.visitaTicket, apoyo.apoyo, ...ventas.salesTypes, supervision.supervision],
+  pages: [start, visita, equipo, imagen, capacitacion, almacen, pedido, auditoria, cierre, apoyo, ventas, supervision],
   tables: [ventas.proyectos_ovk],
-  catalogues: customerLists,
+  catalogues: () => [
+    ...customerLists(),
+    equipo.installedList(),
+    pedido.productList(),
+    'Preguntas-OVK-1',
+    'tickets',
+    'visita_supervision',
+  ],
   refresh: ventas.sincronizaSales,
   outbox: { sentFirst: true },
 };

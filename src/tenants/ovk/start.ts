@@ -1,15 +1,85 @@
 import { button, heading } from '../../kit/button';
-import { page } from '../../kit/page';
+import { inputs, shown, when } from '../../kit/fields';
+import { type AnyBlock, type Operation, page } from '../../kit/page';
+import { remembered } from '../../kit/programme';
+import { go } from '../../kit/router';
+import { addRow, storeRow } from '../../kit/rows';
+import { type Entry, search } from '../../kit/search';
+import { chooseType, giveType } from '../../kit/start';
+import { getJSON } from '../../platform/catalogues';
+import { transaction } from '../../platform/database';
+import { store } from '../../platform/store';
 import { arrival, startSale } from '../sales/arrival';
+import { apoyo } from './apoyo';
+import { supervision } from './supervision';
+import { datosOVK, tickets_emergentes } from './tables';
 import { generarApoyoVenta, generarTrabajoProyectos, generarVisitaVenta } from './ventas';
+import { visita, visitaTicket } from './visita';
+import { recorded } from './visited';
+
+const arrived = () => {
+  const visit = remembered();
+  return { ...recorded(visit), foto_entrada: visit.foto };
+};
+export const generarApoyoOVK = chooseType(apoyo, arrived);
+export const fnGenerarReporteSupervision = chooseType(supervision, arrived);
+
+/** A customer is visited or called, for a ticket or without one. Choosing the other way changes the report's. */
+const recorrido3 =
+  (tipo_visita: 'Llamada' | 'Visita'): Operation =>
+  async ({ report }) => {
+    const visit = remembered();
+    const { id_ticket, id_sucursal, nombre_sucursal } = visit;
+    const type = id_ticket ? visitaTicket : visita;
+    await giveType(report, type, async (tx) => {
+      await addRow(tx, datosOVK, report, { ...recorded(visit), foto_inicio: visit.foto });
+      if (id_ticket) await addRow(tx, tickets_emergentes, report, { id_ticket, id_sucursal, nombre_sucursal });
+    });
+    await transaction((tx) => storeRow(tx, datosOVK, report, { tipo_visita }));
+    await go(type.tour);
+  };
+export const llamarCliente = recorrido3('Llamada');
+export const visitarCliente = recorrido3('Visita');
+
+const supervise = button('Reporte de supervisión', fnGenerarReporteSupervision);
+/** Only the listed workers supervise. */
+const forSupervisors: AnyBlock = {
+  load: async () => {
+    const supervisors = await getJSON<{ id_usuario: string | number }[]>('visita_supervision').catch(() => []);
+    return supervisors.some(({ id_usuario }) => String(id_usuario) === store.read('id_usuario'));
+  },
+  draw: (page, listed) =>
+    listed ? [heading('Supervisión').draw(page, undefined), supervise.draw(page, undefined)] : [],
+};
 
 export const menuVentas = page(
   'Tipo de cédula',
+  heading('Cliente'),
+  button('Visita a cliente', visitarCliente),
+  button('Llamada a cliente', llamarCliente),
+  button('Apoyo en campo', generarApoyoOVK),
   heading('Ventas'),
   button('Visita de venta', generarVisitaVenta),
   button('Trabajo en proyectos', generarTrabajoProyectos),
   button('Apoyo a un compañero', generarApoyoVenta),
+  forSupervisors,
 );
 
+const tickets = search('numero_ticket', 'Ticket:', {
+  entries: async () =>
+    (await getJSON<Omit<Entry, 'id'>[]>('tickets')).map((ticket) => ({
+      ...ticket,
+      id: String(ticket.id_ticket),
+      name: ticket.id_ticket,
+    })),
+  record: async (ticket) => ticket,
+  fills: { id_ticket: 'id_ticket', id_sucursal: 'id_sucursal', nombre_sucursal: 'nombre_sucursal' },
+  placeholder: 'Ingresa el número de ticket',
+});
+
 export const inicio_sales = startSale('/ZRT2/app/guardardatosVenta.php', menuVentas);
-export const yallegueOVK = arrival(inicio_sales);
+export const yallegueOVK = arrival(
+  inicio_sales,
+  tickets,
+  inputs({ nombre_sucursal: when(({ id_ticket }) => Boolean(id_ticket), shown('Sucursal del ticket:')) }),
+);

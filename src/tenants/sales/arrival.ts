@@ -45,17 +45,6 @@ export const startSale =
     await replace(menu);
   };
 
-/** What every report of the arrival's begins with, by the names of the customer's record. */
-export const customer = ({ id_cliente, nombre_cliente, ...visit }: Record<string, string>) => ({
-  id_cliente,
-  nombre_cliente,
-  nombre_comercial: visit.NombreComercial,
-  nombre_contacto: visit.NombreContacto,
-  telefono: visit.Telefono,
-  correo: visit.Correo,
-  estatus_cliente: 'Estatus',
-});
-
 export const arrival = (start: Operation, ...more: AnyBlock[]): Page =>
   page(
     'Ya llegué',

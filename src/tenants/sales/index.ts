@@ -1,6 +1,7 @@
 import { and, eq } from 'drizzle-orm';
 import { button } from '../../kit/button';
 import { date, dateTime, dayOf, startOfDay } from '../../kit/dates';
+import { note } from '../../kit/dialogs';
 import { entry, fields, longText, saveAll, text, writing } from '../../kit/fields';
 import { type Page, page } from '../../kit/page';
 import { remembered } from '../../kit/programme';
@@ -32,6 +33,7 @@ function supportPage({ tables: { support } }: Company) {
     missing: 'Todos los campos son obligatorios',
     sets: () => ({ fecha_salida: date(), estatus: status.closed }),
     says: 'El proyecto se guardo correctamente',
+    tells: note,
     next: goHome,
   });
   return { saveSupport, companionSupport: page('Apoyo a un compañero', given, button('Terminar', saveSupport)) };

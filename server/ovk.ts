@@ -1,0 +1,66 @@
+import type { Answers } from './answers';
+import { workers } from './received';
+import { clients } from './sales';
+
+const kinds = [
+  ['DJ-200', 'Despachador de jabón líquido'],
+  ['DT-110', 'Despachador de toalla interdoblada'],
+  ['DH-090', 'Despachador de higiénico jumbo'],
+  ['RK-020', 'Rack de 20 litros'],
+  ['DL-500', 'Dosificador de lavavajillas'],
+  ['DA-310', 'Despachador de aromatizante'],
+].map(([codigo, descripcion]) => ({ codigo, descripcion }));
+
+/** Every customer has some of each firm's equipment. */
+const installed = clients.flatMap(({ IdCte }, index) =>
+  kinds.filter((_, kind) => (kind + index) % 3).map((kind) => ({ id_cliente: Number(IdCte), ...kind })),
+);
+
+const products = [
+  ['JB-05', 'Jabón antibacterial 5 L', 'Jabón líquido para manos, garrafa de 5 litros'],
+  ['TI-20', 'Toalla interdoblada', 'Caja con 20 paquetes de 100 hojas'],
+  ['DG-10', 'Desengrasante cítrico', 'Concentrado para cocina, garrafa de 10 litros'],
+  ['SN-04', 'Sanitizante cuaternario', 'Para superficies en contacto con alimentos, 4 litros'],
+].map(([CodigoProducto, NombreProducto, DescripcionProducto]) => ({
+  CodigoProducto,
+  NombreProducto,
+  DescripcionProducto,
+}));
+
+/** What every audit asks, with the factor of each question and whether it must be answered. */
+const questions: [pregunta: string, factor: string, obligatorio: number][] = [
+  ['¿El personal se lava las manos con el producto correcto?', 'C', 1],
+  ['¿Los despachadores están limpios y con producto?', 'E', 0],
+  ['¿Los productos químicos están separados de los alimentos?', 'RI', 1],
+  ['¿Los atomizadores tienen su etiqueta?', 'EC', 0],
+  ['¿La concentración del sanitizante es la indicada?', 'C', 0],
+];
+const audits = ['del hotel', 'del restaurante', 'de la planta', 'de las oficinas'].map((site, audit) =>
+  [...questions, [`¿Las áreas comunes ${site} están libres de malos olores?`, 'N', 0] as const].map(
+    ([pregunta, factor, obligatorio], index) => ({
+      id_pregunta: (audit + 1) * 100 + index,
+      orden: index + 1,
+      pregunta,
+      factor,
+      obligatorio,
+    }),
+  ),
+);
+
+const tickets = clients.slice(0, 4).map(({ IdCte, NombreComercial }, index) => ({
+  id_ticket: `TK-${5210 + index * 7}`,
+  id_sucursal: IdCte,
+  nombre_sucursal: NombreComercial,
+}));
+
+const list = (name: string, answer: () => object) => [`/ZRT2/app/ARCHIVOSJSONS/ovk/${name}.json`, answer];
+
+export const ovk: Answers = Object.fromEntries([
+  list('Equipos_1QNM1', () => installed),
+  list('Equipos_1MRW1', () => installed),
+  list('Productos_OVK', () => products),
+  list('Productos_MRW', () => products),
+  list('Preguntas-OVK-1', () => audits),
+  list('tickets', () => tickets),
+  list('visita_supervision', () => workers().map((id_usuario) => ({ id_usuario }))),
+]);

@@ -1,0 +1,97 @@
+import { mdiAccount, mdiHandshake, mdiSignatureFreehand } from '@mdi/js';
+import { button, heading } from '../../kit/button';
+import { evaluation, exitPage, finish, saveClosing, signed } from '../../kit/closing';
+import { dateTime } from '../../kit/dates';
+import { add, choice, entry, fields, longText, save, text, when } from '../../kit/fields';
+import { list } from '../../kit/list';
+import { page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { signaturePlace } from '../../kit/place';
+import type { ReportType } from '../../kit/report';
+import { complete, exists, section, tour } from '../../kit/tour';
+import { apoyo_quenmors, fotos_apoyo } from './tables';
+import { contact, customer, summary, tradeName } from './visited';
+
+const person = fields(apoyo_quenmors, contact);
+export const guardarDatosGeneralesOVK = save(person, {
+  requires: 'all',
+  missing: 'Debes de llenar todos los campos',
+  says: 'Datos actualizados correctamente',
+});
+export const datosgeneralesOVK1 = page(
+  'Datos generales',
+  fields(apoyo_quenmors, { ...customer, ...tradeName }),
+  person,
+  button('Guardar', guardarDatosGeneralesOVK),
+);
+
+const OTHER = 'Otros';
+const kinds = [
+  'Apoyo a instalación y rellenado de equipos',
+  'Apoyo a entrega de productos',
+  'Apoyo en instalación',
+  'Apoyo en negociación',
+  'Capacitación a un compañero',
+  'Cobranza',
+  'Mantenimientos a equipos',
+  OTHER,
+];
+const support = entry(fotos_apoyo, {
+  tipos: choice('Tipos', 'tipo_apoyo', Object.fromEntries(kinds.map((kind) => [kind, kind])), 'Selecciona una opción'),
+  otroA: when(({ tipos }) => tipos === OTHER, text('Especificación del tipo de apoyo:', 'tipo_apoyo')),
+  comentarios: longText('Comentarios:', 'comentario'),
+  imagenC: photo('Foto:', 'foto'),
+});
+export const guardarApoyoCampo = add(support, {
+  requires: {
+    tipos: 'Selecciona un tipo de apoyo',
+    otroA: 'Por favor especifica que tipo de apoyo sería',
+    comentarios: 'Favor de colocar un comentario',
+    imagenC: 'Favor de tomar una foto',
+  },
+  sets: ({ values: { tipos, otroA } }) => ({ tipo_apoyo: tipos === OTHER ? otroA : tipos, fechaYHora: dateTime() }),
+  says: 'Datos guardados correctamente',
+});
+export const apoyoCampoOVK1 = page(
+  'Apoyo en Campo',
+  support,
+  button('Guardar Datos', guardarApoyoCampo),
+  heading('Revisión de datos guardados'),
+  list(fotos_apoyo, {
+    id: 'ApoyoCampo_content',
+    photo: 'foto',
+    texts: { Tipo: 'tipo_apoyo', Comentarios: 'comentario', Fecha: 'fechaYHora' },
+  }),
+);
+
+export const terminarServicioOVK = finish(apoyo_quenmors, 'foto_salida');
+export const yamevoyOVKApoyo = exitPage(terminarServicioOVK);
+
+const signature = signed(apoyo_quenmors, 'firma_cliente');
+export const guardarCierredeApoyo = saveClosing(signature, 'fecha_cliente', yamevoyOVKApoyo, 3);
+export const cierreOVK1 = page(
+  'Cierre',
+  fields(apoyo_quenmors, summary),
+  evaluation,
+  signature,
+  signaturePlace,
+  button('Terminar cierre', guardarCierredeApoyo),
+);
+
+export const recorridoOVK1 = page(
+  'Apoyo en campo',
+  tour({
+    img1: section('Datos generales', datosgeneralesOVK1, mdiAccount, complete(person)),
+    img4: section('Apoyo en Campo', apoyoCampoOVK1, mdiHandshake, exists(fotos_apoyo)),
+    img5: section('Cierre', cierreOVK1, mdiSignatureFreehand),
+  }),
+);
+
+export const apoyo: ReportType = {
+  type: 'ApoyoOVK',
+  title: 'Apoyo en campo',
+  sentAs: 'Apoyo en campo',
+  list: 'apoyos_cedulas',
+  tables: [apoyo_quenmors, fotos_apoyo],
+  tour: recorridoOVK1,
+};

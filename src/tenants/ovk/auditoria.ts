@@ -1,0 +1,142 @@
+import { eq } from 'drizzle-orm';
+import { html } from 'lit-html';
+import { button, lines } from '../../kit/button';
+import { dateTime } from '../../kit/dates';
+import { ask, say } from '../../kit/dialogs';
+import { entry, fieldsWhere, longText, oneOf, saved } from '../../kit/fields';
+import { fold } from '../../kit/fold';
+import { list } from '../../kit/list';
+import { type Block, type Drawing, type OpenPage, type Operation, page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { back, replace } from '../../kit/router';
+import { addRow, readRows, storeRow } from '../../kit/rows';
+import type { Row } from '../../kit/table';
+import type { Mark } from '../../kit/tour';
+import { getJSON } from '../../platform/catalogues';
+import { transaction } from '../../platform/database';
+import { datosOVK, OVK_Fotos, OVK_Respuesta } from './tables';
+
+/** The four audits in the order of the downloaded list. */
+const audits = ['Hotel', 'Restaurante', 'Industria', 'Oficinas'];
+
+type Question = Pick<Row<typeof OVK_Respuesta>, 'id_pregunta' | 'orden' | 'pregunta' | 'factor' | 'obligatorio'>;
+type Answer = Pick<Row<typeof OVK_Respuesta>, 'orden' | 'pregunta' | 'respuesta' | 'recomendacion' | 'obligatorio'>;
+
+const given = (report: number): Promise<Answer[]> =>
+  readRows(OVK_Respuesta, report, ['orden', 'pregunta', 'respuesta', 'recomendacion', 'obligatorio']);
+
+const open = ({ respuesta }: Answer) => respuesta === null;
+
+export const audited: Mark = async (report) => {
+  const answers = await given(report);
+  return answers.length > 0 && !answers.some(open);
+};
+
+/** Keeps the questions of an audit with the report, in place of those of another one. */
+const begin =
+  (audit: number): Operation =>
+  async ({ report }) => {
+    const questions = (await getJSON<Question[][]>('Preguntas-OVK-1'))[audit] ?? [];
+    await transaction(async (tx) => {
+      for (const table of [OVK_Respuesta, OVK_Fotos]) await tx.delete(table).where(eq(table.id_cedula, report));
+      await storeRow(tx, datosOVK, report, { tipo_empresa: audit + 1 });
+      for (const { id_pregunta, orden, pregunta, factor, obligatorio } of questions)
+        await addRow(tx, OVK_Respuesta, report, { id_pregunta, orden, pregunta, factor, obligatorio });
+    });
+    await replace(Recorrido1OVK);
+  };
+
+export const tipoAud = page(
+  'Tipo de auditoría',
+  lines('¿Qué tipo de empresa vas a auditar?'),
+  ...audits.map((name, audit) => button(name, begin(audit))),
+);
+
+/** Whatever is answered, written or photographed is stored at once. */
+const answer = (orden: number) =>
+  saved(
+    fieldsWhere(
+      OVK_Respuesta,
+      { orden },
+      {
+        [`Res${orden}`]: oneOf('Respuesta:', 'respuesta', {
+          [`Res2-${orden}`]: ['Sí', 1],
+          [`Res1-${orden}`]: ['No', 0],
+        }),
+        [`RE${orden}`]: longText('Recomendación:', 'recomendacion'),
+      },
+    ),
+    { sets: () => ({ fecha: dateTime() }), says: '' },
+  );
+const evidence = (orden: number) =>
+  saved(entry(OVK_Fotos, { [`imagenC${orden}`]: photo('Evidencia:', 'Foto') }), {
+    sets: () => ({ orden, FechaHora: dateTime() }),
+    says: '',
+  });
+const photos = list(OVK_Fotos, { id: 'tabla_fotos', photo: 'Foto', texts: { Fecha: 'FechaHora' } });
+
+interface Asked {
+  answers: Answer[];
+  taken: Pick<Row<typeof OVK_Fotos>, 'ID_Fotos' | 'orden' | 'FechaHora'>[];
+}
+
+const drawQuestion = (page: OpenPage, { answers, taken }: Asked, index: number): Drawing => {
+  const { pregunta, respuesta, obligatorio, orden } = answers[index]!;
+  const own = taken.filter((photo) => photo.orden === orden);
+  const says = respuesta === null ? (obligatorio ? 'Obligatoria' : 'Sin contestar') : respuesta ? 'Sí' : 'No';
+  return fold(
+    index + 1,
+    { title: pregunta ?? '', says, done: respuesta !== null },
+    html`<div>
+      ${answer(orden!).draw(page, {})} ${evidence(orden!).draw(page, {})} ${own.length ? photos.draw(page, own) : ''}
+    </div>`,
+  );
+};
+
+const questions: Block<Asked> = {
+  async load(page) {
+    const [answers, taken] = await Promise.all([
+      given(page.report),
+      readRows(OVK_Fotos, page.report, ['ID_Fotos', 'orden', 'FechaHora']),
+    ]);
+    for (const { orden, respuesta, recomendacion } of answers) {
+      page.show(`Res${orden}`, respuesta);
+      page.show(`RE${orden}`, recomendacion);
+    }
+    return { answers, taken };
+  },
+  draw: (page, asked) =>
+    html`<div class="folds">${asked.answers.map((_, index) => drawQuestion(page, asked, index))}</div>`,
+};
+
+/** The numbers of the questions that must be answered and are not. */
+async function missing(report: number): Promise<string> {
+  const answers = await given(report);
+  return answers.flatMap((answer, index) => (answer.obligatorio && open(answer) ? [index + 1] : [])).join();
+}
+const lacks = (numbers: string) => `Debe de contestar las pregunta numero: ${numbers}`;
+
+export const terminarAuditoriaOVK: Operation = async ({ report }) => {
+  const numbers = await missing(report);
+  if (numbers) return say('warning', lacks(numbers), 'Falta Pregunta');
+  back();
+};
+export const regresarOVK: Operation = async ({ report }) => {
+  const numbers = await missing(report);
+  if (!numbers || (await ask(lacks(numbers), 'Falta Pregunta', 'Salir a Menu'))) back();
+};
+
+const changeAudit: Operation = async ({ report }) => {
+  const question = 'Se borrarán las respuestas y las fotos de esta auditoría. ¿Deseas elegir otra?';
+  if ((await given(report)).every(open) || (await ask(question))) await replace(tipoAud);
+};
+
+export const Recorrido1OVK = {
+  ...page(
+    'Auditoría',
+    questions,
+    button('Guardar y Salir', terminarAuditoriaOVK),
+    button('Elegir otra auditoría', changeAudit, 'secondary'),
+  ),
+  back: regresarOVK,
+};

@@ -1,0 +1,27 @@
+import { fields, noted, oneOf, saved, when } from '../../kit/fields';
+import { type AnyBlock, type OpenPage, onlyIf } from '../../kit/page';
+import { datosOVK } from './tables';
+
+/*
+ * A customer is visited or called: what the sections ask depends on it.
+ */
+
+/** Tells its page which of them the report is. */
+export const mode = fields(datosOVK, { tipo_visita: noted('tipo_visita') });
+
+export const called = ({ tipo_visita }: OpenPage['values']) => tipo_visita === 'Llamada';
+export const onSite = (values: OpenPage['values']) => !called(values);
+
+type Question = 'pregunta_equipo' | 'pregunta_imagen' | 'pregunta_entrena' | 'pregunta_pedido';
+
+/** What a section asks. On the telephone it asks so only when the customer has something to say. */
+export const askedFirst = (question: string, column: Question, ...asked: AnyBlock[]): AnyBlock[] => [
+  mode,
+  saved(
+    fields(datosOVK, {
+      pregunta: when(called, oneOf(question, column, { radio11: ['Sí', 'Sí'], radio12: ['No', 'No'] })),
+    }),
+    { says: '' },
+  ),
+  onlyIf(({ values }) => onSite(values) || values.pregunta === 'Sí', ...asked),
+];

@@ -1,0 +1,5 @@
+/** How a piece of equipment or of the firm's image is. */
+export const BAD = 'Mal Estado';
+export const state = { radio1: ['Buen estado', 'Buen Estado'], radio2: ['Mal estado', BAD] } as const;
+
+export const ALL = 'Debes de llenar todos los campos';

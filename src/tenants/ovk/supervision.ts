@@ -1,0 +1,116 @@
+import { mdiAccount, mdiCashCheck, mdiPresentation, mdiSignatureFreehand, mdiToolbox } from '@mdi/js';
+import { button } from '../../kit/button';
+import { evaluation, exitPage, finish, lowRatingWithoutReason, signed } from '../../kit/closing';
+import { say } from '../../kit/dialogs';
+import { fields, fieldsWhere, longText, oneOf, saveAll, saved, when } from '../../kit/fields';
+import { type Operation, page } from '../../kit/page';
+import { signaturePlace } from '../../kit/place';
+import type { ReportType } from '../../kit/report';
+import { replace } from '../../kit/router';
+import { readRows } from '../../kit/rows';
+import { filled, type Mark, section, tour } from '../../kit/tour';
+import { masterAlone, records } from '../../kit/upload';
+import { checklists } from './checklists';
+import { apoyo_quenmors, datos_reporte_supervision } from './tables';
+import { summary } from './visited';
+
+export const datosGeneralesSupervision = page('Datos generales', fields(apoyo_quenmors, summary));
+
+const answers = ['Si', 'No', 'N/A'];
+
+/** A question is stored as soon as it is answered, and asks for a comment from then on. */
+const question = (fase: number, pregunta: string, text: string, index: number) => {
+  const [answer, first] = [`respuesta_${pregunta}`, index * answers.length + 1];
+  const options = answers.map((said, option) => [`radio${first + option}`, [said, said]] as const);
+  return saved(
+    fieldsWhere(
+      datos_reporte_supervision,
+      { fase, pregunta },
+      {
+        [answer]: oneOf(text, 'respuesta', Object.fromEntries(options)),
+        [pregunta]: when((values) => Boolean(values[answer]), longText('Comentario:', 'comentario')),
+      },
+    ),
+    {
+      sets: ({ values }) => ({ tipo: 'radio', id_check: `radio${first + answers.indexOf(values[answer]!)}` }),
+      says: '',
+    },
+  );
+};
+
+type Phase = keyof typeof checklists;
+
+/** Every question has its answer and its comment. */
+const answered =
+  (fase: Phase): Mark =>
+  async (report) => {
+    const given = await readRows(datos_reporte_supervision, report, ['respuesta', 'comentario'], { fase });
+    return given.filter((row) => row.respuesta && row.comentario).length === Object.keys(checklists[fase]).length;
+  };
+
+const check =
+  (fase: Phase): Operation =>
+  async ({ report }) =>
+    (await answered(fase)(report))
+      ? say('success', 'Datos guardados correctamente', 'Ok')
+      : say('warning', 'Debes llenar todos los campos', 'Alto');
+
+const checklist = (title: string, fase: Phase) =>
+  page(
+    title,
+    ...Object.entries(checklists[fase]).map(([pregunta, text], index) => question(fase, pregunta, text, index)),
+    button('Guardar', check(fase)),
+  );
+export const presentacionClienteSupervision = checklist('Presentación con el cliente', 1);
+export const controlPresupuestalSupervision = checklist('Control presupuestal', 2);
+export const soporteEnCampoSupervision = checklist('Soporte en campo', 3);
+
+export const fnTerminarSupervision = finish(apoyo_quenmors, 'foto_salida', undefined, 'La fotografía es obligatoria');
+export const yaMeVoyOvkSupervision = exitPage(fnTerminarSupervision);
+
+const signature = signed(apoyo_quenmors, 'firma_cliente');
+export const fnGuardarCierreSupervision = saveAll([signature, evaluation], {
+  refuses: lowRatingWithoutReason(3),
+  says: 'Guardado correctamente',
+  next: () => replace(yaMeVoyOvkSupervision),
+});
+export const cierreSupervision = page(
+  'Cierre',
+  fields(apoyo_quenmors, summary),
+  evaluation,
+  signature,
+  signaturePlace,
+  button('Terminar cierre', fnGuardarCierreSupervision),
+);
+
+export const recorridoReporte = page(
+  'Reporte de supervisión',
+  tour({
+    img1: section(
+      'Datos generales',
+      datosGeneralesSupervision,
+      mdiAccount,
+      filled(apoyo_quenmors, 'nombre_contacto', 'telefono', 'correo'),
+    ),
+    img2: section('Presentación con el cliente', presentacionClienteSupervision, mdiPresentation, answered(1)),
+    img3: section('Control presupuestal', controlPresupuestalSupervision, mdiCashCheck, answered(2)),
+    img4: section('Soporte en campo', soporteEnCampoSupervision, mdiToolbox, answered(3)),
+    img5: section('Cierre', cierreSupervision, mdiSignatureFreehand),
+  }),
+);
+
+export const supervision: ReportType = {
+  type: 'reporte_supervision',
+  title: 'REPORTE SUPERVISIÓN',
+  sentAs: 'Reporte de supervisión',
+  tables: [apoyo_quenmors, datos_reporte_supervision],
+  tour: recorridoReporte,
+  upload: {
+    path: '/ZRT2/app/OVK/guardarReporteSupervision.php',
+    parameters: {
+      datosCheckReporte: records(datos_reporte_supervision, ({ pregunta, ...row }) => row),
+      datosGeneralesSupervision: records(apoyo_quenmors, ({ id_cliente, ...row }, Valor) => ({ Valor, ...row })),
+      datosCedulaGeneral: masterAlone,
+    },
+  },
+};

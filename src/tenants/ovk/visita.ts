@@ -1,0 +1,96 @@
+import {
+  mdiAccount,
+  mdiCart,
+  mdiClipboardCheck,
+  mdiImageMultiple,
+  mdiSchool,
+  mdiSignatureFreehand,
+  mdiSprayBottle,
+  mdiWarehouse,
+} from '@mdi/js';
+import { button } from '../../kit/button';
+import { ask } from '../../kit/dialogs';
+import { fields, save, text } from '../../kit/fields';
+import { type Operation, onlyIf, page } from '../../kit/page';
+import type { ReportType } from '../../kit/report';
+import { go } from '../../kit/router';
+import { readRow } from '../../kit/rows';
+import type { Column, Table } from '../../kit/table';
+import { complete, exists, section, some, tour } from '../../kit/tour';
+import { almacenOVK } from './almacen';
+import { audited, Recorrido1OVK, tipoAud } from './auditoria';
+import { entrenamientoOVK } from './capacitacion';
+import { cierreOVK } from './cierre';
+import { equipoOVK } from './equipo';
+import { imagenOVK } from './imagen';
+import { mode, onSite } from './mode';
+import { pedidoOVK } from './pedido';
+import * as tables from './tables';
+import { contact, customer } from './visited';
+
+const { datosOVK } = tables;
+
+const person = fields(datosOVK, { nombre_comercial: text('Nombre comercial:', 'nombre_comercial'), ...contact });
+export const guardarDatosGOVK = save(person, { requires: 'all', missing: 'Debes de llenar todos los campos' });
+export const datosgeneralesOVK3 = page(
+  'Datos generales',
+  fields(datosOVK, customer),
+  person,
+  button('Guardar', guardarDatosGOVK),
+);
+
+const audit = async (report: number) => (await readRow(datosOVK, report, ['tipo_empresa']))?.tipo_empresa;
+
+export const validarAud: Operation = async ({ report }) => go((await audit(report)) ? Recorrido1OVK : tipoAud);
+
+export const irCierreOVK: Operation = async ({ report }) => {
+  const sure = (what: string) => ask(`Tienes ${what}. ¿Seguro que deseas continuar así?`);
+  if (!(await complete(person)(report)) && !(await sure('los datos generales incompletos'))) return;
+  if ((await audit(report)) && !(await audited(report)) && !(await sure('la auditoria incompleta'))) return;
+  await go(cierreOVK);
+};
+
+/** Something was noted, or the customer had nothing to say. */
+const said = (table: Table, question: Column<typeof datosOVK>) =>
+  some(exists(table), exists(datosOVK, { [question]: 'No' }));
+
+export const recorridoOVK3 = page(
+  'Visita a cliente',
+  mode,
+  tour({
+    img1: section('Datos generales', datosgeneralesOVK3, mdiAccount, complete(person)),
+    img2: section('Equipos', equipoOVK, mdiSprayBottle, said(tables.equiposOVK, 'pregunta_equipo')),
+    img3: section('Imagen', imagenOVK, mdiImageMultiple, said(tables.imagenOVK, 'pregunta_imagen')),
+    img4: section('Capacitaciones', entrenamientoOVK, mdiSchool, said(tables.entrenaOVK, 'pregunta_entrena')),
+    img5: section('Pedido', pedidoOVK, mdiCart, said(tables.pedidosOVK, 'pregunta_pedido')),
+  }),
+  onlyIf(
+    ({ values }) => onSite(values),
+    tour({
+      img6: section('Almacén', almacenOVK, mdiWarehouse, exists(tables.almacenOVK)),
+      img7: section('Auditoría', validarAud, mdiClipboardCheck, audited),
+    }),
+  ),
+  tour({ img8: section('Cierre', irCierreOVK, mdiSignatureFreehand) }),
+);
+
+const visit = (type: string, title: string, list: string): ReportType => ({
+  type,
+  title,
+  sentAs: title,
+  list,
+  tables: [
+    datosOVK,
+    tables.equiposOVK,
+    tables.imagenOVK,
+    tables.entrenaOVK,
+    tables.almacenOVK,
+    tables.pedidosOVK,
+    tables.tickets_emergentes,
+    tables.OVK_Respuesta,
+    tables.OVK_Fotos,
+  ],
+  tour: recorridoOVK3,
+});
+export const visita = visit('OVK', 'Visita a cliente', 'ovk_cedulas');
+export const visitaTicket = visit('OVK_ticket', 'Visita por ticket', 'ovk_ticket');
