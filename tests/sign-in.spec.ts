@@ -44,6 +44,8 @@ test('without a network the entrance says so until there is one', async ({ page,
   await page.evaluate(() => navigator.serviceWorker.ready);
   await context.setOffline(true);
   await expect(page.getByText('No tienes internet.')).toBeVisible();
+  await page.goto('index.html');
+  await expect(page.getByText('No tienes internet.')).toBeVisible();
   await context.setOffline(false);
   await expect(page.getByText('Iniciar sesión')).toBeVisible();
 });

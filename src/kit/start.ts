@@ -18,7 +18,7 @@ export type Begin = (tx: Database, id_cedula: number) => PromiseLike<unknown>;
  * pages work on this report.
  */
 export async function startReport(arrival: Arrival, begin?: Begin) {
-  const report = await transaction(async (tx) => {
+  await transaction(async (tx) => {
     const now = dateTime();
     const [inserted] = await tx
       .insert(cedulas_general)
@@ -32,9 +32,9 @@ export async function startReport(arrival: Arrival, begin?: Begin) {
       })
       .returning({ id_cedula: cedulas_general.id_cedula });
     await begin?.(tx, inserted!.id_cedula);
-    return inserted!.id_cedula;
+    // A store that is full leaves no report behind that no page works on.
+    workOn(inserted!.id_cedula);
   });
-  workOn(report);
 }
 
 /** The section pages open this report from now on, as a whole. */

@@ -3,7 +3,7 @@ import { mdiEye, mdiEyeOff } from '@mdi/js';
 import { render } from 'lit-html';
 import { say } from '../kit/dialogs';
 import { icon } from '../kit/icons';
-import { whenOffline } from '../platform/network';
+import { online, whenOffline } from '../platform/network';
 import { post } from '../platform/servers';
 import { store } from '../platform/store';
 import { registerWorker } from '../platform/updates';
@@ -17,7 +17,7 @@ const eye = find('togglePassword');
 if (signedIn()) {
   store.write({ sendFlag: 0 });
   location.replace('menu.html');
-}
+} else if (!online()) location.replace('offline.html');
 
 registerWorker();
 whenOffline(() => location.replace('offline.html'));

@@ -41,6 +41,7 @@ async function start() {
   await followLink(tenant);
 }
 
-function notOpened(error: unknown) {
-  say('error', reason(error), 'No se pudo abrir la aplicación');
+async function notOpened(error: unknown) {
+  await say('error', reason(error), 'No se pudo abrir la aplicación');
+  location.reload();
 }

@@ -1,4 +1,6 @@
 import './style.css';
-import { whenOnline } from '../platform/network';
+import { online, whenOnline } from '../platform/network';
 
-whenOnline(() => location.replace('index.html'));
+const enter = () => location.replace('index.html');
+if (online()) enter();
+whenOnline(enter);

@@ -1,5 +1,6 @@
 import { and, eq, inArray } from 'drizzle-orm';
 import { date, dayOf, editar_fecha } from '../kit/dates';
+import { reason } from '../kit/dialogs';
 import { Actualizaciones } from '../kit/refreshes';
 import { removeReport } from '../kit/removal';
 import { cedulas_general, status } from '../kit/report';
@@ -37,9 +38,8 @@ export async function EliminarRegistrosAntiguos({ types, workSlips }: Tenant) {
   const held = new Set(workSlips && (await pendingSlips(workSlips)).map(({ id_cedula }) => id_cedula));
   const old = before(11);
   for (const { id_cedula, fecha_entrada } of sent) {
-    if (old(fecha_entrada) && !held.has(id_cedula)) {
-      await removeReport(id_cedula, types);
-    }
+    if (!old(fecha_entrada) || held.has(id_cedula)) continue;
+    await removeReport(id_cedula, types).catch((error) => console.warn('Error al depurar registros: ', reason(error)));
   }
 }
 

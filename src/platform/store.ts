@@ -2,7 +2,11 @@
 export const store = {
   read: (key: string): string => localStorage.getItem(key) ?? '',
   write(values: Record<string, string | number>) {
-    for (const [key, value] of Object.entries(values)) localStorage.setItem(key, String(value));
+    try {
+      for (const [key, value] of Object.entries(values)) localStorage.setItem(key, String(value));
+    } catch {
+      throw new Error('No queda espacio en el teléfono para guardar estos datos.');
+    }
   },
   forget(...keys: string[]) {
     for (const key of keys) localStorage.removeItem(key);
