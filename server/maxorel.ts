@@ -133,4 +133,20 @@ export const maxorel: Answers = {
   [`${LISTS}/maxorel/getPartesServ.json`]: () =>
     parts.map(({ id, codigo, name }) => ({ id, buscador: `${codigo} ${name}` })),
   [`${LISTS}/maxorel/getPartesServ_desc.json`]: () => parts,
+  [`${LISTS}/getPartesServ.php`]: () => parts,
+  [`${LISTS}/getPartesServ_desc.php`]: () => parts,
+  '/ZRT2/app/serv/buscar_cedula.php': ({ modelo_b }) =>
+    modelo_b === 'VC-101' ? [{ id_cedula: 880 }, { id_cedula: '912' }] : 'null',
+  '/ZRT2/app/serv/historicoServ.php': () =>
+    [880, 912].flatMap((IdCed) =>
+      Array.from({ length: 27 }, (_, index) => ({
+        IdCheck: IdCed * 100 + index,
+        IdCed,
+        fase: '19',
+        no_preg: index + 1,
+        pregunta: index + 1,
+        tipo: index % 3 ? 'input' : 'select',
+        valor: String(index % 3 === 1 ? (IdCed % 90) + index * 3 : index % 4),
+      })),
+    ),
 };

@@ -109,6 +109,10 @@ const combi: Road = {
     await worker.tap('Ya llegué');
   },
   async found(worker) {
+    await worker.tap('Historial de lavados');
+    await expect(worker.page.getByText('Lavado rápido: ciclos terminados')).toBeVisible();
+    await expect(worker.page.locator('[id="5-input"]')).toHaveText('24');
+    await worker.goBack();
     await worker.choose('¿Cómo encontró el equipo?', 'Sin funcionar');
     await worker.type('Software instalado:', 'LM1-08');
     await worker.pick('Descarga de datos vía USB:', 'Información de servicio');
@@ -225,4 +229,19 @@ test('a visit that cannot be made ends with its hours and a comment', async ({ p
   expect(await worker.received('guardar_Correctivo.php')).toMatchObject([
     { visita_maxorel: [{ estatus_ced: 4, comentarios_entrega: 'Cocina cerrada', H_totales: '00:00' }] },
   ]);
+});
+
+test.describe('when the server is out of order', () => {
+  test.use({ complaints: ['status of 500'] });
+
+  test('the worker learns whether the lists of parts were renewed', async ({ page, worker }) => {
+    await worker.signIn('maxorel');
+    for (const said of ['Error al conectar con la Base de Datos', 'Productos Actualizados']) {
+      const times = said.startsWith('Error') ? 1 : 0;
+      if (times) await page.route('**/getPartesServ_desc.php', (route) => route.fulfill({ status: 500 }), { times });
+      await worker.tap('Menú');
+      await worker.tap('Actualizar Productos');
+      await worker.reads(said);
+    }
+  });
 });

@@ -82,9 +82,10 @@ const questions = (fase: string, asked: Question[]): AnyBlock => ({
       attempt(page, storeAnswer(id, value));
     };
     return asked.map((question, index) =>
-      Object.entries(question).map(([tipo, label]) => {
+      Object.entries(question).map(([tipo, text], part) => {
         const pregunta = String(index + 1);
         const id = [fase, pregunta, tipo].join('-');
+        const label = part ? text : `${pregunta}. ${text}`;
         return control(tipo, id, label, () => askEvidence({ fase, pregunta, label })).draw(id, { ...page, enter });
       }),
     );

@@ -1,5 +1,5 @@
 import { album } from '../../kit/album';
-import { button } from '../../kit/button';
+import { button, link } from '../../kit/button';
 import { lacksRows, lacksValue } from '../../kit/checks';
 import { fields, longText, oneOrNone, save, saveAll, text } from '../../kit/fields';
 import { page } from '../../kit/page';
@@ -7,6 +7,7 @@ import { back } from '../../kit/router';
 import { every, exists, filled } from '../../kit/tour';
 import { condition, otherConditions } from './condition';
 import { diagnostico_maxorel, fotos_diagnostico, visita_maxorel } from './tables';
+import { servHistoricoLava } from './washes';
 
 /** The photos of a corrective visit among the others of the table. */
 const of = { tipo: 'Correctivo' };
@@ -96,6 +97,7 @@ export const formServ20 = page(
   oven,
   ofOven,
   button('Guardar', guardarDiagnosticoRational),
+  link('Historial de lavados', servHistoricoLava),
 );
 
 export const ovenFoundDone = every(filled(diagnostico_maxorel, 'sw', 'diagnostico'), exists(fotos_diagnostico, of));

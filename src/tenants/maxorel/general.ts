@@ -1,39 +1,51 @@
 import { button } from '../../kit/button';
-import { email, fields, missingNames, phone, save, shown, text, writing } from '../../kit/fields';
+import { email, type Fields, fields, missingNames, phone, save, shown, text, writing } from '../../kit/fields';
 import { page } from '../../kit/page';
 import { cedulas_general } from '../../kit/report';
 import { storeRow } from '../../kit/rows';
 import { filled } from '../../kit/tour';
 import { reprogramarVisitaServ } from './reprogram';
-import { visita_maxorel } from './tables';
+import { type datos_generales_serv, visita_maxorel } from './tables';
 
 /** A report is named after the customer and its branch. */
-export const customerName = (customer: string | null | undefined, branch: string | null | undefined): string =>
-  `${customer ?? ''} ${branch ?? ''}`;
+export const customerName = (customer = '', branch = ''): string => `${customer} ${branch}`;
+
+export const site = {
+  fecha: shown('Fecha:', 'fecha'),
+  orden: text('Orden de servicio:', 'no_orden'),
+  cliente: text('Cliente:', 'cliente'),
+  suc_cliente: text('Sucursal:', 'sucursal_cliente'),
+  direccion: text('Dirección:', 'direccion'),
+  ciudad: text('Ciudad:', 'ciudad'),
+  telefono: phone('Teléfono:', 'telefono'),
+  correo: email('Correo:', 'correo'),
+};
+export const equipment = {
+  equipo: text('Equipo:', 'equipo'),
+  marca: text('Marca:', 'marca'),
+  modelo: text('Modelo:', 'modelo'),
+  serie: text('Número de serie:', 'serie'),
+};
+export const service = { tipo_servicio: text('Tipo de servicio:', 'tipo_servicio') };
+
+/** Names the report anew when its customer is corrected. */
+export const naming = <T extends typeof visita_maxorel | typeof datos_generales_serv, Id extends string>(
+  form: Fields<T, Id>,
+): Fields<T, Id> =>
+  writing(form, async (tx, report, row) => {
+    await form.write(tx, report, row);
+    const { cliente, sucursal_cliente } = row as Record<string, string>;
+    await storeRow(tx, cedulas_general, report, { nombre_cliente: customerName(cliente, sucursal_cliente) });
+  });
 
 /** What is known of a visit to one machine, to be completed and corrected. */
-export const general = writing(
+export const general = naming(
   fields(visita_maxorel, {
-    fecha: shown('Fecha:', 'fecha'),
-    orden: text('Orden de servicio:', 'no_orden'),
-    cliente: text('Cliente:', 'cliente'),
-    suc_cliente: text('Sucursal:', 'sucursal_cliente'),
-    direccion: text('Dirección:', 'direccion'),
-    ciudad: text('Ciudad:', 'ciudad'),
-    telefono: phone('Teléfono:', 'telefono'),
-    correo: email('Correo:', 'correo'),
-    equipo: text('Equipo:', 'equipo'),
-    marca: text('Marca:', 'marca'),
-    modelo: text('Modelo:', 'modelo'),
-    serie: text('Número de serie:', 'serie'),
-    tipo_servicio: text('Tipo de servicio:', 'tipo_servicio'),
+    ...site,
+    ...equipment,
+    ...service,
     orden_prospecto: text('Orden de prospecto:', 'orden_prospecto'),
   }),
-  async (tx, report, row) => {
-    await storeRow(tx, visita_maxorel, report, row);
-    const nombre_cliente = customerName(row.cliente, row.sucursal_cliente);
-    await storeRow(tx, cedulas_general, report, { nombre_cliente });
-  },
 );
 
 export const guardarDatoscheckMaxorel2 = save(general, {

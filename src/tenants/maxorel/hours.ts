@@ -1,7 +1,9 @@
 import { sheet } from '../../kit/answers';
 import { ask } from '../../kit/dialogs';
+import { type Fields, save } from '../../kit/fields';
 import { duration, total } from '../../kit/hours';
-import type { AnyBlock, OpenPage } from '../../kit/page';
+import type { AnyBlock, OpenPage, Operation } from '../../kit/page';
+import type { visita_maxorel } from './tables';
 
 /** How long a visit took. */
 export const hours = {
@@ -10,13 +12,21 @@ export const hours = {
   cantidadTrabajo: duration('Tiempo de trabajo:', 'H_trabajo'),
 };
 
-export const totalHours = ({ values }: Pick<OpenPage, 'values'>): string =>
-  total(...Object.keys(hours).map((id) => values[id]));
+const totalHours = ({ values }: OpenPage) => total(...Object.keys(hours).map((id) => values[id]));
 
 export const allTogether: AnyBlock = {
   draw: (page) => sheet([['Tiempo total', totalHours(page), 'cantidadTotal']]),
 };
 
-/** A visit without any hours is possible, but rare. */
-export const meansHours = async (page: OpenPage): Promise<boolean> =>
-  totalHours(page) !== '00:00' || ask("Tus horas totales estan en '0', ¿Estas seguro que deseas continuar?");
+/** Stores a form with the hours. A visit without any is possible, but rare. */
+export function saveHours<Id extends string>(form: Fields<typeof visita_maxorel, Id>, next: Operation): Operation {
+  const store = save(form, {
+    sets: (page) => ({ H_totales: totalHours(page) }),
+    says: 'Guardado correctamente',
+    next,
+  });
+  const question = "Tus horas totales estan en '0', ¿Estas seguro que deseas continuar?";
+  return async (page) => {
+    if (totalHours(page) !== '00:00' || (await ask(question))) await store(page);
+  };
+}

@@ -1,3 +1,4 @@
+import { mdiPackageVariant } from '@mdi/js';
 import type { Tenant } from '../../kit/tenant';
 import * as after from './after';
 import * as checklist from './checklist';
@@ -7,17 +8,45 @@ import * as delivery from './delivery';
 import * as exit from './exit';
 import * as found from './found';
 import * as general from './general';
+import * as older from './older';
+import { actualizarProductosServ } from './parts';
+import { programme } from './programme';
 import * as reprogram from './reprogram';
 import * as slip from './slip';
 import * as start from './start';
 import * as survey from './survey';
-import { visita_maxorel } from './tables';
+import { datos_eq, visita_maxorel } from './tables';
+import * as washes from './washes';
 
 export const tenant: Tenant = {
   start: start.yallegueMaxorel,
   types: [corrective.correctivo],
-  pages: [start, corrective, general, found, checklist, delivery, slip, after, survey, closing, exit, reprogram],
+  pages: [
+    start,
+    corrective,
+    general,
+    found,
+    checklist,
+    delivery,
+    slip,
+    after,
+    survey,
+    closing,
+    exit,
+    reprogram,
+    washes,
+    older,
+  ],
+  tables: [datos_eq],
   catalogues: ['clientes_desc_maxorel', 'Clientes_maxorel', 'getPartesServ', 'getPartesServ_desc'],
-  programme: { start: start.startFromProgramServ, shows: start.shows },
+  panel: [
+    {
+      id: 'actulizarProductos',
+      text: 'Actualizar Productos',
+      picture: mdiPackageVariant,
+      open: actualizarProductosServ,
+    },
+  ],
+  programme,
   workSlips: visita_maxorel,
 };

@@ -1,12 +1,12 @@
 import { button } from '../../kit/button';
 import { ask, askFor, say } from '../../kit/dialogs';
-import { fields, longText, noted, save } from '../../kit/fields';
+import { fields, longText, noted } from '../../kit/fields';
 import { type OpenPage, type Operation, page } from '../../kit/page';
 import { replace } from '../../kit/router';
 import { storeRow } from '../../kit/rows';
 import { transaction } from '../../platform/database';
 import { yamevoyserv2 } from './exit';
-import { allTogether, hours, meansHours, totalHours } from './hours';
+import { allTogether, hours, saveHours } from './hours';
 import { visita_maxorel } from './tables';
 
 /*
@@ -38,14 +38,10 @@ const spent = fields(visita_maxorel, {
   comentarios: longText('Comentario general:', 'comentarios_entrega'),
   ...hours,
 });
-const store = save(spent, {
-  sets: (page) => ({ H_totales: totalHours(page) }),
-  says: 'Guardado correctamente',
-  next: () => replace(yamevoyserv2),
-});
+const saveSpent = saveHours(spent, () => replace(yamevoyserv2));
 export const guardarHorasServ: Operation = async (page) => {
   if (!page.values.comentarios) return say('warning', 'Favor de ingresar un comentario general.');
-  if (await meansHours(page)) await store(page);
+  await saveSpent(page);
 };
 
 export const formServ40 = page('Visita reprogramada', spent, allTogether, button('Guardar', guardarHorasServ));

@@ -13,7 +13,6 @@ import {
   noted,
   number,
   oneOf,
-  save,
   saved,
   shown,
   when,
@@ -28,7 +27,7 @@ import { catalogued, search } from '../../kit/search';
 import { machine } from '../../kit/start';
 import { filled } from '../../kit/tour';
 import { formServ43 } from './after';
-import { allTogether, hours, meansHours, totalHours } from './hours';
+import { allTogether, hours, saveHours } from './hours';
 import { papeleta, refacciones, visita_maxorel } from './tables';
 
 /*
@@ -134,7 +133,7 @@ const expenses = saved(
 /** A slip that is not needed after all loses its lines. */
 const rest = writing(
   fields(visita_maxorel, {
-    cotizacion: noted('papeleta'),
+    cotizacion: { ...noted('papeleta'), empty: null },
     observaciones_papeleta: longText('Observaciones:', 'observaciones_papeleta'),
     ...hours,
   }),
@@ -144,21 +143,17 @@ const rest = writing(
   },
 );
 
-const store = save(rest, {
-  sets: (page) => ({ H_totales: totalHours(page) }),
-  says: 'Guardado correctamente',
-  next: () => replace(formServ43),
-});
+const saveRest = saveHours(rest, () => replace(formServ43));
 
 export const guardarCotiza: Operation = async (page) => {
   const { cotizacion, observaciones_papeleta } = page.values;
   if (cotizacion === 'Sí' && !observaciones_papeleta) {
     return say('warning', "Por favor llena el campo de 'Observaciones'", 'Alto');
   }
-  if (!(await meansHours(page))) return;
-  const dropped = cotizacion === 'No' && (await hasRows(papeleta, page.report));
-  await store(page);
-  if (dropped) say('success', "Al seleccionar 'No' los registros de refacciones de su Papeleta se han eliminado");
+  const lines = await hasRows(papeleta, page.report);
+  await saveRest(page);
+  if (lines && !(await hasRows(papeleta, page.report)))
+    say('success', "Al seleccionar 'No' los registros de refacciones de su Papeleta se han eliminado");
 };
 
 export const formServ19 = page(

@@ -116,16 +116,6 @@ const programmed = {
   type_equipo: 'type_equip',
 };
 
-export const shows = {
-  Cliente: 'nombre_comercial',
-  Sucursal: 'sucursal',
-  'Orden de servicio': 'orden_servicio',
-  Equipo: 'equip',
-  'Falla reportada': 'description',
-  Dirección: 'direccion',
-  Teléfono: 'telefono',
-};
-
 export function startFromProgramServ(visit: Visit) {
   remember(named(visit, programmed));
   return go(yallegueMaxorel2);

@@ -1,20 +1,52 @@
-import { readRow, storeRow } from '../../kit/rows';
+import { changeRow, readRow, readRows, storeRow } from '../../kit/rows';
 import type { Table } from '../../kit/table';
 import { type Records, records, type Upload, usualUpload } from '../../kit/upload';
-import { papeleta, visita_maxorel } from './tables';
+import { datos_eq, papeleta, visita_maxorel } from './tables';
+
+const isPending = (answer: string | null | undefined) => answer === 'Pendiente' || answer === '3';
 
 /** The lines of a slip that is still pending are sent by themselves, once it is complete. */
 const slipLines: Records = async function* (report) {
   const visit = await readRow(visita_maxorel, report.id_cedula, ['papeleta']);
-  if (visit?.papeleta !== 'Pendiente') yield* records(papeleta)(report);
+  const machines = await readRows(datos_eq, report.id_cedula, ['id_datos', 'papeleta']);
+  const slips = [{ id_datos: 0, papeleta: visit?.papeleta }, ...machines];
+  const pending = slips.filter(({ papeleta }) => isPending(papeleta)).map(({ id_datos }) => id_datos);
+  let Valor = 0;
+  for await (const line of records(papeleta)(report)) {
+    const { id_equipo } = line as { id_equipo: number | null };
+    if (!pending.includes(id_equipo ?? 0)) yield { ...line, Valor: Valor++ };
+  }
 };
 
-/** A visit with all its rows. Its number on the server is kept: what is sent later of a pending slip refers to it. */
+/** A machine's key here, and its number on the server. */
+interface Numbered {
+  id_equipo_app: number;
+  id_dato: number;
+}
+
+const machinesOf = (text = ''): Numbered[] => {
+  try {
+    return [JSON.parse(text)].flat();
+  } catch {
+    return [];
+  }
+};
+
+/**
+ * A visit with all its rows. The numbers that the server gives it and its machines are kept: what is sent later of a pending
+ * slip refers to them.
+ */
 export const visitUpload = (type: string, tables: Table[]): Upload => {
   const usual = usualUpload('maxorel', type, tables);
   return {
     ...usual,
+    once: true,
     parameters: { ...usual.parameters, papeleta: slipLines },
-    keeps: (tx, report, [id_servidor]) => storeRow(tx, visita_maxorel, report, { id_servidor }),
+    async keeps(tx, report, [id_servidor = '', machines]) {
+      await storeRow(tx, visita_maxorel, report, { id_servidor });
+      for (const { id_equipo_app, id_dato } of machinesOf(machines)) {
+        await changeRow(tx, datos_eq, id_equipo_app, { id_servidor, id_servidor2: String(id_dato) });
+      }
+    },
   };
 };

@@ -1,0 +1,75 @@
+import { sheet } from '../../kit/answers';
+import { fetched } from '../../kit/fetched';
+import { page } from '../../kit/page';
+import { readRow } from '../../kit/rows';
+import { machine } from '../../kit/start';
+import { query } from '../../platform/servers';
+import { store } from '../../platform/store';
+import type { Question } from './checklist';
+import { datos_eq, visita_maxorel } from './tables';
+
+const PHASE = 19;
+
+/** What is asked of a combi oven's washes: each programme by itself, then how often it ran and was broken off. */
+export const washes: Question[] = [
+  'Enjuague',
+  'Lavado rápido',
+  'Lavado ligero',
+  'Lavado medio',
+  'Lavado intenso',
+  'Lavado sin abrillantador',
+  'Descalcificación',
+  'Limpieza del generador de vapor',
+  'Lavado solicitado por el equipo',
+].flatMap((programme) => [
+  { select: programme },
+  { input: `${programme}: ciclos terminados` },
+  { input: `${programme}: ciclos interrumpidos` },
+]);
+
+interface Answer {
+  IdCed: number | string;
+  fase: number | string;
+  pregunta: number | string;
+  tipo: string;
+  valor: string;
+}
+
+/** The machine's last report on the server; its newest has the highest number. */
+async function lastReport(report: number): Promise<number | undefined> {
+  const columns = ['modelo', 'serie'] as const;
+  const known = machine()
+    ? await readRow(datos_eq, report, columns, { id_datos: machine })
+    : await readRow(visita_maxorel, report, columns);
+  const found = await query<{ id_cedula: number | string }[]>('main', '/ZRT2/app/serv/buscar_cedula.php', {
+    modelo_b: known?.modelo ?? '',
+    serie_b: known?.serie ?? '',
+  });
+  return found?.length ? Math.max(...found.map(({ id_cedula }) => Number(id_cedula))) : undefined;
+}
+
+async function lastReadings(report: number): Promise<Map<number, string>> {
+  const last = await lastReport(report);
+  if (!last) return new Map();
+  const worker = { IdUsuario: store.read('id_usuario'), id_empresa: store.read('id_empresa') };
+  const history = await query<Answer[]>('main', '/ZRT2/app/serv/historicoServ.php', worker);
+  return new Map(
+    (history ?? [])
+      .filter(({ IdCed, fase, tipo }) => Number(IdCed) === last && Number(fase) === PHASE && tipo === 'input')
+      .map(({ pregunta, valor }) => [Number(pregunta), valor]),
+  );
+}
+
+/** What the last report of the same oven says of its washes, to compare with. */
+export const servHistoricoLava = page(
+  'Historial de lavados',
+  fetched(
+    ({ report }) => lastReadings(report),
+    (readings) =>
+      sheet(
+        washes.flatMap(({ input }, index) =>
+          input ? [[input, readings.get(index + 1) ?? '0', `${index + 1}-input`] as const] : [],
+        ),
+      ),
+  ),
+);

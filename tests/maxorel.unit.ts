@@ -1,0 +1,62 @@
+import { beforeAll, expect, test } from 'vitest';
+import { cedulas_general } from '../src/kit/report';
+import { readRow } from '../src/kit/rows';
+import type { Records } from '../src/kit/upload';
+import { db, transaction } from '../src/platform/database';
+import { createDatabase } from '../src/shell/schema';
+import { partsLacks, slipLacks } from '../src/tenants/maxorel/slip';
+import { datos_eq, papeleta, refacciones, visita_maxorel } from '../src/tenants/maxorel/tables';
+import { visitUpload } from '../src/tenants/maxorel/upload';
+
+beforeAll(() => createDatabase([visita_maxorel, datos_eq, papeleta, refacciones]));
+
+let reports = 0;
+async function visit(row: object, lines: object[] = []) {
+  const id_cedula = ++reports;
+  await db.insert(visita_maxorel).values({ id_cedula, ...row });
+  for (const line of lines) await db.insert(papeleta).values({ id_cedula, ...line });
+  return id_cedula;
+}
+
+const line = { numero_parte: 'CP-1', descripcion: 'Compresor', prioridad: 1, motivo_pr: 'Ruido', cantidad: '1' };
+
+test.each([
+  ['unanswered', {}, [], 'Por favor llena los campos obligatorios'],
+  ['needed, without lines', { papeleta: 'Sí' }, [], 'porque marcaste la papeleta como: Sí.'],
+  ['with a line that was begun as pending', { papeleta: 'Sí' }, [line, { ...line, cantidad: '' }], "'Cantidad'"],
+  ['without observations', { papeleta: 'Sí' }, [line], "'Observaciones'"],
+  ['pending, whatever its lines', { papeleta: 'Pendiente' }, [{}], "'Refacciones Instaladas'"],
+  ['not needed, parts announced', { papeleta: 'No', refacciones: 'Sí' }, [], "en la sección 'Refacciones'"],
+  ['not needed, without parts', { papeleta: 'No', refacciones: 'No' }, [], undefined],
+])('a slip %s', async (_, row, lines, lack) => {
+  const report = await visit(row, lines);
+  const found: (string | undefined)[] = [];
+  for (const lacks of [...slipLacks, ...partsLacks]) found.push(await lacks(report));
+  const [first] = found.filter(Boolean);
+  if (lack) expect(first).toContain(lack);
+  else expect(first).toBeUndefined();
+});
+
+test('a pending slip stays behind, and what the server calls its machine is kept for it', async () => {
+  const report = await visit({ papeleta: 'Pendiente' });
+  const [pending, done] = await db
+    .insert(datos_eq)
+    .values([3, 1].map((papeleta) => ({ id_cedula: report, papeleta: String(papeleta) })))
+    .returning({ id: datos_eq.id_datos });
+  for (const id_equipo of [0, pending!.id, done!.id]) {
+    await db.insert(papeleta).values({ id_cedula: report, id_equipo });
+  }
+
+  const { parameters, keeps } = visitUpload('Preventivo', [visita_maxorel, papeleta]);
+  const [master] = await db.insert(cedulas_general).values({ id_cedula: report }).returning();
+  const sent: object[] = [];
+  for await (const line of (parameters.papeleta as Records)(master!)) sent.push(line);
+  expect(sent).toMatchObject([{ Valor: 0, id_equipo: done!.id }]);
+
+  const machines = JSON.stringify([{ id_equipo_app: pending!.id, id_dato: 9 }]);
+  await transaction(async (tx) => keeps!(tx, report, ['57', machines]));
+  await transaction(async (tx) => keeps!(tx, report, ['57', '<html>']));
+  expect(await readRow(visita_maxorel, report, ['id_servidor'])).toEqual({ id_servidor: '57' });
+  const kept = { id_servidor: '57', id_servidor2: '9' };
+  expect(await readRow(datos_eq, report, ['id_servidor', 'id_servidor2'], { id_datos: pending!.id })).toEqual(kept);
+});
