@@ -36,7 +36,8 @@ export const audited: Mark = async (report) => {
 const begin =
   (audit: number): Operation =>
   async ({ report }) => {
-    const questions = (await getJSON<Question[][]>('Preguntas-OVK-1'))[audit] ?? [];
+    const questions = (await getJSON<Question[][]>('Preguntas-OVK-1'))[audit];
+    if (!questions?.length) return say('warning', 'No hay preguntas. Sincroniza tus datos desde el menú.');
     await transaction(async (tx) => {
       for (const table of [OVK_Respuesta, OVK_Fotos]) await tx.delete(table).where(eq(table.id_cedula, report));
       await storeRow(tx, datosOVK, report, { tipo_empresa: audit + 1 });

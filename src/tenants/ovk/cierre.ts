@@ -12,6 +12,7 @@ import { signature } from '../../kit/signature';
 import { tabs } from '../../kit/tabs';
 import { CUSTOMERS_IMAGE, images } from './imagen';
 import { mode, onSite } from './mode';
+import { standing } from './state';
 import {
   almacenOVK,
   datosOVK,
@@ -92,7 +93,7 @@ const pictures = (title: string, id: string, kinds: number[]) =>
     where: { tipo: kinds },
     photo: 'foto',
     texts: { Tipo: 'tipo', Estado: 'estado', 'Comentario: ': 'comentarios', 'Cantidad: ': 'cantidad' },
-    words: { tipo: (code) => images[code] ?? '' },
+    words: { tipo: (code) => images[code] ?? '', estado: standing },
   });
 
 export const cierreOVK = page(
@@ -111,6 +112,7 @@ export const cierreOVK = page(
           'Cantidad: ': 'cantidad',
           'Ubicación: ': 'ubicacion',
         },
+        words: { estado: standing },
       }),
       pictures('Imagen', 'imagen', Object.keys(others).map(Number)),
       pictures('Imagen del Cliente', 'imagen1', [CUSTOMERS_IMAGE]),

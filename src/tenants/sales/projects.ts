@@ -27,7 +27,8 @@ export function projectPages(own: Company) {
     heading('Mis proyectos'),
     list(projects, {
       id: 'proyectos_content',
-      texts: { Proyecto: 'nombre_proyecto', 'Fecha de creación': 'fecha_creacion' },
+      texts: { Proyecto: 'nombre_proyecto', 'Fecha de creación': 'fecha_creacion', Estado: 'enviado' },
+      words: { enviado: (known) => (known === '1' ? 'Enviado' : 'Por enviar') },
     }),
   ];
 
