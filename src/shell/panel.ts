@@ -1,5 +1,6 @@
 import { mdiLogout, mdiSync } from '@mdi/js';
 import { html, nothing } from 'lit-html';
+import { until } from 'lit-html/directives/until.js';
 import { dialog } from '../kit/dialogs';
 import { icon } from '../kit/icons';
 import { go } from '../kit/router';
@@ -10,9 +11,12 @@ import { version } from './version';
 
 export const open = ({ open }: HomeEntry) => (typeof open === 'function' ? open() : go(open));
 
+/** How many things wait behind an entry, once that is known: the way out stands there even when the database does not open. */
+const badge = ({ id, count }: NonNullable<HomeEntry['badge']>) =>
+  html`<b class="badge" id=${id}>${until(count().catch(() => nothing))}</b>`;
+
 /** The side panel: the worker's lists with what waits in them, and the way out. */
-export async function openPanel(entries: HomeEntry[], synchronise: () => unknown) {
-  const waiting = await Promise.all(entries.map(({ badge }) => badge?.count()));
+export const openPanel = (entries: HomeEntry[], synchronise: () => unknown) =>
   dialog(
     'panel',
     (close) => html`
@@ -25,13 +29,13 @@ export async function openPanel(entries: HomeEntry[], synchronise: () => unknown
           ...entries,
           { id: 'sincronizar', text: 'Sincronizar datos', picture: mdiSync, open: synchronise } as HomeEntry,
         ].map(
-          (entry, index) => html`
+          (entry) => html`
             <button type="button" id=${entry.id} @click=${() => {
               close();
               open(entry);
             }}>
               ${icon(entry.picture)} <span>${entry.text}</span>
-              ${entry.badge ? html`<b class="badge" id=${entry.badge.id}>${waiting[index]}</b>` : nothing}
+              ${entry.badge ? badge(entry.badge) : nothing}
             </button>`,
         )}
       </nav>
@@ -40,4 +44,3 @@ export async function openPanel(entries: HomeEntry[], synchronise: () => unknown
         <p>Versión ${version}</p>
       </footer>`,
   );
-}
