@@ -46,11 +46,13 @@ test('the outbox sends what waits, and what was sent once more with the password
   await worker.failing('refuse', UPLOAD);
   await visit(worker, 'Café Ñ');
   await reads('Procesando!');
-  await worker.failing();
 
   await tap('Menú');
   await expect(page.locator('#contceb')).toHaveText('1');
   await tap('Bandeja de salida 1');
+  await tap('Enviar Café Ñ');
+  await reads('Ha ocurrido un error inesperado');
+  await worker.failing();
   const line = page.getByRole('listitem').filter({ hasText: /Café Ñ\|20\d\d\/\d\d\/\d\d/ });
   await expect(line).toContainText('Enviando...');
   await tap('Enviar Café Ñ');
@@ -124,4 +126,7 @@ test('a second window says that the application is open already', async ({ worke
   const second = await context.newPage();
   await second.goto('menu.html');
   await expect(second.getByText('Ya está abierta en otra ventana')).toBeVisible();
+  await second.getByRole('button', { name: 'OK' }).click();
+  await second.getByRole('button', { name: 'Menú' }).click();
+  await expect(second.getByRole('button', { name: 'Cerrar sesión' })).toBeVisible();
 });

@@ -56,7 +56,7 @@ const line = (page: OpenPage, report: Report, { text, dot, sends }: State) => ht
             type="button"
             class="send"
             aria-label="Enviar ${report.nombre_cliente}"
-            @click=${() => llevarTodo(report.id_cedula, report.tipo_cedula ?? '').then(page.reload)}
+            @click=${() => llevarTodo(report.id_cedula, report.tipo_cedula ?? '', true).then(page.reload)}
           >${icon(mdiSend)}</button>`
         : nothing
     }

@@ -43,8 +43,11 @@ export async function EnviarCedulas() {
   await llevarTodo(next.id_cedula, next.tipo_cedula ?? '');
 }
 
-/** Sends one report: the log, the upload as its type declares it, and what the server's answer means. */
-export async function llevarTodo(id_cedula: number, tipo_cedula: string) {
+/**
+ * Sends one report: the log, the upload as its type declares it, and what the server's answer means. A worker who has asked
+ * for it waits for that, and is told when it fails.
+ */
+export async function llevarTodo(id_cedula: number, tipo_cedula: string, asked = false) {
   if (underWay.has(id_cedula)) return;
   if (!online()) {
     const offline = 'Asegúrate de que el dispositivo móvil esté conectado a internet para él envió de tu reporte.';
@@ -53,7 +56,7 @@ export async function llevarTodo(id_cedula: number, tipo_cedula: string) {
   underWay.add(id_cedula);
   tried.again(id_cedula);
   try {
-    await upload(id_cedula, tipo_cedula);
+    await upload(id_cedula, tipo_cedula, asked);
   } catch (error) {
     console.warn('Error en la comunicacion', reason(error));
   } finally {
@@ -61,27 +64,31 @@ export async function llevarTodo(id_cedula: number, tipo_cedula: string) {
   }
 }
 
-async function upload(id_cedula: number, tipo_cedula: string) {
+async function upload(id_cedula: number, tipo_cedula: string, asked: boolean) {
   const tenant = await signedInTenant();
   const type = tenant.types.find((type) => type.type === tipo_cedula);
   const [report] = await db.select().from(cedulas_general).where(eq(cedulas_general.id_cedula, id_cedula));
   if (!type || !report) return;
   if (type.upload?.once && report.estatus === status.sent) return say('info', 'El servidor ya tiene esta cédula.');
 
-  const sent = new AbortController();
-  saveLogEnvioCedulaVantu(tipo_cedula, sent.signal);
+  const ended = new AbortController();
+  const failed = () => {
+    ended.abort();
+    say('info', 'Ha ocurrido un error inesperado, por favor intenta más tarde', 'Error');
+  };
+  saveLogEnvioCedulaVantu(tipo_cedula, ended.signal);
   const upload = type.upload ?? usualUpload(tenant.folder, type.type, type.tables);
   const reply = await post(upload.server ?? 'main', upload.path, await body(upload, report)).catch((error) => {
-    if (upload.tellsFailure) say('info', 'Ha ocurrido un error inesperado, por favor intenta más tarde', 'Error');
+    if (asked || upload.tellsFailure) failed();
     throw error;
   });
-  if (!taken(reply)) return;
+  if (!taken(reply)) return asked && failed();
   await transaction(async (tx) => {
     await upload.keeps?.(tx, id_cedula, reply.split('._.').slice(1));
     await setStatus(id_cedula, status.sent, tx);
   });
   store.write({ sendFlag: 0 });
-  sent.abort();
+  ended.abort();
   say('success', 'Ya se envio tu visita!', 'Enviado!');
   upload.accepted?.().catch((error) => console.warn(reason(error)));
 }
@@ -89,12 +96,12 @@ async function upload(id_cedula: number, tipo_cedula: string) {
 const setStatus = (report: number, estatus: number, tx = db) =>
   tx.update(cedulas_general).set({ estatus }).where(eq(cedulas_general.id_cedula, report));
 
-function saveLogEnvioCedulaVantu(tipo_cedula: string, sent: AbortSignal) {
+function saveLogEnvioCedulaVantu(tipo_cedula: string, ended: AbortSignal) {
   say(
     'warning',
     'El envío de tu reporte se está procesando. Espera el mensaje de confirmación, mientras puedes seguir usando la aplicación',
     'Procesando!',
-    sent,
+    ended,
   );
   log('guardarEnvioCedula', {
     id_usuario: store.read('id_usuario'),
