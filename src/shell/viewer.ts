@@ -80,11 +80,13 @@ const sentReport = fetched(
   (report) =>
     report
       ? html`
-          ${report.secciones.map(
-            ({ titulo, registros }) => html`
+          ${report.secciones
+            .filter(({ registros }) => registros.length)
+            .map(
+              ({ titulo, registros }) => html`
               <h2>${titulo}</h2>
               ${registros.map((record) => sheet(Object.entries(record).map(([label, value]) => [label, String(value)])))}`,
-          )}
+            )}
           ${report.auditoria ? audit(report.auditoria) : nothing}
           ${closing(report.datosGenerales)}`
       : html`<p class="none">No hay datos para mostrar</p>`,
