@@ -74,16 +74,17 @@ export const foundLacks = [
 
 // Combi ovens
 
-const oven = fields(diagnostico_maxorel, {
-  como_encontro: condition('¿Cómo encontró el equipo?', 'diagnostico'),
+const state = { como_encontro: condition('¿Cómo encontró el equipo?', 'diagnostico') } as const;
+const details = {
   falla_en: text('Falla en:', 'falla_en'),
   sw: text('Software instalado:', 'sw'),
   usbInfo: oneOrNone('Descarga de datos vía USB:', 'usbInfo', { 'usbInfo-1': ['Información de servicio', 1] }),
   usbHa: oneOrNone('', 'usbHa', { 'usbHa-1': ['Datos HACCP', 1] }),
-});
-const ofOven = fields(visita_maxorel, { ...reported, ...others });
+} as const;
+const oven = fields(diagnostico_maxorel, { ...state, ...details });
+const visit = fields(visita_maxorel, { ...reported, ...others });
 
-export const guardarDiagnosticoRational = saveAll([oven, ofOven], {
+export const guardarDiagnosticoRational = saveAll([oven, visit], {
   requires: { otras_condiciones: DESCRIBE, como_encontro: CHOOSE, sw: 'Escribe el software instalado.' },
   refuses: ({ values }) =>
     !values.usbInfo && !values.usbHa && `Por favor seleccione una opción de 'Descarga de datos vía USB' ${MODULE}`,
@@ -94,8 +95,10 @@ export const guardarDiagnosticoRational = saveAll([oven, ofOven], {
 export const formServ20 = page(
   'Cómo encontré el equipo',
   photos,
-  oven,
-  ofOven,
+  fields(visita_maxorel, reported),
+  fields(diagnostico_maxorel, state),
+  fields(visita_maxorel, others),
+  fields(diagnostico_maxorel, details),
   button('Guardar', guardarDiagnosticoRational),
   link('Historial de lavados', servHistoricoLava),
 );

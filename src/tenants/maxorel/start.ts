@@ -22,6 +22,8 @@ async function start({ horario_programado, ...visit }: Visit, { values: { imagen
   const nombre_cliente = customerName(cliente, sucursal_cliente);
   const nameless = 'El nombre del cliente es requerida para este proceso';
   if (!nombre_cliente.trim()) return say('warning', nameless, 'Falta un campo');
+  // What is not known stays open in the general data.
+  const row = Object.fromEntries(Object.entries(visit).filter(([, value]) => value));
   await startReport(
     {
       tipo_cedula: correctivo.type,
@@ -30,7 +32,7 @@ async function start({ horario_programado, ...visit }: Visit, { values: { imagen
       horario_programado,
       geolocalizacion_entrada: geolocation,
     },
-    (tx, report) => addRow(tx, visita_maxorel, report, { ...visit, fecha: dateTime(), foto_llegada: imagenC || null }),
+    (tx, report) => addRow(tx, visita_maxorel, report, { ...row, fecha: dateTime(), foto_llegada: imagenC || null }),
   );
   forget();
   await replace(tourOf(type_equipo));
