@@ -7,6 +7,8 @@ import { download, post } from '../../platform/servers';
 import { store } from '../../platform/store';
 import type { SalesTables } from './tables';
 
+export const ALL = 'Todos los campos son obligatorios';
+
 /** What one company's sales visits have of their own. */
 export interface Company {
   tables: SalesTables;

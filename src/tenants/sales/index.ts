@@ -14,7 +14,7 @@ import type { Table } from '../../kit/table';
 import { master, records, type Upload, usualUpload } from '../../kit/upload';
 import { db } from '../../platform/database';
 import { store } from '../../platform/store';
-import { type Company, exchangeProjects } from './company';
+import { ALL, type Company, exchangeProjects } from './company';
 import { projectPages } from './projects';
 import { visitPages } from './visit';
 
@@ -30,7 +30,7 @@ function supportPage({ tables: { support } }: Company) {
   );
   const saveSupport = saveAll([fields(cedulas_general, {}), given], {
     requires: ['noPro', 'noCom', 'comentarios'],
-    missing: 'Todos los campos son obligatorios',
+    missing: ALL,
     sets: () => ({ fecha_salida: date(), estatus: status.closed }),
     says: 'El proyecto se guardo correctamente',
     tells: note,
@@ -49,33 +49,26 @@ export function salesVisits(own: Company) {
   const visit = visitPages(own, projects.newProject);
   const companion = supportPage(own);
 
-  const kind = (type: string, title: string, tour: Page, ...tables: Table[]): ReportType => ({
+  const kind = (type: string, title: string, tour: Page, tables: Table[], upload?: Upload): ReportType => ({
     type,
     title,
     sentAs: title,
     tables: [visits, ...tables],
     tour,
-    upload: { ...usualUpload(own.folder, type, [visits, ...tables]), accepted: () => exchangeProjects(own) },
+    upload: upload ?? {
+      ...usualUpload(own.folder, type, [visits, ...tables]),
+      accepted: () => exchangeProjects(own),
+    },
   });
-  const onProject = kind('VentasOVK_ConV', 'Visita de venta', visit.sections, minutes, contacts);
-  const projectWork = kind('VentasOVK_SinV', 'Trabajo en proyectos', projects.projectWork);
-  const supportUpload: Upload = {
+  const onProject = kind('VentasOVK_ConV', 'Visita de venta', visit.sections, [minutes, contacts]);
+  const projectWork = kind('VentasOVK_SinV', 'Trabajo en proyectos', projects.projectWork, []);
+  const ofCompanion = kind('VentasOVK_Acompa', 'Apoyo a un compañero', companion.companionSupport, [support], {
     path: own.supportPath,
     parameters: {
       datosCedulaGeneral: master,
-      apoyo: records(support, ({ proyecto, companero, comentario, fecha }, Valor) => ({
-        Valor,
-        proyecto,
-        companero,
-        comentario,
-        fecha,
-      })),
+      apoyo: records(support, ({ id_avv, id_cedula, ...given }, Valor) => ({ Valor, ...given })),
     },
-  };
-  const ofCompanion: ReportType = {
-    ...kind('VentasOVK_Acompa', 'Apoyo a un compañero', companion.companionSupport, support),
-    upload: supportUpload,
-  };
+  });
   const types = [onProject, projectWork, ofCompanion];
 
   /** Visits of earlier days that were begun and never filled. */

@@ -1,0 +1,60 @@
+import { eq } from 'drizzle-orm';
+import { button } from '../../kit/button';
+import { close, exitPage } from '../../kit/closing';
+import { email, fields, proposing, saveAll, shown, text, writing } from '../../kit/fields';
+import { cards } from '../../kit/list';
+import { page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { cedulas_general } from '../../kit/report';
+import { replace } from '../../kit/router';
+import { changeRow, readRow } from '../../kit/rows';
+import { ALL, type Company } from './company';
+
+/** The closing with the customer, and the way out. */
+export function endingPages(own: Company) {
+  const { visits, minutes, projects } = own.tables;
+
+  /** From now on the project stands where the visit has brought it. */
+  const advanced = writing(fields(projects, {}), async (tx, report) => {
+    const { id_proyecto, nivel } = visits;
+    const [visit] = await tx.select({ id_proyecto, nivel }).from(visits).where(eq(visits.id_cedula, report));
+    if (visit?.id_proyecto) await changeRow(tx, projects, visit.id_proyecto, { nivel: visit.nivel });
+  });
+  const finish = close([fields(visits, { imagenC: photo('Fotografía de salida:', 'foto_salida') }), advanced], {
+    requires: own.photographed ? ['imagenC'] : [],
+    missing: 'La fotografia es obligatoria',
+  });
+  const exit = exitPage(finish);
+
+  /** Whoever was met signs for the customer, unless it is somebody else. */
+  const signer = proposing(
+    fields(cedulas_general, { NombreFirma: text('Nombre de quién recibió la visita:', 'nombre_evalua') }),
+    async ({ report }) => ({ NombreFirma: (await readRow(visits, report, ['nombre_cliente']))?.nombre_cliente }),
+  );
+  const supported = fields(visits, { correo_cliente: email('Correo de apoyo:', 'correo_apoyo') });
+  const saveClosing = saveAll([signer, supported], {
+    requires: ['NombreFirma'],
+    missing: ALL,
+    says: 'Guardado correctamente',
+    next: () => replace(exit),
+  });
+  const closing = page(
+    'Cierre',
+    fields(cedulas_general, { proyecto: shown('Cliente:', 'nombre_cliente') }),
+    fields(visits, {
+      nombreCliente: shown('Contacto:', 'nombre_cliente'),
+      puesto_cliente: shown('Puesto:', 'puesto_cliente'),
+      telefonoContacto: shown('Teléfono:', 'telefono'),
+      correoContacto: shown('Correo:', 'correo'),
+    }),
+    cards(minutes, 'Minuta', {
+      id: 'evidencias',
+      texts: { 'Tema:': 'tema', 'Compromiso:': 'compromiso', 'Fecha Compromiso:': 'fecha' },
+    }),
+    signer,
+    supported,
+    button('Terminar cierre', saveClosing),
+  );
+
+  return { closing, saveClosing, exit, finish };
+}

@@ -1,0 +1,111 @@
+import { button, link } from '../../kit/button';
+import { ask } from '../../kit/dialogs';
+import {
+  add,
+  choiceFrom,
+  email,
+  entry,
+  fields,
+  noted,
+  onEntering,
+  phone,
+  saveAll,
+  shown,
+  text,
+  whenAll,
+  writing,
+} from '../../kit/fields';
+import { list } from '../../kit/list';
+import { type Operation, onlyIf, type Page, page, viewing } from '../../kit/page';
+import { cedulas_general } from '../../kit/report';
+import { back } from '../../kit/router';
+import { changeRow, readRow, readRows } from '../../kit/rows';
+import type { Mark } from '../../kit/tour';
+import { ALL, type Company } from './company';
+
+const NO_PROJECT = 'Favor de seleccionar un proyecto';
+
+/** The visit is about one of the seller's projects. */
+export const hasProject =
+  ({ tables: { visits } }: Company): Mark =>
+  async (report) =>
+    Number((await readRow(visits, report, ['id_proyecto']))?.id_proyecto) > 0;
+
+/** Whom the seller meets about the chosen project. */
+const met = whenAll(({ proyectos }) => Boolean(proyectos), {
+  Patiende: text('Persona que te atiende:', 'nombre_cliente'),
+  Ppuesto: text('Puesto:', 'puesto_cliente'),
+  Ptelefono: phone('Teléfono:', 'telefono'),
+  Pcorreo: email('Correo:', 'correo'),
+});
+const nivel = noted('nivel');
+
+/** The visit's project, and whom the seller meets. */
+export function generalPages(own: Company, newProject: Page) {
+  const { visits, contacts, projects } = own.tables;
+
+  const proyectos = {
+    ...choiceFrom('Proyecto:', 'id_proyecto', async ({ report }) => {
+      const all = await readRows(projects, report, ['id_proyecto', 'nombre_proyecto']);
+      return Object.fromEntries(all.map(({ id_proyecto, nombre_proyecto }) => [id_proyecto, nombre_proyecto ?? '']));
+    }),
+    empty: 0 as const,
+  };
+  /** A chosen project brings its level and its last contact. */
+  const takeProject: Operation = async (page) => {
+    const taken = { ...met, nivel };
+    const columns = Object.values(taken).map(({ column }) => column);
+    const known = await readRow(projects, page.report, columns, { id_proyecto: Number(page.values.proyectos) });
+    for (const [id, { column }] of Object.entries(taken)) page.enter(id, known?.[column] ?? '');
+  };
+  const kept = writing(fields(projects, { proyectos, ...met }), (tx, _, row) =>
+    changeRow(tx, projects, Number(row.id_proyecto), row),
+  );
+  const saveGeneral = saveAll([fields(visits, { proyectos, ...met, nivel }), kept], {
+    requires: { proyectos: NO_PROJECT, Patiende: ALL, Ppuesto: ALL, Ptelefono: ALL, Pcorreo: ALL },
+  });
+  const leaveGeneral: Operation = async ({ report, values }) => {
+    const question = values.proyectos
+      ? 'Aún no haz guardado los datos, ¿Estás seguro que deseas regresar?'
+      : 'Aún no tienes proyecto seleccionado, ¿Estás seguro que deseas regresar?';
+    if ((await hasProject(own)(report)) || (await ask(question))) back();
+  };
+
+  const another = entry(contacts, {
+    Patiende2: text('Nombre:', 'nombre_cliente'),
+    Ppuesto2: text('Puesto:', 'puesto_cliente'),
+    Ptelefono2: phone('Teléfono:', 'telefono'),
+    Pcorreo2: email('Correo:', 'correo'),
+    id_proyecto: noted('id_proyecto'),
+  });
+  const saveContact = add(another, {
+    requires: { id_proyecto: NO_PROJECT, Patiende2: ALL, Ppuesto2: ALL, Ptelefono2: ALL, Pcorreo2: ALL },
+  });
+  const moreContacts = page(
+    'Otros contactos',
+    viewing(async (page) =>
+      page.show('id_proyecto', (await readRow(visits, page.report, ['id_proyecto']))?.id_proyecto || ''),
+    ),
+    another,
+    button('Guardar contacto', saveContact),
+    list(contacts, {
+      id: 'contactos',
+      texts: { Nombre: 'nombre_cliente', Puesto: 'puesto_cliente', Teléfono: 'telefono', Correo: 'correo' },
+    }),
+  );
+
+  const general = {
+    ...page(
+      'Datos generales',
+      fields(cedulas_general, { nombreCliente: shown('Cliente:', 'nombre_cliente') }),
+      onEntering(fields(visits, { proyectos, nivel }), takeProject),
+      link('Nuevo proyecto', newProject),
+      fields(visits, met),
+      button('Guardar', saveGeneral),
+      onlyIf(({ values }) => Boolean(values.proyectos), link('Otros contactos', moreContacts)),
+    ),
+    back: leaveGeneral,
+  };
+
+  return { general, saveGeneral, moreContacts, saveContact };
+}

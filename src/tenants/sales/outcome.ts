@@ -1,0 +1,88 @@
+import { eq } from 'drizzle-orm';
+import { button } from '../../kit/button';
+import { dateTime } from '../../kit/dates';
+import { add, choiceFrom, day, entry, fields, hour, longText, oneOf, save, text, when } from '../../kit/fields';
+import { list } from '../../kit/list';
+import { beside, page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { db } from '../../platform/database';
+import { ALL, type Company, listed } from './company';
+
+const levels = [
+  'Nivel 0 - Proyecto sin ningún avace',
+  'Nivel 1 - Se cuenta con datos como contacto, puesto, y tel/mail',
+  'Nivel 2 - Ya hubo contacto',
+  'Nivel 3 - En presentación y/o LIP',
+  'Nivel 4 - Propuesta/Negociación/Pruebas',
+  'Nivel 5 - Cierre y alta de datos',
+];
+
+/** A call needs no photo. */
+const CALL = 'Llamada telefonica';
+
+/** How far the visit has brought its project. */
+export function activityPage(own: Company) {
+  const { visits, projects } = own.tables;
+
+  /** A project never falls behind where it stood before the visit. */
+  const reachable = async (report: number) => {
+    const [before] = await db
+      .select({ nivel: projects.nivel })
+      .from(projects)
+      .innerJoin(visits, eq(visits.id_proyecto, projects.id_proyecto))
+      .where(eq(visits.id_cedula, report));
+    return Object.fromEntries([...levels.entries()].slice(Number(before?.nivel ?? 0)));
+  };
+  const activity = fields(visits, {
+    tipo_visita: oneOf('Tipo de visita:', 'tipo_visita', own.ways),
+    imagenC: when(
+      ({ tipo_visita }) => own.photographed && tipo_visita !== CALL,
+      photo('Foto de la visita:', 'foto_visita'),
+    ),
+    niveles: choiceFrom('Nivel del proyecto:', 'nivel', ({ report }) => reachable(report)),
+    actividadSe: choiceFrom('Actividad comercial:', 'actividadSelect', () => listed(own, 'activities')),
+    pendiente_vendor: longText('Pendientes del vendedor:', 'pendiente_vendedor'),
+  });
+  const saveActivity = save(activity, {
+    requires: {
+      tipo_visita: 'Favor de seleccionar el tipo de visita',
+      imagenC: 'La foto es requerida',
+      niveles: 'Todos los campos son requeridos para continuar',
+      actividadSe: 'Todos los campos son requeridos para continuar',
+      pendiente_vendor: 'Todos los campos son requeridos para continuar',
+    },
+  });
+  const commercialActivity = page('Actividad comercial', activity, button('Guardar', saveActivity));
+
+  return { commercialActivity, saveActivity };
+}
+
+/** What was agreed. */
+export function minutesPage({ tables: { minutes } }: Company) {
+  const minute = entry(minutes, {
+    tema: text('Tema:', 'tema'),
+    compromiso: text('Compromiso:', 'compromiso'),
+    fecha: day('Fecha compromiso:', 'fecha'),
+  });
+  const hours = entry(minutes, {
+    hora_inicio: hour('Hora de inicio:', 'h_inicio'),
+    hora_fin: hour('Hora de fin:', 'h_fin'),
+  });
+  const saveMinute = add(entry(minutes, { ...minute.inputs, ...hours.inputs }), {
+    requires: 'all',
+    missing: ALL,
+    sets: () => ({ fecha_foto: dateTime() }),
+  });
+  const meeting = page(
+    'Minuta',
+    minute,
+    beside(hours),
+    button('Guardar', saveMinute),
+    list(minutes, {
+      id: 'VentasQuenmors_content',
+      texts: { Tema: 'tema', Compromiso: 'compromiso', Fecha: 'fecha', Inicio: 'h_inicio', Fin: 'h_fin' },
+    }),
+  );
+
+  return { meeting, saveMinute };
+}
