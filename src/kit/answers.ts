@@ -1,7 +1,6 @@
 import { html, nothing } from 'lit-html';
-import type { Fields } from './fields';
+import { type Fields, legible, stored } from './fields';
 import type { Block, Drawing } from './page';
-import { readRow } from './rows';
 
 /** Answers by their labels; a photo is shown as such. An answer's element may have an id. */
 export const sheet = (answers: (readonly [label: string, value: string, id?: string])[]): Drawing =>
@@ -9,7 +8,7 @@ export const sheet = (answers: (readonly [label: string, value: string, id?: str
     ${answers.map(
       ([label, value, id]) => html`
         <dt>${label}</dt>
-        <dd id=${id ?? nothing}>${value.startsWith('data:image/') ? html`<img src=${value} alt=${label} />` : value}</dd>`,
+        <dd id=${id ?? nothing}>${legible(value, label)}</dd>`,
     )}
   </dl>`;
 
@@ -18,12 +17,10 @@ export const known = (record: Record<string, string>, labels: Record<string, str
   sheet(Object.entries(labels).flatMap(([label, name]) => (record[name] ? [[label, record[name]] as const] : [])));
 
 /** What the worker has answered in a form, to be looked over. */
-export const answers = (title: string, { table, inputs }: Pick<Fields, 'table' | 'inputs'>): Block<Drawing> => ({
+export const answers = (title: string, form: Pick<Fields, 'table' | 'inputs'>): Block<Drawing> => ({
   async load({ report }) {
-    const row = await readRow(table, report, Object.values(inputs).map(({ column }) => column) as never[]);
-    const stored = (column: string) => String((row as Record<string, unknown> | undefined)?.[column] ?? '');
-    const values = Object.fromEntries(Object.entries(inputs).map(([id, { column }]) => [id, stored(column)]));
-    const answered = Object.entries(inputs).filter(([id, { asked }]) => values[id] && asked?.(values) !== false);
+    const values = await stored(form, report);
+    const answered = Object.entries(form.inputs).filter(([id, { asked }]) => values[id] && asked?.(values) !== false);
     if (!answered.length) return html`<p class="none">Sin evidencias</p>`;
     return sheet(answered.map(([id, { label, words }]) => [label, words?.(values[id]!) ?? values[id]!]));
   },

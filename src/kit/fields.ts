@@ -25,7 +25,7 @@ export interface Input<C extends string = string> {
   load?(page: OpenPage): Promise<unknown>;
   draw(id: string, page: OpenPage, offered?: unknown): Drawing;
 }
-type Inputs<T extends Table> = Record<string, Input<Column<T>>>;
+export type Inputs<T extends Table> = Record<string, Input<Column<T>>>;
 
 /** What inputs offer, by element id. */
 type Offered = Record<string, unknown>;
@@ -75,6 +75,13 @@ export const fieldsWhere = <T extends Table, const I extends Inputs<T>>(
 /** Inputs over the report's single row of a table: they show what it holds. */
 export const fields = <T extends Table, const I extends Inputs<T>>(table: T, inputs: I): Fields<T, keyof I & string> =>
   fieldsWhere(table, {}, inputs);
+
+/** What the report holds in the columns of a form, by element id. */
+export async function stored({ table, inputs }: Pick<Fields, 'table' | 'inputs'>, report: number) {
+  const columns = Object.values(inputs).map(({ column }) => column);
+  const row: Record<string, unknown> = (await readRow(table, report, columns as never[])) ?? {};
+  return Object.fromEntries(Object.entries(inputs).map(([id, { column }]) => [id, String(row[column] ?? '')]));
+}
 
 /** The same inputs, which begin with what is known otherwise as long as nothing is stored in them. */
 export const proposing = <T extends Table, Id extends string>(
@@ -164,6 +171,19 @@ export const onEntering = <Form extends Block>(form: Form, operation: Operation)
 /** Inputs that are stored as soon as the worker has entered them. */
 export const saved = <T extends Table, Id extends string>(form: Fields<T, Id>, saving: Saving<T, Id>): Fields<T, Id> =>
   onEntering(form, save(form, { tells: note, ...saving }));
+
+/** Inputs of which each is stored by itself, without a word, as soon as the worker has entered it. */
+export const savedEach = <T extends Table, Id extends string>(form: Fields<T, Id>): Fields<T, Id> => ({
+  ...form,
+  draw(page, data) {
+    const enter: OpenPage['enter'] = (id, value) => {
+      page.enter(id, value);
+      const one = { ...form, inputs: { [id]: form.inputs[id as Id] } };
+      attempt(page, save(one, { says: '', next: page.redraw }));
+    };
+    return form.draw({ ...page, enter }, data);
+  },
+});
 
 export type AnyForm<Id extends string = string> = Pick<Fields<Table, Id>, 'table' | 'inputs' | 'adds' | 'write'>;
 
@@ -326,6 +346,10 @@ export const longText = <C extends string = never>(label: string, column?: C, li
     ),
 });
 
+/** What is stored, as the worker reads it: a photo is shown as such. */
+export const legible = (stored: string, label: string): Drawing =>
+  stored.startsWith('data:image/') ? html`<img src=${stored} alt=${label} />` : stored;
+
 /** A stored text that the worker only reads. */
 export const shown = <C extends string = never>(
   label: string,
@@ -337,7 +361,7 @@ export const shown = <C extends string = never>(
   readonly: true,
   empty: null,
   draw: (id, page) =>
-    html`<dl class="shown"><dt>${label}</dt><dd id=${id}>${as(page.values[id] ?? '') || '—'}</dd></dl>`,
+    html`<dl class="shown"><dt>${label}</dt><dd id=${id}>${legible(as(page.values[id] ?? ''), label) || '—'}</dd></dl>`,
 });
 
 /** A stored value that no input shows: what is noted beside a photo, say. */
@@ -473,3 +497,12 @@ export const oneOfTexts = <C extends string = never>(
       Object.fromEntries(texts.map((text, option) => [`${id}_${option}`, [text, text] as const])),
     ).draw(id, page),
 });
+
+/** The same kind of input for several columns, by their labels; the inputs are named as the columns. */
+export const alike = <C extends string>(
+  input: (label: string, column: C) => Input<C>,
+  labels: { [K in C]: string },
+): { [K in C]: Input<C> } =>
+  Object.fromEntries(Object.entries<string>(labels).map(([column, label]) => [column, input(label, column as C)])) as {
+    [K in C]: Input<C>;
+  };

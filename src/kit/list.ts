@@ -2,6 +2,7 @@ import { html, nothing } from 'lit-html';
 import { run } from './button';
 import { reason, say } from './dialogs';
 import { icon, icons } from './icons';
+import { type Later, laterPhoto } from './later-photo';
 import type { Block, Drawing, OpenPage } from './page';
 import { storedPhoto } from './photo';
 import { keyOf, readRows, removeRow, type Where } from './rows';
@@ -14,13 +15,15 @@ interface Lines<T extends Table> {
   /** What a line says: the columns by their headings. */
   texts: Record<string, Column<T>>;
   /** The words for stored codes, by column. */
-  words?: { [C in Column<T>]?: (code: string) => string };
+  words?: { [C in Column<T>]?: (code: string) => Drawing };
 }
 
 const keyName = (table: Table) => keyOf(table).name;
 
-const read = <T extends Table>(table: T, report: number, { where, texts }: Lines<T>) =>
-  readRows(table, report, [keyName(table) as Column<T>, ...Object.values(texts)], where) as Promise<Partial<Row<T>>[]>;
+const read = <T extends Table>(table: T, report: number, { where, texts }: Lines<T>, ...others: Column<T>[]) =>
+  readRows(table, report, [keyName(table) as Column<T>, ...Object.values(texts), ...others], where) as Promise<
+    Partial<Row<T>>[]
+  >;
 
 const sayings = <T extends Table>(row: Partial<Row<T>>, { texts, words }: Lines<T>): Drawing =>
   Object.entries(texts).map(([heading, column]) => {
@@ -28,12 +31,15 @@ const sayings = <T extends Table>(row: Partial<Row<T>>, { texts, words }: Lines<
     return text ? html`<dt>${heading}</dt><dd>${text}</dd>` : nothing;
   });
 
-const pictures = <T extends Table>(table: T, row: Row<T>, { photo }: Lines<T>): Drawing => {
+const pictures = <T extends Table>(
+  table: T,
+  row: Partial<Row<T>>,
+  { photo }: Lines<T>,
+  ...later: Drawing[]
+): Drawing => {
   const key = Number(row[keyName(table) as Column<T>]);
-  const columns = [photo ?? []].flat();
-  return columns.length
-    ? html`<div class="photos">${columns.map((column) => storedPhoto(table, column, key))}</div>`
-    : nothing;
+  const all = [...[photo ?? []].flat().map((column) => storedPhoto(table, column, key)), ...later];
+  return all.length ? html`<div class="photos">${all}</div>` : nothing;
 };
 
 interface Listed<T extends Table> extends Lines<T> {
@@ -41,14 +47,16 @@ interface Listed<T extends Table> extends Lines<T> {
   removed?: string;
   /** What else can be done with a row. */
   tool?(row: Partial<Row<T>>, page: OpenPage): Drawing;
+  /** Photos that are still to be taken, from the line itself. */
+  later?: Later<T>;
 }
 
 /** The rows that the worker has added to the report, each with its delete button. */
 export const list = <T extends Table>(
   table: T,
-  { id, removed = 'El registro se elimito satisfactoriamente', tool, ...lines }: Listed<T>,
+  { id, removed = 'El registro se elimito satisfactoriamente', tool, later = {}, ...lines }: Listed<T>,
 ): Block<Partial<Row<T>>[]> => ({
-  load: (page) => read(table, page.report, lines),
+  load: (page) => read(table, page.report, lines, ...Object.values(later).map(([, taken]) => taken)),
   draw: (page, rows) => html`
     <ul class="lines" id=${id}>
       ${rows.map((row) => {
@@ -63,8 +71,8 @@ export const list = <T extends Table>(
           await page.reload();
         };
         return html`
-          <li id="fila${key}">
-            ${pictures(table, row, lines)}
+          <li id="fila${key}" class=${Object.keys(later).length ? 'worked' : ''}>
+            ${pictures(table, row, lines, ...Object.entries(later).map(([name, columns]) => laterPhoto(page, table, row, name, columns)))}
             <dl>${sayings(row, lines)}</dl>
             <div class="tools">
               ${tool?.(row, page) ?? nothing}

@@ -1,10 +1,10 @@
 import { html, nothing } from 'lit-html';
 import { run } from './button';
-import type { Fields } from './fields';
+import { type Fields, stored } from './fields';
 import { icon, icons } from './icons';
 import type { Block, Operation, Page } from './page';
 import { go } from './router';
-import { hasRows, readRow, type Where } from './rows';
+import { hasRows, readRow, readRows, type Where } from './rows';
 import type { Column, Table } from './table';
 
 /** Whether a section of the report is done. */
@@ -44,10 +44,24 @@ export const complete = ({ table, inputs }: Pick<Fields, 'table' | 'inputs'>): M
       .map(({ column }) => column as never),
   );
 
+/** Everything that a form asks for holds something. */
+export const answered =
+  (form: Pick<Fields, 'table' | 'inputs'>): Mark =>
+  async (report) => {
+    const values = await stored(form, report);
+    return Object.entries(form.inputs).every(([id, { asked }]) => values[id] || asked?.(values) === false);
+  };
+
 export const exists =
   <T extends Table>(table: T, where?: Where<T>): Mark =>
   (report) =>
     hasRows(table, report, where);
+
+/** Every row holds something in these columns; without rows nothing is missing. */
+export const everyRow =
+  <T extends Table>(table: T, columns: Column<T>[], where?: Where<T>): Mark =>
+  async (report) =>
+    (await readRows(table, report, columns, where)).every((row) => columns.every((column) => row[column]));
 
 export const every =
   (...marks: Mark[]): Mark =>

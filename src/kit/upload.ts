@@ -58,6 +58,13 @@ export const records = <T extends Table>(
     }
   };
 
+/** The same without some columns. */
+export const recordsWithout = <T extends Table>(table: T, ...left: Column<T>[]): Records =>
+  records(table, (row, Valor) => ({
+    Valor,
+    ...Object.fromEntries(Object.entries(row).filter(([column]) => !left.includes(column as Column<T>))),
+  }));
+
 /** What a server gets of a report type that declares no upload of its own. */
 export const usualUpload = (tenant: string, type: string, tables: Table[]): Upload => ({
   path: `/ZRT2/app/${tenant}/guardar_${type}.php`,

@@ -1,0 +1,50 @@
+import { button, heading } from './button';
+import { drafted } from './drafts';
+import { add, entry, fields, type Inputs, missingNames, type Saving, save, savedEach } from './fields';
+import { list } from './list';
+import type { AnyBlock, Operation } from './page';
+import type { Table } from './table';
+import { answered, exists, type Mark } from './tour';
+
+/** A part of a report: what its page shows, what its button does, and when it is done. */
+export interface Part {
+  blocks: AnyBlock[];
+  save: Operation;
+  done: Mark;
+}
+
+/**
+ * What is asked once in a report. Nothing that is entered gets lost: each input is stored by itself, and the button says what
+ * is still missing.
+ */
+export function part<T extends Table>(
+  table: T,
+  required: Inputs<T>,
+  optional: Inputs<T> = {},
+  saving: Saving<T, string> = {},
+): Part {
+  const form = fields(table, { ...required, ...optional });
+  const store = save(form, { requires: Object.keys(required), missing: missingNames, ...saving });
+  return {
+    blocks: [savedEach(form), button('Guardar', store)],
+    save: store,
+    done: answered({ table, inputs: required }),
+  };
+}
+
+/** What is noted down as often as there is a case for it: inputs, kept under a name until they are saved, and a list. */
+export function entries<T extends Table>(
+  name: string,
+  table: T,
+  inputs: Inputs<T>,
+  lines: Parameters<typeof list<T>>[1],
+  saving: Saving<T, string> = {},
+): Part {
+  const form = drafted(name, entry(table, inputs));
+  const store = add(form, { requires: 'all', ...saving });
+  return {
+    blocks: [form, button('Guardar datos', store), heading('Registros guardados'), list(table, lines)],
+    save: store,
+    done: exists(table, lines.where),
+  };
+}
