@@ -6,6 +6,7 @@ import { maxorel, maxorelVisits } from './maxorel';
 import { ovk } from './ovk';
 import { type Form, idOf, keep, masterOf, nextNumber, senderOf } from './received';
 import { sales } from './sales';
+import { sorvana, sorvanaVisits } from './sorvana';
 import { txn, txnVisits } from './txn';
 import { visitLists } from './visit-lists';
 import { programme } from './visits';
@@ -16,7 +17,12 @@ export type Answers = Record<string, (form: Form, path: string) => Answer | Prom
 export const PASSWORD = 'demo';
 
 /** The role of a company's demo worker where its screens depend on it. */
-const roles: Record<string, string> = { ovk: 'vendedor-Q', 'ovk-j': 'vendedor-J' };
+const roles: Record<string, string> = {
+  ovk: 'vendedor-Q',
+  'ovk-j': 'vendedor-J',
+  sorvana: 'TECNICO-CE',
+  'sorvana-chofer': 'CHOFER-CE',
+};
 
 /** The divisions of a company's workers by the word after its name; everybody else is of the first. */
 const divisions: Record<string, number> = { ventas: 2 };
@@ -80,9 +86,10 @@ const answers: Answers = {
   ...sales,
   ...maxorel,
   ...ovk,
+  ...sorvana,
 };
 
 /** What a company's workers are told where others are told something else, by its number. */
-const own: Record<string, Answers> = { 3: txnVisits, 8: maxorelVisits, 12: lomardaVisits };
+const own: Record<string, Answers> = { 3: txnVisits, 8: maxorelVisits, 12: lomardaVisits, 14: sorvanaVisits };
 
 export const answer = (form: Form, path: string) => (own[form.id_empresa ?? '']?.[path] ?? answers[path])?.(form, path);

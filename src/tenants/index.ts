@@ -16,6 +16,7 @@ export const tenants: Record<string, Entry> = {
   maxorel: { id: 8, name: 'Maxorel', load: () => import('./maxorel') },
   ovk: { id: 10, name: 'OVK', load: () => import('./ovk') },
   lomarda: { id: 12, name: 'Lomarda', load: () => import('./lomarda') },
+  sorvana: { id: 14, name: 'Sorvana', load: () => import('./sorvana') },
   rendalo: { id: 39, name: 'RENDALO', load: () => import('./rendalo') },
   otrav: { id: 40, name: 'OTRAV', load: () => import('./otrav') },
   temarin: { id: 41, name: 'GRUPO_TEMARIN', load: () => import('./temarin') },

@@ -1,0 +1,163 @@
+import {
+  mdiAccount,
+  mdiCartOutline,
+  mdiInvoiceTextCheck,
+  mdiPackageVariantClosed,
+  mdiSignatureFreehand,
+} from '@mdi/js';
+import { button } from '../../kit/button';
+import { close } from '../../kit/closing';
+import { dateTime } from '../../kit/dates';
+import { say } from '../../kit/dialogs';
+import { fields, longText, oneOrNone, savedEach, text } from '../../kit/fields';
+import { type AnyBlock, type Operation, page } from '../../kit/page';
+import { entries } from '../../kit/part';
+import { photo } from '../../kit/photo';
+import { locates } from '../../kit/place';
+import { cedulas_general, type ReportType } from '../../kit/report';
+import { back } from '../../kit/router';
+import { signature } from '../../kit/signature';
+import { exists, section, tour } from '../../kit/tour';
+import { orderPage } from '../supplies/order';
+import { products } from './lists';
+import { generalData } from './report';
+import {
+  cobranzasSQ as collections,
+  DatoscobranzasSQ,
+  DatosentregasSQ,
+  entregasSQ as deliveries,
+  type HandedOverTable,
+  supplies,
+} from './tables';
+
+const { orders } = supplies;
+
+interface Errand {
+  type: string;
+  title: string;
+  /** The element id of its open reports, and the name of the page that shows what was handed over. */
+  list: string;
+  header: typeof DatosentregasSQ | typeof DatoscobranzasSQ;
+  /** What was handed over, photo by photo; its page's title, and what that asks first. */
+  evidence: HandedOverTable;
+  handedOver: string;
+  asks?: AnyBlock[];
+  back?: Operation;
+  picture: string;
+  /** The name of the order's page. */
+  order: string;
+}
+
+/** A delivery and a collection are one: the worker photographs what is handed over, and whoever receives it signs. */
+function errand({ header, evidence, handedOver, asks = [], picture, ...own }: Errand) {
+  const { general, saveGeneral, hasGeneral } = generalData(header);
+  const taken = entries(
+    own.list,
+    evidence,
+    { imagenC: photo('Fotografía:', 'foto_entrega'), comentarios: text('Comentarios:', 'comentarios') },
+    { id: 'tabla_entregas', photo: 'foto_entrega', texts: { Comentarios: 'comentarios', Fecha: 'fecha' } },
+    {
+      missing: 'Debes de tomar una fotografía e ingresar un comentario',
+      sets: () => ({ fecha: dateTime() }),
+    },
+  );
+  const evidencePage = { ...page(handedOver, ...asks, ...taken.blocks), back: own.back };
+  const { order, saveOrder, saveObservations } = orderPage(own.order, header, orders, products);
+
+  const receiver = fields(cedulas_general, { NombreFirma: text('Nombre y firma de quien recibe:', 'nombre_evalua') });
+  const signed = fields(header, { signate: signature('Firma:', 'firma_cliente') });
+  const finish = close([signed, receiver], {
+    requires: ['NombreFirma', 'signate'],
+    missing: 'Todos los campos son obligatorios para poder terminar',
+  });
+  const closing = page('Cierre con Cliente', receiver, signed, locates(), button('Terminar servicio', finish));
+
+  const sections = page(
+    own.title,
+    tour({
+      img1: section('Datos generales', general, mdiAccount, hasGeneral),
+      img2: section(handedOver, evidencePage, picture, taken.done),
+      img6: section('Pedido', order, mdiCartOutline, exists(orders)),
+      cierre: section('Cierre', closing, mdiSignatureFreehand),
+    }),
+  );
+  const type: ReportType = {
+    type: own.type,
+    title: own.title,
+    list: own.list,
+    tables: [header, evidence, orders],
+    tour: sections,
+  };
+  return {
+    general,
+    saveGeneral,
+    evidence: evidencePage,
+    saveEvidence: taken.save,
+    order,
+    saveOrder,
+    saveObservations,
+    closing,
+    finish,
+    tour: sections,
+    type,
+  };
+}
+
+export const {
+  general: datosgeneralesSQ2,
+  saveGeneral: guardarDatosGSQ2,
+  evidence: entregasSQ,
+  saveEvidence: guardarEntregasSQ,
+  order: pedidoSQ2,
+  saveOrder: guardaPedidoSQ2,
+  saveObservations: guardaObservaGeneralSQ2,
+  closing: cierreSQ2,
+  finish: terminarentregaSQ,
+  tour: recorridoSQ2,
+  type: entrega,
+} = errand({
+  type: 'Entregas',
+  title: 'Entrega',
+  list: 'entregasSQ',
+  header: DatosentregasSQ,
+  evidence: deliveries,
+  handedOver: 'Evidencias de la entrega',
+  picture: mdiPackageVariantClosed,
+  order: 'pedidoSQ2',
+});
+
+const collected = fields(DatoscobranzasSQ, {
+  cobro: oneOrNone('¿Se cobró la factura?', 'cobro', { 'extraccion-1': ['Sí', 1], 'extraccion-2': ['No', 2] }),
+  razon_fac: longText('Comentarios de la entrega de la factura:', 'porque_cobro'),
+});
+/** The worker leaves the page once the result is there. */
+export const regresarSorvana3: Operation = ({ values: { cobro, razon_fac } }) => {
+  if (!cobro) return say('warning', 'Favor de indicar si se cobro la factura.');
+  if (!razon_fac) return say('warning', 'Favor de indicar los comentarios de la entrega de la factura.');
+  return back();
+};
+
+export const {
+  general: datosgeneralesSQ3,
+  saveGeneral: guardarDatosCobranzaSQ,
+  evidence: cobranzaSQ,
+  saveEvidence: guardarEntregasSQ2,
+  order: pedidoSQ3,
+  saveOrder: guardaPedidoSQ3,
+  saveObservations: guardaObservaGeneralSQ3,
+  closing: cierreSQ3,
+  finish: terminarentregaSQ2,
+  tour: recorridoSQ3,
+  type: cobranza,
+} = errand({
+  type: 'Cobranza',
+  title: 'Cobranza',
+  list: 'cobranzaSQ',
+  header: DatoscobranzasSQ,
+  evidence: collections,
+  handedOver: 'Cobranza de la factura',
+  asks: [savedEach(collected)],
+  back: regresarSorvana3,
+  picture: mdiInvoiceTextCheck,
+  order: 'pedidoSQ3',
+});

@@ -1,0 +1,89 @@
+import { mdiCommentTextOutline, mdiTshirtCrew, mdiWater } from '@mdi/js';
+import { answers } from '../../kit/answers';
+import { button } from '../../kit/button';
+import { alike, choice, fields, longText, save, text } from '../../kit/fields';
+import { page } from '../../kit/page';
+import { part } from '../../kit/part';
+import { tabs } from '../../kit/tabs';
+import { every, filled, section } from '../../kit/tour';
+import { condition, linen, readings, washer } from './lavado';
+import { report } from './report';
+import { check_lavanderia, Datos_lavanderia } from './tables';
+
+const results = part(check_lavanderia, { ...linen, ...readings });
+const washing = part(check_lavanderia, washer);
+const methods = part(
+  check_lavanderia,
+  alike(condition, {
+    cartulinas_lavado: 'Cartulinas de lavado:',
+    formulas_lavado: 'Fórmulas de lavado:',
+    clasificacion_ropa: 'Clasificación de la ropa:',
+    peso_ropa: 'Peso de la ropa:',
+    cargado_ropa: 'Cargado de la ropa:',
+    tiempo_secado: 'Tiempo de secado:',
+    filtros_secadora: 'Filtros de la secadora:',
+    mangles: 'Mangles:',
+  }),
+  { otros: text('Otros:', 'otros') },
+);
+export const revisionLavanderiaSQ = page(
+  'Revisión de lavado',
+  tabs({ Resultados: results.blocks, Lavadora: washing.blocks, Métodos: methods.blocks }),
+);
+
+const supply = part(
+  check_lavanderia,
+  alike(text, {
+    cloro_residual: 'Cloro residual (ppm):',
+    dureza_agua: 'Dureza del agua (ppm):',
+    bicarbonatos: 'Bicarbonatos (ppm):',
+    pH2: 'pH:',
+    hierro2: 'Hierro (ppm):',
+  }),
+);
+export const suministroLavanderiaSQ = page('Suministro de agua', ...supply.blocks);
+
+const comment = fields(Datos_lavanderia, {
+  comentarios: longText('Comentarios del servicio:', 'comentarios_servicio'),
+});
+export const comentariosLavanderiaSQ = save(comment, { says: 'Se guardo correctamente el comentario' });
+export const comentarioServicioSQ = page('Comentarios', comment, button('Guardar', comentariosLavanderiaSQ));
+
+const kinds = ['Visita de servicio', 'Revisión de fórmulas', 'Mantenimiento de dosificadores', 'Capacitación'];
+
+export const {
+  general: datosgeneralesSQ4,
+  saveGeneral: guardarDatosGSQ3,
+  closing: cierreLavanderiaSQ,
+  saveClosing: guardarCierreLavanderiaSQ,
+  exit: yamevoyLavanderiaSQ,
+  finish: terminarLavanderiaSQ,
+  tour: recorridoSQ4,
+  type: lavanderia,
+} = report({
+  type: 'Lavanderia',
+  title: 'Lavandería',
+  list: 'lavanderia',
+  header: Datos_lavanderia,
+  tables: [check_lavanderia],
+  required: {
+    tipo_servicio: choice('Tipo de servicio:', 'tipo_servicio', Object.fromEntries(kinds.map((kind) => [kind, kind]))),
+    ...alike(text, { direccion: 'Dirección:', puesto: 'Puesto:', ciudad: 'Ciudad:' }),
+  },
+  sections: {
+    img2: section(
+      'Revisión de lavado',
+      revisionLavanderiaSQ,
+      mdiTshirtCrew,
+      every(results.done, washing.done, methods.done),
+    ),
+    img3: section('Suministro de agua', suministroLavanderiaSQ, mdiWater, supply.done),
+    img4: section(
+      'Comentarios',
+      comentarioServicioSQ,
+      mdiCommentTextOutline,
+      filled(Datos_lavanderia, 'comentarios_servicio'),
+    ),
+  },
+  lookedOver: [answers('Comentarios del servicio', comment)],
+});

@@ -1,0 +1,30 @@
+import { getJSON } from '../../platform/catalogues';
+import { store } from '../../platform/store';
+import type { Product } from '../supplies/products';
+
+const ofDivision: Record<string, string> = { 1: 'clientesCuernavaca', 2: 'clientesCuautla' };
+const ofBranch: Record<string, string> = { CA: 'Equipos_Sorvana_CA', CE: 'Equipos_Sorvana' };
+
+/** The customers of the worker's division, and the products of their branch, which the role names after its "-". */
+const customerList = () => ofDivision[store.read('division')];
+const productList = () => ofBranch[store.read('rol').split('-')[1] ?? ''];
+
+/** The equipment that stands at each customer's. */
+export const INSTALLED = 'Equipos_1SQ';
+
+export const lists = () => [customerList(), productList(), INSTALLED].filter((list) => list !== undefined);
+
+export async function customers(): Promise<Record<string, string>[]> {
+  const list = customerList();
+  return list ? getJSON(list) : [];
+}
+
+export async function products(): Promise<Product[]> {
+  const list = productList();
+  const all = list ? await getJSON<Record<string, string>[]>(list).catch(() => []) : [];
+  return all.map(({ CodigoEquipo = '', DescripcionEquipo = '', NombreEquipo = '' }) => ({
+    id: CodigoEquipo,
+    name: DescripcionEquipo,
+    product: NombreEquipo,
+  }));
+}

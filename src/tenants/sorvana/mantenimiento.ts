@@ -1,0 +1,331 @@
+import { mdiBacteria, mdiClipboardCheck, mdiFormatListNumbered, mdiTshirtCrew, mdiWashingMachine } from '@mdi/js';
+import { dateTime } from '../../kit/dates';
+import { alike, fields, longText, oneOfTexts, plain, saved, savedEach, text } from '../../kit/fields';
+import { page } from '../../kit/page';
+import { entries, part } from '../../kit/part';
+import { photo } from '../../kit/photo';
+import { tabs } from '../../kit/tabs';
+import { every, filled, section } from '../../kit/tour';
+import { master, records, recordsWithout } from '../../kit/upload';
+import { photographed } from './equipment';
+import { condition, linen, readings, unlessNot, washer, whether } from './lavado';
+import { report } from './report';
+import { photographedEquipment, sentEquipment, sentHeader } from './servicios';
+import {
+  biodigestor,
+  DatosentregasSQ,
+  dosificadores_lavanderia,
+  dosificadores_p_detergentes,
+  equipo_comision,
+  evidencias_equipo_comision,
+  inventario_productos,
+  resultados_lavado,
+} from './tables';
+
+/*
+ * The maintenance of a customer's dosing units and the installation of button dispensers: the same sections in two reports.
+ */
+
+const survey = photographed(
+  'formSQ10',
+  'surveyed',
+  {
+    quimico: text('Químico:', 'quimico'),
+    condiciones_equipo: oneOfTexts('Condiciones del equipo:', 'condiciones_equipo', ['Buenas', 'Regulares', 'Malas']),
+  },
+  {},
+);
+export const revisionEquiposLevantamientoBotones = page('Levantamiento de equipos', ...survey.blocks);
+
+// The machine that washes, and the unit that doses its detergent
+
+const analysis = part(
+  dosificadores_lavanderia,
+  {
+    pregunta_4: whether('¿Aplica el análisis de suministros?', 'lavad_rdio', 'Res1', 'Res2'),
+    ...unlessNot('pregunta_4', {
+      ...alike(text, {
+        dureza_agua: 'Dureza del agua (ppm):',
+        solidos: 'Sólidos disueltos (ppm):',
+        detergente: 'Detergente (%):',
+        secante: 'Secante (ml):',
+      }),
+      tem_agua: text('Temperatura del agua (°C):', 'tempe_agua'),
+    }),
+  },
+  unlessNot('pregunta_4', {
+    ...alike(text, { cloro: 'Cloro (ppm):' }),
+    imagenC1: photo('Foto del análisis:', 'foto_analisis'),
+    comentario_analisis: longText('Comentario del análisis:', 'comentario_analisis'),
+  }),
+);
+const process = part(
+  dosificadores_lavanderia,
+  {
+    pregunta_5: whether('¿Aplica la revisión del lavado?', 'lav_rdio2', 'Res3', 'Res4'),
+    ...unlessNot('pregunta_5', {
+      tem_pre: text('Temperatura de prelavado (°C):', 'temp_prelav'),
+      tem_lav: text('Temperatura de lavado (°C):', 'temp_lava'),
+      tem_enj: text('Temperatura de enjuague (°C):', 'temp_enju'),
+      ...alike(text, { canastillas: 'Canastillas:' }),
+    }),
+  },
+  unlessNot('pregunta_5', {
+    ...alike(condition, {
+      brazo_lavado: 'Brazo de lavado:',
+      charola_desperdicios: 'Charola de desperdicios:',
+      filtro_bomba: 'Filtro de la bomba:',
+      tubo_rebosaderos: 'Tubo de rebosaderos:',
+      presion_brazos: 'Presión de los brazos:',
+      bomba_lavado: 'Bomba de lavado:',
+      valvula_solenoide_llenado: 'Válvula solenoide de llenado:',
+      sistema_calentamiento: 'Sistema de calentamiento:',
+      cortinas_exterior: 'Cortinas exteriores:',
+      microswitch_encendido: 'Microswitch de encendido:',
+      timmer: 'Timer:',
+      control_nivel: 'Control de nivel:',
+      transportador: 'Transportador:',
+      microswitch_puerta: 'Microswitch de la puerta:',
+      desague_maquina: 'Desagüe de la máquina:',
+    }),
+    imagenC2: photo('Foto del proceso:', 'foto_proceso'),
+    comentario_proceso: longText('Comentario del proceso:', 'comentario_proceso'),
+  }),
+);
+const dosing = part(
+  dosificadores_p_detergentes,
+  {
+    pregunta_6: whether('¿Aplica la revisión del dosificador?', 'seccion', 'Res5', 'Res6'),
+    ...unlessNot('pregunta_6', alike(text, { modelo: 'Modelo:' })),
+  },
+  unlessNot('pregunta_6', {
+    ...alike(condition, {
+      dosificador_detergente: 'Dosificador de detergente:',
+      tablilla_electronica: 'Tablilla electrónica:',
+      transferencia: 'Transferencia:',
+      bomba_detergente: 'Bomba de detergente:',
+      bomba_enjuague: 'Bomba de enjuague:',
+      manguera_enjuague: 'Manguera de enjuague:',
+      manguera_detergente: 'Manguera de detergente:',
+      manguera_poli: 'Manguera poli:',
+      valvula_check: 'Válvula check:',
+      sensor_conductor: 'Sensor conductor:',
+      contenedor_polvo: 'Contenedor de polvo:',
+      valvula_solenoide: 'Válvula solenoide:',
+      alcalinidad_tanque: 'Alcalinidad del tanque:',
+      dosificador_aditivo: 'Dosificador de aditivo:',
+      limpieza_dosificador: 'Limpieza del dosificador:',
+      lavance_100: 'Lavance 100:',
+      lavance_145: 'Lavance 145:',
+      portagalones: 'Portagalones:',
+    }),
+    ...alike(text, { numero_canastillas: 'Número de canastillas:', otros: 'Otros:' }),
+    imagenC3: photo('Foto del dosificador:', 'foto_dosificador'),
+    comentario_dosificador: longText('Comentario del dosificador:', 'comentario_dosificador'),
+  }),
+);
+export const revisionEquiposInstalacionBotones = page(
+  'Revisión de equipos',
+  savedEach(fields(dosificadores_lavanderia, { nombre_equipo: text('Nombre del equipo:', 'nombre_equipo') })),
+  tabs({ Análisis: analysis.blocks, Lavado: process.blocks, Dosificador: dosing.blocks }),
+);
+
+// How the laundry comes out, and how it is washed
+
+const results = part(resultados_lavado, {
+  pregunta1: whether('¿Aplican los resultados físicos?', 'pregunta1', 'Res1', 'Res2'),
+  ...unlessNot('pregunta1', linen),
+  pregunta2: whether('¿Aplican los reactivos?', 'pregunta2', 'Res3', 'Res4'),
+  ...unlessNot('pregunta2', readings),
+});
+const washing = part(resultados_lavado, washer);
+const methods = part(
+  resultados_lavado,
+  {
+    pregunta3: whether('¿Aplican los métodos de lavado?', 'pregunta3', 'Res5', 'Res6'),
+    ...unlessNot('pregunta3', {
+      ...alike(condition, {
+        cartulinas_la: 'Cartulinas de lavado:',
+        formulas_lav: 'Fórmulas de lavado:',
+        clasi_ropa: 'Clasificación de la ropa:',
+        peso_ropa: 'Peso de la ropa:',
+        cargado_agua: 'Cargado de agua:',
+        tiempo_secado: 'Tiempo de secado:',
+        filtro_secadora: 'Filtro de la secadora:',
+      }),
+      mangles: condition('Mangles:', 'manglesitem'),
+    }),
+  },
+  unlessNot('pregunta3', { others: text('Otros:', 'othersitem') }),
+);
+export const resultadosdeLavadoInstalacionBotones = page(
+  'Resultados de lavado',
+  tabs({ Resultados: results.blocks, Lavadora: washing.blocks, Métodos: methods.blocks }),
+);
+
+const stock = entries(
+  'formSQ11',
+  inventario_productos,
+  {
+    nombre_producto: text('Nombre del producto:', 'nombre_producto'),
+    presentacion: text('Presentación:', 'presentacion'),
+    existencia_dosi: text('Existencia en el dosificador:', 'existencia_dos'),
+    existencia_alm: text('Existencia en el almacén:', 'existencia_alm'),
+    comentarios: text('Comentarios:', 'comentarios'),
+  },
+  {
+    id: 'tabla_productossq',
+    texts: {
+      Producto: 'nombre_producto',
+      Presentación: 'presentacion',
+      'En el dosificador': 'existencia_dos',
+      'En el almacén': 'existencia_alm',
+      Comentarios: 'comentarios',
+    },
+  },
+  { requires: ['nombre_producto', 'presentacion', 'existencia_dosi', 'existencia_alm'] },
+);
+export const inventarioProductosInstalacionBotones = page('Inventario de productos', ...stock.blocks);
+
+// The customer's biodigester
+
+const unusual = /[^\d\n a-záéíóúüñ,.]/gi;
+const inspection = part(
+  biodigestor,
+  {
+    calibracion: plain(text('Calibración:', 'calibracion', '(ml)'), unusual),
+    programacion: plain(text('Programación:', 'programacion', '(Hr)'), unusual),
+    ...alike(condition, {
+      manguera_bomba: 'Manguera Neo bomba:',
+      manguera_poliet: 'Manguera Neo poliet ¼”:',
+      tablilla_electronica: 'Tablilla electrónica:',
+      transferencia_vca: 'Transf. 110 / 220 VCA:',
+      bateria: 'Batería:',
+      biodigestor: 'Biodigestor:',
+      limpieza_dosificador: 'Limpieza dosificador:',
+    }),
+  },
+  { comentario_biodigestor: plain(longText('Comentario general:', 'comentario_biodigestor'), unusual) },
+  { missing: ([label]) => `El campo ${label} es requerido para este proceso` },
+);
+const phases = { antes: 'antes', durante: 'durante', despues: 'después' } as const;
+const evidence = Object.entries(phases).map(([phase, name], index) =>
+  saved(
+    fields(biodigestor, {
+      [`imagenC${index + 1}`]: photo(`Fotografía del ${name}:`, `foto_${phase as keyof typeof phases}`),
+    }),
+    {
+      sets: () => ({ [`fecha_foto_${phase}`]: dateTime() }),
+      says: `Se guardo la fotografía del: ${name} correctamente`,
+    },
+  ),
+);
+export const biodigestorInstalacionBotones = page(
+  'Biodigestor',
+  tabs({ Revisión: inspection.blocks, Evidencias: evidence }),
+);
+
+// The two reports
+
+const service = {
+  header: DatosentregasSQ,
+  tables: [
+    evidencias_equipo_comision,
+    equipo_comision,
+    dosificadores_lavanderia,
+    dosificadores_p_detergentes,
+    resultados_lavado,
+    inventario_productos,
+    biodigestor,
+  ],
+  required: alike(text, {
+    direccion: 'Dirección:',
+    ciudad: 'Ciudad:',
+    responsable: 'Responsable del area:',
+    horario: 'Horario de servicio:',
+    territorio: 'Territorio:',
+    maquina: 'Maquina (Marca/Modelo):',
+  }),
+  sections: {
+    img2: section(
+      'Revisión de equipos',
+      revisionEquiposInstalacionBotones,
+      mdiWashingMachine,
+      every(analysis.done, process.done),
+    ),
+    img3: section(
+      'Resultados de lavado',
+      resultadosdeLavadoInstalacionBotones,
+      mdiTshirtCrew,
+      every(results.done, washing.done, methods.done),
+    ),
+    img4: section('Levantamiento de equipos', revisionEquiposLevantamientoBotones, mdiClipboardCheck, survey.done),
+    img5: section('Inventario de productos', inventarioProductosInstalacionBotones, mdiFormatListNumbered, stock.done),
+    img6: section(
+      'Biodigestor',
+      biodigestorInstalacionBotones,
+      mdiBacteria,
+      every(inspection.done, filled(biodigestor, 'foto_antes')),
+    ),
+  },
+  lookedOver: [photographedEquipment],
+};
+
+/** What the server gets of the sections. */
+const sections = {
+  evidencias_equipo: recordsWithout(
+    evidencias_equipo_comision,
+    'foto_durante',
+    'fecha_foto_durante',
+    'foto_despues',
+    'fecha_foto_despues',
+    'area',
+    'nombre_equipo',
+  ),
+  equipo_comision: sentEquipment,
+  inventario_producto: records(inventario_productos),
+  dosificadores_lavanderia: recordsWithout(dosificadores_lavanderia, 'id_cedula'),
+  resultados_lavado: recordsWithout(resultados_lavado, 'id_cedula'),
+  dosificadores_detergente: recordsWithout(dosificadores_p_detergentes, 'id_cedula'),
+  biodigestor: records(biodigestor),
+};
+
+export const {
+  general: datosgeneralesSQ5,
+  saveGeneral: guardarDatosSQ5,
+  closing: cierreSQ5,
+  saveClosing: guardarCierreSQ5,
+  exit: yamevoySQ5,
+  finish: terminarMantenimientoSQ,
+  tour: recorridoSQ8,
+  type: mantenimiento,
+} = report({
+  ...service,
+  type: 'Mantenimiento',
+  title: 'Mantenimiento',
+  list: 'mantenimiento',
+  upload: {
+    path: '/ZRT2/app/sorvana/guardar_Mantenimiento.php',
+    parameters: { datosCedulaGeneral: master, datosentregasSQ: sentHeader, ...sections },
+  },
+});
+
+export const {
+  general: datosGeneralesInstalacionBotones,
+  saveGeneral: guardarDatosBotones,
+  closing: cierreInstalacionBotones,
+  saveClosing: guardarCierreBotones,
+  exit: yamevoyInstalacionBotones,
+  finish: terminarInstalacionBotones,
+  tour: recorridoInstalacionBotones,
+  type: botones,
+} = report({
+  ...service,
+  type: 'Botones',
+  title: 'Instalación de botones',
+  list: 'botones',
+  upload: {
+    path: '/ZRT2/app/sorvana/guardarInstalacionBotones.php',
+    parameters: { datos_cedula_general: master, datos_entregas: sentHeader, ...sections },
+  },
+});

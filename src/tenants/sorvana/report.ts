@@ -1,0 +1,70 @@
+import { mdiAccount, mdiSignatureFreehand } from '@mdi/js';
+import { say } from '../../kit/dialogs';
+import { email, fields, type Inputs, phone, shown, text } from '../../kit/fields';
+import { type AnyBlock, type Operation, page } from '../../kit/page';
+import { part } from '../../kit/part';
+import type { ReportType } from '../../kit/report';
+import { go } from '../../kit/router';
+import type { Column, Table } from '../../kit/table';
+import { type Mark, section, tour } from '../../kit/tour';
+import { type Asked, closingPages } from '../supplies/closing';
+import type { SignedTable } from '../supplies/tables';
+import type { HeaderTable } from './tables';
+
+/** The general data with which every report begins, and what else this one asks there. */
+export function generalData<T extends HeaderTable>(header: T, required: Inputs<T> = {}, optional: Inputs<T> = {}) {
+  const customer = { cliente: shown('Cliente:', 'nombre_cliente') };
+  const arrival = { foto: shown('Foto:', 'foto_inicio') };
+  const asked: Inputs<T> = {
+    nombre_contacto: text('Nombre del Contacto:', 'nombre_contacto'),
+    correo: email('Correo:', 'correo'),
+    telefono: phone('Teléfono:', 'telefono'),
+    ...required,
+  };
+  const { blocks, save, done } = part(header, asked, optional, { missing: 'Debes de llenar todos los campos' });
+  return {
+    general: page('Datos generales', fields(header, customer), ...blocks, fields(header, arrival)),
+    saveGeneral: save,
+    hasGeneral: done,
+    summary: { table: header, inputs: { ...customer, ...asked, ...optional, ...arrival } },
+  };
+}
+
+/** What one kind of report has of its own. */
+interface Definition<T extends HeaderTable & SignedTable> extends Omit<ReportType, 'tables' | 'tour'> {
+  header: T;
+  /** Its other tables. */
+  tables: Table[];
+  /** What its general data ask beside the contact: what must be answered, and what may be. */
+  required?: Inputs<T>;
+  optional?: Inputs<T>;
+  sections: Parameters<typeof tour>[0];
+  /** What the customer looks over beside the general data, and is asked beside evaluation and signature. */
+  lookedOver: AnyBlock[];
+  asked?: Asked<Column<NoInfer<T>>>;
+  /** The equipment worked on, which must have all its photos before the report can be closed. */
+  worked?: { photographed: Mark; module: string };
+}
+
+/** A visit and the technical services are one: general data, their own sections, closing and exit. */
+export function report<T extends HeaderTable & SignedTable>(own: Definition<T>) {
+  const { header, tables, required, optional, sections, lookedOver, asked, worked, ...declared } = own;
+  const { general, saveGeneral, hasGeneral, summary } = generalData(header, required, optional);
+  const { closing, saveClosing, exit, finish } = closingPages(header, summary, lookedOver, asked);
+
+  const close: Operation = async ({ report }) =>
+    !worked || (await worked.photographed(report))
+      ? go(closing)
+      : say('warning', `Te hacen falta fotografías en el módulo de: ${worked.module} no puedes continuar.`, 'Alto');
+
+  const sectionsPage = page(
+    own.title,
+    tour({
+      img1: section('Datos generales', general, mdiAccount, hasGeneral),
+      ...sections,
+      cierre: section('Evaluación y cierre', close, mdiSignatureFreehand),
+    }),
+  );
+  const type: ReportType = { ...declared, tables: [header, ...tables], tour: sectionsPage };
+  return { general, saveGeneral, closing, saveClosing, exit, finish, tour: sectionsPage, type };
+}

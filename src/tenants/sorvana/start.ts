@@ -1,0 +1,204 @@
+import { sheet } from '../../kit/answers';
+import { button, heading } from '../../kit/button';
+import { say } from '../../kit/dialogs';
+import { inputs, oneOf, shown, whenAll } from '../../kit/fields';
+import { type Block, type Operation, onlyIf, page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { arrivalPosition } from '../../kit/place';
+import { forget, moveProgram, named, remember, remembered, type Visit } from '../../kit/programme';
+import { refreshed } from '../../kit/refreshes';
+import type { ReportType } from '../../kit/report';
+import { go, replace } from '../../kit/router';
+import { addRow } from '../../kit/rows';
+import { search } from '../../kit/search';
+import { type Begin, giveType, startReport } from '../../kit/start';
+import { store } from '../../platform/store';
+import { cobranza, entrega } from './entregas';
+import { dosingKinds, hygieneKinds, odourKinds } from './equipment';
+import { lavanderia } from './lavanderia';
+import { customers } from './lists';
+import { botones, mantenimiento } from './mantenimiento';
+import { control, desinstalacion, instalacion } from './servicios';
+import { equipo_comision } from './tables';
+import { visita } from './visita';
+
+export const types = [
+  visita,
+  entrega,
+  cobranza,
+  lavanderia,
+  control,
+  instalacion,
+  desinstalacion,
+  mantenimiento,
+  botones,
+];
+
+/** The equipment that a programmed visit of a type can be about. */
+const programmed: Record<string, Record<string, string>> = {
+  Control: odourKinds,
+  Instalacion: hygieneKinds,
+  Desinstalacion: hygieneKinds,
+  Mantenimiento: dosingKinds,
+  Botones: dosingKinds,
+};
+
+const arrival = ['foto_inicio', 'id_cliente', 'nombre_cliente', 'nombre_contacto', 'correo', 'telefono', 'id_visita'];
+
+/** The header, and the programmed equipment. What is not known of the customer stays open. */
+const begin =
+  ({ type, tables: [header] }: ReportType): Begin =>
+  async (tx, report) => {
+    const visit = remembered();
+    await addRow(tx, header, report, Object.fromEntries(arrival.map((column) => [column, visit[column] || null])));
+    for (const [name, equipo] of Object.entries(programmed[type] ?? {})) {
+      const cantidad = visit[name];
+      if (cantidad && Number(cantidad) !== 0)
+        await addRow(tx, equipo_comision, report, { equipo, cantidad, reporte: type });
+    }
+  };
+
+const generate =
+  (type: ReportType): Operation =>
+  async ({ report }) => {
+    await giveType(report, type, begin(type));
+    await go(type.tour);
+  };
+export const generarVisitaSorvana = generate(visita);
+export const generarEntrgasSQ = generate(entrega);
+export const generarCobranzaSQ = generate(cobranza);
+export const generarLavanderiaSQ = generate(lavanderia);
+export const generarservOlores = generate(control);
+export const generarinstalldes = generate(instalacion);
+export const generarDesinstalacionSQ = generate(desinstalacion);
+export const generarmantenimientobtns = generate(mantenimiento);
+export const generarBotonesSQ = generate(botones);
+
+export const menuSorvana = page(
+  'Tipo de cédula',
+  heading('¿Qué vas a realizar?'),
+  button('Visita a cliente', generarVisitaSorvana),
+  button('Entrega', generarEntrgasSQ),
+  button('Cobranza', generarCobranzaSQ),
+  heading('Servicios técnicos'),
+  button('Lavandería', generarLavanderiaSQ, 'secondary'),
+  button('Control de olores', generarservOlores, 'secondary'),
+  button('Instalación', generarinstalldes, 'secondary'),
+  button('Desinstalación', generarDesinstalacionSQ, 'secondary'),
+  button('Mantenimiento', generarmantenimientobtns, 'secondary'),
+  button('Instalación de botones', generarBotonesSQ, 'secondary'),
+);
+
+// Any visit
+
+const NO_PHOTO = 'La fotografia es requerida para continuar';
+
+/** Drivers say whether the visit is programmed: such a one starts from the programme. */
+const drives = () => /\bCHOFER\b/.test(store.read('rol'));
+
+export const fnIniciarCedula: Operation = async ({ values }) => {
+  const { imagenC: foto_inicio = '', ...customer } = values;
+  const { id_cliente = '', nombre_cliente = '', horario_programado, geolocation = '' } = customer;
+  if (drives() && !values.pregunta_programada) return say('warning', 'Selecciona si es una visita programada');
+  if (!foto_inicio) return say('warning', NO_PHOTO);
+  if (!id_cliente) return say('warning', 'Selecciona un cliente de la lista');
+  await startReport({ id_cliente, nombre_cliente, horario_programado, geolocalizacion_entrada: geolocation });
+  remember({ ...customer, foto_inicio });
+  await replace(menuSorvana);
+};
+
+const chosen = ({ id_cliente }: Record<string, string>) => Boolean(id_cliente);
+const isProgrammed = ({ pregunta_programada }: Record<string, string>) => pregunta_programada === '1';
+export const yallegueSorvana = page(
+  'Ya llegué',
+  refreshed,
+  arrivalPosition,
+  onlyIf(
+    drives,
+    inputs({
+      pregunta_programada: oneOf('¿Es una visita programada?', undefined, {
+        programadaSi: ['Sí', 1],
+        programadaNo: ['No', 2],
+      }),
+    }),
+  ),
+  onlyIf(({ values }) => isProgrammed(values), button('Elegirla en el programa', moveProgram)),
+  onlyIf(
+    ({ values }) => !isProgrammed(values),
+    search('autocomplete_inputEl', 'Cliente:', {
+      entries: async () => (await customers()).map((customer, id) => ({ id, ...customer })),
+      record: async (customer) => customer,
+      by: () => 'autocomplete_inputEl',
+      fills: {
+        autocomplete_inputEl: 'nombre_cliente',
+        id_cliente: 'id_cliente',
+        nombre_cliente: 'nombre_cliente',
+        nombre_comercial: 'nombre_comercial',
+        nombre_contacto: 'nombre_contacto',
+        horario_programado: 'horario_programado',
+        direccion: 'direccion',
+        telefono: 'telefono',
+        correo: 'correo',
+      },
+      placeholder: 'Escribe el nombre o una parte',
+    }),
+    inputs({
+      ...whenAll(chosen, {
+        nombre_comercial: shown('Nombre comercial:'),
+        nombre_contacto: shown('Nombre del Contacto:'),
+        direccion: shown('Dirección:'),
+      }),
+      imagenC: photo('Fotografía de llegada:'),
+    }),
+    button('Ya llegué', fnIniciarCedula),
+  ),
+);
+
+// A programmed visit
+
+/** Keeps what the programme tells of the visit, by the names of the columns and of the quantities. */
+export function startFromProgramSORVANA2(visit: Visit) {
+  remember({ ...visit, ...named(visit, { nombre_cliente: 'nombre_comercial', nombre_contacto: 'contact_name' }) });
+  return go(yallegueSorvana2);
+}
+
+/** A service that is none of the types' is chosen next. */
+export const yaLlegueCalendario: Operation = async ({ values: { imagenC: foto_inicio, geolocation = '' } }) => {
+  if (!foto_inicio) return say('warning', NO_PHOTO);
+  const visit: Visit = { ...remembered(), foto_inicio };
+  const { id_cliente = '', nombre_cliente = '', horario_programado, tipo_servicio } = visit;
+  const type = types.find(({ type }) => type === tipo_servicio);
+  remember(visit);
+  await startReport(
+    {
+      tipo_cedula: type?.type,
+      id_cliente,
+      nombre_cliente,
+      horario_programado,
+      geolocalizacion_entrada: geolocation,
+    },
+    type && begin(type),
+  );
+  if (!type) return replace(menuSorvana);
+  await replace(type.tour);
+  forget();
+};
+
+const programmedVisit: Block<Visit> = {
+  load: remembered,
+  draw: (_, { nombre_cliente = '', nombre_contacto = '', horario_programado = '', tipo_servicio = '' }) =>
+    sheet([
+      ['Cliente', nombre_cliente],
+      ['Contacto', nombre_contacto],
+      ['Horario', horario_programado],
+      ['Servicio', types.find(({ type }) => type === tipo_servicio)?.title ?? tipo_servicio],
+    ]),
+};
+export const yallegueSorvana2 = page(
+  'Ya llegué',
+  refreshed,
+  programmedVisit,
+  inputs({ imagenC: photo('Fotografía de llegada:') }),
+  arrivalPosition,
+  button('Ya llegué', yaLlegueCalendario),
+);

@@ -1,0 +1,81 @@
+import { answers } from '../../kit/answers';
+import { button, heading, lines } from '../../kit/button';
+import { evaluation, exitPage, finish, lowRatingWithoutReason } from '../../kit/closing';
+import { say } from '../../kit/dialogs';
+import { email, type Fields, fields, type Input, oneOf, saveAll, savedEach, text, whenAll } from '../../kit/fields';
+import { type AnyBlock, type OpenPage, page } from '../../kit/page';
+import { locates } from '../../kit/place';
+import { replace } from '../../kit/router';
+import { signature } from '../../kit/signature';
+import type { Column, Row } from '../../kit/table';
+import { tabs } from '../../kit/tabs';
+import type { SignedTable } from './tables';
+
+/** Up to how many stars a rating needs a reason. */
+const LOW = 3;
+const ALL = 'Todos los campos son obligatorios';
+
+/** What a kind of report asks at its end beside evaluation and signature. */
+export interface Asked<C extends string> {
+  inputs: Record<string, Input<C>>;
+  /** What is said when one of them is empty. */
+  requires: Record<string, string>;
+  sets?(page: OpenPage): { [column in C]?: string };
+}
+
+/** The end of a report: what the customer looks over, evaluates and signs, and the photo at the door. */
+export function closingPages<T extends SignedTable>(
+  header: T,
+  general: Pick<Fields, 'table' | 'inputs'>,
+  lookedOver: AnyBlock[],
+  asked: Asked<Column<NoInfer<T>>> = { inputs: {}, requires: {} },
+) {
+  const finishReport = finish(header, 'foto_salida');
+  const exit = exitPage(finishReport);
+
+  const signed = fields(header, { signate: signature('Firma del cliente', 'firma_cliente'), ...asked.inputs });
+  const saveClosing = saveAll([signed, evaluation], {
+    requires: { NombreFirma: ALL, signate: ALL, eval: ALL, ...asked.requires },
+    refuses: lowRatingWithoutReason(LOW),
+    sets: asked.sets as (page: OpenPage) => Partial<Row<T>>,
+    says: 'Guardado correctamente',
+    next: () => replace(exit),
+  });
+  const closing = page(
+    'Cierre Con el Cliente',
+    locates(() => say('error', 'Error en la Localización')),
+    tabs({
+      Cliente: [answers('Datos Generales', general)],
+      Recorrido: lookedOver,
+      Cierre: [
+        heading('Nombre y firma de quién recibe el servicio'),
+        evaluation,
+        savedEach(signed),
+        lines('Nota: El Cliente deberá dar click en "Terminar servicio" una vez realizada la firma y la evaluación'),
+        button('Terminar servicio', saveClosing),
+      ],
+    }),
+  );
+  return { closing, saveClosing, exit, finish: finishReport };
+}
+
+const NONE = 'N/A';
+const WHOM = 'Agrega una persona y correo para el estado de cuenta';
+const wanted = ({ estado }: OpenPage['values']) => estado === 'Sí';
+
+/** The statement of account that the customer may ask for, and who receives it. */
+export const statement: Asked<'estado_cuenta' | 'persona_cuenta' | 'correo_cuenta'> = {
+  inputs: {
+    estado: oneOf('Solicitar estado de cuenta', 'estado_cuenta', { radio1: ['Sí', 'Sí'], radio2: ['No', 'No'] }),
+    ...whenAll(wanted, {
+      persona_cuenta: { ...text('Nombre de la persona:', 'persona_cuenta'), empty: NONE },
+      correo_cuenta: { ...email('Correo de la persona:', 'correo_cuenta'), empty: NONE },
+    }),
+  },
+  requires: {
+    persona_cuenta: WHOM,
+    correo_cuenta: WHOM,
+    estado: 'Elige una opción para el estado de cuenta',
+  },
+  sets: ({ values }) => (wanted(values) ? {} : { persona_cuenta: NONE, correo_cuenta: NONE }),
+};
