@@ -9,6 +9,9 @@ import type { Block, OpenPage } from './page';
 const OFFERED = 10;
 const WHOLE = 50;
 
+/** A text as it is compared: phones are typed on without accents. */
+const plain = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
+
 type Catalogued = Record<string, unknown>;
 export type Entry = Catalogued & { id: string | number };
 
@@ -59,11 +62,10 @@ export const search = (
     open: (page) => whenArrived(page.reload, page.signal),
     load: (page) => entries(page).catch(() => []),
     draw(page, entries) {
-      const typed = (page.values[id] ?? '').toLowerCase();
-      const offered =
-        (typed || whole) && !isChosen(page)
-          ? entries.filter((entry) => text(entry, page).toLowerCase().includes(typed)).slice(0, whole ? WHOLE : OFFERED)
-          : [];
+      const typed = plain(page.values[id] ?? '');
+      const searching = (typed || whole) && !isChosen(page);
+      const found = searching ? entries.filter((entry) => plain(text(entry, page)).includes(typed)) : [];
+      const offered = found.slice(0, whole ? WHOLE : OFFERED);
       return [
         labelled(
           id,
@@ -72,6 +74,7 @@ export const search = (
             id=${id}
             type="search"
             autocomplete="off"
+            enterkeyhint="done"
             placeholder=${placeholder}
             .value=${live(page.values[id] ?? '')}
             @input=${(event: Event) => {
@@ -88,7 +91,9 @@ export const search = (
               )}
             </ul>`
           : nothing,
-        whole && !entries.length ? html`<p class="none">Esta lista está vacía</p>` : nothing,
+        searching && !offered.length
+          ? html`<p class="none">${entries.length ? 'Sin resultados' : 'Esta lista está vacía'}</p>`
+          : nothing,
       ];
     },
   };
