@@ -255,6 +255,7 @@ const typed =
           type=${type}
           placeholder=${placeholder}
           autocomplete="off"
+          enterkeyhint="done"
           list=${suggests ? `${id}-suggested` : nothing}
           .value=${live(page.values[id] ?? '')}
           @input=${(event: Event) => page.type(id, (event.target as HTMLInputElement).value)}

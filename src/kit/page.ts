@@ -80,6 +80,10 @@ export const opening = (then: (page: OpenPage) => void): AnyBlock => ({ open: th
 /** What happens each time the page comes into view, without showing anything of its own. */
 export const viewing = (then: (page: OpenPage) => unknown): AnyBlock => ({ load: then, draw: () => nothing });
 
+/** There is nothing to submit: the keyboard's last key puts the keyboard away. */
+const typedToTheEnd = ({ key, target }: KeyboardEvent) =>
+  key === 'Enter' && target instanceof HTMLInputElement && target.blur();
+
 /** Opens a page in an element, once everything that it shows has been read, so that nothing jumps. */
 export async function openPage({ title, blocks, bar, tools }: Page, element: HTMLElement, back: () => void) {
   const left = new AbortController();
@@ -139,7 +143,7 @@ export async function openPage({ title, blocks, bar, tools }: Page, element: HTM
           }
           ${tools ? page.draw(tools) : nothing}
         </header>
-        <main class="content">${blocks.map(page.draw)}</main>`,
+        <main class="content" @keydown=${typedToTheEnd}>${blocks.map(page.draw)}</main>`,
       element,
     );
   }
