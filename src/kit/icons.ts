@@ -16,6 +16,7 @@ import {
   mdiMenu,
   mdiPencil,
   mdiStar,
+  mdiStarOutline,
 } from '@mdi/js';
 import { type SVGTemplateResult, svg } from 'lit-html';
 
@@ -34,6 +35,7 @@ export const icons = {
   menu: mdiMenu,
   pencil: mdiPencil,
   star: mdiStar,
+  starOutline: mdiStarOutline,
   success: mdiCheckCircle,
   warning: mdiAlert,
   error: mdiCloseCircle,

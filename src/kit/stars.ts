@@ -11,17 +11,18 @@ export const stars = <C extends string>(label: string, column: C): Input<C> => (
     <div class="field">
       <span class="label">${label}</span>
       <div class="rating" id=${id} role="radiogroup" aria-label=${label}>
-        ${[1, 2, 3, 4, 5].map(
-          (star) => html`
+        ${[1, 2, 3, 4, 5].map((star) => {
+          const lit = star <= Number(page.values[id]);
+          return html`
             <button
               type="button"
               role="radio"
               aria-checked=${page.values[id] === String(star)}
               aria-label="${star} de 5"
-              class=${star <= Number(page.values[id]) ? 'lit' : ''}
+              class=${lit ? 'lit' : ''}
               @click=${() => page.enter(id, String(star))}
-            >${icon(icons.star)}</button>`,
-        )}
+            >${icon(lit ? icons.star : icons.starOutline)}</button>`;
+        })}
       </div>
     </div>`,
 });

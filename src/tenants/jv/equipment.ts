@@ -99,7 +99,7 @@ export const form1 = page(
     placeholder: 'Seleccionar Producto...',
     offers: ({ IdPrd, Descripcion }) => `${IdPrd} - ${decoded(String(Descripcion))}`,
   }),
-  button('Agregar a la lista de códigos', guardarNuevoEquipo),
+  button('Agregar a la lista de códigos', guardarNuevoEquipo, 'secondary'),
   details,
   button('Guardar equipo', guardarEquipo),
   heading('Equipos guardados'),

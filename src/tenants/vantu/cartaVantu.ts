@@ -1,5 +1,5 @@
 import { mdiAccount, mdiFileDocumentEdit, mdiHandshake, mdiSignatureFreehand } from '@mdi/js';
-import { button } from '../../kit/button';
+import { button, heading } from '../../kit/button';
 import { exitPage, finish, saveClosing, signed } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { add, choice, entry, fields, longText, save, text } from '../../kit/fields';
@@ -37,6 +37,7 @@ export const cartaVantu = page(
   'Acuerdos',
   agreements,
   button('Guardar acuerdos', guardarAcuerdosCartaVantu),
+  heading('Áreas visitadas'),
   observation,
   button('Agregar área', guardarObservacionCartaVantu),
   list(evidencia_carta_Vantu, {

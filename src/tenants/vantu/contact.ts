@@ -1,4 +1,4 @@
-import { button } from '../../kit/button';
+import { button, heading } from '../../kit/button';
 import { evaluation } from '../../kit/closing';
 import { email, type Fields, phone, shown, text } from '../../kit/fields';
 import { type AnyBlock, type Operation, page } from '../../kit/page';
@@ -25,6 +25,7 @@ export const closing = (signature: Fields, guardarCierre: Operation, ...lookedOv
   page(
     'Cierre con el cliente',
     ...lookedOver,
+    heading('Evaluación y firma'),
     evaluation,
     signature,
     signaturePlace,

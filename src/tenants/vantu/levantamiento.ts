@@ -1,5 +1,5 @@
 import { mdiAccount, mdiClipboardSearch, mdiForklift, mdiSignatureFreehand } from '@mdi/js';
-import { button } from '../../kit/button';
+import { button, heading } from '../../kit/button';
 import { exitPage, finish, saveClosing, signed } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { add, choice, entry, fields, longText, oneOf, save, text } from '../../kit/fields';
@@ -38,6 +38,7 @@ export const antesVantu1 = page(
   'Revisión del equipo',
   review,
   button('Guardar revisión', guardarRevisionVantu),
+  heading('Observaciones'),
   observation,
   button('Agregar observación', guardarObservacionVantu),
   list(evidencia_levantamiento_Vantu, {

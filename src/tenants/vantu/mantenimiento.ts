@@ -1,5 +1,5 @@
 import { mdiAccount, mdiCogs, mdiSignatureFreehand, mdiWrench } from '@mdi/js';
-import { button } from '../../kit/button';
+import { button, heading } from '../../kit/button';
 import { exitPage, finish, saveClosing, signed } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { add, entry, fields, oneOf, save, shown, text } from '../../kit/fields';
@@ -35,6 +35,7 @@ const evidence = entry(evidencia_mantenimiento_Vantu, {
   descripcion: text('Descripción:', 'descripcion'),
 });
 const lines = { photo: 'foto_decripcion', texts: { Descripción: 'descripcion', Fecha: 'fecha_regristro' } } as const;
+const kinds: Record<string, string> = { pieza: 'Pieza', cambio: 'Cambio' };
 const addEvidence = (fase: string) =>
   add(evidence, { requires: 'all', sets: () => ({ fase, fecha_regristro: dateTime() }) });
 
@@ -43,6 +44,7 @@ export const antesVantu2 = page(
   'Antes del servicio',
   equipment,
   button('Guardar equipo', guardarEquipoMantenimientoVantu),
+  heading('Fotos de antes'),
   evidence,
   button('Agregar foto', guardarAntesMantenimientoVantu),
   list(evidencia_mantenimiento_Vantu, { id: 'tabla_mantenimiento', where: { fase: 'antes' }, ...lines }),
@@ -55,7 +57,13 @@ export const despuesVantu1 = page(
   evidence,
   button('Agregar como pieza', guardarPiezaMantenimientoVantu),
   button('Agregar como cambio', guardarCambioMantenimientoVantu),
-  list(evidencia_mantenimiento_Vantu, { id: 'tabla_cambio', where: { fase: ['pieza', 'cambio'] }, ...lines }),
+  list(evidencia_mantenimiento_Vantu, {
+    id: 'tabla_cambio',
+    where: { fase: ['pieza', 'cambio'] },
+    photo: lines.photo,
+    texts: { Tipo: 'fase', ...lines.texts },
+    words: { fase: (kind) => kinds[kind] ?? '' },
+  }),
 );
 
 export const terminarMantenimientooVantu = finish(mantenimiento_Vantu, 'foto_salida');
