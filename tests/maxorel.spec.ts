@@ -166,7 +166,9 @@ for (const [name, { arrives, found, slip, sent }] of Object.entries({ cold, comb
 
     await worker.page.getByRole('tab', { name: 'Cierre' }).click();
     await worker.tap('Contestar la encuesta');
-    for (const question of await worker.page.getByRole('group').all()) await question.getByText('9').click();
+    for (const asked of ['recomiende', 'Rapidez', 'Capacidad', 'Atención', 'Satisfacción']) {
+      await worker.page.getByRole('group', { name: asked }).getByText('9', { exact: true }).click();
+    }
     await worker.tap('Guardar encuesta');
     await worker.reads('Encuesta guardada');
     await expect(worker.page.getByText('ya está contestada')).toBeVisible();
@@ -181,8 +183,9 @@ for (const [name, { arrives, found, slip, sent }] of Object.entries({ cold, comb
     await worker.tap('Terminar');
     await worker.reads('Enviado!');
 
-    expect(await worker.received('guardar_Correctivo.php')).toMatchObject([sent]);
-    expect(await worker.received('guardar_Correctivo.php')).toMatchObject([
+    const received = await worker.received('guardar_Correctivo.php');
+    expect(received).toMatchObject([sent]);
+    expect(received).toMatchObject([
       {
         visita_maxorel: [
           {

@@ -57,7 +57,7 @@ const part = <N extends string, D extends string>(numberId: N, descriptionId: D)
 
 // The slip
 
-export const priorities = { 1: 'Seguridad', 2: 'Funcionalidad', 3: 'Programa' };
+const priorities: Record<string, string> = { 1: 'Seguridad', 2: 'Funcionalidad', 3: 'Programa' };
 
 const states: Record<string, number> = { Sí: 1, No: 2, Pendiente: 3 };
 const needed = saved(
@@ -176,7 +176,7 @@ export const formServ19 = page(
         Motivo: 'motivo_pr',
         Cantidad: 'cantidad',
       },
-      words: { prioridad: (code) => priorities[code as unknown as keyof typeof priorities] ?? '' },
+      words: { prioridad: (code) => priorities[code] ?? '' },
     }),
   ),
   installed,
