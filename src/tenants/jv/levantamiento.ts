@@ -15,6 +15,7 @@ import { tabs } from '../../kit/tabs';
 import { every, exists, filled, section, tour } from '../../kit/tour';
 import { coded } from './coded';
 import { levantamiento_evidencia, levantamiento_servicio } from './tables';
+import { sections } from './treatment';
 
 const client = fields(levantamiento_servicio, {
   nombreCliente: shown('Nombre del cliente:', 'nombre_cliente'),
@@ -134,7 +135,7 @@ export const cierre2 = page(
   }),
 );
 
-export const recorrido3 = page(
+export const recorrido3 = sections(
   'Levantamiento',
   tour({
     img1: section(

@@ -16,6 +16,7 @@ import { type AnyBlock, type Operation, type Page, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { locates } from '../../kit/place';
 import { cedulas_general, workerName } from '../../kit/report';
+import { goHome } from '../../kit/router';
 import { tabs } from '../../kit/tabs';
 import { exists, section, tour } from '../../kit/tour';
 import { form1 } from './equipment';
@@ -123,8 +124,11 @@ export const closing = (
     }),
   );
 
+/** A report's sections are left for the home page, whichever way the worker came to them. */
+export const sections = (title: string, all: AnyBlock): Page => ({ ...page(title, all), back: goHome });
+
 export const treatmentTour = (title: string, areas: Areas, pages: Record<'general' | Phase | 'closing', Page>): Page =>
-  page(
+  sections(
     title,
     tour({
       img1: section('Datos Generales', pages.general, mdiAccount),
