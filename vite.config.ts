@@ -1,7 +1,7 @@
 import { fileURLToPath } from 'node:url';
 import { defineConfig, type Plugin } from 'vite';
 import { VitePWA } from 'vite-plugin-pwa';
-import { standIns } from './server/stand-ins';
+import { standIns } from './server/stand-ins.ts';
 
 const documents = ['index', 'offline', 'menu'];
 
@@ -40,6 +40,8 @@ export default defineConfig({
         globPatterns: ['**/*.{html,js,css,wasm,svg,png}'],
         maximumFileSizeToCacheInBytes: 4_000_000,
         navigateFallback: null,
+        // A link's parameters are the application's own business: it opens without a network all the same.
+        ignoreURLParametersMatching: [/./],
         clientsClaim: true,
       },
     }),
@@ -49,8 +51,8 @@ export default defineConfig({
 /** The built documents run no code but their own, and speak to the configured servers only. */
 function contentSecurityPolicy(): Plugin {
   let settings: Record<string, string>;
-  const origin = (address?: string) =>
-    address ? new URL(address, 'http://localhost').origin.replace('http://localhost', '') : '';
+  /** Nothing for an address on the application's own server, which the documents may use anyway. */
+  const origin = (address = '') => (URL.canParse(address) ? new URL(address).origin : '');
   return {
     name: 'content-security-policy',
     apply: 'build',
