@@ -2,11 +2,13 @@
 import { spawnSync } from 'node:child_process';
 import { existsSync, statSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
 
-export const root = new URL('..', import.meta.url).pathname;
+export const root = fileURLToPath(new URL('..', import.meta.url));
 
 export function run(command, ...options) {
   const { status, error } = spawnSync(command, options, { cwd: root, stdio: 'inherit' });
+  if (error) console.error(`${command}: ${error.message}`);
   if (error || status) process.exit(status || 1);
 }
 

@@ -1,7 +1,12 @@
 // Builds the application and serves it together with the stand-ins for its servers.
-import { installPackages, run } from './setup.mjs';
+import { existsSync } from 'node:fs';
+import { join } from 'node:path';
+import { installPackages, root, run } from './setup.mjs';
 
 installPackages();
+// The stand-ins serve only what is not set.
+const settings = join(root, '.env');
+if (existsSync(settings)) process.loadEnvFile(settings);
 const port = process.env.PORT ?? '4173';
 process.env.VITE_PORTAL ??= `http://localhost:${port}/stand-in/portal`;
 process.env.VITE_MAP ??= '/stand-in/map';
