@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { expect, test } from './worker';
 
 const replies = [
@@ -28,6 +29,40 @@ test('a blank password is not sent', async ({ page, worker }) => {
   await worker.reads('Datos incompletos');
 });
 
+const otherWays = {
+  'the Enter key': (page: Page) => page.getByLabel('Contraseña', { exact: true }).press('Enter'),
+  'a long press': (page: Page) => page.getByRole('button', { name: 'Entrar' }).click({ button: 'right' }),
+};
+for (const [way, signIn] of Object.entries(otherWays)) {
+  test(`${way} signs in as a tap does`, async ({ page, worker }) => {
+    await page.goto('index.html');
+    await worker.type('Usuario', 'vantu');
+    await worker.type('Contraseña', 'demo');
+    await signIn(page);
+    await expect(page.getByText('Bienvenido Ana')).toBeVisible();
+    const session = await page.evaluate(() => ({ ...localStorage }));
+    expect(session).toMatchObject({ nombre_empresa: 'Vantu', division: '1', sendFlag: '0', camera: '1' });
+  });
+}
+
+test.describe('a lost request', () => {
+  test.use({ complaints: ['ERR_FAILED'] });
+
+  test('says nothing, and the worker tries again', async ({ page, worker }) => {
+    await page.route('**/validarUsuario_vantu.php', (route) => route.abort(), { times: 1 });
+    await page.goto('index.html');
+    await worker.type('Usuario', 'vantu');
+    await worker.type('Contraseña', 'demo');
+    const lost = page.waitForEvent('requestfailed');
+    await worker.tap('Entrar');
+    await lost;
+    await expect(page.locator('#preloader')).toBeEmpty();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await worker.tap('Entrar');
+    await expect(page.getByText('Bienvenido Ana')).toBeVisible();
+  });
+});
+
 test('the session lasts until the worker signs out', async ({ page, worker }) => {
   await worker.signIn('vantu');
   await page.goto('index.html');
@@ -48,4 +83,27 @@ test('without a network the entrance says so until there is one', async ({ page,
   await expect(page.getByText('No tienes internet.')).toBeVisible();
   await context.setOffline(false);
   await expect(page.getByText('Iniciar sesión')).toBeVisible();
+});
+
+test('the page without a network keeps nobody who has one', async ({ page }) => {
+  await page.goto('offline.html');
+  await expect(page.getByText('Iniciar sesión')).toBeVisible();
+});
+
+test('a link opens without a network, even after an installation that broke off', async ({ page, worker }) => {
+  await worker.signIn();
+  await page.evaluate(async () => (await navigator.serviceWorker.ready).unregister());
+  await page.goto('menu.html');
+  await worker.goOffline();
+  await page.goto('menu.html?id_empresa=3&seccion=1&idCedula=57');
+  await expect(page.getByText('Bienvenido Ana')).toBeVisible();
+});
+
+test('every document runs the code of the application alone', async ({ request }) => {
+  for (const name of ['index', 'offline', 'menu']) {
+    const document = (await (await request.get(`${name}.html`)).text()).replaceAll('&#39;', "'");
+    expect(document).toMatch(
+      /"Content-Security-Policy" content="default-src 'self'; script-src 'self' 'wasm-unsafe-eval';/,
+    );
+  }
 });
