@@ -85,6 +85,11 @@ test('without a network the entrance says so until there is one', async ({ page,
   await expect(page.getByText('Iniciar sesión')).toBeVisible();
 });
 
+test('a device that is wrong about its network keeps nobody out', async ({ page, worker }) => {
+  await page.addInitScript(() => Object.defineProperty(Navigator.prototype, 'onLine', { get: () => false }));
+  await worker.signIn();
+});
+
 test('the page without a network keeps nobody who has one', async ({ page }) => {
   await page.goto('offline.html');
   await expect(page.getByText('Iniciar sesión')).toBeVisible();

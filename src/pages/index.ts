@@ -9,6 +9,8 @@ import { store } from '../platform/store';
 import { registerWorker } from '../platform/updates';
 import { beginSession, signedIn } from '../shell/session';
 
+const SIGN_IN = '/ZRT2/app/validarUsuario_vantu.php';
+
 const find = <E extends HTMLElement>(id: string) => document.getElementById(id) as E;
 const user = find<HTMLInputElement>('nombre');
 const password = find<HTMLInputElement>('contra');
@@ -17,7 +19,10 @@ const eye = find('togglePassword');
 if (signedIn()) {
   store.write({ sendFlag: 0 });
   location.replace('menu.html');
-} else if (!online()) location.replace('offline.html');
+} else if (!online()) {
+  // A device can be wrong about that, and the other page keeps the worker until it changes its mind.
+  post('main', SIGN_IN, { nombre: '', contra: '', insert: '' }).catch(() => location.replace('offline.html'));
+}
 
 registerWorker();
 whenOffline(() => location.replace('offline.html'));
@@ -51,7 +56,7 @@ async function signIn() {
   busy(true);
   try {
     const form = { nombre: user.value, contra: password.value, insert: '' };
-    const reply = await post('main', '/ZRT2/app/validarUsuario_vantu.php', form);
+    const reply = await post('main', SIGN_IN, form);
     if (/<\/html>/i.test(reply)) say('error', 'No cuentas con internet!');
     else if (reply === '0') say('error', 'Usuario y/o Contraseña invalido(s).');
     else if (reply === '1') say('error', 'Por favor, reportale este problema a tu supervisor', 'Usuario inactivo');
