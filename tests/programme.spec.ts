@@ -34,6 +34,12 @@ test('a programmed visit starts its report', async ({ page, worker }) => {
   await worker.goBack();
   await worker.tap('Datos del equipo');
   await expect(page.getByLabel('Orden de servicio:')).toHaveValue('OS-3003052');
+
+  // Nobody who comes back from the report is asked to start it again.
+  for (const title of ['Levantamiento', 'Tipo de cédula', 'Programa de visitas']) {
+    await worker.goBack();
+    await expect(page.getByRole('heading', { name: title, exact: true })).toBeVisible();
+  }
 });
 
 test('the list shows the days that were chosen last, in whatever order the answers come', async ({ page, worker }) => {

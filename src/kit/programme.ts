@@ -1,6 +1,6 @@
 import { store } from '../platform/store';
 import type { AnyBlock, OpenPage, Page } from './page';
-import { go } from './router';
+import { go, replace } from './router';
 
 /** A programmed visit: what the server tells of it, as texts by the server's own names. */
 export type Visit = Record<string, string>;
@@ -23,7 +23,10 @@ export interface Look {
 
 /** What is a company's own in the visit programme; whatever it leaves out is as everywhere. */
 export interface Programme {
-  /** Starts a visit's report; without it the visits can only be looked at. The page knows where the worker is. */
+  /**
+   * Starts a visit's report; without it the visits can only be looked at. The page knows where the worker is. The arrival opens
+   * in its place: whoever comes back from the report later is not asked to start it once more.
+   */
   start?(visit: Visit, page: OpenPage): unknown;
   /** The month that holds a day. */
   month?(day: Date): Promise<Month>;
@@ -57,7 +60,7 @@ export const startsAt =
   (visit: Visit) => {
     const kept = [...keys.map((key) => [key, key] as const), ...Object.entries(renamed)];
     store.write(Object.fromEntries(kept.map(([key, name]) => [key, visit[name] ?? ''])));
-    return go(arrival);
+    return replace(arrival);
   };
 
 const KNOWN = 'visita';

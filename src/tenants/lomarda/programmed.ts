@@ -3,7 +3,7 @@ import { button } from '../../kit/button';
 import { type Block, type Operation, onlyIf, page } from '../../kit/page';
 import { arrivalPosition } from '../../kit/place';
 import type { Visit } from '../../kit/programme';
-import { go } from '../../kit/router';
+import { replace } from '../../kit/router';
 import { addRow } from '../../kit/rows';
 import { store } from '../../platform/store';
 import { start } from './begin';
@@ -18,7 +18,7 @@ const handedOver = (): Visit => JSON.parse(store.read(HANDED_OVER) || '{}');
 
 export function startFromProgramLomarda(visit: Visit) {
   store.write({ [HANDED_OVER]: JSON.stringify(visit) });
-  return go(yallegueLM2);
+  return replace(yallegueLM2);
 }
 
 export const fnIniciarEntregaLomarda: Operation = async (page) => {

@@ -8,7 +8,7 @@ import { photo } from '../../kit/photo';
 import { arrivalPosition } from '../../kit/place';
 import { forget, named, remember, remembered, type Visit } from '../../kit/programme';
 import { refreshed } from '../../kit/refreshes';
-import { go, replace } from '../../kit/router';
+import { replace } from '../../kit/router';
 import { addRow } from '../../kit/rows';
 import { catalogued, search } from '../../kit/search';
 import { startReport } from '../../kit/start';
@@ -120,7 +120,7 @@ const programmed = {
 
 export function startFromProgramServ(visit: Visit) {
   remember(named(visit, programmed));
-  return go(yallegueMaxorel2);
+  return replace(yallegueMaxorel2);
 }
 
 export const iniciarVisitaMaxorel: Operation = (page) => start(remembered(), page);

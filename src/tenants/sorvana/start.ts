@@ -159,7 +159,7 @@ export const yallegueSorvana = page(
 /** Keeps what the programme tells of the visit, by the names of the columns and of the quantities. */
 export function startFromProgramSORVANA2(visit: Visit) {
   remember({ ...visit, ...named(visit, { nombre_cliente: 'nombre_comercial', nombre_contacto: 'contact_name' }) });
-  return go(yallegueSorvana2);
+  return replace(yallegueSorvana2);
 }
 
 /** A service that is none of the types' is chosen next. */

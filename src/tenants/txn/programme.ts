@@ -8,7 +8,7 @@ import { photo } from '../../kit/photo';
 import { arrivalPosition } from '../../kit/place';
 import { forget, named, remember, remembered, type Visit } from '../../kit/programme';
 import { workerName } from '../../kit/report';
-import { go, replace } from '../../kit/router';
+import { replace } from '../../kit/router';
 import { storeRow } from '../../kit/rows';
 import { startReport } from '../../kit/start';
 import { transaction } from '../../platform/database';
@@ -42,7 +42,7 @@ export function startFromProgram(visit: Visit) {
   });
   store.forget('IdCedula');
   remember(known);
-  return go(yallegueTXN2);
+  return replace(yallegueTXN2);
 }
 
 /**
