@@ -336,8 +336,15 @@ test.describe('when a server refuses', () => {
     await worker.reads('Se ha enviado tu hallazgo!');
     await expect(page.getByText('No enviado')).toBeHidden();
 
+    // One that is still not sent goes after the report.
+    await fill(worker, { 'Módulo o área:': 'Mástil', 'Explicación:': 'Cadena floja' });
+    await worker.takePhoto('Foto del problema:');
+    await page.route('**/prInicio.php', (route) => route.abort(), { times: 1 });
+    await worker.tap('Enviar hallazgo');
+    await worker.reads('Hallazgo no enviado');
     await worker.goBack();
-    await worker.goBack();
+    await closeAndLeave(worker);
+    await expect.poll(() => worker.received('prInicio.php')).toHaveLength(2);
     await worker.tap('Mis Hallazgos');
     await worker.type('Orden de Servicio:', 'OS2041');
     await expect(page.getByText('Balatas gastadas')).toBeVisible();

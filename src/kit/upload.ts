@@ -18,7 +18,7 @@ export interface Upload {
   /** Keeps what the server's answer tells of a report that it has taken: its number there, and what stands behind it. */
   keeps?(tx: Database, report: number, answer: string[]): unknown;
   /** What follows once the server has the report; nothing waits for it. */
-  accepted?(): Promise<unknown>;
+  accepted?(report: number): Promise<unknown>;
 }
 
 /** One form parameter's records. They come one by one: a photo's text is long, and the screen must go on answering. */

@@ -90,7 +90,7 @@ async function upload(id_cedula: number, tipo_cedula: string, asked: boolean) {
   store.write({ sendFlag: 0 });
   ended.abort();
   say('success', 'Ya se envio tu visita!', 'Enviado!');
-  upload.accepted?.().catch((error) => console.warn(reason(error)));
+  upload.accepted?.(id_cedula).catch((error) => console.warn(reason(error)));
 }
 
 const setStatus = (report: number, estatus: number, tx = db) =>

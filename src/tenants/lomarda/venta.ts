@@ -300,7 +300,7 @@ const visit = (type: string, title: string, tour: Page): ReportType => ({
       numero_visita: programmed('numero_visita'),
       id_visita_calendario: programmed('id_visita_calendario'),
     },
-    accepted: UpdateDataLM,
+    accepted: () => UpdateDataLM(),
   },
 });
 

@@ -26,32 +26,36 @@ const problem = entry(problematicaTXN, {
   imagenC: photo('Foto del problema:', 'img_inicio'),
 });
 
-/** Sends what the server does not have yet of the report's problems. */
-const sendProblems: Operation = async (page) => {
+/** Sends what the server does not have yet of a report's problems. */
+export async function sendProblems(report: number, nombre_cliente: string) {
   const unsent = await readRows(
     problematicaTXN,
-    page.report,
+    report,
     ['id_problematica', 'modulo', 'f_inicio', 'img_inicio', 'explicacion'],
     { envio: NOT_SENT },
   );
-  const customer = await readRow(cedulas_general, page.report, ['id_cliente']);
+  const customer = await readRow(cedulas_general, report, ['id_cliente']);
+  for (const { id_problematica, modulo, f_inicio, img_inicio, explicacion } of unsent) {
+    const news = [
+      String(report),
+      modulo,
+      f_inicio,
+      img_inicio,
+      OPEN,
+      customer?.id_cliente,
+      nombre_cliente,
+      store.read('nombre'),
+      store.read('id_usuario'),
+      explicacion,
+    ];
+    await post('main', '/ZRT2/app/txn/prInicio.php', { arrInicioPr: JSON.stringify(news) });
+    await db.update(problematicaTXN).set({ envio: SENT }).where(eq(problematicaTXN.id_problematica, id_problematica));
+  }
+}
+
+const sendNow: Operation = async (page) => {
   try {
-    for (const { id_problematica, modulo, f_inicio, img_inicio, explicacion } of unsent) {
-      const news = [
-        String(page.report),
-        modulo,
-        f_inicio,
-        img_inicio,
-        OPEN,
-        customer?.id_cliente,
-        store.read('nameCliente'),
-        store.read('nombre'),
-        store.read('id_usuario'),
-        explicacion,
-      ];
-      await post('main', '/ZRT2/app/txn/prInicio.php', { arrInicioPr: JSON.stringify(news) });
-      await db.update(problematicaTXN).set({ envio: SENT }).where(eq(problematicaTXN.id_problematica, id_problematica));
-    }
+    await sendProblems(page.report, store.read('nameCliente'));
     say('success', 'Se ha enviado tu hallazgo!', 'Enviado');
   } catch (error) {
     say('warning', `Quedó guardado en el teléfono para enviarlo después. ${reason(error)}`, 'Hallazgo no enviado');
@@ -64,10 +68,10 @@ export const inicioPrVenta = add(problem, {
   missing: 'Todos los campos son obligatorios',
   sets: () => ({ envio: NOT_SENT }),
   says: '',
-  next: sendProblems,
+  next: sendNow,
 });
 
-const again = button('Enviar los pendientes', sendProblems);
+const again = button('Enviar los pendientes', sendNow);
 const unsent: AnyBlock = {
   load: ({ report }) => hasRows(problematicaTXN, report, { envio: NOT_SENT }),
   draw: (page, waiting) => (waiting ? again.draw(page, undefined) : nothing),

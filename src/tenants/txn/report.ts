@@ -16,7 +16,7 @@ import { complete, exists, section, tour } from '../../kit/tour';
 import { master, records, type Upload } from '../../kit/upload';
 import { online } from '../../platform/network';
 import { store } from '../../platform/store';
-import { problems } from './problems';
+import { problems, sendProblems } from './problems';
 import { announce, type Named, tell } from './server';
 import {
   type levantamiento_txn,
@@ -150,6 +150,11 @@ const upload = ({ server: { upload: name }, detail, evidence, equipment }: Sent)
     [`datos${name}`]: records(detail, ({ cedulaResponse, ...row }) => ({ ...row, fecha_envio: dateTime() })),
     [`evidencia${name}`]: records(evidence, withoutKey),
     ...(equipment && { [`datosEquipo${name}`]: records(equipment, withoutKey) }),
+  },
+  // Those that were found without a network.
+  async accepted(report) {
+    const row = await readRow(detail, report, ['nombre_cliente']);
+    await sendProblems(report, row?.nombre_cliente ?? '');
   },
 });
 
