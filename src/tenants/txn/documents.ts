@@ -22,8 +22,7 @@ export const seenBy = (role: string, id: string, people: Person[]): Person[] =>
     : people.filter((person) => String(person.id_user) === id);
 
 const people: Block<Person[]> = {
-  load: async () =>
-    seenBy(store.read('rol'), store.read('id_usuario'), await getJSON<Person[]>('getUsers').catch(() => [])),
+  load: async () => seenBy(store.read('rol'), store.read('id_usuario'), await getJSON<Person[]>('getUsers')),
   draw: (_, people) => html`
     ${people.map(
       ({ name, role, drive }) => html`

@@ -5,10 +5,9 @@ import { inputDay } from '../../kit/dates';
 import { fetched } from '../../kit/fetched';
 import { inputs, text } from '../../kit/fields';
 import { page } from '../../kit/page';
+import { asVisits } from '../../kit/visits';
 import { query } from '../../platform/servers';
 import { store } from '../../platform/store';
-
-type Finding = Record<string, string | null>;
 
 const labels = {
   nombre_cliente: 'Cliente:',
@@ -19,15 +18,13 @@ const labels = {
 };
 
 const found = fetched(
-  (page) =>
-    query<Finding[]>('product', '/app/txn/getHallazgosTXN.php', {
-      id_usuario: store.read('id_usuario'),
-      rangoFecha: chosenDays(page)
-        .map((day) => inputDay(day).replaceAll('-', '/'))
-        .join(' - '),
-    }),
+  async (page) => {
+    const days = chosenDays(page).map((day) => inputDay(day).replaceAll('-', '/'));
+    const question = { id_usuario: store.read('id_usuario'), rangoFecha: days.join(' - ') };
+    return asVisits(await query('product', '/app/txn/getHallazgosTXN.php', question));
+  },
   (findings, { values: { buscador = '' } }) => {
-    if (!findings?.length) return html`<p class="none">Sin hallazgos en esos días.</p>`;
+    if (!findings.length) return html`<p class="none">Sin hallazgos en esos días.</p>`;
     const ofOrder = findings.filter(({ nombre_cliente }) => nombre_cliente?.includes(buscador.trim()));
     if (!ofOrder.length) return html`<p class="none">Orden de Servicio NO Encontrada</p>`;
     return ofOrder.map((finding) => sheet(Object.entries(labels).map(([name, label]) => [label, finding[name] ?? ''])));

@@ -4,6 +4,7 @@ import { clientSelected, type Look, type Visit } from '../../kit/programme';
 import { cedulas_general, status } from '../../kit/report';
 import { go } from '../../kit/router';
 import { workOn } from '../../kit/start';
+import { asVisits } from '../../kit/visits';
 import { db } from '../../platform/database';
 import { download, post } from '../../platform/servers';
 import { store } from '../../platform/store';
@@ -91,10 +92,13 @@ export async function findProgrammedOrder(): Promise<undefined> {
     year2: year,
   });
   const reply = await lookUp(order, 2, `?${during}`);
-  const [visit]: Visit[] = JSON.parse(reply || '[]') || [];
-  if (reply === '0') say('warning', NOTHING);
-  if (!visit) return;
-  const [orden_servicio = '', ...customer] = visit.nombreCliente!.split(' | ');
+  if (!reply) return;
+  const [visit] = reply.startsWith('[') ? asVisits(JSON.parse(reply)) : [];
+  if (!visit) {
+    say('warning', NOTHING);
+    return;
+  }
+  const [orden_servicio = '', ...customer] = (visit.nombreCliente ?? '').split(' | ');
   await clientSelected({ ...visit, nombreCliente: customer.join(' | '), orden_servicio: orden_servicio.trim() });
 }
 

@@ -3,6 +3,7 @@ import { sheet } from '../../kit/answers';
 import { fetched } from '../../kit/fetched';
 import { type AnyBlock, group, type Page, page } from '../../kit/page';
 import { goHome } from '../../kit/router';
+import { asVisits } from '../../kit/visits';
 import { query } from '../../platform/servers';
 import { store } from '../../platform/store';
 import * as survey from './levantamiento';
@@ -16,7 +17,6 @@ import * as sale from './ventaTXN';
  */
 
 type Server = keyof typeof scripts;
-type Answered = Record<string, string | null>;
 type Label = [label: string, words?: (code: string) => string];
 
 /** What the server has of one section: a sheet for each time that it was saved. */
@@ -24,19 +24,18 @@ const saved = (title: string, server: Server, script: string, labels: Record<str
   group(
     { draw: () => html`<h2>${title}</h2>` },
     fetched(
-      () =>
-        query<Answered | Answered[]>(server, `${scripts[server]}/${script}.php`, { idCedula: store.read('idCedula') }),
-      (found) => {
-        const records = [found ?? []].flat();
-        if (!records.length) return html`<p class="none">Sin registros</p>`;
-        return records.map((record) =>
-          sheet(
-            Object.entries(labels)
-              .filter(([name]) => record[name])
-              .map(([name, [label, words]]) => [label, words?.(record[name]!) ?? record[name]!]),
-          ),
-        );
-      },
+      async () =>
+        asVisits(await query(server, `${scripts[server]}/${script}.php`, { idCedula: store.read('idCedula') })),
+      (records) =>
+        records.length
+          ? records.map((record) =>
+              sheet(
+                Object.entries(labels)
+                  .filter(([name]) => record[name])
+                  .map(([name, [label, words]]) => [label, words?.(record[name]!) ?? record[name]!]),
+              ),
+            )
+          : html`<p class="none">Sin registros</p>`,
     ),
   );
 
