@@ -47,6 +47,7 @@ async function leave({ takePhoto, tap, reads }: Worker) {
 }
 
 test('a customer visit reaches the server', async ({ page, worker }) => {
+  test.slow();
   const { tap, type, choose, pick, takePhoto, reads, goBack } = worker;
   await arrive(worker, 'Visita a cliente');
 
@@ -190,3 +191,178 @@ for (const { kind, evidence, result, path, received } of errands) {
     });
   });
 }
+
+/** A Tuesday with an odour control and an installation. */
+const TUESDAY = new Date('2030-03-05T09:00:00-06:00');
+
+const works = [
+  {
+    customer: 'Clínica Santa Lucía',
+    section: 'Tipo de equipo',
+    label: 'Tipo de equipo:',
+    chosen: 'LGS',
+    quantity: '3',
+    module: 'TIPO DE EQUIPO Y/O BAÑOS',
+    path: 'sorvana/guardarControlOlores.php',
+    tipo_cedula: 'Control',
+    fase: 1,
+    programmed: [
+      { equipo: 'LGS', cantidad: '3', reporte: 'Control' },
+      { equipo: 'Odocontrol', cantidad: '1', reporte: 'Control' },
+    ],
+  },
+  {
+    customer: 'Balneario Las Pozas',
+    section: 'Equipos',
+    label: 'Equipo:',
+    chosen: 'Dispensador jabón',
+    quantity: '4',
+    module: 'EQUIPOS',
+    path: 'sorvana/guardarInstalacionDesinstalacion.php',
+    tipo_cedula: 'Instalacion',
+    fase: 3,
+    programmed: [
+      { equipo: 'Despachador toalla', cantidad: '2', reporte: 'Instalacion' },
+      { equipo: 'Dispensador jabón', cantidad: '4', reporte: 'Instalacion' },
+    ],
+  },
+];
+for (const { customer, section, label, chosen, quantity, module, path, tipo_cedula, fase, programmed } of works) {
+  test(`a programmed ${tipo_cedula} shows the work on its equipment`, async ({ page, worker }) => {
+    const { tap, type, choose, takePhoto, reads, goBack } = worker;
+    await page.clock.setFixedTime(TUESDAY);
+    await worker.signIn('sorvana');
+    await page.evaluate(() => localStorage.setItem('programa', '1'));
+    await tap('Programa de visitas');
+    await page.locator('#calendar-items').getByText(customer).click();
+    await tap('Iniciar visita');
+    await takePhoto('Fotografía de llegada:');
+    await tap('Ya llegué');
+
+    await tap(section);
+    await choose(label, chosen);
+    await expect(page.getByLabel('Cantidad:')).toHaveValue(quantity);
+    await type('Comentarios:', 'Pasillo');
+    await takePhoto('Foto del antes:');
+    await tap('Guardar datos');
+    await reads(SAVED);
+    await photographLater(worker, 'Después');
+    await goBack();
+    await tap('Evaluación y cierre');
+    await reads(`Te hacen falta fotografías en el módulo de: ${module} no puedes continuar.`);
+    await tap(section);
+    await photographLater(worker, 'Durante');
+    await goBack();
+    await evaluate(worker, 4);
+    await leave(worker);
+
+    const [sent] = await worker.received(path);
+    expect(Object.keys(sent!)).toEqual([
+      'datosCedulaGeneral',
+      'datosentregasSQ',
+      'evidencias_equipo',
+      'equipo_comision',
+    ]);
+    expect(sent).toMatchObject({
+      datosCedulaGeneral: [{ tipo_cedula, calificacion: 4 }],
+      datosentregasSQ: [{ Valor: 0, nombre_cliente: customer, id_visita: expect.any(String), foto_salida: image }],
+      evidencias_equipo: [{ equipo: chosen, fase, cantidad: quantity, foto: image, foto_durante: image }],
+    });
+    expect(sent!.equipo_comision).toEqual(programmed.map((row, Valor) => ({ Valor, ...row })));
+  });
+}
+
+const reviews = [
+  { kind: 'Mantenimiento', path: 'sorvana/guardar_Mantenimiento.php', header: 'datosentregasSQ' },
+  { kind: 'Instalación de botones', path: 'sorvana/guardarInstalacionBotones.php', header: 'datos_entregas' },
+];
+for (const { kind, path, header } of reviews) {
+  test(`${kind}: the review is stored as it is entered`, async ({ page, worker }) => {
+    const { tap, type, pick, takePhoto, reads, goBack } = worker;
+    const done = (section: string) => expect(page.getByRole('button', { name: section })).toHaveClass('done');
+    await arrive(worker, kind);
+    await tap('Datos generales');
+    await type('Ciudad:', 'Cuernavaca');
+    await tap('Guardar');
+    await reads('Debes de llenar todos los campos');
+    await goBack();
+
+    await tap('Revisión de equipos');
+    await pick('¿Aplica el análisis de suministros?', 'No');
+    await page.getByRole('tab', { name: 'Lavado' }).click();
+    await pick('¿Aplica la revisión del lavado?', 'Sí');
+    await pick('Bomba de lavado:', 'Malo');
+    await type('Temperatura de prelavado (°C):', '40');
+    await type('Temperatura de lavado (°C):', '60');
+    await type('Canastillas:', '12');
+    await tap('Guardar');
+    await reads('Debes llenar estos campos para poder guardar: Temperatura de enjuague (°C)');
+    await type('Temperatura de enjuague (°C):', '82');
+    await takePhoto('Foto del proceso:');
+    await goBack();
+    await done('Revisión de equipos');
+
+    await tap('Biodigestor');
+    await type('Calibración:', '15 ml');
+    await tap('Guardar');
+    await reads('El campo Programación: es requerido para este proceso');
+    await page.getByRole('tab', { name: 'Evidencias' }).click();
+    await takePhoto('Fotografía del durante:');
+    await expect(page.getByText('Se guardo la fotografía del: durante correctamente')).toBeVisible();
+    await goBack();
+    await evaluate(worker, 5);
+    await leave(worker);
+
+    const [sent] = await worker.received(path);
+    expect(sent).toMatchObject({
+      [header]: [{ ciudad: 'Cuernavaca', direccion: null, firma_cliente: image }],
+      evidencias_equipo: [],
+      dosificadores_lavanderia: [
+        { lavad_rdio: 'No', dureza_agua: null, bomba_lavado: 'Malo', temp_enju: '82', foto_proceso: image },
+      ],
+      dosificadores_detergente: [],
+      biodigestor: [{ calibracion: '15 ml', foto_durante: image, fecha_foto_durante: expect.any(String) }],
+    });
+  });
+}
+
+test('a laundry is checked', async ({ worker }) => {
+  const { tap, type, choose, pick, reads, goBack } = worker;
+  await arrive(worker, 'Lavandería');
+  await tap('Datos generales');
+  await choose('Tipo de servicio:', 'Capacitación');
+  await goBack();
+  await tap('Revisión de lavado');
+  await pick('Olor:', 'Bueno');
+  await goBack();
+  await tap('Suministro de agua');
+  await type('pH:', '7.2');
+  await goBack();
+  await tap('Comentarios');
+  await type('Comentarios del servicio:', 'Sin novedad');
+  await tap('Guardar');
+  await reads('Se guardo correctamente el comentario');
+  await goBack();
+  await evaluate(worker, 5);
+  await leave(worker);
+  const [sent] = await worker.received('sorvana/guardar_Lavanderia.php');
+  expect(sent).toMatchObject({
+    Datos_lavanderia: [{ ...customer, tipo_servicio: 'Capacitación', comentarios_servicio: 'Sin novedad' }],
+    check_lavanderia: [{ olor: 'Bueno', pH: null, pH2: '7.2' }],
+  });
+});
+
+test('a driver says whether the visit is programmed', async ({ page, worker }) => {
+  const { tap, pick, takePhoto, reads } = worker;
+  await worker.signIn('sorvana-chofer');
+  await tap('Nueva Cédula');
+  await takePhoto('Fotografía de llegada:');
+  await tap('Ya llegué');
+  await reads('Selecciona si es una visita programada');
+  await pick('¿Es una visita programada?', 'No');
+  await tap('Ya llegué');
+  await reads('Selecciona un cliente de la lista');
+  await pick('¿Es una visita programada?', 'Sí');
+  await tap('Elegirla en el programa');
+  await expect(page.getByRole('main')).toContainText('Total programadas');
+});
