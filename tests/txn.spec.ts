@@ -251,6 +251,23 @@ for (const { report, inProcess, fills, told, sent } of roads) {
   });
 }
 
+test('a late answer does not call away a worker who did not wait for it', async ({ page, worker }) => {
+  let answer = () => {};
+  const late = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await page.route('**/setDatosGeneralesInicio.php', (route) => late.then(() => route.continue()));
+  await worker.signIn('txn');
+  await arrive(worker);
+  await expect(page.getByText('Enviando')).toBeVisible();
+  await worker.goBack();
+  answer();
+  await expect(page.getByText('Enviando')).toBeHidden();
+  await worker.tap('Menú');
+  await expect(page.locator('#contce')).toHaveText('0');
+  expect(await page.evaluate(() => localStorage.getItem('IdCedula'))).toBeNull();
+});
+
 /** A day whose first programmed visit is to a sale. */
 const TODAY = new Date('2030-03-05T10:00:00-06:00');
 const refusal = { status: 500, json: { message: 'Base de datos ocupada' } };

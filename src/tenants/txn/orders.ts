@@ -1,5 +1,5 @@
 import { and, eq } from 'drizzle-orm';
-import { askFor, reason, say } from '../../kit/dialogs';
+import { askFor, notice, reason, say } from '../../kit/dialogs';
 import { clientSelected, type Look, type Visit } from '../../kit/programme';
 import { cedulas_general, status } from '../../kit/report';
 import { go } from '../../kit/router';
@@ -22,8 +22,10 @@ const nothing = () => say('warning', `${NOTHING}.`);
 
 /** Asks the main server for an order's reports (1) or its programmed visits (2). */
 async function lookUp(os: string, funcion: 1 | 2, during = ''): Promise<string> {
+  const reply = post('main', `/ZRT2/app/consultaOrdenTXN.php${during}`, { os, funcion: String(funcion) });
+  notice('Buscando', reply);
   try {
-    return await post('main', `/ZRT2/app/consultaOrdenTXN.php${during}`, { os, funcion: String(funcion) });
+    return await reply;
   } catch (error) {
     say('error', `Ocurrió un error: ${reason(error)}`, 'Error');
     return '';

@@ -49,7 +49,7 @@ export function startFromProgram(visit: Visit) {
  * Stores the report first. While the server does not take it the worker stays here, and the next tap tells of the same
  * report. A visit of no known type goes on to the choice of one.
  */
-export const iniciarClienteTXN: Operation = async ({ values: { imagenC, geolocation = '' } }) => {
+export const iniciarClienteTXN: Operation = async ({ values: { imagenC, geolocation = '' }, signal }) => {
   const visit: Visit = { ...remembered(), foto_entrada: imagenC ?? '' };
   const lacks = lacking(imagenC, visit.nombre_cliente);
   if (lacks) return say('warning', lacks, 'Falta un campo');
@@ -61,6 +61,7 @@ export const iniciarClienteTXN: Operation = async ({ values: { imagenC, geolocat
     const arrival = { id_cliente, nombre_cliente, geolocalizacion_entrada: geolocation, tipo_cedula: type?.type };
     await startReport(arrival, type && begin(type, visit));
   }
+  const report = Number(store.read('IdCedula'));
 
   const now = dateTime();
   const cedulaResponse = await register('setDatosGeneralesCalendario', {
@@ -95,11 +96,13 @@ export const iniciarClienteTXN: Operation = async ({ values: { imagenC, geolocat
     }),
   });
   if (!cedulaResponse) return;
+  if (type) await transaction((tx) => storeRow(tx, type.tables[0], report, { cedulaResponse }));
+  // Who did not wait for the answer works on another report by now.
+  if (signal.aborted) return;
   if (!type) {
     remember({ ...visit, cedulaResponse });
     return replace(menuTXN);
   }
-  await transaction((tx) => storeRow(tx, type.tables[0], Number(store.read('IdCedula')), { cedulaResponse }));
   await replace(type.tour);
   forget();
 };

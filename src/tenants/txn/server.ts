@@ -40,8 +40,10 @@ export const scripts = { main: '/ZRT2/app/txn/online_request', product: '/app/tx
 
 /** Tells a server of such a report. Answers with the reply, or with nothing when the server did not take it. */
 export async function tell(server: keyof typeof scripts, script: string, form: Record<string, string>) {
+  const reply = post(server, `${scripts[server]}/${script}.php`, form);
+  notice('Enviando', reply);
   try {
-    return await post(server, `${scripts[server]}/${script}.php`, form);
+    return await reply;
   } catch (error) {
     say('error', `Ocurrió un error: ${reason(error)}`, 'Error');
   }
@@ -105,6 +107,6 @@ export const posted = <I extends AnyInputs>(
       ...Object.fromEntries(sent),
       ...('imagenC' in inputs && { fecha_registro: dateTime() }),
     };
-    notice('Enviando', tell('product', `${folder}/${script}`, form));
+    return tell('product', `${folder}/${script}`, form);
   },
 });

@@ -35,8 +35,11 @@ const catalogue = {
   orden_servicio: 'order_service',
 };
 
-/** The server gives the report its number first: without one there is no report. */
-export const iniciarCedula: Operation = async ({ values }) => {
+/**
+ * The server gives the report its number first: without one there is no report, and none either for a worker who did not wait
+ * for it and works on another one by now.
+ */
+export const iniciarCedula: Operation = async ({ values, signal }) => {
   const { imagenC: foto_entrada = '', 'cliente-txn': nombre_cliente = '', geolocation = '' } = values;
   const lacks = lacking(foto_entrada, nombre_cliente);
   if (lacks) return say('warning', lacks, 'Falta un campo');
@@ -57,7 +60,7 @@ export const iniciarCedula: Operation = async ({ values }) => {
       nombre_cliente: 'nombre_cliente',
     }),
   });
-  if (!cedulaResponse) return;
+  if (!cedulaResponse || signal.aborted) return;
   const { id_cliente = '', horario_programado = '' } = visit;
   await startReport({ id_cliente, nombre_cliente, horario_programado, geolocalizacion_entrada: geolocation });
   remember({ ...visit, cedulaResponse });
@@ -92,7 +95,7 @@ const IN_PROCESS = 1;
 /** Both servers learn the type. When the second refuses it, the worker taps again: the report keeps its rows. */
 const generatePath =
   (name: string): Operation =>
-  async ({ report }) => {
+  async ({ report, signal }) => {
     const type = types[name]!;
     const visit = remembered();
     await giveType(report, type, begin(type, visit));
@@ -115,7 +118,7 @@ const generatePath =
       datosCliente: forklift(visit),
       tipoDeCedula: name,
     });
-    if (taken === undefined) return;
+    if (taken === undefined || signal.aborted) return;
     await replace(type.tour);
     forget();
   };
