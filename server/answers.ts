@@ -70,6 +70,16 @@ export async function catalogue(path: string): Promise<Answer> {
   return name && readFile(new URL(`./catalogues/${name}`, import.meta.url), 'utf8').catch(() => undefined);
 }
 
+/** Streets anywhere, with a pin in their middle. */
+const map =
+  () => `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 360 200" width="100%" style="position: fixed; inset: 0">
+  <path fill="#e9efe6" d="M0 0h360v200H0z" />
+  <path fill="#cfe3c4" d="M226 0h70l-14 62-66-8z" />
+  <path fill="none" stroke="#fff" stroke-width="9" d="M-9 142 369 96M92-9l34 218M214-9l-22 218M-9 34l378 48" />
+  <path fill="#b3261e" d="M180 118c-14-20-20-28-20-38a20 20 0 0 1 40 0c0 10-6 18-20 38z" />
+  <circle cx="180" cy="80" r="7" fill="#fff" />
+</svg>`;
+
 /** What the servers answer, by address. */
 const answers: Answers = {
   '/ZRT2/app/validarUsuario_vantu.php': signIn,
@@ -80,7 +90,7 @@ const answers: Answers = {
   ...history,
   ...visitLists,
   '/stand-in/portal': () => '<h1>Portal Vantu</h1>',
-  '/stand-in/map': ({ q }) => `<p>Mapa: ${encodeURIComponent(q ?? '')}</p>`,
+  '/stand-in/map': map,
   ...txn,
   ...lomarda,
   ...sales,
