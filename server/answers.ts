@@ -20,6 +20,8 @@ export const PASSWORD = 'demo';
 const roles: Record<string, string> = {
   ovk: 'vendedor-Q',
   'ovk-j': 'vendedor-J',
+  sales_vantu: 'vendedor-Q',
+  sales_pelmo: 'vendedor-J',
   sorvana: 'TECNICO-CE',
   'sorvana-chofer': 'CHOFER-CE',
 };

@@ -49,10 +49,24 @@ const company = (folder: string, projects: string, script: string, arrivals: str
   ),
   [`${LISTS}/${projects}.json`]: lists,
   [`${LISTS}/${script}`]: takeProjects,
+  // Some companies' reports go to the same address.
   [arrivals]: (form, path) => {
+    if (!form.datos_v) return undefined;
     keep(String(parse(form.datos_v)[0]?.id_usario), { path, form });
     return 'ok';
   },
 });
 
-export const sales: Answers = company('ovk', 'Gestion-SE-OVK', 'OVK-Gestion.php', '/ZRT2/app/guardardatosVenta.php');
+const selling = (name: string, letters: string) =>
+  company(
+    `sales_${name}`,
+    `Gestion-SE-${letters}`,
+    'Sales_pelmo-Gestion.php',
+    `/ZRT2/app/guardarDatosVentasSales_${name}_D.php`,
+  );
+
+export const sales: Answers = {
+  ...company('ovk', 'Gestion-SE-OVK', 'OVK-Gestion.php', '/ZRT2/app/guardardatosVenta.php'),
+  ...selling('vantu', 'QW'),
+  ...selling('pelmo', 'QY'),
+};

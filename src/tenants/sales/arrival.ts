@@ -13,10 +13,10 @@ import { catalogued, search } from '../../kit/search';
 import { startReport } from '../../kit/start';
 import { post } from '../../platform/servers';
 import { store } from '../../platform/store';
-import { ofFirm } from './firm';
+import { firm, ofFirm } from './firm';
 
-/** The downloaded customers of the seller's firm. */
-export const customerLists = () => ['Clientes_desc', 'Clientes'].map(ofFirm);
+/** The downloaded customers of the seller's firm, if they sell for one. */
+export const customerLists = () => (firm() ? ['Clientes_desc', 'Clientes'].map(ofFirm) : []);
 const customers = () => catalogued(ofFirm('Clientes_desc'), ofFirm('Clientes'), 'IdCte');
 
 /** The customer who stands for work at no customer's site: there is nothing to photograph. */

@@ -1,0 +1,3 @@
+import { sellingCompany } from '../sales/seller';
+
+export const tenant = sellingCompany('vantu', 'QW');

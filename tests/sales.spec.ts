@@ -1,0 +1,79 @@
+import { expect, image, test, type worker } from './worker';
+
+const SAVED = 'Se guardaron los datos correctamente';
+
+async function choosesCustomer({ page, signIn, tap, type }: ReturnType<typeof worker>, company: string, name: string) {
+  await signIn(company);
+  await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
+  await tap('Nueva Cédula');
+  await type('Cliente:', name);
+  await tap(name);
+}
+
+test('a seller photographs a visit but not a call', async ({ worker }) => {
+  const { tap, type, choose, pick, reads, takePhoto, goBack } = worker;
+  await choosesCustomer(worker, 'sales_pelmo', 'Alimentos Sierra Alta SAPI');
+  await takePhoto('Fotografía de llegada:');
+  await tap('Ya llegué');
+  await tap('Visita de venta');
+
+  await tap('Datos generales');
+  await tap('Nuevo proyecto');
+  await type('Nombre del proyecto:', 'Comedor');
+  await choose('Segmento:', 'Industria');
+  await tap('Guardar proyecto');
+  await reads(SAVED);
+  await goBack();
+  await choose('Proyecto:', 'Comedor');
+  await type('Persona que te atiende:', 'Bruno Lira');
+  await type('Puesto:', 'Chef');
+  await type('Teléfono:', '5552003113');
+  await type('Correo:', 'bruno@sierra.mx');
+  await tap('Guardar');
+  await reads(SAVED);
+  await goBack();
+
+  await tap('Actividad comercial');
+  await pick('Tipo de visita:', 'Visita presencial');
+  await choose('Nivel del proyecto:', 'Nivel 3 - En presentación y/o LIP');
+  await choose('Actividad comercial:', 'Presentación');
+  await type('Pendientes del vendedor:', 'Enviar propuesta');
+  await tap('Guardar');
+  await reads('La foto es requerida');
+  await pick('Tipo de visita:', 'Llamada telefónica');
+  await tap('Guardar');
+  await reads(SAVED);
+  await goBack();
+
+  await tap('Cierre');
+  await tap('Terminar cierre');
+  await reads('Guardado correctamente');
+  await tap('Terminar');
+  await reads('La fotografia es obligatoria');
+  await takePhoto('Fotografía de salida:');
+  await tap('Terminar');
+  await reads('Enviado!');
+
+  const [sent] = await worker.received('sales_pelmo/guardar_VentasOVK_ConV.php');
+  expect(sent).toMatchObject({
+    datosCedulaGeneral: [{ nombre_cliente: 'Alimentos Sierra Alta SAPI', nombre_evalua: 'Bruno Lira' }],
+    ventas_quenmors_QY: [{ foto_inicio: image, foto_salida: image, foto_visita: null, nivel: '3' }],
+  });
+  await expect.poll(() => worker.received('Sales_pelmo-Gestion.php')).toMatchObject([{ datos: [{ nivel: '3' }] }]);
+});
+
+test('one address takes arrivals and the support to a companion', async ({ worker }) => {
+  const { tap, type, reads } = worker;
+  await choosesCustomer(worker, 'sales_vantu', 'PROYECTO SALES');
+  await tap('Ya llegué');
+  await tap('Apoyo a un compañero');
+  await type('Proyecto:', 'Comedor Sur');
+  await type('Compañero:', 'Iván Solís');
+  await type('Comentarios:', 'Negociación de precio');
+  await tap('Terminar');
+  await reads('Enviado!');
+  expect(await worker.received('guardarDatosVentasSales_vantu_D.php')).toMatchObject([
+    { datos_v: [{ nombre_cliente: 'PROYECTO SALES' }] },
+    { datosCedulaGeneral: [{ tipo_cedula: 'VentasOVK_Acompa' }], apoyo: [{ companero: 'Iván Solís' }] },
+  ]);
+});
