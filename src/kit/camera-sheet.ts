@@ -100,7 +100,7 @@ export async function openCamera(): Promise<string> {
                     torch = !torch;
                     draw();
                   }),
-                  control('take', 'Tomar la foto', icons.camera, take),
+                  control('take', 'Tomar la foto', icons.camera, failure ? watch : take),
                   control('switch', 'Cambiar de cámara', mdiCameraFlip, () => {
                     facing = facing === 'user' ? 'environment' : 'user';
                     watch();
