@@ -254,7 +254,7 @@ test('a visit for a ticket is made, audited and signed', async ({ page, worker }
   await type('Ubicación:', 'Lobby');
   await type('Comentarios:', 'Rota');
   await takePhoto('Foto:');
-  await tap('Guardar imagen');
+  await tap('Guardar datos');
   await reads(SAVED);
   await goBack();
 
@@ -268,7 +268,7 @@ test('a visit for a ticket is made, audited and signed', async ({ page, worker }
   await tap('Jabón antibacterial 5 L');
   await tap('Guardar producto');
   await reads(SAVED);
-  await type('Observaciones generales de la visita:', 'Cliente contento');
+  await type('Observaciones generales:', 'Cliente contento');
   await tap('Guardar observaciones');
   await reads('Comentario General Guardado Correctamente');
   await goBack();
@@ -291,14 +291,14 @@ test('a visit for a ticket is made, audited and signed', async ({ page, worker }
   await expect(page.locator('#FC')).toHaveText('1');
   await expect(page.locator('#FI')).toHaveText('0');
   await page.getByRole('tab', { name: 'Cierre' }).click();
-  await pick('¿El cliente solicita un estado de cuenta?', 'Sí');
-  await type('Persona que lo recibe:', 'Raúl Meza');
+  await pick('Solicitar estado de cuenta', 'Sí');
+  await type('Nombre de la persona:', 'Raúl Meza');
   await type('Nombre de quién recibió el servicio:', 'Eva Luna');
   await worker.rate(5);
   await worker.sign();
   await tap('Terminar cierre');
   await reads('Agrega una persona y correo para el estado de cuenta');
-  await type('Correo:', 'raul@jacaranda.mx');
+  await type('Correo de la persona:', 'raul@jacaranda.mx');
   await tap('Terminar cierre');
   await reads('Guardado correctamente');
   await takePhoto('Fotografía de salida:');
@@ -361,7 +361,7 @@ test('a customer on the telephone is asked less, and signs nothing', async ({ wo
   await goBack();
   await tap('Capacitaciones');
   await pick('¿Se capacitó al personal del cliente?', 'Sí');
-  await tap('Guardar capacitación');
+  await tap('Guardar datos');
   await reads('Selecciona un tipo de capacitación');
   await goBack();
   await tap('Cierre');
@@ -370,7 +370,7 @@ test('a customer on the telephone is asked less, and signs nothing', async ({ wo
   await worker.rate(5);
   await tap('Terminar cierre');
   await reads('Elige una opción para el estado de cuenta');
-  await pick('¿El cliente solicita un estado de cuenta?', 'No');
+  await pick('Solicitar estado de cuenta', 'No');
   await tap('Terminar cierre');
   await reads('Guardado correctamente');
   await pick('¿Realizaste la visita de algún compañero?', 'No');

@@ -52,8 +52,8 @@ test('a customer visit reaches the server', async ({ page, worker }) => {
   await arrive(worker, 'Visita a cliente');
 
   await tap('Equipos');
-  await tap('Despachador higiénico');
-  await pick('Estado:', 'Mal estado');
+  await tap('Despachador higiénico · DH-10');
+  await pick('Estado del equipo:', 'Mal estado');
   await choose('Motivo:', 'Mantenimiento correctivo');
   await type('Cantidad:', '2');
   await type('Ubicación:', 'Lobby');
@@ -84,7 +84,7 @@ test('a customer visit reaches the server', async ({ page, worker }) => {
   await type('Inventario del día:', '1');
   await type('Cantidad solicitada:', '4');
   await type('Comentarios:', 'Urge');
-  await tap('Guardar datos');
+  await tap('Guardar producto');
   await reads(SAVED);
   await type('Observaciones generales:', 'Entregar por la mañana');
   await tap('Guardar observaciones');
@@ -128,7 +128,7 @@ test('a customer visit reaches the server', async ({ page, worker }) => {
         cantidad: '2',
         ubicacion: 'Lobby',
         estado: 'Mal Estado',
-        motivo: '3',
+        motivo: 3,
         comentarios: 'Gotea',
         foto: image,
         foto_durante: image,

@@ -1,7 +1,7 @@
+import { nothing } from 'lit-html';
 import { store } from '../platform/store';
 import type { Fields } from './fields';
-import type { OpenPage } from './page';
-import type { Table } from './table';
+import type { AnyBlock, OpenPage } from './page';
 
 /** What one report's entry holds that is not saved yet, by element id. */
 type Draft = Record<string, string | number> & { id_cedula: number };
@@ -9,28 +9,25 @@ type Draft = Record<string, string | number> & { id_cedula: number };
 const drafts = (name: string): Draft[] => JSON.parse(store.read(name) || '[]');
 
 /**
- * An entry whose unsaved inputs are kept on the phone, under a name and report by report: they are there when the worker comes
- * back, even to an application that was closed. Its photo is not kept.
+ * Keeps a form's unsaved inputs on the phone, under a name and report by report: they are there when the worker comes back, even
+ * to an application that was closed. A photo is not kept.
  */
-export function drafted<T extends Table, Id extends string>(name: string, form: Fields<T, Id>): Fields<T, Id> {
+export function draft(name: string, { inputs }: Pick<Fields, 'inputs'>): AnyBlock {
   function keep({ report, values, isChanged }: OpenPage) {
-    const unsaved = Object.keys(form.inputs).filter(
-      (id) => isChanged(id) && values[id] && !values[id].startsWith('data:'),
-    );
+    const unsaved = Object.keys(inputs).filter((id) => isChanged(id) && values[id] && !values[id].startsWith('data:'));
     const others = drafts(name).filter(({ id_cedula }) => id_cedula !== report);
     const own = { ...Object.fromEntries(unsaved.map((id) => [id, values[id]!])), id_cedula: report };
     store.write({ [name]: JSON.stringify(unsaved.length ? [...others, own] : others) });
   }
   return {
-    ...form,
     open(page) {
       const { id_cedula, ...unsaved } = drafts(name).find(({ id_cedula }) => id_cedula === page.report) ?? {};
       for (const [id, value] of Object.entries(unsaved)) page.enter(id, String(value));
     },
     // Whatever changes draws the page anew.
-    draw(page, data) {
+    draw(page) {
       keep(page);
-      return form.draw(page, data);
+      return nothing;
     },
   };
 }

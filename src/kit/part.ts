@@ -1,5 +1,5 @@
 import { button, heading } from './button';
-import { drafted } from './drafts';
+import { draft } from './drafts';
 import { add, entry, fields, type Inputs, missingNames, type Saving, save, savedEach } from './fields';
 import { list } from './list';
 import type { AnyBlock, Operation } from './page';
@@ -32,6 +32,12 @@ export function part<T extends Table>(
   };
 }
 
+/** A part whose inputs and list can stand apart. */
+export interface Entries extends Part {
+  asked: AnyBlock[];
+  listed: AnyBlock[];
+}
+
 /** What is noted down as often as there is a case for it: inputs, kept under a name until they are saved, and a list. */
 export function entries<T extends Table>(
   name: string,
@@ -39,12 +45,10 @@ export function entries<T extends Table>(
   inputs: Inputs<T>,
   lines: Parameters<typeof list<T>>[1],
   saving: Saving<T, string> = {},
-): Part {
-  const form = drafted(name, entry(table, inputs));
+): Entries {
+  const form = entry(table, inputs);
   const store = add(form, { requires: 'all', ...saving });
-  return {
-    blocks: [form, button('Guardar datos', store), heading('Registros guardados'), list(table, lines)],
-    save: store,
-    done: exists(table, lines.where),
-  };
+  const asked = [draft(name, form), form, button('Guardar datos', store)];
+  const listed = [heading('Registros guardados'), list(table, lines)];
+  return { asked, listed, blocks: [...asked, ...listed], save: store, done: exists(table, lines.where) };
 }

@@ -4,39 +4,16 @@ import { add, choiceFrom, entry, longText, noted, number, oneOf, text, when } fr
 import { list } from '../../kit/list';
 import { type OpenPage, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
-import { cedulas_general } from '../../kit/report';
-import { readRow } from '../../kit/rows';
-import { search } from '../../kit/search';
-import { getJSON } from '../../platform/catalogues';
 import { firm } from '../sales/firm';
+import { equipment, equipmentSearch } from '../supplies/products';
+import { ALL, BAD, state } from '../supplies/words';
 import { askedFirst, onSite } from './mode';
-import { ALL, BAD, state } from './state';
 import { equiposOVK } from './tables';
 
 const isBad = ({ estado }: OpenPage['values']) => estado === BAD;
 
-interface Installed {
-  id_cliente: string | number;
-  codigo: string;
-  descripcion: string;
-}
-
 /** The firm's list of what stands at its customers' sites. */
 export const installedList = () => (firm() === 'J' ? 'Equipos_1MRW1' : 'Equipos_1QNM1');
-
-/** The customer's own equipment first, then what others have. */
-async function equipment({ report }: OpenPage) {
-  const visited = await readRow(cedulas_general, report, ['id_cliente']);
-  const all = await getJSON<Installed[]>(installedList());
-  const own = all.filter(({ id_cliente }) => String(id_cliente) === visited?.id_cliente);
-  const kinds = new Map([...own, ...all].map((one) => [one.codigo, one]));
-  return [...kinds.values()].map(({ codigo, descripcion }) => ({
-    id: codigo,
-    codigo,
-    descripcion,
-    name: `${descripcion} · ${codigo}`,
-  }));
-}
 
 const reasons: Record<string, Record<string, string>> = {
   Q: {
@@ -99,12 +76,7 @@ export const equipoOVK = page(
   ...askedFirst(
     '¿Hay equipos que revisar con el cliente?',
     'pregunta_equipo',
-    search('descripcionEquipo', 'Equipo:', {
-      entries: equipment,
-      record: async (found) => found,
-      fills: { descripcionEquipo: 'descripcion', codigoEquipo: 'codigo' },
-      whole: true,
-    }),
+    equipmentSearch((page) => equipment(page, installedList(), (all) => all)),
     reviewed,
     button('Guardar equipo', guardaEquipoOVK),
   ),

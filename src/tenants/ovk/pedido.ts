@@ -1,10 +1,9 @@
-import { button, heading } from '../../kit/button';
-import { add, entry, fields, inputs, longText, noted, number, save, shown, when } from '../../kit/fields';
-import { list } from '../../kit/list';
-import { beside, page } from '../../kit/page';
+import { inputs, noted, shown, when } from '../../kit/fields';
+import { group, page } from '../../kit/page';
 import { search } from '../../kit/search';
 import { getJSON } from '../../platform/catalogues';
 import { ofFirm } from '../sales/firm';
+import { orderSection } from '../supplies/order';
 import { askedFirst } from './mode';
 import { datosOVK, pedidosOVK } from './tables';
 
@@ -21,33 +20,8 @@ const products = async () =>
     name: product.NombreProducto,
   }));
 
-const product = {
-  Busca_producto: noted('producto'),
-  codigo: noted('codigo'),
-  descripcion: noted('descripcion'),
-};
-const quantities = entry(pedidosOVK, {
-  inventario: number('Inventario del día:', 'inventario_dia'),
-  cantidad: number('Cantidad solicitada:', 'cantidad_solicitada'),
-});
-const remark = entry(pedidosOVK, { comentarios: longText('Comentarios:', 'comentarios') });
-export const guardaPedido = add(entry(pedidosOVK, { ...product, ...quantities.inputs, ...remark.inputs }), {
-  requires: 'all',
-});
-
-const observations = fields(datosOVK, {
-  observaciones_generales: longText('Observaciones generales de la visita:', 'observaciones_generales'),
-});
-export const guardaObservaGeneral = save(observations, {
-  requires: { observaciones_generales: 'Debes Colocar un Comentario General' },
-  says: 'Comentario General Guardado Correctamente',
-});
-
-export const pedidoOVK = page(
-  'Pedido',
-  ...askedFirst(
-    '¿El cliente desea hacer un pedido?',
-    'pregunta_pedido',
+const { asked, listed, saveProduct, saveObservations } = orderSection('pedidoOVK', datosOVK, pedidosOVK, {
+  search: group(
     search('Busca_producto', 'Producto:', {
       entries: products,
       record: async (found) => found,
@@ -55,21 +29,18 @@ export const pedidoOVK = page(
       placeholder: 'Selecciona un producto...',
     }),
     inputs({ descripcion: when(({ codigo }) => Boolean(codigo), shown('Descripción:')) }),
-    beside(quantities),
-    remark,
-    button('Guardar producto', guardaPedido),
   ),
-  heading('Productos pedidos'),
-  list(pedidosOVK, {
-    id: 'tabla_pedidos',
-    texts: {
-      Producto: 'producto',
-      Descripción: 'descripcion',
-      Inventario: 'inventario_dia',
-      Cantidad: 'cantidad_solicitada',
-      Comentarios: 'comentarios',
-    },
-  }),
-  observations,
-  button('Guardar observaciones', guardaObservaGeneral, 'secondary'),
+  found: {
+    Busca_producto: noted('producto'),
+    codigo: noted('codigo'),
+    descripcion: noted('descripcion'),
+  },
+  texts: { Producto: 'producto', Descripción: 'descripcion' },
+});
+export const guardaPedido = saveProduct;
+export const guardaObservaGeneral = saveObservations;
+export const pedidoOVK = page(
+  'Pedido',
+  ...askedFirst('¿El cliente desea hacer un pedido?', 'pregunta_pedido', ...asked),
+  ...listed,
 );

@@ -1,4 +1,5 @@
 import { integer, key, photo, table, text } from '../../kit/table';
+import * as columns from '../supplies/tables';
 
 /** The customer as the arrival knew them; the contact is corrected during the visit. */
 const customer = {
@@ -69,64 +70,11 @@ export const datosOVK = table('datosOVK', {
   foto_salida: photo(),
 });
 
-export const equiposOVK = table('equiposOVK', {
-  id_equipos: key(),
-  id_cedula: integer(),
-  equipo: text(),
-  descripcion: text(),
-  cantidad: text(),
-  ubicacion: text(),
-  estado: text(),
-  comentarios: text(),
-  foto: photo(),
-  /** 0 while the equipment is in good state. */
-  motivo: integer(),
-  comoDato: text(),
-  fecha: text(),
-});
-
-export const imagenOVK = table('imagenOVK', {
-  id_imagen: key(),
-  id_cedula: integer(),
-  tipo: integer(),
-  estado: text(),
-  cantidad: text(),
-  ubicacion: text(),
-  comentarios: text(),
-  foto: photo(),
-  fecha: text(),
-});
-
-export const entrenaOVK = table('entrenaOVK', {
-  id_entrena: key(),
-  id_cedula: integer(),
-  tipo: integer(),
-  persona_capacita: text(),
-  puesto_capacita: text(),
-  tema_capacita: text(),
-  comentarios: text(),
-  foto: photo(),
-  fecha: text(),
-});
-
-export const almacenOVK = table('almacenOVK', {
-  id_almacen: key(),
-  id_cedula: integer(),
-  foto: photo(),
-  fecha: text(),
-  observaciones: text(),
-});
-
-export const pedidosOVK = table('pedidosOVK', {
-  id_producto: key(),
-  id_cedula: integer(),
-  codigo: text(),
-  producto: text(),
-  descripcion: text(),
-  inventario_dia: text(),
-  cantidad_solicitada: text(),
-  comentarios: text(),
-});
+export const equiposOVK = table('equiposOVK', { ...columns.equipment, comoDato: text() });
+export const imagenOVK = table('imagenOVK', columns.images);
+export const entrenaOVK = table('entrenaOVK', columns.trainings);
+export const almacenOVK = table('almacenOVK', columns.warehouse);
+export const pedidosOVK = table('pedidosOVK', { ...columns.orders, producto: text() });
 
 /** The ticket that a visit attends, if any, and whether the worker stood in for a companion. */
 export const tickets_emergentes = table('tickets_emergentes', {

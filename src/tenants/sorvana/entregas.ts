@@ -18,8 +18,7 @@ import { cedulas_general, type ReportType } from '../../kit/report';
 import { back } from '../../kit/router';
 import { signature } from '../../kit/signature';
 import { exists, section, tour } from '../../kit/tour';
-import { orderPage } from '../supplies/order';
-import { products } from './lists';
+import { orderPage } from './pedido';
 import { generalData } from './report';
 import {
   cobranzasSQ as collections,
@@ -27,10 +26,8 @@ import {
   DatosentregasSQ,
   entregasSQ as deliveries,
   type HandedOverTable,
-  supplies,
+  pedidosSQ,
 } from './tables';
-
-const { orders } = supplies;
 
 interface Errand {
   type: string;
@@ -62,7 +59,7 @@ function errand({ header, evidence, handedOver, asks = [], picture, ...own }: Er
     },
   );
   const evidencePage = { ...page(handedOver, ...asks, ...taken.blocks), back: own.back };
-  const { order, saveOrder, saveObservations } = orderPage(own.order, header, orders, products);
+  const { order, saveProduct, saveObservations } = orderPage(own.order, header);
 
   const receiver = fields(cedulas_general, { NombreFirma: text('Nombre y firma de quien recibe:', 'nombre_evalua') });
   const signed = fields(header, { signate: signature('Firma:', 'firma_cliente') });
@@ -77,7 +74,7 @@ function errand({ header, evidence, handedOver, asks = [], picture, ...own }: Er
     tour({
       img1: section('Datos generales', general, mdiAccount, hasGeneral),
       img2: section(handedOver, evidencePage, picture, taken.done),
-      img6: section('Pedido', order, mdiCartOutline, exists(orders)),
+      img6: section('Pedido', order, mdiCartOutline, exists(pedidosSQ)),
       cierre: section('Cierre', closing, mdiSignatureFreehand),
     }),
   );
@@ -85,7 +82,7 @@ function errand({ header, evidence, handedOver, asks = [], picture, ...own }: Er
     type: own.type,
     title: own.title,
     list: own.list,
-    tables: [header, evidence, orders],
+    tables: [header, evidence, pedidosSQ],
     tour: sections,
   };
   return {
@@ -94,7 +91,7 @@ function errand({ header, evidence, handedOver, asks = [], picture, ...own }: Er
     evidence: evidencePage,
     saveEvidence: taken.save,
     order,
-    saveOrder,
+    saveProduct,
     saveObservations,
     closing,
     finish,
@@ -109,7 +106,7 @@ export const {
   evidence: entregasSQ,
   saveEvidence: guardarEntregasSQ,
   order: pedidoSQ2,
-  saveOrder: guardaPedidoSQ2,
+  saveProduct: guardaPedidoSQ2,
   saveObservations: guardaObservaGeneralSQ2,
   closing: cierreSQ2,
   finish: terminarentregaSQ,
@@ -143,7 +140,7 @@ export const {
   evidence: cobranzaSQ,
   saveEvidence: guardarEntregasSQ2,
   order: pedidoSQ3,
-  saveOrder: guardaPedidoSQ3,
+  saveProduct: guardaPedidoSQ3,
   saveObservations: guardaObservaGeneralSQ3,
   closing: cierreSQ3,
   finish: terminarentregaSQ2,

@@ -5,8 +5,13 @@ import { entries, type Part } from '../../kit/part';
 import { photo } from '../../kit/photo';
 import { readRows } from '../../kit/rows';
 import { everyRow, type Mark } from '../../kit/tour';
-import { duringAndAfter } from '../supplies/sections';
-import { equipo_comision, evidencias_equipo_comision as evidence } from './tables';
+import { equipo_comision, type equiposSQ, evidencias_equipo_comision as evidence } from './tables';
+
+/** The photos of equipment that is worked on, but for the first. */
+export const duringAndAfter = {
+  Durante: ['foto_durante', 'fecha_foto_durante'],
+  Después: ['foto_despues', 'fecha_foto_despues'],
+} satisfies Later<typeof equiposSQ>;
 
 /** The kinds of equipment, by the names under which the programme tells their quantities. */
 export const odourKinds = { LGS: 'LGS', O2: 'O2', H2: 'H2', Odocontrol_SPRAY: 'Odocontrol' };

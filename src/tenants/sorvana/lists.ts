@@ -24,7 +24,7 @@ export async function products(): Promise<Product[]> {
   const all = list ? await getJSON<Record<string, string>[]>(list).catch(() => []) : [];
   return all.map(({ CodigoEquipo = '', DescripcionEquipo = '', NombreEquipo = '' }) => ({
     id: CodigoEquipo,
+    called: NombreEquipo,
     name: DescripcionEquipo,
-    product: NombreEquipo,
   }));
 }

@@ -8,7 +8,7 @@ import { go } from '../../kit/router';
 import type { Column, Table } from '../../kit/table';
 import { type Mark, section, tour } from '../../kit/tour';
 import { type Asked, closingPages } from '../supplies/closing';
-import type { SignedTable } from '../supplies/tables';
+import type { Headers } from '../supplies/tables';
 import type { HeaderTable } from './tables';
 
 /** The general data with which every report begins, and what else this one asks there. */
@@ -31,7 +31,7 @@ export function generalData<T extends HeaderTable>(header: T, required: Inputs<T
 }
 
 /** What one kind of report has of its own. */
-interface Definition<T extends HeaderTable & SignedTable> extends Omit<ReportType, 'tables' | 'tour'> {
+interface Definition<T extends HeaderTable & Headers['signed']> extends Omit<ReportType, 'tables' | 'tour'> {
   header: T;
   /** Its other tables. */
   tables: Table[];
@@ -47,7 +47,7 @@ interface Definition<T extends HeaderTable & SignedTable> extends Omit<ReportTyp
 }
 
 /** A visit and the technical services are one: general data, their own sections, closing and exit. */
-export function report<T extends HeaderTable & SignedTable>(own: Definition<T>) {
+export function report<T extends HeaderTable & Headers['signed']>(own: Definition<T>) {
   const { header, tables, required, optional, sections, lookedOver, asked, worked, ...declared } = own;
   const { general, saveGeneral, hasGeneral, summary } = generalData(header, required, optional);
   const { closing, saveClosing, exit, finish } = closingPages(header, summary, lookedOver, asked);

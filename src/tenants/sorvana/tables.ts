@@ -1,5 +1,5 @@
 import { integer, key, photo, table, text } from '../../kit/table';
-import { supplyTables } from '../supplies/tables';
+import * as columns from '../supplies/tables';
 
 /** What every report takes from the arrival. */
 const arrival = {
@@ -17,6 +17,9 @@ const header = (name: string) => table(name, arrival);
 /** The single row with which every report begins. */
 export type HeaderTable = ReturnType<typeof header>;
 
+/** The photos of equipment during and after the work on it. */
+const worked = { foto_durante: photo(), fecha_foto_durante: text(), foto_despues: photo(), fecha_foto_despues: text() };
+
 export const visitaSorvana = table('visitaSorvana', {
   id_datos: key(),
   ...arrival,
@@ -30,7 +33,11 @@ export const visitaSorvana = table('visitaSorvana', {
   persona_cuenta: text(),
   correo_cuenta: text(),
 });
-export const supplies = supplyTables('SQ');
+export const equiposSQ = table('equiposSQ', { ...columns.equipment, ...worked });
+export const imagenSQ = table('imagenSQ', columns.images);
+export const entrenaSQ = table('entrenaSQ', columns.trainings);
+export const almacenSQ = table('almacenSQ', columns.warehouse);
+export const pedidosSQ = table('pedidosSQ', columns.orders);
 
 /** The header of a delivery and of the technical services. */
 export const DatosentregasSQ = table('DatosentregasSQ', {
@@ -77,11 +84,8 @@ export const evidencias_equipo_comision = table('evidencias_equipo_comision', {
   id_evidencia: key(),
   id_cedula: integer(),
   fecha: text(),
-  fecha_foto_despues: text(),
-  fecha_foto_durante: text(),
   foto: photo(),
-  foto_despues: photo(),
-  foto_durante: photo(),
+  ...worked,
   equipo: text(),
   quimico: text(),
   comentarios: text(),

@@ -1,41 +1,89 @@
 import { mdiCartOutline, mdiHandWash, mdiImageText, mdiSchool, mdiWarehouse } from '@mdi/js';
 import { answers } from '../../kit/answers';
-import { longText } from '../../kit/fields';
+import { dateTime } from '../../kit/dates';
+import { choice, longText, noted, number, oneOf, text, when } from '../../kit/fields';
+import { type OpenPage, page } from '../../kit/page';
+import { entries } from '../../kit/part';
+import { photo } from '../../kit/photo';
 import { everyRow, exists, section } from '../../kit/tour';
-import { statement } from '../supplies/closing';
-import { supplySections } from '../supplies/sections';
+import { lookedOver, statement, warehouseLookedOver } from '../supplies/closing';
+import { equipment, equipmentSearch } from '../supplies/products';
+import { imageSection, trainingSection, warehouseSection } from '../supplies/sections';
+import { ALL, BAD, state } from '../supplies/words';
+import { duringAndAfter } from './equipment';
 import { INSTALLED, products } from './lists';
+import { orderPage } from './pedido';
 import { report } from './report';
-import { supplies, visitaSorvana } from './tables';
+import * as tables from './tables';
 
-const sections = supplySections({
-  tables: supplies,
-  header: visitaSorvana,
-  products,
-  installed: INSTALLED,
-  names: {
-    equipment: 'equipoSQ',
-    images: 'imagenSQ',
-    trainings: 'entrenamientoSQ',
-    warehouse: 'almacenSQ',
-    order: 'pedidoSQ',
+const { visitaSorvana, equiposSQ: equipos, pedidosSQ } = tables;
+
+const reasons: Record<string, string> = {
+  1: 'Daño del equipo por uso normal',
+  2: 'Equipo dañado por descuido',
+  3: 'Mantenimiento correctivo',
+  4: 'Cambio de equipos (Despachadores de Jabón, Toallero o Higiénico)',
+  5: 'Envío de Rack de 10 o 20 Litros y Rack para atomizadores',
+};
+const isBad = ({ estado }: OpenPage['values']) => estado === BAD;
+
+const reviewed = entries(
+  'equipoSQ',
+  equipos,
+  {
+    descripcionEquipo: noted('descripcion'),
+    codigoEquipo: noted('equipo'),
+    estado: oneOf('Estado del equipo:', 'estado', state),
+    motivos: when(isBad, choice('Motivo:', 'motivo', reasons)),
+    cantidad: number('Cantidad:', 'cantidad'),
+    ubicacion: text('Ubicación:', 'ubicacion'),
+    comentarios: longText('Comentarios:', 'comentarios'),
+    imagenC: photo('Foto del antes:', 'foto'),
   },
-});
-export const {
-  equipment: equipoSQ,
-  saveEquipment: guardaEquipoSQ,
-  images: imagenSQ,
-  saveImage: guardarImagenSQ,
-  trainings: entrenamientoSQ,
-  saveTraining: guardaEntrenamientoSQ,
-  warehouse: almacenSQ,
-  saveWarehouse: guardaAlmacenSQ,
-  order: pedidoSQ,
-  saveOrder: guardaPedidoSQ,
-  saveObservations: guardaObservaGeneralSQ,
-} = sections;
+  {
+    id: 'tabla_equipo',
+    photo: 'foto',
+    later: duringAndAfter,
+    texts: {
+      Equipo: 'descripcion',
+      Estado: 'estado',
+      Motivo: 'motivo',
+      Cantidad: 'cantidad',
+      Ubicación: 'ubicacion',
+      Comentarios: 'comentarios',
+    },
+    words: { motivo: (code) => reasons[code] ?? '' },
+  },
+  {
+    missing: ALL,
+    // A reason chosen before the state was corrected is none.
+    sets: ({ values }) => ({ motivo: isBad(values) ? Number(values.motivos) : 0, fecha: dateTime() }),
+  },
+);
+export const equipoSQ = page(
+  'Equipos',
+  equipmentSearch((page) => equipment(page, INSTALLED, products)),
+  ...reviewed.blocks,
+);
 
-const { equipment, images, trainings, warehouse, orders } = supplies;
+const images = imageSection('imagenSQ', tables.imagenSQ);
+export const imagenSQ = page('Imagen', ...images.blocks);
+
+const trainings = trainingSection('entrenamientoSQ', tables.entrenaSQ);
+export const entrenamientoSQ = page('Entrenamiento', ...trainings.blocks);
+
+const warehouse = warehouseSection('almacenSQ', visitaSorvana, tables.almacenSQ, {
+  missing: ALL,
+  refuses: ({ values }) => !values.permite && ALL,
+});
+export const almacenSQ = page('Fotografías del Almacén', ...warehouse.blocks);
+
+export const {
+  order: pedidoSQ,
+  saveProduct: guardaPedidoSQ,
+  saveObservations: guardaObservaGeneralSQ,
+} = orderPage('pedidoSQ', visitaSorvana);
+
 export const {
   general: datosgeneralesSQ1,
   saveGeneral: guardarDatosGSQ,
@@ -50,17 +98,18 @@ export const {
   title: 'Visita a cliente',
   sentAs: 'Visita Servicio',
   header: visitaSorvana,
-  tables: [equipment, images, trainings, warehouse, orders],
+  tables: [equipos, tables.imagenSQ, tables.entrenaSQ, tables.almacenSQ, pedidosSQ],
   sections: {
-    img2: section('Equipos', equipoSQ, mdiHandWash, exists(equipment)),
-    img3: section('Imagen', imagenSQ, mdiImageText, exists(images)),
-    img4: section('Entrenamiento', entrenamientoSQ, mdiSchool, exists(trainings)),
-    img5: section('Almacén', almacenSQ, mdiWarehouse, exists(warehouse)),
-    img6: section('Pedido', pedidoSQ, mdiCartOutline, exists(orders)),
+    img2: section('Equipos', equipoSQ, mdiHandWash, reviewed.done),
+    img3: section('Imagen', imagenSQ, mdiImageText, images.done),
+    img4: section('Entrenamiento', entrenamientoSQ, mdiSchool, trainings.done),
+    img5: section('Almacén', almacenSQ, mdiWarehouse, warehouse.done),
+    img6: section('Pedido', pedidoSQ, mdiCartOutline, exists(pedidosSQ)),
   },
-  worked: { photographed: everyRow(equipment, ['fecha_foto_durante', 'fecha_foto_despues']), module: 'EQUIPO' },
+  worked: { photographed: everyRow(equipos, ['fecha_foto_durante', 'fecha_foto_despues']), module: 'EQUIPO' },
   lookedOver: [
-    ...sections.lookedOver,
+    ...lookedOver({ equipment: equipos, images: tables.imagenSQ, trainings: tables.entrenaSQ, orders: pedidosSQ }),
+    warehouseLookedOver(tables.almacenSQ),
     answers('Observaciones Generales (del pedido)', {
       table: visitaSorvana,
       inputs: { observaciones_generales: longText('', 'observaciones_generales') },

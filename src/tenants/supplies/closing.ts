@@ -3,13 +3,15 @@ import { button, heading, lines } from '../../kit/button';
 import { evaluation, exitPage, finish, lowRatingWithoutReason } from '../../kit/closing';
 import { say } from '../../kit/dialogs';
 import { email, type Fields, fields, type Input, oneOf, saveAll, savedEach, text, whenAll } from '../../kit/fields';
+import { cards } from '../../kit/list';
 import { type AnyBlock, type OpenPage, page } from '../../kit/page';
 import { locates } from '../../kit/place';
 import { replace } from '../../kit/router';
 import { signature } from '../../kit/signature';
 import type { Column, Row } from '../../kit/table';
 import { tabs } from '../../kit/tabs';
-import type { SignedTable } from './tables';
+import type { Headers, SupplyTables } from './tables';
+import { CUSTOMERS_IMAGE, imageTypes, standing } from './words';
 
 /** Up to how many stars a rating needs a reason. */
 const LOW = 3;
@@ -24,7 +26,7 @@ export interface Asked<C extends string> {
 }
 
 /** The end of a report: what the customer looks over, evaluates and signs, and the photo at the door. */
-export function closingPages<T extends SignedTable>(
+export function closingPages<T extends Headers['signed']>(
   header: T,
   general: Pick<Fields, 'table' | 'inputs'>,
   lookedOver: AnyBlock[],
@@ -79,3 +81,54 @@ export const statement: Asked<'estado_cuenta' | 'persona_cuenta' | 'correo_cuent
   },
   sets: ({ values }) => (wanted(values) ? {} : { persona_cuenta: NONE, correo_cuenta: NONE }),
 };
+
+const { [CUSTOMERS_IMAGE]: _, ...otherImages } = imageTypes;
+
+/** What the sections hold, for the customer to look over. */
+export function lookedOver({ equipment, images, trainings, orders }: Omit<SupplyTables, 'warehouse'>): AnyBlock[] {
+  const pictures = (title: string, id: string, types: number[]) =>
+    cards(images, title, {
+      id,
+      where: { tipo: types },
+      photo: 'foto',
+      texts: { Tipo: 'tipo', Estado: 'estado', 'Comentario: ': 'comentarios', 'Cantidad: ': 'cantidad' },
+      words: { tipo: (code) => imageTypes[code] ?? '', estado: standing },
+    });
+  return [
+    cards(equipment, 'Equipos', {
+      id: 'equipos',
+      photo: 'foto',
+      texts: {
+        'Descripción: ': 'descripcion',
+        Estado: 'estado',
+        'Comentario: ': 'comentarios',
+        'Cantidad: ': 'cantidad',
+        'Ubicación: ': 'ubicacion',
+      },
+      words: { estado: standing },
+    }),
+    pictures('Imagen', 'imagen', Object.keys(otherImages).map(Number)),
+    pictures('Imagen del Cliente', 'imagen1', [CUSTOMERS_IMAGE]),
+    cards(trainings, 'Entrenamiento', {
+      id: 'entrenamiento',
+      photo: 'foto',
+      texts: {
+        Tema: 'tema_capacita',
+        Persona: 'persona_capacita',
+        'Puesto: ': 'puesto_capacita',
+        'Comentarios: ': 'comentarios',
+      },
+    }),
+    cards(orders, 'Pedido', {
+      id: 'pedido',
+      texts: {
+        Producto: 'descripcion',
+        'Inventario día: ': 'inventario_dia',
+        'Cantidad: ': 'cantidad_solicitada',
+        'Comentarios: ': 'comentarios',
+      },
+    }),
+  ];
+}
+export const warehouseLookedOver = (warehouse: SupplyTables['warehouse']): AnyBlock =>
+  cards(warehouse, 'Almacén', { id: 'almacen', photo: 'foto', texts: { Observaciones: 'observaciones' } });

@@ -1,38 +1,34 @@
-import { button } from '../../kit/button';
-import { fields, longText, noted, number, save, text } from '../../kit/fields';
-import { page } from '../../kit/page';
-import { entries } from '../../kit/part';
-import { type Product, productSearch } from './products';
-import type { OrderingTable, SupplyTables } from './tables';
+import { button, heading } from '../../kit/button';
+import { draft } from '../../kit/drafts';
+import { add, entry, fields, type Inputs, longText, number, save } from '../../kit/fields';
+import { list } from '../../kit/list';
+import { type AnyBlock, beside } from '../../kit/page';
+import type { Column } from '../../kit/table';
+import type { Headers, SupplyTables } from './tables';
+
+/** How a company's products are ordered. */
+interface Ordered<T extends SupplyTables['orders']> {
+  /** Finds a product, and what its choice fills. */
+  search: AnyBlock;
+  found: Inputs<T>;
+  texts: Record<string, Column<T>>;
+}
 
 /** What the customer orders, product by product, and what is to be observed with it; `name` is that of the page. */
-export function orderPage(
+export function orderSection<T extends SupplyTables['orders']>(
   name: string,
-  header: OrderingTable,
-  orders: SupplyTables['orders'],
-  products: () => Promise<Product[]>,
+  header: Headers['ordering'],
+  orders: T,
+  { search, found, texts }: Ordered<NoInfer<T>>,
 ) {
-  const ordered = entries(
-    name,
-    orders,
-    {
-      Busca_producto: noted('descripcion'),
-      codigo: noted('codigo'),
-      inventario: number('Inventario del día:', 'inventario_dia'),
-      cantidad: number('Cantidad solicitada:', 'cantidad_solicitada'),
-      comentarios: text('Comentarios:', 'comentarios'),
-    },
-    {
-      id: 'tabla_pedidos',
-      texts: {
-        Producto: 'descripcion',
-        Código: 'codigo',
-        'Inventario del día': 'inventario_dia',
-        'Cantidad solicitada': 'cantidad_solicitada',
-        Comentarios: 'comentarios',
-      },
-    },
-  );
+  const quantities = entry(orders, {
+    inventario: number('Inventario del día:', 'inventario_dia'),
+    cantidad: number('Cantidad solicitada:', 'cantidad_solicitada'),
+  });
+  const remark = entry(orders, { comentarios: longText('Comentarios:', 'comentarios') });
+  const product = entry<T, Inputs<T>>(orders, { ...found, ...quantities.inputs, ...remark.inputs });
+  const saveProduct = add(product, { requires: 'all' });
+
   const observations = fields(header, {
     observaciones_generales: longText('Observaciones generales:', 'observaciones_generales'),
   });
@@ -42,15 +38,22 @@ export function orderPage(
     says: 'Comentario General Guardado Correctamente',
   });
   return {
-    order: page(
-      'Pedido',
-      productSearch('Busca_producto', 'Producto:', 'codigo', products),
-      ...ordered.blocks,
+    asked: [draft(name, product), search, beside(quantities), remark, button('Guardar producto', saveProduct)],
+    listed: [
+      heading('Productos pedidos'),
+      list(orders, {
+        id: 'tabla_pedidos',
+        texts: {
+          ...texts,
+          Inventario: 'inventario_dia',
+          Cantidad: 'cantidad_solicitada',
+          Comentarios: 'comentarios',
+        } as Record<string, Column<T>>,
+      }),
       observations,
       button('Guardar observaciones', saveObservations, 'secondary'),
-    ),
-    saveOrder: ordered.save,
+    ],
+    saveProduct,
     saveObservations,
-    ordered: ordered.done,
   };
 }
