@@ -50,6 +50,13 @@ export const calendar: Page = {
   ...page(
     'Programa de visitas',
     monthCalendar({ marked: markedDays, turned: month.ask, chosen: visits.ask }),
+    ...(own.blocks ?? []),
+    // Next to the days, so that a tap on one shows what it does on a small phone too.
+    {
+      open: visits.open,
+      draw: (page) => (month.answer(page) ? [html`<h2>Visitas</h2>`, visits.draw(page)] : nothing),
+    },
+    ...(own.legend ? [legend(own.legend)] : []),
     {
       ...month,
       async open(page) {
@@ -58,12 +65,6 @@ export const calendar: Page = {
         if (answer && !page.signal.aborted) own.greets?.(answer);
       },
     },
-    ...(own.blocks ?? []),
-    {
-      open: visits.open,
-      draw: (page) => (month.answer(page) ? [html`<h2>Visitas</h2>`, visits.draw(page)] : nothing),
-    },
-    ...(own.legend ? [legend(own.legend)] : []),
   ),
   ...(own.search && { tools: searchButton }),
 };
