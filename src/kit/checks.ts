@@ -3,6 +3,7 @@ import type { Operation, Page } from './page';
 import { go } from './router';
 import { hasRows, readRows, type Where } from './rows';
 import type { Column, Table } from './table';
+import type { Mark } from './tour';
 
 /** What a report still lacks, as the text to say; nothing where it lacks nothing. */
 export type Lack = (report: number) => Promise<string | undefined>;
@@ -21,6 +22,11 @@ export const lacksRows =
   <T extends Table>(table: T, text: string, where?: Where<T>): Lack =>
   async (report) =>
     (await hasRows(table, report, where)) ? undefined : text;
+
+export const lacksSection =
+  (done: Mark, text: string): Lack =>
+  async (report) =>
+    (await done(report)) ? undefined : text;
 
 /** Checks that count only for reports of which something holds. */
 export const ifRows =

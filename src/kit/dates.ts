@@ -7,8 +7,9 @@ export const date = (moment = new Date()): string =>
 export const time = (moment = new Date()): string =>
   [moment.getHours(), moment.getMinutes(), moment.getSeconds()].join(':');
 
-/** A day as a date input holds it: with leading zeros. */
-export const inputDay = (moment = new Date()): string => date(moment).replace(/-(\d)\b/g, '-0$1');
+/** A day as a date input holds it: with leading zeros, and without the time that a stored one may have. */
+export const asInputDay = (stored: string): string => stored.split(' ')[0]!.replace(/-(\d)\b/g, '-0$1');
+export const inputDay = (moment = new Date()): string => asInputDay(date(moment));
 
 export const months = [
   'Enero',

@@ -96,7 +96,12 @@ export const ask = async (text: string, title = 'Aviso', yes = 'Aceptar'): Promi
   ));
 
 /** Asks for one text: a password, say. Answers with an empty one when the worker changes their mind. */
-export const askFor = (text: string, title: string, type: 'text' | 'password' | 'email' = 'text'): Promise<string> =>
+export const askFor = (
+  text: string,
+  title: string,
+  type: 'text' | 'password' | 'email' = 'text',
+  known = '',
+): Promise<string> =>
   dialog(
     'message',
     (close) => html`
@@ -110,7 +115,7 @@ export const askFor = (text: string, title: string, type: 'text' | 'password' | 
       >
         <div class="field">
           <label for="answer">${text}</label>
-          <input id="answer" type=${type} autocomplete="off" autofocus />
+          <input id="answer" type=${type} autocomplete="off" autofocus .value=${known} />
         </div>
         <div class="choices">
           <button type="button" @click=${() => close()}>Cancelar</button>

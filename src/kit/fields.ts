@@ -2,6 +2,7 @@ import { html, nothing } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
 import { type Database, transaction } from '../platform/database';
 import { attempt } from './button';
+import { asInputDay } from './dates';
 import { note, say } from './dialogs';
 import type { Block, Drawing, OpenPage, Operation } from './page';
 import { addRow, type Held, readRow, storeRow } from './rows';
@@ -268,8 +269,17 @@ export const text = typed('text');
 export const phone = typed('tel');
 export const email = typed('email');
 export const number = typed('number');
-export const day = typed('date');
 export const hour = typed('time');
+
+const typedDay = typed('date');
+/** A day. One that was stored in another way, as the time of the arrival, stays as it is until the worker changes it. */
+export const day: typeof typedDay = (...described) => {
+  const input = typedDay(...described);
+  return {
+    ...input,
+    draw: (id, page) => input.draw(id, { ...page, values: { [id]: asInputDay(page.values[id] ?? '') } }),
+  };
+};
 
 /** An input that keeps what it holds when a row was added: the next one is of the same machine, say. */
 export const staying = <C extends string>(input: Input<C>): Input<C> => ({ ...input, stays: true });
