@@ -4,6 +4,7 @@ import { history } from './history';
 import { lomarda, lomardaVisits } from './lomarda';
 import { maxorel, maxorelVisits } from './maxorel';
 import { ovk } from './ovk';
+import { pelmo, pelmoVisits } from './pelmo';
 import { type Form, idOf, keep, masterOf, nextNumber, senderOf } from './received';
 import { sales } from './sales';
 import { sorvana, sorvanaVisits } from './sorvana';
@@ -99,9 +100,16 @@ const answers: Answers = {
   ...maxorel,
   ...ovk,
   ...sorvana,
+  ...pelmo,
 };
 
 /** What a company's workers are told where others are told something else, by its number. */
-const own: Record<string, Answers> = { 3: txnVisits, 8: maxorelVisits, 12: lomardaVisits, 14: sorvanaVisits };
+const own: Record<string, Answers> = {
+  3: txnVisits,
+  6: pelmoVisits,
+  8: maxorelVisits,
+  12: lomardaVisits,
+  14: sorvanaVisits,
+};
 
 export const answer = (form: Form, path: string) => (own[form.id_empresa ?? '']?.[path] ?? answers[path])?.(form, path);

@@ -13,6 +13,7 @@ export const tenants: Record<string, Entry> = {
   vantu: { id: 1, name: 'Vantu', load: () => import('./vantu') },
   txn: { id: 3, name: 'TXN', load: () => import('./txn') },
   jv: { id: 4, name: 'J&V', load: () => import('./jv') },
+  pelmo: { id: 6, name: 'Pelmo', load: () => import('./pelmo') },
   maxorel: { id: 8, name: 'Maxorel', load: () => import('./maxorel') },
   ovk: { id: 10, name: 'OVK', load: () => import('./ovk') },
   lomarda: { id: 12, name: 'Lomarda', load: () => import('./lomarda') },

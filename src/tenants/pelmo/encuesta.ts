@@ -1,0 +1,157 @@
+import { mdiAccount, mdiClipboardCheck, mdiSignatureFreehand } from '@mdi/js';
+import { html } from 'lit-html';
+import { button } from '../../kit/button';
+import { close } from '../../kit/closing';
+import { fields, type Input, longText, save, saveAll, shown, text, tick, when } from '../../kit/fields';
+import { type OpenPage, page } from '../../kit/page';
+import type { ReportType } from '../../kit/report';
+import { stars } from '../../kit/stars';
+import { complete, section, tour } from '../../kit/tour';
+import { records } from '../../kit/upload';
+import {
+  clientSignature,
+  closing,
+  exit,
+  exitPhoto,
+  formUpload,
+  leaving,
+  responsibleSignature,
+  saveClosing,
+  savingGeneral,
+} from './forms';
+import { Encuesta_PELMO, Fotos_PELMO } from './tables';
+
+const general = fields(Encuesta_PELMO, {
+  remitente: shown('Remitente:', 'Nombre_remitente'),
+  Fecha: shown('Fecha:', 'fecha_envio'),
+  sitio: text('Sitio:', 'nombre_sitio'),
+});
+export const guardarDGPELMO3 = save(general, savingGeneral);
+export const datosgeneralesPELMO3 = page('Datos generales', general, button('Guardar', guardarDGPELMO3));
+
+/** What the customer rates, by the element id of the box that leaves it out. */
+const questions = {
+  check_one: '1. ¿Cómo califica la limpieza de sus instalaciones?',
+  check_two: '2. ¿Cómo califica la presentación del personal de limpieza?',
+  check_three: '3. ¿Cómo califica la actitud de servicio del personal?',
+  check_four: '4. ¿Cómo califica la atención del supervisor?',
+  check_five: '5. ¿Cómo califica los materiales y equipos que se utilizan?',
+};
+const NUMBERS = [1, 2, 3, 4, 5] as const;
+type Question = (typeof NUMBERS)[number];
+
+const NOT_APPLICABLE = 'N/A';
+const applies = (values: OpenPage['values'], number: Question) => values[`estrella${number}`] !== NOT_APPLICABLE;
+
+/** A rating in stars and its comment, or neither where the question does not apply. */
+function question(number: Question) {
+  const [check, label] = Object.entries(questions)[number - 1]!;
+  const rating = `estrella${number}`;
+  const rated = stars(label, `pregunta${number}` as const);
+  const box = tick('No aplica', `pregunta${number}` as const);
+  return {
+    [rating]: {
+      ...rated,
+      draw: (id: string, page: OpenPage) =>
+        applies(page.values, number)
+          ? rated.draw(id, page)
+          : html`<div class="field"><span class="label">${label}</span></div>`,
+    },
+    [`comentario_${number}`]: when((values) => applies(values, number), {
+      ...text('Comentario:', `comentarios${number}` as const),
+      empty: NOT_APPLICABLE,
+    }),
+    [check]: {
+      ...box,
+      readonly: true,
+      draw: (id: string, page: OpenPage) =>
+        box.draw(id, {
+          ...page,
+          values: { [id]: applies(page.values, number) ? '' : '1' },
+          enter: (_, ticked) => page.enter(rating, ticked && NOT_APPLICABLE),
+        }),
+    },
+  };
+}
+
+const answers = fields(
+  Encuesta_PELMO,
+  Object.assign({}, ...NUMBERS.map(question)) as Record<string, Input<`${'pregunta' | 'comentarios'}${Question}`>>,
+);
+const summary = fields(Encuesta_PELMO, { comentario_general: longText('Comentario general:', 'comentarios7') });
+
+const leftOut = (values: OpenPage['values']): { [C in `comentarios${Question}`]?: string } =>
+  Object.fromEntries(
+    NUMBERS.filter((number) => !applies(values, number)).map((number) => [`comentarios${number}`, NOT_APPLICABLE]),
+  );
+export const guardarEncustaPELMO = saveAll([answers, summary], {
+  requires: {
+    ...Object.fromEntries(
+      NUMBERS.flatMap((number) => [
+        [`estrella${number}`, `Ingresa la calificación de la pregunta ${number}`],
+        [`comentario_${number}`, `Ingresa el comentario de la pregunta ${number}`],
+      ]),
+    ),
+    comentario_general: 'Ingresa el comentario general',
+  },
+  sets: ({ values }) => ({ ...leftOut(values), pregunta6: '', comentarios6: '' }),
+  says: 'La encuesta fue guardada correctamente',
+});
+export const formPELMO4 = page('Encuesta', answers, summary, button('Guardar', guardarEncustaPELMO));
+
+export const terminarEncuestaPELMO = close(
+  [responsibleSignature('Firma Responsable E', 950), exitPhoto('Foto Salida E', 900)],
+  leaving,
+);
+export const yamevoyPELMO3 = exit(terminarEncuestaPELMO);
+
+const signing = {
+  who: 'Nombre y firma de la persona que se realizó la  encuesta:',
+  signer: fields(Encuesta_PELMO, { NombreFirma: text('Nombre de quién recibió el servicio:', 'nombre_cliente') }),
+  signed: clientSignature('Firma Cliente E', 800),
+};
+export const guardarCierrePELMO3 = saveClosing(signing, yamevoyPELMO3);
+export const cierrePELMO3 = closing(general, signing, guardarCierrePELMO3);
+
+export const recorridoPELMO3 = page(
+  'Encuesta a cliente',
+  tour({
+    img1: section('Datos generales', datosgeneralesPELMO3, mdiAccount, complete(general)),
+    img2: section('Encuesta', formPELMO4, mdiClipboardCheck, complete(answers)),
+    img3: section('Cierre con cliente', cierrePELMO3, mdiSignatureFreehand),
+  }),
+);
+
+export const encuesta: ReportType = {
+  type: 'encuestaPELMO',
+  title: 'Encuesta a cliente',
+  list: 'mot',
+  tables: [Encuesta_PELMO, Fotos_PELMO],
+  tour: recorridoPELMO3,
+  upload: formUpload(
+    'encuesta',
+    records(Encuesta_PELMO, (row, Valor) => ({
+      Valor,
+      nombre_remitente: row.Nombre_remitente,
+      fecha_envio: row.fecha_envio,
+      ubicacion: row.ubicacion,
+      pregunta1: row.pregunta1,
+      pregunta2: row.pregunta2,
+      pregunta3: row.pregunta3,
+      pregunta4: row.pregunta4,
+      pregunta5: row.pregunta5,
+      pregunta6: row.pregunta6,
+      pregunta7: row.pregunta7,
+      nombre_cliente: row.nombre_cliente,
+      comentario1: row.comentarios1,
+      comentario2: row.comentarios2,
+      comentario3: row.comentarios3,
+      comentario4: row.comentarios4,
+      comentario5: row.comentarios5,
+      comentario6: row.comentarios6,
+      comentario7: row.comentarios7,
+      nombre_sitio: row.nombre_sitio,
+      version: 3,
+    })),
+  ),
+};

@@ -1,0 +1,120 @@
+import { and, eq } from 'drizzle-orm';
+import { html } from 'lit-html';
+import { button, run } from '../../kit/button';
+import { dateTime } from '../../kit/dates';
+import { askFor, say } from '../../kit/dialogs';
+import { choiceFrom, entry, inputs, saved } from '../../kit/fields';
+import { icon, icons } from '../../kit/icons';
+import { list } from '../../kit/list';
+import { type Block, type OpenPage, type Operation, type Page, page, viewing } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { addRow, changeRow, readRows } from '../../kit/rows';
+import type { Row } from '../../kit/table';
+import { type Database, db, transaction } from '../../platform/database';
+import { evidencia, grupos } from './tables';
+
+/*
+ * The work is photographed in two phases. Each has its groups, the areas under which its photos are filed.
+ */
+type Phase = 'durante' | 'fomites';
+type Group = Pick<Row<typeof grupos>, 'id_grupo' | 'nombre_grupo' | 'indice'>;
+
+const FIRST = 'Grupo 1';
+
+export const firstGroups = async (tx: Database, report: number) => {
+  for (const fases of ['durante', 'fomites']) {
+    await addRow(tx, grupos, report, { nombre_grupo: FIRST, fases, indice: 1 });
+  }
+};
+
+const groupsOf = (report: number, fases: Phase): Promise<Group[]> =>
+  readRows(grupos, report, ['id_grupo', 'nombre_grupo', 'indice'], { fases });
+
+/** A phase has a group with a name of its own. */
+export const renamed = (fases: Phase) => async (report: number) =>
+  (await groupsOf(report, fases)).some(({ nombre_grupo }) => nombre_grupo !== FIRST);
+
+const isUsed = (groups: Group[], name: string) => groups.some(({ nombre_grupo }) => nombre_grupo === name);
+
+/** The next photo is filed under the new group. */
+const añadirGrupoPelmo =
+  (fases: Phase): Operation =>
+  async (page) => {
+    const groups = await groupsOf(page.report, fases);
+    let indice = Math.max(0, ...groups.map((group) => group.indice ?? 0)) + 1;
+    while (isUsed(groups, `Grupo ${indice}`)) indice++;
+    const nombre_grupo = `Grupo ${indice}`;
+    await addRow(db, grupos, page.report, { nombre_grupo, fases, indice });
+    page.enter('grupo', nombre_grupo);
+    say('success', 'El grupo fue agregado correctamente');
+    await page.reload();
+  };
+
+const phase = (title: string, fases: Phase, slot: number): Page =>
+  page(
+    title,
+    viewing(async (page) => {
+      const [first] = await groupsOf(page.report, fases);
+      if (!page.values.grupo) page.show('grupo', first?.nombre_grupo);
+    }),
+    inputs({
+      grupo: choiceFrom('Grupo:', '', async ({ report }) =>
+        Object.fromEntries((await groupsOf(report, fases)).map(({ nombre_grupo }) => [nombre_grupo, nombre_grupo])),
+      ),
+    }),
+    button('Agregar grupo', añadirGrupoPelmo(fases), 'secondary'),
+    saved(entry(evidencia, { [`imagenC${slot}`]: photo('Fotografía:', 'foto_evidencia') }), {
+      sets: ({ values }) => ({ nombre_grupo: values.grupo, fases, fecha_foto: dateTime() }),
+      says: 'La foto fue guardada correctamente',
+    }),
+    list(evidencia, {
+      id: `tabla_${fases}`,
+      where: { fases },
+      photo: 'foto_evidencia',
+      texts: { Grupo: 'nombre_grupo', Fecha: 'fecha_foto' },
+      removed: 'El registro se elimino satisfactoriamente',
+    }),
+  );
+export const durantePELMO = phase('Durante', 'durante', 7);
+export const fomitesPELMO = phase('Fómites', 'fomites', 8);
+
+/** Gives a group another name, and its photos with it. */
+const editarFilaPelmo =
+  (fases: Phase, { id_grupo, nombre_grupo }: Group): Operation =>
+  async ({ report, reload }) => {
+    const name = (await askFor('Nombre del grupo:', 'Cambiar nombre', 'text', nombre_grupo!)).trim();
+    if (!name || name === nombre_grupo) return;
+    if (isUsed(await groupsOf(report, fases), name)) return say('warning', `Ya hay un grupo con el nombre ${name}`);
+    await transaction(async (tx) => {
+      await changeRow(tx, grupos, id_grupo, { nombre_grupo: name });
+      await tx
+        .update(evidencia)
+        .set({ nombre_grupo: name })
+        .where(
+          and(eq(evidencia.id_cedula, report), eq(evidencia.fases, fases), eq(evidencia.nombre_grupo, nombre_grupo!)),
+        );
+    });
+    say('success', 'Registro Actualizado Exitosamente!!');
+    await reload();
+  };
+
+const names = (title: string, fases: Phase, id: string): Block<Group[]> => ({
+  load: ({ report }) => groupsOf(report, fases),
+  draw: (page: OpenPage, groups) => html`
+    <h2>${title}</h2>
+    <ul class="lines" id=${id}>
+      ${groups.map(
+        (group) => html`
+          <li>
+            <button type="button" class="row" @click=${() => run(page, editarFilaPelmo(fases, group))}>
+              ${group.nombre_grupo} ${icon(icons.pencil)}
+            </button>
+          </li>`,
+      )}
+    </ul>`,
+});
+export const editarGrupoPELMO = page(
+  'Grupos',
+  names('Durante', 'durante', 'tabla_grupos_uno'),
+  names('Fómites', 'fomites', 'tabla_grupos_dos'),
+);

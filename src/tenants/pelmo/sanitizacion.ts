@@ -1,0 +1,124 @@
+import { mdiAccount, mdiClipboardSearch, mdiFolderEdit, mdiHandWash, mdiSignatureFreehand, mdiSpray } from '@mdi/js';
+import { answers } from '../../kit/answers';
+import { button, heading } from '../../kit/button';
+import { lacksSection, whenComplete } from '../../kit/checks';
+import { evaluation, exitPage, finish, lowRatingWithoutReason } from '../../kit/closing';
+import { dateTime } from '../../kit/dates';
+import { say } from '../../kit/dialogs';
+import { email, fields, save, saveAll, saved, shown, text } from '../../kit/fields';
+import { cards } from '../../kit/list';
+import { beside, group, type Page, page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { locates } from '../../kit/place';
+import { type ReportType, workerName } from '../../kit/report';
+import { go, replace } from '../../kit/router';
+import { signature } from '../../kit/signature';
+import type { Column } from '../../kit/table';
+import { tabs } from '../../kit/tabs';
+import { every, exists, filled, type Mark, section, tour } from '../../kit/tour';
+import { durantePELMO, editarGrupoPELMO, fomitesPELMO, renamed } from './phases';
+import { evidencia, grupos, sanitizacion_Pelmo } from './tables';
+
+const general = fields(sanitizacion_Pelmo, {
+  nombreCliente: text('Nombre del Cliente:', 'nombre_cliente'),
+  sucursal: text('Sucursal:', 'sucursal'),
+  direccion: text('Dirección:', 'direccion'),
+  correo: email('Correo:', 'correo'),
+  tecnico: shown('Tecnico:', 'nombre_usuario'),
+});
+export const guardarDatosPELMO = save(general, { requires: 'all', sets: () => ({ nombre_usuario: workerName() }) });
+export const datosgeneralesPELMO = page('Datos generales', general, button('Guardar', guardarDatosPELMO));
+
+/** What is photographed before the work begins. */
+const preparation = {
+  foto_epp: 'EPP:',
+  foto_maquina: 'Maquina:',
+  foto_aspersor: 'Aspersor:',
+  foto_quimico: 'Quimico a utilizar:',
+  foto_accesos: 'Accesos y avisos:',
+  foto_delimita_area: 'Delimita área:',
+} satisfies { [C in Column<typeof sanitizacion_Pelmo>]?: string };
+const prepared = Object.keys(preparation) as (keyof typeof preparation)[];
+
+const slots = prepared.map((column, index) =>
+  saved(fields(sanitizacion_Pelmo, { [`imagenC${index + 1}`]: photo(preparation[column], column) }), {
+    says: 'La foto fue guardada correctamente',
+  }),
+);
+export const antesPELMO = page(
+  'Realizar recorrido en las áreas a tratar',
+  ...[0, 2, 4].map((first) => beside(group(...slots.slice(first, first + 2)))),
+);
+const ready = filled(sanitizacion_Pelmo, ...prepared);
+
+export const terminarSanitizacionPELMO = finish(sanitizacion_Pelmo, 'foto_salida');
+export const yamevoySanitizacionPELMO = exitPage(terminarSanitizacionPELMO);
+
+const received = fields(sanitizacion_Pelmo, {
+  puesto: text('Puesto', 'puesto', 'Ingrese puesto'),
+  signate: signature('Firma:', 'firma_cliente'),
+});
+export const guardarCierreSanitizacionPELMO = saveAll([received, evaluation], {
+  requires: ['NombreFirma', 'puesto', 'signate', 'eval'],
+  missing: 'Todos los campos son obligatorios',
+  refuses: lowRatingWithoutReason(3),
+  sets: () => ({ fecha_cliente: dateTime() }),
+  says: 'Guardado correctamente',
+  next: () => replace(yamevoySanitizacionPELMO),
+});
+
+const evidence = (title: string, id: string, fases: string) =>
+  cards(evidencia, title, {
+    id,
+    where: { fases },
+    photo: 'foto_evidencia',
+    texts: { 'Nombre Área:': 'nombre_grupo', 'Fecha:': 'fecha_foto' },
+  });
+export const cierrePELMO = page(
+  'Cierre con Cliente',
+  locates(() => say('error', 'Error en la Localización')),
+  tabs({
+    Cliente: [answers('Datos Generales', general)],
+    Recorrido: [evidence('Durante', 'evidenciaDurante', 'durante'), evidence('Fomites', 'evidenciaFomites', 'fomites')],
+    Cierre: [
+      heading('Nombre y firma de quién recibe el servicio'),
+      evaluation,
+      received,
+      button('Terminar servicio', guardarCierreSanitizacionPELMO),
+    ],
+  }),
+);
+
+/** The work is documented once its preparation is. */
+const then = (label: string, opens: Page, picture: string, done?: Mark) =>
+  section(
+    label,
+    whenComplete([[antesPELMO, lacksSection(ready, 'Primero toma las seis fotos de antes')]], () => go(opens)),
+    picture,
+    done,
+  );
+
+export const recorridoPELMO = page(
+  'Sanitización',
+  tour({
+    img1: section(
+      'Datos generales',
+      datosgeneralesPELMO,
+      mdiAccount,
+      filled(sanitizacion_Pelmo, 'nombre_cliente', 'sucursal', 'direccion', 'correo', 'nombre_usuario'),
+    ),
+    img2: section('Antes', antesPELMO, mdiClipboardSearch, ready),
+    img3: then('Durante', durantePELMO, mdiSpray, exists(evidencia, { fases: 'durante' })),
+    img4: then('Fómites', fomitesPELMO, mdiHandWash, exists(evidencia, { fases: 'fomites' })),
+    img5: then('Grupos', editarGrupoPELMO, mdiFolderEdit, every(renamed('durante'), renamed('fomites'))),
+    img6: then('Evaluación y cierre', cierrePELMO, mdiSignatureFreehand),
+  }),
+);
+
+export const sanitizacion: ReportType = {
+  type: 'sanitizacionPELMO',
+  title: 'Sanitización',
+  list: 'sanitizacion',
+  tables: [sanitizacion_Pelmo, grupos, evidencia],
+  tour: recorridoPELMO,
+};

@@ -1,0 +1,105 @@
+import { mdiAccount, mdiCameraPlus, mdiSignatureFreehand } from '@mdi/js';
+import { button, heading } from '../../kit/button';
+import { close } from '../../kit/closing';
+import { day, entry, fields, longText, save, saved, text } from '../../kit/fields';
+import { page } from '../../kit/page';
+import type { ReportType } from '../../kit/report';
+import { complete, exists, section, tour } from '../../kit/tour';
+import { records } from '../../kit/upload';
+import {
+  clientSignature,
+  closing,
+  exit,
+  exitPhoto,
+  formUpload,
+  leaving,
+  photographed,
+  photos,
+  picture,
+  responsibleSignature,
+  saveClosing,
+  savingGeneral,
+  taken,
+} from './forms';
+import { Fotos_PELMO, Seguimiento } from './tables';
+
+const general = fields(Seguimiento, {
+  Fecha: day('Fecha:', 'fecha'),
+  Sitio: text('Sitio:', 'sitio'),
+  Motivo: longText('Motivo:', 'motivo'),
+});
+export const guardarDGPELMO5 = save(general, savingGeneral);
+export const datosgeneralesPELMO5 = page('Datos generales', general, button('Guardar', guardarDGPELMO5));
+
+const found = { recorrido: 1, proceso: 5 };
+const commented = entry(Fotos_PELMO, { ...picture, p1: longText('Comentario:', 'titulo') });
+export const GuardarPELMOF8 = save(commented, {
+  requires: { ...photographed, p1: 'Favor de ingresar un comentario' },
+  sets: taken(found),
+});
+export const formPELMO9 = page(
+  'Evidencias',
+  commented,
+  button('Guardar', GuardarPELMOF8),
+  photos('tabla_PELMO9', found, 'Comentario'),
+);
+
+export const terminarSegPELMO = close(
+  [responsibleSignature('Firma Responsable S', 1350), exitPhoto('Foto Salida S', 1300)],
+  leaving,
+);
+export const yamevoyPELMO6 = exit(terminarSegPELMO);
+
+const evaluation = fields(Seguimiento, {
+  comentarios: longText('Observaciones de quien recibe el servicio:', 'comentarios'),
+  compromisos: longText('Comentarios o compromisos con el Cliente:', 'observacion'),
+});
+export const CierreSeguimientoPELMO = save(evaluation, {
+  requires: 'all',
+  missing: 'Los campos son obligatorios',
+  says: 'Evaluacion fue guardada correctamente',
+});
+
+const signing = {
+  who: 'Nombre de quien recibe el servicio:',
+  signer: fields(Seguimiento, { NombreFirma: text('Nombre de quién recibió el servicio:', 'nombre_cliente') }),
+  signed: clientSignature('Firma Cliente S', 1200),
+};
+export const guardarCierrePELMO55 = saveClosing(signing, yamevoyPELMO6);
+export const cierrePELMO5 = closing(
+  general,
+  signing,
+  guardarCierrePELMO55,
+  heading('Evaluación'),
+  saved(evaluation, { says: '' }),
+  button('Guardar', CierreSeguimientoPELMO),
+);
+
+export const recorridoPELMO5 = page(
+  'Seguimiento',
+  tour({
+    img1: section('Datos generales', datosgeneralesPELMO5, mdiAccount, complete(general)),
+    img6: section('Evidencias', formPELMO9, mdiCameraPlus, exists(Fotos_PELMO, found)),
+    img7: section('Evaluación y cierre', cierrePELMO5, mdiSignatureFreehand),
+  }),
+);
+
+export const seguimiento: ReportType = {
+  type: 'seguimientoPELMO',
+  title: 'Seguimiento',
+  list: 'seguimiento',
+  tables: [Seguimiento, Fotos_PELMO],
+  tour: recorridoPELMO5,
+  upload: formUpload(
+    'seguimiento',
+    records(Seguimiento, ({ comentarios, fecha, motivo, nombre_cliente, observacion, sitio }, Valor) => ({
+      Valor,
+      comentarios,
+      fecha,
+      motivo,
+      nombre_cliente,
+      observacion,
+      sitio,
+    })),
+  ),
+};

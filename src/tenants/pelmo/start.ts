@@ -1,0 +1,189 @@
+import { button, heading } from '../../kit/button';
+import { date, dateTime } from '../../kit/dates';
+import { say } from '../../kit/dialogs';
+import { inputs, shown, when } from '../../kit/fields';
+import { type Operation, page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { arrivalPosition } from '../../kit/place';
+import { forget, named, remember, remembered, type Visit } from '../../kit/programme';
+import { refreshed } from '../../kit/refreshes';
+import { type ReportType, workerName } from '../../kit/report';
+import { go, replace } from '../../kit/router';
+import { addRow } from '../../kit/rows';
+import { catalogued, search } from '../../kit/search';
+import { giveType, startReport } from '../../kit/start';
+import type { Database } from '../../platform/database';
+import { store } from '../../platform/store';
+import { encuesta } from './encuesta';
+import { single } from './forms';
+import { firstGroups } from './phases';
+import { recorrido } from './recorrido';
+import { sanitizacion } from './sanitizacion';
+import { seguimiento } from './seguimiento';
+import { Fotos_PELMO, sanitizacion_Pelmo } from './tables';
+import { visita } from './visita';
+import { visitaB } from './visitaB';
+
+/** Who have the executives' customers whatever their division. */
+const EXECUTIVES = ['229', '230', '231', '232', '233', '234', '235'];
+const EXECUTIVES_DIVISION = '4';
+
+/** The lists of the worker's customers: to search in, and the records. */
+export const customerLists = () =>
+  EXECUTIVES.includes(store.read('id_usuario')) || store.read('division') === EXECUTIVES_DIVISION
+    ? (['Clientes_desc_PELMOE', 'Clientes_PELMOE'] as const)
+    : (['clientes_desc_PELMO', 'Clientes_PELMO'] as const);
+const customers = () => {
+  const [list, records] = customerLists();
+  return catalogued(list, records, 'IdCte');
+};
+
+/** A customer by name and branch. */
+const siteOf = ({ Nombre, Sucursal }: Visit) => [Nombre, Sucursal].filter(Boolean).join(' ');
+
+const beginSanitation = (visit: Visit) => async (tx: Database, report: number) => {
+  await addRow(tx, sanitizacion_Pelmo, report, {
+    foto_entrada: visit.imagenC,
+    nombre_cliente: siteOf(visit),
+    nombre_usuario: workerName(),
+    sucursal: visit.Sucursal || null,
+    direccion: visit.Direccion || null,
+    correo: visit.correo || null,
+  });
+  await firstGroups(tx, report);
+};
+export const generarSanitizacionPELMO: Operation = async ({ report }) => {
+  await giveType(report, sanitizacion, beginSanitation(remembered()));
+  forget();
+  await replace(sanitizacion.tour);
+};
+
+/** Gives the report one of the five forms that are alike: its first row, and the photo of the arrival. */
+const generate =
+  (
+    type: ReportType,
+    titulo: string,
+    code: number,
+    now: () => string,
+    firstRow: (fecha: string, visit: Visit) => object,
+  ): Operation =>
+  async ({ report }) => {
+    const visit = remembered();
+    const fecha = now();
+    await giveType(report, type, async (tx) => {
+      await addRow(tx, type.tables[0], report, firstRow(fecha, visit));
+      await addRow(tx, Fotos_PELMO, report, { ...single(titulo, code), foto: visit.imagenC, fecha });
+    });
+    forget();
+    await replace(type.tour);
+  };
+
+const sent = (fecha_envio: string, { geolocation: ubicacion }: Visit) => ({
+  Nombre_remitente: workerName(),
+  fecha_envio,
+  ubicacion,
+});
+export const generarRecorridoPELMO = generate(recorrido, 'Foto de entrada R', 100, dateTime, (fecha, visit) => ({
+  ...sent(fecha, visit),
+  puesto_re: store.read('rol'),
+  Nombre_sitio: siteOf(visit),
+}));
+export const generarVisitaPELMO = generate(visita, 'Foto de entrada V', 400, date, (fecha, visit) => ({
+  ...sent(fecha, visit),
+  Nombre_sitio: siteOf(visit),
+}));
+export const generarEncuestaPELMO = generate(encuesta, 'Foto de entrada E', 700, date, (fecha, visit) => ({
+  ...sent(fecha, visit),
+  nombre_sitio: siteOf(visit),
+}));
+export const generarVisitaBPELMO = generate(visitaB, 'Foto de entrada VB', 400, date, (fecha, visit) => ({
+  responsable: workerName(),
+  fecha,
+  sitio: siteOf(visit),
+}));
+export const generarSeguimientoPELMO = generate(seguimiento, 'Foto de entrada S', 500, date, (fecha, visit) => ({
+  fecha,
+  sitio: siteOf(visit),
+}));
+
+export const menuPELMO = page(
+  'Tipo de cédula',
+  heading('¿Qué vas a realizar?'),
+  button('Sanitización', generarSanitizacionPELMO),
+  button('Recorrido', generarRecorridoPELMO),
+  button('Visita', generarVisitaPELMO),
+  button('Encuesta a cliente', generarEncuestaPELMO),
+  button('Visita B', generarVisitaBPELMO),
+  button('Seguimiento', generarSeguimientoPELMO),
+);
+
+const lacking = (text: string) => say('warning', text, 'Falta un campo');
+const NO_PHOTO = 'La fotografía es requerida para este proceso';
+
+/** The master row's part of a visit. */
+const arrival = (visit: Visit) => ({
+  id_cliente: visit.id_cliente ?? '',
+  nombre_cliente: siteOf(visit),
+  geolocalizacion_entrada: visit.geolocation ?? '',
+});
+
+export const buscarClientePELMO: Operation = async ({ values }) => {
+  if (!values.imagenC) return lacking(NO_PHOTO);
+  if (!siteOf(values)) return lacking('El nombre del cliente es requerida para este proceso');
+  remember(values);
+  await startReport(arrival(values));
+  await replace(menuPELMO);
+};
+
+const chosen = (values: Visit) => Boolean(siteOf(values));
+export const yalleguePELMO = page(
+  'Ya llegué',
+  refreshed,
+  search('autocomplete-dropdown-ajax', 'Cliente:', {
+    entries: () => customers().entries(),
+    record: (entry) => customers().record(entry),
+    fills: {
+      id_cliente: 'IdCliente',
+      Nombre: 'Nombre',
+      Sucursal: 'Sucursal',
+      Direccion: 'Direccion',
+      correo: 'correo',
+    },
+    placeholder: 'Seleccionar Cliente...',
+  }),
+  inputs({
+    Sucursal: when(chosen, shown('Sucursal:')),
+    Direccion: when(chosen, shown('Dirección:')),
+    imagenC: photo('Fotografía de llegada:'),
+  }),
+  arrivalPosition,
+  button('Ya llegué', buscarClientePELMO),
+);
+
+/** A programmed visit is a sanitation. */
+export const iniciarClientePELMO: Operation = async ({ values }) => {
+  if (!values.imagenC) return lacking(NO_PHOTO);
+  const visit = { ...remembered(), ...values };
+  await startReport({ ...arrival(visit), tipo_cedula: sanitizacion.type }, beginSanitation(visit));
+  forget();
+  await replace(sanitizacion.tour);
+};
+export const yalleguePELMO2 = page(
+  'Ya llegué',
+  heading(() => siteOf(remembered())),
+  inputs({ imagenC: photo('Fotografía de llegada:') }),
+  arrivalPosition,
+  button('Ya llegué', iniciarClientePELMO),
+);
+
+const programmed = {
+  Nombre: 'nombre_comercial',
+  Sucursal: 'sucursal',
+  Direccion: 'direccion',
+  correo: 'correo',
+  id_cliente: 'id_cliente',
+};
+export const startFromProgramPELMO = (visit: Visit) => {
+  remember(named(visit, programmed));
+  return go(yalleguePELMO2);
+};

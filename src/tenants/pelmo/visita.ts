@@ -1,0 +1,106 @@
+import { mdiAccount, mdiSignatureFreehand } from '@mdi/js';
+import { button, heading, lines } from '../../kit/button';
+import { close } from '../../kit/closing';
+import { day, fields, longText, oneOf, save, saved, text } from '../../kit/fields';
+import { page } from '../../kit/page';
+import type { ReportType } from '../../kit/report';
+import { complete, section, tour } from '../../kit/tour';
+import { records } from '../../kit/upload';
+import {
+  clientSignature,
+  closing,
+  exit,
+  exitPhoto,
+  formUpload,
+  leaving,
+  responsibleSignature,
+  saveClosing,
+  savingGeneral,
+} from './forms';
+import { Fotos_PELMO, Visita_PELMO } from './tables';
+
+const general = fields(Visita_PELMO, {
+  remitente: text('Remitente:', 'Nombre_remitente'),
+  Fecha: day('Fecha:', 'fecha_envio'),
+  sitio: text('Sitio:', 'Nombre_sitio'),
+  motivo: longText('Motivo de la visita:', 'motivo_vista'),
+});
+export const guardarDGPELMO2 = save(general, savingGeneral);
+export const datosgeneralesPELMO2 = page('Datos generales', general, button('Guardar', guardarDGPELMO2));
+
+export const terminarVisitaPELMO = close(
+  [exitPhoto('Foto Salida V', 600), responsibleSignature('Firma Responsable V', 650)],
+  leaving,
+);
+export const yamevoyPELMO2 = exit(terminarVisitaPELMO);
+
+/** From 10 down to 1; the ratings are counted from 0 in their options' element ids. */
+const rating = <C extends string>(label: string, column: C, index: number) => {
+  const values = Array.from({ length: 10 }, (_, below) => 10 - below);
+  const options = values.map((value) => [`rat${10 * value + index}`, [String(value), String(value)] as const]);
+  return oneOf(label, column, Object.fromEntries(options));
+};
+const evaluation = fields(Visita_PELMO, {
+  rating0: rating('Calificación de Limpieza:', 'cali_limpieza', 0),
+  rating1: rating('Calificación Impacto de la visita del Ejecutivo de Operaciones:', 'cali_ejecutivo', 1),
+  rating2: rating('Califique la atención del Gerente de Operaciones:', 'cali_gerente', 2),
+  comentarios: longText('Comentarios Generales:', 'Comentarios'),
+  compromisos: longText('Comentarios o compromisos con el Cliente:', 'compromiso'),
+});
+export const CierreVisitaEvaPELMO = save(evaluation, {
+  requires: 'all',
+  missing: 'Todos los campos son obligatorios',
+  says: 'Evaluacion fue guardada correctamente',
+});
+
+const signing = {
+  who: 'Nombre y firma del Cliente :',
+  signer: fields(Visita_PELMO, { NombreFirma: text('Nombre de quién recibió el servicio:', 'nombre_cliente') }),
+  signed: clientSignature('Firma Cliente V', 500),
+};
+export const guardarCierrePELMO2 = saveClosing(signing, yamevoyPELMO2);
+export const cierrePELMO2 = closing(
+  general,
+  signing,
+  guardarCierrePELMO2,
+  heading('Evaluación'),
+  lines(
+    'Como parte de nuestra Mejora Continua, le solicitamos nos califique nuestro servicio: (Ponderación de 0 a 10)',
+  ),
+  saved(evaluation, { says: '' }),
+  button('Guardar', CierreVisitaEvaPELMO),
+);
+
+export const recorridoPELMO2 = page(
+  'Visita',
+  tour({
+    img1: section('Datos generales', datosgeneralesPELMO2, mdiAccount, complete(general)),
+    img2: section('Evaluación y cierre', cierrePELMO2, mdiSignatureFreehand),
+  }),
+);
+
+export const visita: ReportType = {
+  type: 'visitaPELMO',
+  title: 'Visita',
+  list: 'visita',
+  tables: [Visita_PELMO, Fotos_PELMO],
+  tour: recorridoPELMO2,
+  upload: formUpload(
+    'visita',
+    records(Visita_PELMO, (row, Valor) => ({
+      Valor,
+      nombre_cliente: row.nombre_cliente,
+      nombre_remitente: row.Nombre_remitente,
+      fecha_envio: row.fecha_envio,
+      // The server spells these two otherwise than the table.
+      ubcacion: row.ubicacion,
+      nombre_sitio: row.Nombre_sitio,
+      motivo_visita: row.motivo_vista,
+      cali_limpieza: row.cali_limpieza,
+      cali_ejecutivo: row.cali_ejecutivo,
+      cali_gerente: row.cali_gerente,
+      comentarios: row.Comentarios,
+      compromiso: row.compromiso,
+    })),
+  ),
+};
