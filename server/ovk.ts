@@ -1,3 +1,4 @@
+import { machines } from '../src/tenants/tpm/machines';
 import type { Answers } from './answers';
 import { workers } from './received';
 import { clients } from './sales';
@@ -53,6 +54,22 @@ const tickets = clients.slice(0, 4).map(({ IdCte, NombreComercial }, index) => (
   nombre_sucursal: NombreComercial,
 }));
 
+/** Drawings of some of the machines that the checklists ask about. */
+const drawn = machines
+  .slice(0, 14)
+  .map(({ name }, index) => ({ id: index + 1, name, route: `maquinas/${index + 1}.svg` }));
+const drawing = ({
+  id,
+  name,
+}: (typeof drawn)[number]) => `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 300 400">
+  <rect width="300" height="400" fill="#dfe7e5"/>
+  <rect x="50" y="60" width="200" height="270" rx="14" fill="#9fb3af" stroke="#4a5f5b" stroke-width="4"/>
+  <rect x="70" y="80" width="160" height="40" rx="6" fill="#26413c"/>
+  <circle cx="150" cy="220" r="${45 + id}" fill="#dfe7e5" stroke="#4a5f5b" stroke-width="8"/>
+  <text x="150" y="105" font-size="12" fill="#fff" text-anchor="middle">${name}</text>
+  <text x="150" y="365" font-size="9" text-anchor="middle">Placa TPM-${1000 + id}</text>
+</svg>`;
+
 const list = (name: string, answer: () => object) => [`/ZRT2/app/ARCHIVOSJSONS/ovk/${name}.json`, answer];
 
 export const ovk: Answers = Object.fromEntries([
@@ -63,4 +80,6 @@ export const ovk: Answers = Object.fromEntries([
   list('Preguntas-OVK-1', () => audits),
   list('tickets', () => tickets),
   list('visita_supervision', () => workers().map((id_usuario) => ({ id_usuario }))),
+  list('Serve_tpm', () => drawn),
+  ...drawn.map((machine) => [`/ZRT2/app/ARCHIVOSJSONS/ovk/tpm/${machine.route}`, () => drawing(machine)]),
 ]);

@@ -31,10 +31,13 @@ export async function serve(request: IncomingMessage, response: ServerResponse) 
   reply(response, (await answer(form, pathname)) ?? takeReport(form, pathname) ?? (await catalogue(pathname)));
 }
 
+function typeOf(text = '') {
+  if (text.startsWith('<svg')) return 'image/svg+xml';
+  return text.startsWith('<') ? 'text/html' : 'text/plain';
+}
+
 function reply(response: ServerResponse, answer: Answer) {
   const [type, body] =
-    typeof answer === 'object'
-      ? ['application/json', JSON.stringify(answer)]
-      : [answer?.startsWith('<') ? 'text/html' : 'text/plain', answer];
+    typeof answer === 'object' ? ['application/json', JSON.stringify(answer)] : [typeOf(answer), answer];
   response.writeHead(answer === undefined ? 404 : 200, { 'Content-Type': `${type}; charset=utf-8` }).end(body);
 }

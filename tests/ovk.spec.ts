@@ -78,6 +78,17 @@ test('a sales visit brings its project forward', async ({ worker }) => {
   await reads(SAVED);
   await goBack();
 
+  await tap('Checklist TPM');
+  await tap('Despachadores 0%');
+  await worker.page.getByLabel('¿Tienen su etiqueta?').check();
+  await worker.page.getByLabel('¿Están limpios y firmes en la pared?').check();
+  await worker.page.getByLabel('¿Tienen su etiqueta?').uncheck();
+  await goBack();
+  await tap('Despachadores 20%');
+  await expect(worker.page.getByRole('checkbox', { checked: true })).toHaveCount(1);
+  await goBack();
+  await goBack();
+
   await tap('Cierre');
   await expect(worker.page.getByLabel('Nombre de quién recibió la visita:')).toHaveValue('Elena Duarte');
   await type('Correo de apoyo:', 'jefe@ovk.mx');
@@ -107,6 +118,10 @@ test('a sales visit brings its project forward', async ({ worker }) => {
     ],
     minuta: [{ tema: 'Costo por kilo', fecha: '2026-12-28', h_inicio: '10:00', h_fin: '10:40' }],
     datos_contacto: [{ nombre_cliente: 'Raúl Meza', id_proyecto: expect.any(Number) }],
+    tpms: [
+      { id_tpm: '28', pregunta_tpm: '4', valor: 0 },
+      { id_tpm: '28', pregunta_tpm: '2', valor: 1 },
+    ],
   });
   // The server builds its lists anew from the projects as the visits leave them.
   await expect
@@ -142,6 +157,22 @@ test('work on projects and support to a companion reach the server', async ({ wo
     datosCedulaGeneral: [{ tipo_cedula: 'VentasOVK_Acompa', fecha_salida: expect.stringMatching(/^\d+-\d+-\d+$/) }],
     apoyo: [{ Valor: 0, proyecto: 'Comedor Sur', companero: 'Iván Solís', comentario: 'Negociación de precio' }],
   });
+});
+
+test('a machine is looked at closely, without a network', async ({ worker }) => {
+  const { page, tap, type, reads } = worker;
+  await arrive(worker, 'Visita de venta');
+  await tap('Fotos de máquinas');
+  await worker.goOffline();
+  await tap('Abrir');
+  await reads('Busca una opción');
+  await type('Máquina:', 'secadora');
+  await tap('Secadora de ropa');
+  await tap('Abrir');
+  const picture = page.getByRole('img', { name: 'Máquina' });
+  const { width } = (await picture.boundingBox())!;
+  await picture.click({ position: { x: 300, y: 300 } });
+  expect((await picture.boundingBox())!.width).toBeCloseTo(3 * width);
 });
 
 async function leave({ tap, takePhoto, reads }: Worker) {

@@ -1,5 +1,8 @@
+import { reason } from '../../kit/dialogs';
 import type { Tenant } from '../../kit/tenant';
 import { customerLists } from '../sales/arrival';
+import * as tpm from '../tpm/checklist';
+import * as pictures from '../tpm/pictures';
 import * as almacen from './almacen';
 import * as apoyo from './apoyo';
 import * as auditoria from './auditoria';
@@ -16,7 +19,22 @@ import * as visita from './visita';
 export const tenant: Tenant = {
   start: start.yallegueOVK,
   types: [visita.visita, visita.visitaTicket, apoyo.apoyo, ...ventas.salesTypes, supervision.supervision],
-  pages: [start, visita, equipo, imagen, capacitacion, almacen, pedido, auditoria, cierre, apoyo, ventas, supervision],
+  pages: [
+    start,
+    visita,
+    equipo,
+    imagen,
+    capacitacion,
+    almacen,
+    pedido,
+    auditoria,
+    cierre,
+    apoyo,
+    ventas,
+    supervision,
+    tpm,
+    pictures,
+  ],
   tables: [ventas.proyectos_ovk],
   catalogues: () => [
     ...customerLists(),
@@ -25,7 +43,11 @@ export const tenant: Tenant = {
     'Preguntas-OVK-1',
     'tickets',
     'visita_supervision',
+    pictures.PICTURES,
   ],
-  refresh: ventas.sincronizaSales,
+  refresh() {
+    pictures.keepPictures().catch((error) => console.warn(reason(error)));
+    return ventas.sincronizaSales();
+  },
   outbox: { sentFirst: true },
 };

@@ -1,5 +1,9 @@
+import { mdiCogs, mdiImageSearch } from '@mdi/js';
+import { exists, section } from '../../kit/tour';
 import { salesVisits } from '../sales';
 import { salesTables } from '../sales/tables';
+import { checklistTPM, tpms } from '../tpm/checklist';
+import { Verimgs } from '../tpm/pictures';
 
 const tables = salesTables();
 export const { projects: proyectos_ovk } = tables;
@@ -37,4 +41,11 @@ export const {
   supportPath: '/ZRT2/app/guardarDatosVentasOVK.php',
   ways: { V1: ['Visita presencial', 'Visita presencial'], V2: ['Llamada virtual', 'Llamada virtual'] },
   photographed: false,
+  more: {
+    sections: {
+      tpm: section('Checklist TPM', checklistTPM, mdiCogs, exists(tpms, { valor: 1 })),
+      fotos: section('Fotos de máquinas', Verimgs, mdiImageSearch),
+    },
+    tables: [tpms],
+  },
 });

@@ -1,6 +1,7 @@
 import { inArray } from 'drizzle-orm';
 import { readRows } from '../../kit/rows';
-import type { Column } from '../../kit/table';
+import type { Column, Table } from '../../kit/table';
+import type { tour } from '../../kit/tour';
 import { getJSON, keepCatalogue } from '../../platform/catalogues';
 import { db } from '../../platform/database';
 import { download, post } from '../../platform/servers';
@@ -23,6 +24,8 @@ export interface Company {
   ways: Record<string, readonly [text: string, code: string]>;
   /** Whether the sellers photograph their visits, and themselves at the door. */
   photographed: boolean;
+  /** What else a visit's tour leads to, and the tables that are filled there. */
+  more?: { sections: Parameters<typeof tour>[0]; tables: Table[] };
 }
 
 const FOLDER = '/ZRT2/app/ARCHIVOSJSONS';

@@ -60,7 +60,11 @@ export function salesVisits(own: Company) {
       accepted: () => exchangeProjects(own),
     },
   });
-  const onProject = kind('VentasOVK_ConV', 'Visita de venta', visit.sections, [minutes, contacts]);
+  const onProject = kind('VentasOVK_ConV', 'Visita de venta', visit.sections, [
+    minutes,
+    contacts,
+    ...(own.more?.tables ?? []),
+  ]);
   const projectWork = kind('VentasOVK_SinV', 'Trabajo en proyectos', projects.projectWork, []);
   const ofCompanion = kind('VentasOVK_Acompa', 'Apoyo a un compañero', companion.companionSupport, [support], {
     path: own.supportPath,

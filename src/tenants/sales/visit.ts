@@ -34,6 +34,7 @@ export function visitPages(own: Company, newProject: Page) {
         filled(visits, 'tipo_visita'),
       ),
       img4: section('Minuta', pages.meeting, mdiClipboardTextClock, exists(minutes)),
+      ...own.more?.sections,
       img5: section('Cierre', withProject(pages.closing), mdiSignatureFreehand),
     }),
   );

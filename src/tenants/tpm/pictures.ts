@@ -1,0 +1,61 @@
+import { html } from 'lit-html';
+import { button } from '../../kit/button';
+import { say } from '../../kit/dialogs';
+import { fetched } from '../../kit/fetched';
+import { page } from '../../kit/page';
+import { go } from '../../kit/router';
+import { type Entry, search } from '../../kit/search';
+import { getJSON } from '../../platform/catalogues';
+import { keptPicture } from '../../platform/pictures';
+import { store } from '../../platform/store';
+
+/** The downloaded list of machines, each with the route of its picture. */
+export const PICTURES = 'Serve_tpm';
+const pictures = () => getJSON<(Entry & { route: string })[]>(PICTURES);
+
+const pictureOf = (route: string) =>
+  keptPicture(`/ZRT2/app/ARCHIVOSJSONS/ovk/tpm/${route.split('/').map(encodeURIComponent).join('/')}`);
+
+/** Downloads what the phone lacks, one picture after the other. */
+export async function keepPictures() {
+  for (const { route } of await pictures()) await pictureOf(route);
+}
+
+/** A tap looks at that place closely, the next one at the whole picture again. */
+function approach({ currentTarget, offsetX, offsetY }: MouseEvent) {
+  const image = currentTarget as HTMLImageElement;
+  const frame = image.parentElement!;
+  const before = image.width;
+  image.classList.toggle('near');
+  const by = image.width / before;
+  frame.scrollTo(offsetX * by - frame.clientWidth / 2, offsetY * by - frame.clientHeight / 2);
+}
+
+export const verimgs2 = page(
+  'Foto de la máquina',
+  fetched(
+    async ({ signal }) => {
+      const picture = await pictureOf(store.read('ruta'));
+      const address = URL.createObjectURL(await picture.blob());
+      signal.addEventListener('abort', () => URL.revokeObjectURL(address));
+      return address;
+    },
+    (address) => html`<div class="closely"><img src=${address} alt="Máquina" @click=${approach} /></div>`,
+  ),
+);
+
+function verimg2(ruta: string) {
+  store.write({ ruta });
+  return go(verimgs2);
+}
+
+export const Verimgs = page(
+  'Fotos de máquinas',
+  search('maquina', 'Máquina:', {
+    entries: pictures,
+    record: async (machine) => machine,
+    fills: { ruta: 'route' },
+    placeholder: 'Buscar',
+  }),
+  button('Abrir', ({ values }) => (values.ruta ? verimg2(values.ruta) : say('warning', 'Busca una opción'))),
+);
