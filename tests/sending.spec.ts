@@ -85,11 +85,11 @@ test('an open report is gone on with after the browser was closed, or discarded'
   await type('Modelo:', 'X-20');
   await tap('Guardar');
   await reads('Se guardaron los datos correctamente');
-  await type('Modelo:', 'sin guardar');
+  await type('Modelo:', 'X-30');
 
   // The phone throws the page away, as it does under the camera, and comes back to it.
   await page.reload();
-  await expect(page.getByLabel('Modelo:')).toHaveValue('X-20');
+  await expect(page.getByLabel('Modelo:')).toHaveValue('X-30');
 
   await page.goto('about:blank');
   await page.goto('menu.html');

@@ -1,3 +1,4 @@
+import { store } from '../platform/store';
 import { reason, say } from './dialogs';
 import { type OpenPage, openPage, type Page } from './page';
 
@@ -15,6 +16,7 @@ interface Place {
 }
 
 const HOME = 'menu';
+const TYPED = 'sinGuardar';
 const definitions = new Map<string, Page>();
 let later: Record<string, () => Promise<object>> = {};
 const places: (Place | undefined)[] = [];
@@ -54,7 +56,22 @@ export async function startRouter(element: HTMLElement, start: Start) {
   const known = trail.every((name) => definitions.has(name) || name in later);
   await turn(() => show(known ? trail : [HOME]).catch(() => show([HOME])));
   history.replaceState({ trail: names }, '');
+  const { trail: left, typed } = JSON.parse(store.read(TYPED) || '{}');
+  if (String(left) === String(names)) for (const id in typed) places.at(-1)!.page.enter(id, typed[id]);
+  store.forget(TYPED);
+  addEventListener('visibilitychange', keepTyped);
   if (names.length === 1) startUp(places[0]!.page);
+}
+
+/**
+ * A phone that is short of memory throws the application away while its camera is open: what was typed and not saved waits
+ * for the page to come back. Photos are too large for that.
+ */
+function keepTyped() {
+  if (!document.hidden) return store.forget(TYPED);
+  const { page } = places[names.length - 1]!;
+  const typed = Object.entries(page.values).filter(([id, text]) => page.isChanged(id) && !text.startsWith('data:'));
+  if (typed.length) store.write({ [TYPED]: JSON.stringify({ trail: names, typed: Object.fromEntries(typed) }) });
 }
 
 /*
