@@ -1,5 +1,5 @@
 import { html } from 'lit-html';
-import { choice, type Input } from './fields';
+import { choice, type Input } from './inputs';
 import type { OpenPage } from './page';
 
 /** The codes of what is not as it should be. */

@@ -2,7 +2,7 @@ import { html, nothing } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
 import { getJSON, whenArrived } from '../platform/catalogues';
 import { run } from './button';
-import { labelled } from './fields';
+import { labelled } from './inputs';
 import type { Block, OpenPage } from './page';
 
 /** How many entries are offered at once, and how many where they are offered whole. */

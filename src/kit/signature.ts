@@ -3,8 +3,8 @@ import { attempt, run } from './button';
 import { takePhoto } from './camera';
 import { date, time } from './dates';
 import { dialog } from './dialogs';
-import type { Input } from './fields';
 import { icon, icons } from './icons';
+import type { Input } from './inputs';
 
 /** The text under a signature: where and when it was given, and the same once more in Base64. */
 export function trace(position: string, moment = new Date()): string {

@@ -1,6 +1,6 @@
 import { html } from 'lit-html';
-import type { Input } from './fields';
 import { icon, icons } from './icons';
+import type { Input } from './inputs';
 
 /** Five stars; the number of the chosen one is stored. */
 export const stars = <C extends string>(label: string, column: C): Input<C> => ({

@@ -1,5 +1,5 @@
 import { type Database, transaction } from '../../platform/database';
-import type { Input } from '../fields';
+import type { Input } from '../inputs';
 import { readPhoto, readRow, storeRow } from '../rows';
 import { integer, key, photo, table, text } from '../table';
 import type { Text } from '../upload';

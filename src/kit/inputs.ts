@@ -1,0 +1,305 @@
+import { html, nothing } from 'lit-html';
+import { live } from 'lit-html/directives/live.js';
+import { asInputDay } from './dates';
+import type { Drawing, OpenPage } from './page';
+
+/** One input: its label, the column that keeps what it holds, and how it looks. */
+export interface Input<C extends string = string> {
+  label: string;
+  column: C;
+  /** Shown only, never written. */
+  readonly?: boolean;
+  /** Whether it keeps what it holds when a row was added, for the next one. */
+  stays?: boolean;
+  /** What an empty input leaves in the column: a text, without letters as a rule, the code of no choice, or no value. */
+  empty: string | 0 | null;
+  /** Whether the page's other values ask for it. What it holds stays, and is stored, when they no longer do. */
+  asked?(values: OpenPage['values']): boolean;
+  /** The words for a stored code. */
+  words?(code: string): string;
+  /** What it offers, read each time the page comes into view. */
+  load?(page: OpenPage): Promise<unknown>;
+  draw(id: string, page: OpenPage, offered?: unknown): Drawing;
+}
+
+/** A label over whatever the worker fills. */
+export const labelled = (id: string, label: string, control: Drawing): Drawing =>
+  html`<div class="field"><label for=${id}>${label}</label>${control}</div>`;
+
+const typed =
+  (type: string, suggests = false) =>
+  <C extends string = never>(label: string, column?: C, placeholder = ''): Input<C> => ({
+    label,
+    column: column as C,
+    empty: '',
+    draw: (id, page) =>
+      labelled(
+        id,
+        label,
+        html`<input
+          id=${id}
+          class=${page.isChanged(id) ? 'changed' : ''}
+          type=${type}
+          placeholder=${placeholder}
+          autocomplete="off"
+          enterkeyhint="done"
+          list=${suggests ? `${id}-suggested` : nothing}
+          .value=${live(page.values[id] ?? '')}
+          @input=${(event: Event) => page.type(id, (event.target as HTMLInputElement).value)}
+          @change=${(event: Event) => page.enter(id, (event.target as HTMLInputElement).value)}
+        />`,
+      ),
+  });
+
+export const text = typed('text');
+export const phone = typed('tel');
+export const email = typed('email');
+export const number = typed('number');
+export const hour = typed('time');
+
+const typedDay = typed('date');
+/** A day. One that was stored in another way, as the time of the arrival, stays as it is until the worker changes it. */
+export const day: typeof typedDay = (...described) => {
+  const input = typedDay(...described);
+  return {
+    ...input,
+    draw: (id, page) => input.draw(id, { ...page, values: { [id]: asInputDay(page.values[id] ?? '') } }),
+  };
+};
+
+/** An input that keeps what it holds when a row was added: the next one is of the same machine, say. */
+export const staying = <C extends string>(input: Input<C>): Input<C> => ({ ...input, stays: true });
+
+/** Drops the letters that a pattern names as the worker types them, and blanks around the text when they have. */
+export const plain = <C extends string>(input: Input<C>, dropped: RegExp): Input<C> => ({
+  ...input,
+  draw(id, page, offered) {
+    const type: OpenPage['type'] = (id, text) => page.type(id, text.replace(dropped, ''));
+    const enter: OpenPage['enter'] = (id, text) => page.enter(id, text.replace(dropped, '').trim());
+    return input.draw(id, { ...page, type, enter }, offered);
+  },
+});
+
+/** Says below an input what is wrong with what the worker is typing. */
+export const complaining = <C extends string>(
+  input: Input<C>,
+  complaint: (text: string) => string | false,
+): Input<C> => ({
+  ...input,
+  draw(id, page, offered) {
+    const wrong = page.isChanged(id) && complaint(page.values[id] ?? '');
+    return html`<div class="field">${input.draw(id, page, offered)}${wrong ? html`<small role="alert">${wrong}</small>` : nothing}</div>`;
+  },
+});
+
+/** A free text for which the phone suggests what is usual. */
+export const suggested = <C extends string>(
+  label: string,
+  column: C,
+  suggestions: () => Promise<string[]>,
+): Input<C> => {
+  const input = typed('text', true)(label, column);
+  return {
+    ...input,
+    load: () => suggestions().catch(() => []),
+    draw: (id, page, suggested) => [
+      input.draw(id, page),
+      html`<datalist id="${id}-suggested">
+        ${(suggested as string[]).map((text) => html`<option value=${text}></option>`)}
+      </datalist>`,
+    ],
+  };
+};
+
+type Asked = (values: OpenPage['values']) => boolean;
+
+/** An input that shows only while the page's values ask for it. */
+export const when = <C extends string>(asked: Asked, input: Input<C>): Input<C> => ({
+  ...input,
+  asked: (values) => asked(values) && input.asked?.(values) !== false,
+});
+
+export const whenAll = <I extends Record<string, Input>>(asked: Asked, inputs: I): I =>
+  Object.fromEntries(Object.entries(inputs).map(([id, input]) => [id, when(asked, input)])) as I;
+
+/** A text of several lines; with a limit, its label counts the letters. */
+export const longText = <C extends string = never>(label: string, column?: C, limit?: number): Input<C> => ({
+  label,
+  column: column as C,
+  empty: '',
+  draw: (id, page) =>
+    labelled(
+      id,
+      limit ? `${label} (${page.values[id]?.length ?? 0}/${limit}):` : label,
+      html`<textarea
+        id=${id}
+        class=${page.isChanged(id) ? 'changed' : ''}
+        rows="3"
+        maxlength=${limit ?? nothing}
+        .value=${live(page.values[id] ?? '')}
+        @input=${(event: Event) => page.type(id, (event.target as HTMLTextAreaElement).value)}
+        @change=${(event: Event) => page.enter(id, (event.target as HTMLTextAreaElement).value)}
+      ></textarea>`,
+    ),
+});
+
+/** What is stored, as the worker reads it: a photo is shown as such. */
+export const legible = (stored: string, label: string): Drawing =>
+  stored.startsWith('data:image/') ? html`<img src=${stored} alt=${label} />` : stored;
+
+/** A stored text that the worker only reads. */
+export const shown = <C extends string = never>(
+  label: string,
+  column?: C,
+  as = (value: string) => value,
+): Input<C> => ({
+  label,
+  column: column as C,
+  readonly: true,
+  empty: null,
+  draw: (id, page) =>
+    html`<dl class="shown"><dt>${label}</dt><dd id=${id}>${legible(as(page.values[id] ?? ''), label) || '—'}</dd></dl>`,
+});
+
+/** A stored value that no input shows: what is noted beside a photo, say. */
+export const noted = <C extends string>(column: C): Input<C> => ({ label: '', column, empty: '', draw: () => nothing });
+
+/** One of many, from a list: the stored code and its text. */
+export const choice = <C extends string = never>(
+  label: string,
+  column: C | undefined,
+  options: Record<string, string>,
+  none = 'Selecciona…',
+): Input<C> => ({
+  label,
+  column: column as C,
+  empty: null,
+  words: (code) => options[code] ?? code,
+  draw: (id, page) =>
+    labelled(
+      id,
+      label,
+      html`<select
+        id=${id}
+        class=${page.isChanged(id) ? 'changed' : ''}
+        .value=${live(page.values[id] ?? '')}
+        @change=${(event: Event) => page.enter(id, (event.target as HTMLSelectElement).value)}
+      >
+        ${none ? html`<option value="">${none}</option>` : nothing}
+        ${Object.entries(options).map(([code, text]) => html`<option value=${code} ?selected=${code === page.values[id]}>${text}</option>`)}
+      </select>`,
+    ),
+});
+
+/** One of many, from a list that is read when the page comes into view. */
+export const choiceFrom = <C extends string>(
+  label: string,
+  column: C,
+  options: (page: OpenPage) => Promise<Record<string, string>>,
+): Input<C> => ({
+  ...choice(label, column, {}),
+  load: options,
+  draw: (id, page, options) => choice(label, column, options as Record<string, string>).draw(id, page),
+});
+
+/** Any of many, from a list that is read when the page comes into view: the codes in one text, with commas between them. */
+export const severalFrom = <C extends string>(
+  label: string,
+  column: C,
+  options: (page: OpenPage) => Promise<Record<string, string>>,
+): Input<C> => ({
+  label,
+  column,
+  empty: '',
+  load: options,
+  draw(id, page, options) {
+    const chosen = (page.values[id] ?? '').split(',').filter(Boolean);
+    const turn = (code: string) =>
+      page.enter(id, (chosen.includes(code) ? chosen.filter((one) => one !== code) : [...chosen, code]).join());
+    return html`
+      <fieldset class="field one-of below" id=${id}>
+        <legend>${label}</legend>
+        ${Object.entries(options as Record<string, string>).map(
+          ([code, text]) => html`
+            <label><input type="checkbox" .checked=${live(chosen.includes(code))} @change=${() => turn(code)} />${text}</label>`,
+        )}
+      </fieldset>`;
+  },
+});
+
+/** Whether texts are too long to stand side by side on a phone. */
+const wordy = (texts: string[]) => texts.length * Math.max(...texts.map(({ length }) => length)) > 36;
+
+const sideBySide =
+  (type: 'radio' | 'checkbox') =>
+  <C extends string = never>(
+    label: string,
+    column: C | undefined,
+    options: Record<string, readonly [text: string, code: string | number]>,
+  ): Input<C> => ({
+    label,
+    column: column as C,
+    empty: null,
+    words: (stored) => Object.values(options).find(([, code]) => String(code) === stored)?.[0] ?? stored,
+    draw: (id, page) => html`
+      <fieldset class="field one-of ${wordy(Object.values(options).map(([text]) => text)) ? 'below' : ''}" id=${id}>
+        <legend>${label}</legend>
+        ${Object.entries(options).map(
+          ([option, [text, code]]) => html`
+            <label><input
+              id=${option}
+              type=${type}
+              name=${id}
+              .checked=${live(page.values[id] === String(code))}
+              @change=${(event: Event) => page.enter(id, (event.target as HTMLInputElement).checked ? String(code) : '')}
+            />${text}</label>`,
+        )}
+      </fieldset>`,
+  });
+
+/** One of two or three, side by side where they fit: each with its element id, its text and the stored code. */
+export const oneOf = sideBySide('radio');
+
+/** The same for what may stay open: a second tap takes the choice back. */
+export const oneOrNone = sideBySide('checkbox');
+
+/** One thing that is so, or is not. */
+export const tick = <C extends string = never>(label: string, column?: C): Input<C> => ({
+  label,
+  column: column as C,
+  empty: '0',
+  words: (stored) => (stored === '1' ? 'Sí' : 'No'),
+  draw: (id, page) => html`
+    <label class="tick">
+      <input
+        id=${id}
+        type="checkbox"
+        .checked=${live(page.values[id] === '1')}
+        @change=${(event: Event) => page.enter(id, (event.target as HTMLInputElement).checked ? '1' : '')}
+      />${label}
+    </label>`,
+});
+
+/** One of several texts, stored as it is. */
+export const oneOfTexts = <C extends string = never>(
+  label: string,
+  column: C | undefined,
+  texts: string[],
+): Input<C> => ({
+  ...oneOf(label, column, {}),
+  draw: (id, page) =>
+    oneOf(
+      label,
+      column,
+      Object.fromEntries(texts.map((text, option) => [`${id}_${option}`, [text, text] as const])),
+    ).draw(id, page),
+});
+
+/** The same kind of input for several columns, by their labels; the inputs are named as the columns. */
+export const alike = <C extends string>(
+  input: (label: string, column: C) => Input<C>,
+  labels: { [K in C]: string },
+): { [K in C]: Input<C> } =>
+  Object.fromEntries(Object.entries<string>(labels).map(([column, label]) => [column, input(label, column as C)])) as {
+    [K in C]: Input<C>;
+  };
