@@ -1,6 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import { companies, uploads } from './declarations';
 import { history } from './history';
+import { kitchens, kitchenVisits } from './kitchens';
 import { lomarda, lomardaVisits } from './lomarda';
 import { maxorel, maxorelVisits } from './maxorel';
 import { ovk } from './ovk';
@@ -101,10 +102,12 @@ const answers: Answers = {
   ...ovk,
   ...sorvana,
   ...pelmo,
+  ...kitchens,
 };
 
 /** What a company's workers are told where others are told something else, by its number. */
 const own: Record<string, Answers> = {
+  2: kitchenVisits,
   3: txnVisits,
   6: pelmoVisits,
   8: maxorelVisits,

@@ -11,6 +11,7 @@ interface Entry {
 /** The client companies by their folder. Only the signed-in worker's is ever loaded. */
 export const tenants: Record<string, Entry> = {
   vantu: { id: 1, name: 'Vantu', load: () => import('./vantu') },
+  kolmar: { id: 2, name: 'KOLMAR', load: () => import('./kolmar') },
   txn: { id: 3, name: 'TXN', load: () => import('./txn') },
   jv: { id: 4, name: 'J&V', load: () => import('./jv') },
   pelmo: { id: 6, name: 'Pelmo', load: () => import('./pelmo') },

@@ -1,0 +1,154 @@
+import { mdiAccount, mdiCameraOutline, mdiSignatureFreehand } from '@mdi/js';
+import { answers } from '../../kit/answers';
+import { button } from '../../kit/button';
+import { choice, day, fields, type Input, missingNames, phone, save, text, writing } from '../../kit/fields';
+import { type Page, page } from '../../kit/page';
+import { cedulas_general, type ReportType } from '../../kit/report';
+import { storeRow } from '../../kit/rows';
+import { signature } from '../../kit/signature';
+import type { Column } from '../../kit/table';
+import { complete, exists, section, tour } from '../../kit/tour';
+import type { Upload } from '../../kit/upload';
+import { questions, repeated } from './answers';
+import { type Area, release, survey } from './areas';
+import { closing } from './closing';
+import type { Company } from './company';
+import { evidence, seen } from './evidence';
+import type { AnswersTable, ChecklistTable, EvidenceTable } from './tables';
+
+/** Where a company keeps a checklist, and where it goes. */
+interface Kept {
+  type: string;
+  list: string;
+  upload?: Upload;
+  header: ChecklistTable;
+  answers: AnswersTable;
+  evidence: EvidenceTable;
+}
+
+/** What one kind of checklist asks. */
+interface Kind<A extends string> {
+  title: string;
+  recorrido: number;
+  areas: Record<A, Area>;
+  /** What whoever receives the visit fills beside their name, and what is said when that is missing. */
+  signs: Record<string, Input<Column<ChecklistTable>>>;
+  nameless: string;
+}
+
+const sites = [
+  'Cocina caliente',
+  'Cocina fría',
+  'Preparación',
+  'Lavado',
+  'Almacén',
+  'Cámaras frías',
+  'Barra',
+  'Azotea',
+  'Exterior',
+];
+const area = choice('Área:', 'area', Object.fromEntries(sites.map((site) => [site, site])), 'Seleccione');
+
+const generalData = {
+  proyecto: text('Proyecto:', 'proyecto'),
+  pedido: text('Pedido:', 'pedido'),
+  fecha: day('Fecha:', 'fecha'),
+  referencia: text('Referencia:', 'referencia'),
+  proyectos: text('Otros proyectos:', 'proyectos'),
+  vendedor: text('Vendedor:', 'vendedor'),
+  mombre: text('Nombre:', 'mombre'),
+  razon_social: text('Razón Social:', 'razon_social'),
+  direccion: text('Direccion:', 'direccion'),
+  telefono: phone('Teléfono:', 'telefono'),
+  rfc: text('RFC:', 'rfc'),
+  atencion: text('Atención:', 'atencion'),
+  puesto: text('Puesto:', 'puesto'),
+};
+
+/** A site gone through area by area, with photos of what is found. */
+function checklist<A extends string>(
+  company: Company,
+  { type: name, list, upload, header, answers: given, evidence: photos }: Kept,
+  { title, recorrido, areas, signs, nameless }: Kind<A>,
+) {
+  const { titled } = company;
+
+  /** From now on the report is known by its project. */
+  const general = writing(fields(header, generalData), async (tx, report, row) => {
+    await storeRow(tx, header, report, row);
+    await storeRow(tx, cedulas_general, report, { nombre_cliente: row.proyecto });
+  });
+  const saveGeneral = save(general, {
+    requires: ['proyecto', 'mombre', 'direccion'],
+    missing: missingNames,
+    says: 'Guardado correctamente',
+  });
+  const generalPage = page(titled('Datos Generales'), general, button('Guardar', saveGeneral));
+
+  const parts = Object.entries<Area>(areas).map(([name, { title, picture, fase, asks, repeats }]) => {
+    const more = repeats ? [repeated(given, fase, repeats)] : [];
+    const opens = page(titled(title), questions(given, fase, asks), ...more);
+    return { name, opens, section: section(title.replace(/^.*- /, ''), opens, picture, exists(given, { fase })) };
+  });
+
+  const { saveEvidence, blocks } = evidence(photos, recorrido, area);
+  const evidencePage = page(titled('Evidencias'), ...blocks);
+
+  const end = closing(company, {
+    header,
+    general: [answers(titled('Datos Generales'), general)],
+    seen: [seen(photos)],
+    signs,
+    requires: { NombreFirma: nameless },
+  });
+
+  const sections = page(
+    title,
+    tour({
+      img1: section('Datos generales', generalPage, mdiAccount, complete(general)),
+      ...Object.fromEntries(parts.map(({ section }, index) => [`img${index + 2}`, section])),
+      evidencias: section('Evidencias', evidencePage, mdiCameraOutline, exists(photos)),
+      cierre: section('Cierre', end.closing, mdiSignatureFreehand),
+    }),
+  );
+  const type: ReportType = {
+    type: name,
+    title: `CHECKLIST ${title.toUpperCase()}`,
+    list,
+    tables: [header, given, photos],
+    tour: sections,
+    upload,
+  };
+  const choose = company.choose(type, ({ foto_llegada, nombre_cliente, direccion, telefono, persona_recibe }) => ({
+    foto_entrada: foto_llegada,
+    mombre: nombre_cliente,
+    direccion,
+    telefono,
+    atencion: persona_recibe,
+  }));
+  const areaPages = Object.fromEntries(parts.map(({ name, opens }) => [name, opens])) as Record<A, Page>;
+  return { type, choose, sections, generalPage, saveGeneral, areaPages, evidencePage, saveEvidence, ...end };
+}
+
+/** The site before the kitchen is installed. */
+export const surveyChecklist = (company: Company, kept: Kept) =>
+  checklist(company, kept, {
+    title: 'Levantamiento',
+    recorrido: 1,
+    areas: survey,
+    signs: {},
+    nameless: 'Debes indicar el nombre de la persona que te recibe',
+  });
+
+/** The installed kitchen before it is released. */
+export const releaseChecklist = (company: Company, kept: Kept) =>
+  checklist(company, kept, {
+    title: 'Liberación',
+    recorrido: 2,
+    areas: release,
+    signs: {
+      nombre_puesto: text('Puesto:', 'nombre_puesto'),
+      signate: { ...signature('Firma:', 'firma_cliente'), empty: '' },
+    },
+    nameless: 'El nombre de quien recibe es obligatorio',
+  });

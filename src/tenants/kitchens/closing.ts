@@ -1,0 +1,82 @@
+import { button } from '../../kit/button';
+import { evaluation, exitPage, finish, lowRatingWithoutReason } from '../../kit/closing';
+import { dateTime } from '../../kit/dates';
+import { fields, type Input, saveAll, text, when, writing } from '../../kit/fields';
+import { type AnyBlock, type OpenPage, page } from '../../kit/page';
+import { signaturePlace } from '../../kit/place';
+import { cedulas_general } from '../../kit/report';
+import { replace } from '../../kit/router';
+import { storeRow } from '../../kit/rows';
+import type { Column } from '../../kit/table';
+import { tabs } from '../../kit/tabs';
+import type { Company } from './company';
+import type { checklistTable, deliveryTable, inspectionTable, minutesTable, TechnicalTables } from './tables';
+
+/** A report's first row: it keeps what is asked at the end. */
+type Header =
+  | TechnicalTables['service']
+  | ReturnType<typeof minutesTable | typeof deliveryTable | typeof checklistTable | typeof inspectionTable>;
+
+interface Closing<T extends Header> {
+  header: T;
+  /** What was entered and what was seen on the site, for whoever receives the visit to look over. */
+  general: AnyBlock[];
+  seen: AnyBlock[];
+  /** What they fill beside their name. */
+  signs: Record<string, Input<Column<T>>>;
+  requires: string[] | Record<string, string>;
+  /** Whether they rate the visit, and up to how many stars they are asked why. */
+  rated?(values: OpenPage['values']): boolean;
+  low?: number;
+}
+
+/** The end of a report: whoever receives the visit looks it over and signs, then the worker leaves. */
+export function closing<T extends Header>(
+  { unasked }: Company,
+  { header, general, seen, signs, requires, rated = () => false, low }: Closing<T>,
+) {
+  const leave = finish(header, 'foto_salida');
+  const exit = exitPage(leave);
+
+  const receiver = fields(cedulas_general, {
+    NombreFirma: text('Nombre de quién recibió el servicio:', 'nombre_evalua'),
+  });
+  const signature = writing(fields(header, signs), (tx, report, row) =>
+    storeRow(tx, header, report, { firma_cliente: unasked, ...row, fecha_cliente: dateTime() }),
+  );
+  const { eval: stars, comentario_cliente } = evaluation.inputs;
+  const rating = fields(cedulas_general, {
+    eval: when(rated, stars),
+    comentario_cliente: when(rated, comentario_cliente),
+  });
+  // A column of numbers, in which the servers expect the same text.
+  const unrated = { calificacion: unasked as unknown as number, comentario_cliente: unasked };
+  const unexplained = lowRatingWithoutReason(low);
+  const saveClosing = saveAll([rating, receiver, signature], {
+    requires,
+    missing: 'Todos los campos son obligatorios',
+    refuses: (page) => rated(page.values) && unexplained(page),
+    sets: ({ values }) => (rated(values) ? {} : unrated),
+    says: 'Guardado correctamente',
+    next: () => replace(exit),
+  });
+
+  return {
+    finish: leave,
+    exit,
+    saveClosing,
+    closing: page(
+      'Cierre con Cliente',
+      tabs({
+        Cliente: general,
+        Recorrido: seen,
+        Cierre: [
+          receiver,
+          ...('signate' in signs ? [signature, signaturePlace] : []),
+          rating,
+          button('Terminar servicio', saveClosing),
+        ],
+      }),
+    ),
+  };
+}

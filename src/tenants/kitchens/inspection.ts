@@ -1,0 +1,147 @@
+import { mdiAccount, mdiShieldCheck, mdiSignatureFreehand, mdiWrench } from '@mdi/js';
+import { answers } from '../../kit/answers';
+import { button, heading } from '../../kit/button';
+import { ask } from '../../kit/dialogs';
+import { fields, missingNames, noted, saveAll, staying, text } from '../../kit/fields';
+import { graded } from '../../kit/graded';
+import { type Operation, opening, type Page, page } from '../../kit/page';
+import { remembered } from '../../kit/programme';
+import { cedulas_general, type ReportType } from '../../kit/report';
+import { back, go } from '../../kit/router';
+import { scanned } from '../../kit/scan';
+import { signature } from '../../kit/signature';
+import { chooseType } from '../../kit/start';
+import { complete, exists, section, tour } from '../../kit/tour';
+import type { Upload } from '../../kit/upload';
+import type { Code } from '../../platform/codes';
+import { store } from '../../platform/store';
+import { type Questions, questions } from './answers';
+import { closing } from './closing';
+import type { Company } from './company';
+import { conditions, grades, maintenance } from './conditions';
+import { evidence, seen, taken } from './evidence';
+import type { AnswersTable, EvidenceTable, inspectionTable } from './tables';
+
+/** The server's numbers of the two lists of questions, and of the report's kind among those with photos. */
+const CONDITIONS = 9;
+const MAINTENANCE = 10;
+const INSPECTION = 3;
+
+/** Where the condition is kept for which a photo is asked. */
+const ASKED = 'inputEvidencia';
+
+/** Of QR codes only those that hold one machine's code will do. */
+const severalValues = ({ format, text }: Code) =>
+  format === 'QRCode' &&
+  /,|\r\n/.test(text) &&
+  (['Formato no compatible', 'El QR no cumple con los requisitos para cargar la ubicación.'] as const);
+
+interface Inspection {
+  type: string;
+  list: string;
+  upload?: Upload;
+  header: ReturnType<typeof inspectionTable>;
+  answers: AnswersTable;
+  evidence: EvidenceTable;
+}
+
+/** An inspection of a site's safety and hygiene. Whatever is not as it should be asks for a photo. */
+export function inspection(company: Company, own: Inspection) {
+  const { titled } = company;
+  const { header, answers: given, evidence: photos } = own;
+
+  const client = fields(cedulas_general, { nombreCliente: text('Cliente:', 'nombre_cliente') });
+  const inspected = fields(header, {
+    nombreInspecciona: text('Nombre inspecciona:', 'nombre_inspecciona'),
+    tipoInspeccion: text('Tipo de inspección:', 'tipo_inspeccion'),
+    codigo: scanned(text('Código:', 'codigo'), severalValues),
+    ubicacion: text('Ubicación:', 'ubicacion'),
+    responsableEquipo: text('Responsable equipo:', 'responsable_equipo'),
+  });
+  const saveGeneral = saveAll([inspected, client], {
+    requires: ['nombreCliente', 'nombreInspecciona', 'tipoInspeccion', 'ubicacion'],
+    missing: missingNames,
+    says: 'Guardado correctamente',
+  });
+  const generalPage = page(titled('Datos Generales'), client, inspected, button('Guardar', saveGeneral));
+
+  // The evidence of one condition
+
+  const { saveEvidence, blocks } = evidence(photos, INSPECTION, staying(noted('area')), (page) => {
+    page.values.pasa = '1';
+    return page.reload();
+  });
+  const leaveEvidence: Operation = async ({ values }) => {
+    const question = 'Aún no agregas una evidencia, ¿Estas seguro que deseas regresar?';
+    if (values.pasa || (await ask(question))) await back();
+  };
+  const evidencePage: Page = {
+    ...page(
+      titled('Agregar Evidencia Condicion'),
+      opening((page) => page.show('area', store.read(ASKED))),
+      heading(() => store.read(ASKED)),
+      ...blocks,
+    ),
+    back: leaveEvidence,
+  };
+  const askEvidence = (condition: string) => {
+    store.write({ [ASKED]: condition });
+    return go(evidencePage);
+  };
+
+  const asked = (things: Record<string, string>): Questions =>
+    Object.fromEntries(
+      Object.entries(things).map(([key, thing]) => [
+        key,
+        { ...graded(thing, '', grades, askEvidence), tipo: 'SELECT' },
+      ]),
+    );
+  const conditionsPage = page(
+    titled('Condiciones Generales'),
+    questions(given, CONDITIONS, asked(conditions)),
+    heading('Evidencias'),
+    taken(photos),
+  );
+  const maintenancePage = page(titled('Mantenimiento'), questions(given, MAINTENANCE, asked(maintenance)));
+
+  const end = closing(
+    { ...company, unasked: null },
+    {
+      header,
+      general: [answers('Datos Generales', client), answers('Inspección', inspected)],
+      seen: [seen(photos)],
+      signs: { signate: { ...signature('Firma:', 'firma_cliente'), empty: '' } },
+      requires: { NombreFirma: 'El nombre de quien recibe es obligatorio' },
+    },
+  );
+
+  const sections = page(
+    'Seguridad e higiene',
+    tour({
+      img1: section('Datos generales', generalPage, mdiAccount, complete(inspected)),
+      img2: section('Condiciones generales', conditionsPage, mdiShieldCheck, exists(given, { fase: CONDITIONS })),
+      img3: section('Mantenimiento', maintenancePage, mdiWrench, exists(given, { fase: MAINTENANCE })),
+      img4: section('Cierre', end.closing, mdiSignatureFreehand),
+    }),
+  );
+  const type: ReportType = {
+    type: own.type,
+    title: 'SEGURIDAD E HIGIENE',
+    list: own.list,
+    tables: [header, given, photos],
+    tour: sections,
+    upload: own.upload,
+  };
+  return {
+    type,
+    choose: chooseType(type, () => ({ foto_entrada: remembered().foto_llegada })),
+    sections,
+    generalPage,
+    saveGeneral,
+    conditionsPage,
+    maintenancePage,
+    evidencePage,
+    saveEvidence,
+    ...end,
+  };
+}

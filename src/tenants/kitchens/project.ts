@@ -1,0 +1,106 @@
+import { mdiAccount, mdiSignatureFreehand } from '@mdi/js';
+import { answers } from '../../kit/answers';
+import { button } from '../../kit/button';
+import { choice, fields, type Input, noted, proposing, save, text, writing } from '../../kit/fields';
+import { type AnyBlock, page } from '../../kit/page';
+import { cedulas_general, type ReportType, workerName } from '../../kit/report';
+import { storeRow } from '../../kit/rows';
+import { signature } from '../../kit/signature';
+import type { Column, Table } from '../../kit/table';
+import { complete, section, tour } from '../../kit/tour';
+import type { Upload } from '../../kit/upload';
+import { closing } from './closing';
+import type { Company } from './company';
+import type { deliveryTable, minutesTable } from './tables';
+
+/** The stages of the works. */
+export const stages = {
+  1: 'Levantamiento',
+  2: 'Instalación',
+  3: 'Avance de Obra',
+  4: 'Reunión',
+  5: 'Capacitación',
+  6: 'Entrega',
+};
+/** The one that is rated. */
+const DELIVERY = '6';
+
+/** A section of the visit, with its tables and what the closing shows of them. */
+interface Part {
+  tables: Table[];
+  section: Parameters<typeof tour>[0][string];
+  seen: AnyBlock;
+}
+
+interface ProjectVisit<T extends Header> {
+  type: Pick<ReportType, 'type' | 'title' | 'list'> & { upload?: Upload };
+  header: T;
+  /** The company that gives the works. */
+  empresa: Input<'empresa'>;
+  /** What else the general data ask, where they need not be filled. */
+  optional?: Record<string, Input<Column<T>>>;
+  /** What is seen on the site, by the element ids of the sections' icons. */
+  parts: Record<string, Part>;
+  /** Whether a visit at the delivery of the works is rated. */
+  rated?: boolean;
+}
+type Header = ReturnType<typeof minutesTable> | ReturnType<typeof deliveryTable>;
+
+/** A coordinator's visit to a kitchen project: its minutes, or the delivery of the works. */
+export function projectVisit<T extends Header>(company: Company, own: ProjectVisit<T>) {
+  const { titled } = company;
+  const { header, empresa, optional = {}, parts, rated = false } = own;
+
+  const required = {
+    empresa,
+    coordinadorObra: choice('Coordinador de Obra:', 'coordinador_obra', stages),
+    nombreCliente: text('Cliente:', 'nombre_cliente'),
+    proyecto: text('Proyecto:', 'proyecto'),
+    coordinador: text('Coordinador:', 'coordonador'),
+    direccion: text('Dirección:', 'direccion'),
+  };
+  /** From now on the report is known by the customer as written here. */
+  const general = writing(
+    proposing(fields(header, { ...required, ...optional }), async () => ({ coordinador: workerName() })),
+    async (tx, report, row) => {
+      await storeRow(tx, header, report, row);
+      const { nombre_cliente } = row;
+      await storeRow(tx, cedulas_general, report, { nombre_cliente, id_cliente: nombre_cliente });
+    },
+  );
+  const saveGeneral = save(general, { requires: Object.keys(required) as (keyof typeof required)[] });
+  const generalPage = page(titled('Datos Generales'), general, button('Guardar', saveGeneral));
+
+  const stage = fields(header, { coordinadorObra: noted('coordinador_obra') });
+  const end = closing(company, {
+    header,
+    general: [stage, answers('Datos Generales', general)],
+    seen: Object.values(parts).map(({ seen }) => seen),
+    signs: { puesto: text('Puesto:', 'puesto'), signate: signature('Firma:', 'firma_cliente') },
+    requires: ['NombreFirma', 'signate', 'puesto'],
+    rated: ({ coordinadorObra }) => rated && coordinadorObra === DELIVERY,
+  });
+
+  const sections = page(
+    own.type.title,
+    tour({
+      img1: section('Datos generales', generalPage, mdiAccount, complete({ table: header, inputs: required })),
+      ...Object.fromEntries(Object.entries(parts).map(([id, { section }]) => [id, section])),
+      img6: section('Cierre', end.closing, mdiSignatureFreehand),
+    }),
+  );
+  const tables = Object.values(parts).flatMap(({ tables }) => tables);
+  const type: ReportType = {
+    ...own.type,
+    title: own.type.title.toUpperCase(),
+    tables: [header, ...tables],
+    tour: sections,
+  };
+  const choose = company.choose(type, ({ foto_llegada, nombre_cliente, direccion, empresa }) => ({
+    foto_entrada: foto_llegada,
+    nombre_cliente,
+    direccion,
+    empresa,
+  }));
+  return { type, choose, sections, generalPage, saveGeneral, ...end };
+}

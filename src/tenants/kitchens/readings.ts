@@ -1,0 +1,59 @@
+import { html } from 'lit-html';
+import { entry, type Input, inputs, longText, oneOrNone, text } from '../../kit/fields';
+import { fold } from '../../kit/fold';
+import type { AnyBlock, OpenPage } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import type { Column } from '../../kit/table';
+import type { TechnicalTables, zoneReadingsTable } from './tables';
+
+type Readings = TechnicalTables['readings'] | ReturnType<typeof zoneReadingsTable>;
+
+/** What is measured, by the element id of its value: the label, and the columns of value, state and photo. */
+const measures = {
+  voltaje: ['Voltaje', 'voltaje', 'estado_voltaje', 'evidencia_voltaje'],
+  corriente: ['Corriente', 'corriente', 'estado_corriente', 'evidencia_corriente'],
+  fase: ['Fases', 'fases', 'estado_fase', 'evidencia_fase'],
+  tipogas: ['Tipo de gas', 'tipo_gas', 'estado_gas', 'evidencia_gas'],
+  presiongas: ['Presión de gas', 'presion_gas', 'estado_presion_gas', 'evidencia_presion_gas'],
+  presionvapor: ['Presión de vapor', 'presion_vapor', 'estado_presion_vapor', 'evidencia_presion_vapor'],
+  temperaturaequipo: ['Temperatura del equipo', 'temperatura', 'estado_temperatura', 'evidencia_estado_temperatura'],
+} as const;
+
+const correct = (id: string) => `${id}Correcto`;
+
+const measured = Object.entries(measures).map(([id, [title, value, state, evidence]], index) => ({
+  id,
+  title,
+  inputs: {
+    [id]: text('Lectura:', value),
+    [correct(id)]: oneOrNone('¿Es correcta?', state, { [`${id}1`]: ['Si', 1], [`${id}0`]: ['No', 0] }),
+    [`imagenC${index + 1}`]: { ...photo('Evidencia:', evidence), empty: '' },
+  },
+}));
+
+const fault = { fallareportada: longText('Falla reportada:', 'falla_reportada') };
+
+/** How a measure stands, in a few words. */
+function standing(id: string, { values }: OpenPage): string {
+  const state = { 1: 'Correcta', 0: 'Incorrecta' }[values[correct(id)] ?? ''];
+  return [values[id], state].filter(Boolean).join(' · ') || 'Sin lectura';
+}
+
+const measuring: AnyBlock = {
+  draw: (page) => html`
+    <div class="folds">
+      ${measured.map(({ id, title, inputs: own }, index) =>
+        fold(
+          index + 1,
+          { title, says: standing(id, page), done: Object.keys(own).some((id) => page.values[id]) },
+          html`<div>${inputs(own).draw(page, {})}</div>`,
+        ),
+      )}
+    </div>`,
+};
+
+/** What was measured on one machine, named by these inputs; and the block in which it is entered. */
+export function readings<T extends Readings>(table: T, machine: Record<string, Input<Column<T>>>) {
+  const all = Object.assign({}, machine, ...measured.map(({ inputs }) => inputs), fault);
+  return { form: entry(table, all), blocks: [measuring, inputs(fault)] };
+}

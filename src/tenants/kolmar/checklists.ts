@@ -1,0 +1,45 @@
+import { releaseChecklist, surveyChecklist } from '../kitchens/checklist';
+import { answersTable, checklistTable, evidenceTable } from '../kitchens/tables';
+import { kolmar } from './company';
+
+/** Both checklists keep what they ask in the same tables. */
+const tables = {
+  header: checklistTable('datos_generales_kolmar'),
+  answers: answersTable('checklist_kolmar'),
+  evidence: evidenceTable('evidencias_kolmar'),
+};
+
+export const {
+  type: levantamiento,
+  choose: generarLevantamientoKolmar,
+  sections: recorridoKOLMAR2,
+  generalPage: datosgeneralesKOLMAR2,
+  saveGeneral: guardarDatosGeneralesKolmar,
+  areaPages: { loading: formKOLMAR5, project: formKOLMAR6, installations: formKOLMAR7 },
+  evidencePage: formKOLMAR14,
+  saveEvidence: guardarEvidenciaKolmar,
+  closing: cierreKOLMAR2,
+  saveClosing: guardarCierreLevantamientoKOLMAR,
+  exit: yamevoyLevantaKolmar,
+  finish: terminarLevantaKOLMAR,
+} = surveyChecklist(kolmar, { type: 'checklist_levantamiento', list: 'check_levantamiento', ...tables });
+
+export const {
+  type: liberacion,
+  choose: generarLiberacionKolmar,
+  sections: recorridoKOLMAR4,
+  generalPage: datosgeneralesKOLMAR4,
+  areaPages: {
+    loading: formKOLMAR8,
+    project: formKOLMAR9,
+    drains: formKOLMAR10,
+    hydraulics: formKOLMAR11,
+    electrical: formKOLMAR12,
+    gas: formKOLMAR13,
+    extraction: formKOLMAR15,
+  },
+  evidencePage: evidenciasLiberacionKolmar,
+  closing: cierreKOLMAR4,
+  saveClosing: guardarCierreLiberacionKOLMAR,
+  exit: yamevoyLiberacionKolmar,
+} = releaseChecklist(kolmar, { type: 'checklist_liberacion', list: 'checklist_liberacion', ...tables });

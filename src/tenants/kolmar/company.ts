@@ -1,0 +1,18 @@
+import { choice } from '../../kit/fields';
+import { remembered } from '../../kit/programme';
+import { chooseType } from '../../kit/start';
+import type { Company } from '../kitchens/company';
+
+export const kolmar: Company = {
+  titled: (title) => title,
+  /** The customer's company is none of the firms that give the works. */
+  choose: (type, firstRow) => chooseType(type, () => firstRow({ ...remembered(), empresa: '' })),
+  unasked: '',
+};
+
+/** The firms that give the works. */
+export const empresa = choice('Empresa:', 'empresa', {
+  1: 'BELCORAS, S.A. DE C.V',
+  2: 'FERROLA COCINAS DE MEXICO S.A. DE C.V',
+  3: 'KOLMAR S.A. DE C.V',
+});

@@ -1,0 +1,186 @@
+import { mdiAccount, mdiNoteText, mdiSend } from '@mdi/js';
+import { eq, notInArray } from 'drizzle-orm';
+import { html } from 'lit-html';
+import { button, heading, run } from '../../kit/button';
+import { dateTime } from '../../kit/dates';
+import { say } from '../../kit/dialogs';
+import { add, choice, entry, fieldsWhere, longText, noted, proposing, save, text } from '../../kit/fields';
+import { icon } from '../../kit/icons';
+import { list } from '../../kit/list';
+import { type Operation, opening, page, viewing } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { locate, locates, sayNoPosition } from '../../kit/place';
+import { AlmacenarError } from '../../kit/reply';
+import { workerName } from '../../kit/report';
+import { go } from '../../kit/router';
+import { changeRow, hasRows, readRow } from '../../kit/rows';
+import { integer, key, photo as picture, table, text as words } from '../../kit/table';
+import { section, tour } from '../../kit/tour';
+import { db } from '../../platform/database';
+import { online } from '../../platform/network';
+import { post } from '../../platform/servers';
+import { store } from '../../platform/store';
+import { stages } from '../kitchens/project';
+import { empresa } from './company';
+
+/*
+ * Notes of online meetings. They are no reports: a worker records one meeting at a time and sends it from here. One that finds
+ * no server waits until the worker sends it again.
+ */
+
+export const datos_ciber_juntas = table('datos_ciber_juntas', {
+  id_dato: key(),
+  tipo_cedula: words(),
+  empresa: words(),
+  coordinador_obra: words(),
+  nombre_cliente: words(),
+  proyecto: words(),
+  coordinador: words(),
+  direccion: words(),
+  participantes: words(),
+  fecha_registro: words(),
+  id_usuario: integer(),
+  geolocalizacion_entrada: words(),
+  estado_enviado: integer(),
+  fecha_salida: words(),
+  geolocalizacion_salida: words(),
+});
+const state = { recording: 1, waiting: 2, sent: 3 };
+
+export const notas_ciber_juntas = table('notas_ciber_juntas', {
+  id_dato: key(),
+  id_junta: integer(),
+  nota: words(),
+  foto: picture(),
+  fecha_registro: words(),
+});
+
+const recording = { estado_enviado: state.recording };
+
+/** The key of the meeting that the worker is recording. */
+const current = async () => (await readRow(datos_ciber_juntas, 0, ['id_dato'], recording))?.id_dato;
+
+const general = proposing(
+  fieldsWhere(datos_ciber_juntas, recording, {
+    empresa,
+    coordinador_obra: choice('Coordinador de Obra:', 'coordinador_obra', stages),
+    nombreCliente: text('Cliente:', 'nombre_cliente'),
+    proyecto: text('Proyecto:', 'proyecto'),
+    coordinador: text('Coordinador:', 'coordinador'),
+    direccion: text('Dirección:', 'direccion'),
+    participantes: longText('Participantes:', 'participantes'),
+    geolocation: noted('geolocalizacion_entrada'),
+    fecha: noted('fecha_registro'),
+  }),
+  async () => ({ coordinador: workerName() }),
+);
+export const fnValidaDatos = save(general, {
+  sets: ({ values }) => ({ tipo_cedula: 'ciber_juntas', fecha_registro: values.fecha || dateTime() }),
+  says: 'Datos guardados correctamente',
+});
+export const datosGeneralesCiberJuntas = page(
+  'Datos Generales',
+  // Where the meeting began stays as it was.
+  opening(async (page) => (await current()) || locate(page, sayNoPosition)),
+  general,
+  button('Guardar', fnValidaDatos),
+);
+
+const note = entry(notas_ciber_juntas, { nota: longText('Nota:', 'nota'), imagenC: photo('Foto:', 'foto') });
+const ofMeeting = { id_junta: () => Number(store.read('id_junta')) };
+export const fnGuardarNota = add(note, {
+  sets: () => ({ id_junta: ofMeeting.id_junta(), fecha_registro: dateTime() }),
+  says: 'Registro guardado',
+});
+export const notasCiberJuntas = page(
+  'Notas',
+  note,
+  button('Guardar', fnGuardarNota),
+  list(notas_ciber_juntas, {
+    id: 'tabla_notas',
+    where: ofMeeting,
+    photo: 'foto',
+    texts: { Nota: 'nota', Fecha: 'fecha_registro' },
+  }),
+);
+
+const openNotes: Operation = async () => {
+  const id_junta = await current();
+  if (!id_junta) return say('warning', 'Llena por lo menos un campo en datos generales', 'Alto');
+  store.write({ id_junta });
+  return go(notasCiberJuntas);
+};
+
+const PATH = '/ZRT2/app/kolmar/guardarCiberJuntas_7_6_67.php';
+
+/** Sends a meeting with its notes. Fails when there is no answer; one that the server does not take stays as it is. */
+async function send(meeting: number) {
+  const [row] = await db.select().from(datos_ciber_juntas).where(eq(datos_ciber_juntas.id_dato, meeting));
+  const notes = await db.select().from(notas_ciber_juntas).where(eq(notas_ciber_juntas.id_junta, meeting));
+  const reply = await post('main', PATH, {
+    datosGenerales: JSON.stringify([{ ...row, fecha_envio: dateTime() }]),
+    datosNotas: JSON.stringify(notes),
+  });
+  if (!(Number(reply) > 0)) {
+    AlmacenarError(reply);
+    return say('warning', 'El servidor no aceptó la junta. Inténtalo más tarde.');
+  }
+  await changeRow(db, datos_ciber_juntas, meeting, { estado_enviado: state.sent });
+  say('success', 'Ya se envio tu información!', 'Enviado!');
+}
+
+const silent = () => say('warning', 'Se ha perdido la comunicación con el servidor, intenta más tarde.', 'Aviso');
+
+export const fnValidaConexion: Operation = async (page) => {
+  const meeting = await current();
+  if (!meeting) return say('info', 'No puedes enviar la información porque aun no llenas ningún campo', 'Lo siento');
+  const left = { fecha_salida: dateTime(), geolocalizacion_salida: page.values.geolocation ?? '' };
+  await changeRow(db, datos_ciber_juntas, meeting, left);
+  const reached = online() && (await send(meeting).then(() => true, silent));
+  if (!reached) await fnNoEnviado(meeting);
+  await page.reload();
+};
+
+async function fnNoEnviado(meeting: number) {
+  await changeRow(db, datos_ciber_juntas, meeting, { estado_enviado: state.waiting });
+  const waits =
+    'No cuentas con conexión a internet, pero tu información quedará en espera para poder enviarlo nuevamente';
+  say('info', waits, 'Lo siento');
+}
+
+const fnEnviarNotaPendiente =
+  (meeting: number): Operation =>
+  async (page) => {
+    await send(meeting).catch(silent);
+    await page.reload();
+  };
+
+/** The notes go with their meeting. */
+const removeOrphans = () => {
+  const meetings = db.select({ id_dato: datos_ciber_juntas.id_dato }).from(datos_ciber_juntas);
+  return db.delete(notas_ciber_juntas).where(notInArray(notas_ciber_juntas.id_junta, meetings));
+};
+
+export const recorridoCiberJuntas = page(
+  'Ciber Juntas',
+  viewing(removeOrphans),
+  locates(sayNoPosition),
+  tour({
+    img1: section('Datos generales', datosGeneralesCiberJuntas, mdiAccount, async () => Boolean(await current())),
+    img2: section('Notas', openNotes, mdiNoteText, async (report) => {
+      const id_junta = await current();
+      return Boolean(id_junta) && hasRows(notas_ciber_juntas, report, { id_junta });
+    }),
+  }),
+  button('Enviar', fnValidaConexion),
+  heading('Juntas por enviar'),
+  list(datos_ciber_juntas, {
+    id: 'tabla_notas_pendientes',
+    where: { estado_enviado: state.waiting },
+    texts: { Cliente: 'nombre_cliente', Fecha: 'fecha_registro' },
+    tool: ({ id_dato }, page) => html`
+      <button type="button" class="edit" aria-label="Mandar Nota" @click=${() => run(page, fnEnviarNotaPendiente(id_dato!))}>
+        ${icon(mdiSend)}
+      </button>`,
+  }),
+);

@@ -1,0 +1,52 @@
+import { longText } from '../../kit/fields';
+import { projectVisit } from '../kitchens/project';
+import { agreements, notes, remarks } from '../kitchens/remarks';
+import {
+  agreementsTable,
+  minutesTable,
+  notesTable,
+  zoneMachinesTable,
+  zoneReadingsTable,
+  zonesTable,
+} from '../kitchens/tables';
+import { workZones, zoneReview } from '../kitchens/zones';
+import { empresa, kolmar } from './company';
+
+const minuta_coordinador = minutesTable('minuta_coordinador');
+const zonas_coordinador = zonesTable('zonas_coordinador');
+const equipos_coordinador = zoneMachinesTable('equipos_coordinador');
+const datos_coordinador = zoneReadingsTable('datos_coordinador');
+const observaciones = agreementsTable('observaciones');
+const notas = notesTable('notas');
+
+const zones = workZones(kolmar, zonas_coordinador);
+export const { page: formKOLMAR4, save: guardarZonaKOLMAR } = zones;
+const machines = zoneReview(kolmar, zonas_coordinador, equipos_coordinador, datos_coordinador);
+export const {
+  page: antesKOLMAR3,
+  saveMachine: guardarEquipoCoordinadorKOLMAR,
+  saveReadings: guardarZonaEquipoKolmar,
+} = machines;
+const agreed = remarks(kolmar, observaciones, 'acuerdo', agreements);
+export const { page: despuesKOLMAR3, save: guardarAcuerdoKOLMAR } = agreed;
+const noted = remarks(kolmar, notas, 'nota', notes);
+export const { page: formKOLMAR1, save: guardarNotaKOLMAR } = noted;
+
+export const {
+  type: minuta,
+  choose: generarMinutaCoordinador,
+  sections: recorridoKOLMAR3,
+  generalPage: datosgeneralesKOLMAR3,
+  saveGeneral: guardarDatosMinutaCoordinadorKOLMAR,
+  closing: cierreKOLMAR3,
+  saveClosing: guardarCierreMinutaKOLMAR,
+  exit: yamevoyCoordinadorKOLMAR,
+  finish: terminarCoordinadorKOLMAR,
+} = projectVisit(kolmar, {
+  type: { type: 'minutaCoordinador', title: 'Minuta coordinador' },
+  header: minuta_coordinador,
+  empresa,
+  optional: { participantes: longText('Participantes:', 'participantes') },
+  parts: { img2: zones, img3: machines, img4: agreed, img5: noted },
+  rated: true,
+});

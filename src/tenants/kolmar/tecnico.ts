@@ -1,0 +1,24 @@
+import { technicalTables } from '../kitchens/tables';
+import { technicalReport } from '../kitchens/technical';
+import { kolmar } from './company';
+
+export const {
+  type: tecnico,
+  choose: generarReporteTecnico,
+  sections: recorridoKOLMAR1,
+  generalPage: datosgeneralesKOLMAR1,
+  saveGeneral: guardarDatosReporteTecnicoKOLMAR,
+  machinesPage: formKOLMAR3,
+  saveMachine: guardarEquipoKOLMAR,
+  maintenancePage: formKOLMAR2,
+  saveMaintenance: guardarActividadesKOLMAR,
+  reviewPage: antesKOLMAR1,
+  saveReadings: guardarRevisionKolmar,
+  savePart: guardarRefaccionKOLMAR,
+  afterPage: despuesKOLMAR1,
+  saveAfter: guardarEquipoDespuesKOLMAR,
+  closing: cierreKOLMAR1,
+  saveClosing: guardarCierreReporteKOLMAR,
+  exit: yamevoyTecnicoKOLMAR,
+  finish: terminarTecnicoKOLMAR,
+} = technicalReport(kolmar, { type: 'reporteTecnico', tables: technicalTables(), low: 3 });
