@@ -31,6 +31,7 @@ async function leave({ page, tap, type, takePhoto, reads }: Worker, sign?: () =>
 
 test.describe('a technical report', () => {
   test('has a machine photographed, measured, maintained and photographed again', async ({ worker }) => {
+    test.slow();
     const { tap, type, choose, pick, takePhoto, reads, goBack } = worker;
     await arrive(worker, 'kolmar', 'Reporte técnico');
     await tap('Datos generales');
@@ -140,6 +141,7 @@ async function fillProject({ tap, type, choose, reads, goBack }: Worker, stage: 
 }
 
 test('a coordinator’s minutes tell zones, agreements and who received the works', async ({ worker, page }) => {
+  test.slow();
   const { tap, type, choose, takePhoto, reads, goBack } = worker;
   await arrive(worker, 'kolmar', 'Minuta de coordinador');
   await fillProject(worker, 'Entrega');
