@@ -1,5 +1,5 @@
 import type { Answers } from './answers';
-import type { Form } from './received';
+import { everything, type Form, keep, parse, senderOf } from './received';
 import { type Customer, programmeOf, type Visit } from './visits';
 
 interface Machine {
@@ -124,6 +124,17 @@ const parts = [
   ['EV-6031', 'Electroválvula de agua doble'],
 ].map(([codigo, name], index) => ({ id: 301 + index, codigo, name }));
 
+const SLIPS = '/ZRT2/app/maxorel/guardar_papeleta.php';
+
+/** Takes the lines of a slip that was completed after its visit, if the visit is known. */
+function takeSlip(form: Form) {
+  const [line] = parse(form.papeleta);
+  const visit = everything().find(({ number }) => number && String(number) === line?.id_servidor);
+  if (!visit) return 'La visita no existe';
+  keep(senderOf(visit.form), { path: SLIPS, form });
+  return `CEDULA._.${visit.number}`;
+}
+
 const LISTS = '/ZRT2/app/ARCHIVOSJSONS';
 
 export const maxorel: Answers = {
@@ -135,6 +146,7 @@ export const maxorel: Answers = {
   [`${LISTS}/maxorel/getPartesServ_desc.json`]: () => parts,
   [`${LISTS}/getPartesServ.php`]: () => parts,
   [`${LISTS}/getPartesServ_desc.php`]: () => parts,
+  [SLIPS]: takeSlip,
   '/ZRT2/app/serv/buscar_cedula.php': ({ modelo_b }) =>
     modelo_b === 'VC-101' ? [{ id_cedula: 880 }, { id_cedula: '912' }] : 'null',
   '/ZRT2/app/serv/historicoServ.php': () =>

@@ -15,6 +15,8 @@ interface Road {
   found(worker: Worker): Promise<void>;
   slip(worker: Worker): Promise<void>;
   sent: object;
+  /** What is left to do once the server has the visit. */
+  afterwards?(worker: Worker): Promise<void>;
 }
 
 const cold: Road = {
@@ -134,9 +136,55 @@ const combi: Road = {
     papeleta: [],
     refacciones: [],
   },
+  async afterwards(worker) {
+    const { page } = worker;
+    await worker.tap('Menú');
+    await expect(page.locator('#contpapeleta')).toHaveText('1');
+    await page.getByRole('button', { name: 'Papeletas pendientes' }).click();
+    await page.getByRole('button', { name: /^OS-/ }).click();
+    await worker.tap('Enviar papeleta');
+    await worker.reads('Existen campos vacios en los registros');
+    await worker.tap('Editar');
+    await page.getByLabel('Número de parte:').fill('electro');
+    await page.getByRole('button', { name: /EV-6031/ }).click();
+    await worker.type('Cantidad:', '2');
+    await worker.tap('Guardar');
+    await worker.reads('Datos guardados correctamente');
+    await page.getByLabel('Número de parte:').fill('bomba');
+    await worker.choose('Prioridad:', 'Programa');
+    await fill(worker, { 'Motivo de la prioridad:': 'Ruidosa', 'Cantidad:': '1' });
+    await worker.tap('Agregar a la papeleta');
+    await worker.reads('Ingresa el Número de la parte');
+    await page.getByRole('button', { name: /BL-6008/ }).click();
+    await worker.tap('Agregar a la papeleta');
+    await worker.reads('Datos guardados correctamente');
+    await worker.type('Observaciones:', 'Entregar en cocina');
+    await worker.tap('Enviar papeleta');
+    await worker.reads('Ya se envio tu papeleta');
+    expect(await worker.received('guardar_papeleta.php')).toEqual([
+      {
+        papeleta: [
+          expect.objectContaining({ numero_parte: 'EV-6031', cantidad: '2', prioridad: 1, foto_papeleta: image }),
+          expect.objectContaining({
+            numero_parte: 'BL-6008',
+            descripcion: 'Bomba de lavado',
+            foto_papeleta: null,
+            type_equipo: 'Rational',
+            id_servidor: expect.stringMatching(/^\d+$/),
+            observaciones_papeleta: 'Entregar en cocina',
+          }),
+        ],
+        db_development: '',
+      },
+    ]);
+    await worker.tap('Menú');
+    await expect(page.locator('#contpapeleta')).toHaveText('0');
+    await page.getByRole('button', { name: 'Papeletas pendientes' }).click();
+    await expect(page.locator('#enviadas')).toContainText('05-03-2030');
+  },
 };
 
-for (const [name, { arrives, found, slip, sent }] of Object.entries({ cold, combi })) {
+for (const [name, { arrives, found, slip, sent, afterwards }] of Object.entries({ cold, combi })) {
   test(`a corrective visit to a ${name} machine, from arrival to the server`, async ({ worker }) => {
     test.slow();
     await arrives(worker);
@@ -203,6 +251,7 @@ for (const [name, { arrives, found, slip, sent }] of Object.entries({ cold, comb
         encuesta_serv: [{ recomienda: 9, satisfaccion: 9 }],
       },
     ]);
+    await afterwards?.(worker);
   });
 }
 

@@ -1,17 +1,24 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { date, editar_fecha } from '../src/kit/dates';
-import { cedulas_general, status } from '../src/kit/report';
-import { integer, table } from '../src/kit/table';
+import { cedulas_general, type MasterRow, status } from '../src/kit/report';
+import { readRow, readRows } from '../src/kit/rows';
 import { db } from '../src/platform/database';
 import { store } from '../src/platform/store';
 import { createDatabase } from '../src/shell/schema';
-import { pendingSlips, slipsOverdue } from '../src/shell/work-slips';
+import { dropSlip, slip, slipSent, slipsOverdue, visitsWithSlip } from '../src/tenants/maxorel/pending-slips';
+import { datos_eq, papeleta, visita_maxorel } from '../src/tenants/maxorel/tables';
 
-const visits = table('visits', { id_cedula: integer(), estatus_ced: integer() });
 const yesterday = `${editar_fecha(date(), '-1', 'd')} 18:0:0`;
-const pending = { id_usuario: 7, estatus: status.sent, fecha_salida: yesterday as string | null, estatus_ced: 3 };
+const pending = { id_usuario: 7, estatus: status.sent, fecha_salida: yesterday, estatus_ced: 3 };
 
-beforeAll(() => createDatabase([visits]));
+async function visit({ estatus_ced, ...report }: { estatus_ced: number } & Partial<MasterRow>) {
+  const [inserted] = await db.insert(cedulas_general).values(report).returning();
+  const { id_cedula } = inserted!;
+  await db.insert(visita_maxorel).values({ id_cedula, estatus_ced });
+  return id_cedula;
+}
+
+beforeAll(() => createDatabase([visita_maxorel, datos_eq, papeleta]));
 beforeEach(async () => {
   store.write({ id_usuario: 7 });
   await db.delete(cedulas_general);
@@ -24,8 +31,31 @@ test.each([
   ['completed', { ...pending, estatus_ced: 1 }, 0, false],
   ['of a report not sent yet', { ...pending, estatus: status.sending }, 0, false],
   ['of another worker', { ...pending, id_usuario: 8 }, 0, false],
-])('a slip %s', async (_, { estatus_ced, ...report }, count, overdue) => {
-  const [inserted] = await db.insert(cedulas_general).values(report).returning();
-  await db.insert(visits).values({ id_cedula: inserted!.id_cedula, estatus_ced });
-  expect([(await pendingSlips(visits)).length, await slipsOverdue(visits)]).toEqual([count, overdue]);
+])('a slip %s', async (_, row, count, overdue) => {
+  await visit(row);
+  expect([(await visitsWithSlip(slip.pending)).length, await slipsOverdue()]).toEqual([count, overdue]);
+});
+
+test.each([
+  ['sent one by one', [slipSent, slipSent], ['5', '5', '1'], slip.sent],
+  ['sent and dropped', [slipSent, dropSlip], ['5', '2', '1'], slip.sent],
+  ['dropped', [dropSlip, dropSlip], ['2', '2', '1'], slip.dropped],
+] as const)('the slips of a visit’s machines, %s', async (_, [first, second], left, became) => {
+  const report = await visit(pending);
+  const state = async () => (await readRow(visita_maxorel, report, ['estatus_ced', 'fecha_papeleta']))!;
+  const machines = await db
+    .insert(datos_eq)
+    .values(['3', 'Pendiente', '1'].map((papeleta) => ({ id_cedula: report, papeleta })))
+    .returning();
+  const keys = machines.map(({ id_datos }) => id_datos);
+  for (const id_equipo of keys) await db.insert(papeleta).values({ id_cedula: report, id_equipo });
+
+  await first({ report, machine: keys[0]! });
+  expect(await state()).toEqual({ estatus_ced: slip.pending, fecha_papeleta: null });
+  await second({ report, machine: keys[1]! });
+  expect(await state()).toEqual({ estatus_ced: became, fecha_papeleta: expect.stringContaining(date()) });
+  expect((await readRows(datos_eq, report, ['papeleta'])).map(({ papeleta }) => papeleta)).toEqual(left);
+  const lines = await readRows(papeleta, report, ['id_equipo']);
+  const kept = keys.filter((_, index) => [first, second][index] !== dropSlip);
+  expect(lines.map(({ id_equipo }) => id_equipo)).toEqual(kept);
 });

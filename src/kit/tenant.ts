@@ -41,6 +41,8 @@ export interface Tenant {
   programme?: Programme;
   /** What a link can open, by its `seccion`: views of a report on the server, whose number is the key `idCedula`. */
   views?: Record<number, Page | string>;
-  /** The table whose `estatus_ced` says that a sent report's work slip is pending. */
-  workSlips?: Table;
+  /** What else happens at each start: a reminder of its own, say. */
+  startUp?(): unknown;
+  /** The sent reports that its workers still need: the phone keeps them. */
+  needed?(): Promise<{ id_cedula: number }[]>;
 }

@@ -13,7 +13,6 @@ import { routes } from '../shell/routes';
 import { createDatabase } from '../shell/schema';
 import { EnviarCedulas } from '../shell/sending';
 import { signedIn } from '../shell/session';
-import { remindOfSlips } from '../shell/work-slips';
 import { signedInTenant } from '../tenants';
 
 if (!signedIn()) location.replace('index.html');
@@ -32,7 +31,7 @@ async function start() {
     startUp(home) {
       refreshDaily().then(home.reload, (error) => console.warn(reason(error)));
       EnviarCedulas();
-      if (tenant.workSlips) remindOfSlips(tenant.workSlips);
+      tenant.startUp?.();
       remindOfOpenReports(tenant);
       EliminarRegistrosAntiguos(tenant);
       EliminarActualizacionesAntiguas();

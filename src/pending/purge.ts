@@ -7,7 +7,6 @@ import { cedulas_general, status } from '../kit/report';
 import type { Tenant } from '../kit/tenant';
 import { db } from '../platform/database';
 import { store } from '../platform/store';
-import { pendingSlips } from '../shell/work-slips';
 
 const before = (days: number) => {
   const cutoff = dayOf(editar_fecha(date(), `-${days}`, 'd'))!;
@@ -18,10 +17,10 @@ const before = (days: number) => {
 };
 
 /**
- * Removes the worker's reports that the server took long ago, each with all its rows. One whose work slip is still pending
- * stays.
+ * Removes the worker's reports that the server took long ago, each with all its rows, unless it is
+ * still needed.
  */
-export async function EliminarRegistrosAntiguos({ types, workSlips }: Tenant) {
+export async function EliminarRegistrosAntiguos({ types, needed }: Tenant) {
   const sent = await db
     .select()
     .from(cedulas_general)
@@ -35,7 +34,7 @@ export async function EliminarRegistrosAntiguos({ types, workSlips }: Tenant) {
         ),
       ),
     );
-  const held = new Set(workSlips && (await pendingSlips(workSlips)).map(({ id_cedula }) => id_cedula));
+  const held = new Set((await needed?.())?.map(({ id_cedula }) => id_cedula));
   const old = before(11);
   for (const { id_cedula, fecha_entrada } of sent) {
     if (!old(fecha_entrada) || held.has(id_cedula)) continue;

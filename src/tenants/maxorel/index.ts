@@ -10,12 +10,14 @@ import * as found from './found';
 import * as general from './general';
 import * as older from './older';
 import { actualizarProductosServ } from './parts';
+import { remindOfSlips, slip as slipState, visitsWithSlip } from './pending-slips';
 import { programme } from './programme';
 import * as reprogram from './reprogram';
 import * as slip from './slip';
+import * as slipPages from './slip-pages';
 import * as start from './start';
 import * as survey from './survey';
-import { datos_eq, visita_maxorel } from './tables';
+import { datos_eq } from './tables';
 import * as washes from './washes';
 
 export const tenant: Tenant = {
@@ -29,6 +31,7 @@ export const tenant: Tenant = {
     checklist,
     delivery,
     slip,
+    slipPages,
     after,
     survey,
     closing,
@@ -40,6 +43,7 @@ export const tenant: Tenant = {
   tables: [datos_eq],
   catalogues: ['clientes_desc_maxorel', 'Clientes_maxorel', 'getPartesServ', 'getPartesServ_desc'],
   panel: [
+    slipPages.pendingSlipsEntry,
     {
       id: 'actulizarProductos',
       text: 'Actualizar Productos',
@@ -48,5 +52,6 @@ export const tenant: Tenant = {
     },
   ],
   programme,
-  workSlips: visita_maxorel,
+  startUp: remindOfSlips,
+  needed: () => visitsWithSlip(slipState.pending),
 };

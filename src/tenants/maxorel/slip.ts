@@ -38,10 +38,17 @@ import { papeleta, refacciones, visita_maxorel } from './tables';
 const options = (id: string, ...texts: string[]) =>
   Object.fromEntries(texts.map((text, index) => [`${id}-${index + 1}`, [text, text] as const]));
 
+const parts = catalogued('getPartesServ', 'getPartesServ_desc', 'id');
+
 /** A part's number and description come from the parts' list, by the element ids that keep them. */
 const part = <N extends string, D extends string>(numberId: N, descriptionId: D) => ({
   search: search(numberId, 'Número de parte:', {
-    ...catalogued('getPartesServ', 'getPartesServ_desc', 'id'),
+    ...parts,
+    /** A few parts have no name: their number says what they are. */
+    async record(entry) {
+      const found = await parts.record(entry);
+      return found && { ...found, name: found.name || found.codigo };
+    },
     by: () => 'buscador',
     fills: { [numberId]: 'codigo', [descriptionId]: 'name' },
     placeholder: 'Seleccionar Parte...',
@@ -60,7 +67,7 @@ const part = <N extends string, D extends string>(numberId: N, descriptionId: D)
 const priorities: Record<string, string> = { 1: 'Seguridad', 2: 'Funcionalidad', 3: 'Programa' };
 
 const states: Record<string, number> = { Sí: 1, No: 2, Pendiente: 3 };
-const needed = saved(
+const answer = saved(
   fields(visita_maxorel, {
     cotizacion: oneOf('¿Se requiere papeleta?', 'papeleta', options('cotizacion', ...Object.keys(states))),
   }),
@@ -68,14 +75,31 @@ const needed = saved(
 );
 const hasSlip = ({ values: { cotizacion } }: OpenPage) => cotizacion === 'Sí' || cotizacion === 'Pendiente';
 
-const needs = part('numero_parteC', 'descripcionC');
-const line = entry(papeleta, {
+export const needs = part('numero_parteC', 'descripcionC');
+
+/** What is asked of a part that the machine needs. */
+export const needed = {
   ...needs.inputs,
   prioridadC: choice('Prioridad:', 'prioridad', priorities),
   motivo_pr: longText('Motivo de la prioridad:', 'motivo_pr'),
   cantidadC: number('Cantidad:', 'cantidad'),
-  imagenC: photo('Foto de la pieza:', 'foto_papeleta'),
-});
+};
+const line = entry(papeleta, { ...needed, imagenC: photo('Foto de la pieza:', 'foto_papeleta') });
+
+/** The lines of the slip in hand. */
+export const lines = {
+  id: 'table_papeleta',
+  where: { id_equipo: machine },
+  photo: 'foto_papeleta',
+  texts: {
+    'Número de parte': 'numero_parte',
+    Descripción: 'descripcion',
+    Prioridad: 'prioridad',
+    Motivo: 'motivo_pr',
+    Cantidad: 'cantidad',
+  },
+  words: { prioridad: (code: string) => priorities[code] ?? '' },
+} as const;
 
 /** What a line lacks; of a slip that is completed later it needs less. */
 function lineLacks({ values }: OpenPage) {
@@ -158,26 +182,14 @@ export const guardarCotiza: Operation = async (page) => {
 
 export const formServ19 = page(
   'Papeleta',
-  needed,
+  answer,
   onlyIf(
     hasSlip,
     heading('Piezas por cotizar'),
     needs.search,
     line,
     button('Agregar a la papeleta', guardarPapeletaServ, 'secondary'),
-    list(papeleta, {
-      id: 'table_papeleta',
-      where: { id_equipo: machine },
-      photo: 'foto_papeleta',
-      texts: {
-        'Número de parte': 'numero_parte',
-        Descripción: 'descripcion',
-        Prioridad: 'prioridad',
-        Motivo: 'motivo_pr',
-        Cantidad: 'cantidad',
-      },
-      words: { prioridad: (code) => priorities[code] ?? '' },
-    }),
+    list(papeleta, lines),
   ),
   installed,
   onlyIf(

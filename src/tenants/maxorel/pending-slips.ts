@@ -1,0 +1,105 @@
+import { and, asc, eq, inArray } from 'drizzle-orm';
+import { dateTime, dayOf, daysBetween } from '../../kit/dates';
+import { say } from '../../kit/dialogs';
+import { cedulas_general, status } from '../../kit/report';
+import { changeRow, hasRows, storeRow } from '../../kit/rows';
+import { type Database, db, transaction } from '../../platform/database';
+import { store } from '../../platform/store';
+import { datos_eq, papeleta, visita_maxorel } from './tables';
+
+/*
+ * A slip that was left pending is completed and sent by itself, once the server has the visit: a visit's as a whole, or of a
+ * visit to several machines each machine's.
+ */
+
+/** The pending slip of a visit, or of one of its machines. */
+export interface Slip {
+  report: number;
+  /** The machine's key, or 0. */
+  machine: number;
+}
+
+/** `estatus_ced` of a visit by what became of its slip. */
+export const slip = { pending: 3, sent: 5, dropped: 6 } as const;
+
+/** What a machine's `papeleta` holds while its slip is pending: a code, or the word. */
+export const PENDING = ['3', 'Pendiente'];
+const SENT = '5';
+const NOT_NEEDED = '2';
+
+/** The worker's visits that the server has and whose slip stands so, the oldest first. */
+export const visitsWithSlip = (estatus_ced: number) =>
+  db
+    .select({
+      id_cedula: cedulas_general.id_cedula,
+      tipo_cedula: cedulas_general.tipo_cedula,
+      nombre_cliente: cedulas_general.nombre_cliente,
+      fecha_salida: cedulas_general.fecha_salida,
+      no_orden: visita_maxorel.no_orden,
+      fecha_papeleta: visita_maxorel.fecha_papeleta,
+    })
+    .from(visita_maxorel)
+    .innerJoin(cedulas_general, eq(cedulas_general.id_cedula, visita_maxorel.id_cedula))
+    .where(
+      and(
+        eq(cedulas_general.id_usuario, Number(store.read('id_usuario'))),
+        eq(cedulas_general.estatus, status.sent),
+        eq(visita_maxorel.estatus_ced, estatus_ced),
+      ),
+    )
+    .orderBy(asc(cedulas_general.id_cedula));
+export type Visit = Awaited<ReturnType<typeof visitsWithSlip>>[number];
+
+/** The machines whose slips are pending, of any of these visits. */
+export const pendingMachines = (visits: Visit[]) =>
+  db
+    .select({
+      id_cedula: datos_eq.id_cedula,
+      id_datos: datos_eq.id_datos,
+      nombre: datos_eq.nombre,
+      serie: datos_eq.serie,
+    })
+    .from(datos_eq)
+    .where(
+      and(
+        inArray(
+          datos_eq.id_cedula,
+          visits.map(({ id_cedula }) => id_cedula),
+        ),
+        inArray(datos_eq.papeleta, PENDING),
+      ),
+    )
+    .orderBy(asc(datos_eq.id_datos));
+
+/** Whether a slip was left pending on an earlier day. */
+export async function slipsOverdue(): Promise<boolean> {
+  const [oldest] = await visitsWithSlip(slip.pending);
+  const closed = dayOf(oldest?.fecha_salida ?? '');
+  return closed !== undefined && daysBetween(closed, new Date()) > 0;
+}
+
+export async function remindOfSlips() {
+  if (await slipsOverdue()) say('warning', 'Tienes papeletas pendientes.', 'Papeletas');
+}
+
+/** Notes what became of a slip. A visit's is done once none of its machines' is pending any more. */
+async function settle(tx: Database, { report, machine }: Slip, became: 'sent' | 'dropped') {
+  if (machine) {
+    await changeRow(tx, datos_eq, machine, { papeleta: became === 'sent' ? SENT : NOT_NEEDED });
+    if (await hasRows(datos_eq, report, { papeleta: PENDING }, tx)) return;
+  }
+  const anySent = became === 'sent' || (await hasRows(datos_eq, report, { papeleta: SENT }, tx));
+  await storeRow(tx, visita_maxorel, report, {
+    estatus_ced: anySent ? slip.sent : slip.dropped,
+    fecha_papeleta: dateTime(),
+  });
+}
+
+export const slipSent = (of: Slip) => transaction((tx) => settle(tx, of, 'sent'));
+
+/** Drops a slip that turned out not to be needed, with its lines. */
+export const dropSlip = (of: Slip) =>
+  transaction(async (tx) => {
+    await tx.delete(papeleta).where(and(eq(papeleta.id_cedula, of.report), eq(papeleta.id_equipo, of.machine)));
+    await settle(tx, of, 'dropped');
+  });

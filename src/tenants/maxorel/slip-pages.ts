@@ -1,0 +1,237 @@
+import { mdiFileClock } from '@mdi/js';
+import { eq } from 'drizzle-orm';
+import { html, nothing } from 'lit-html';
+import { button, heading, run } from '../../kit/button';
+import { dateTime, dayOf, inputDay } from '../../kit/dates';
+import { ask, reason, say } from '../../kit/dialogs';
+import { add, entry, fields, fieldsWhere, longText, type Saving, save, saved, shown } from '../../kit/fields';
+import { icon, icons } from '../../kit/icons';
+import { list } from '../../kit/list';
+import { type Block, type Drawing, type OpenPage, type Operation, onlyIf, page } from '../../kit/page';
+import { taken } from '../../kit/reply';
+import { cedulas_general } from '../../kit/report';
+import { back, go, goHome } from '../../kit/router';
+import { hasRows, readRow } from '../../kit/rows';
+import { machine, workOn, workOnMachine } from '../../kit/start';
+import type { HomeEntry } from '../../kit/tenant';
+import { everyRow } from '../../kit/tour';
+import { body, records } from '../../kit/upload';
+import { db } from '../../platform/database';
+import { post } from '../../platform/servers';
+import { store } from '../../platform/store';
+import { correctivo } from './corrective';
+import { dropSlip, pendingMachines, type Slip, slip, slipSent, type Visit, visitsWithSlip } from './pending-slips';
+import { lines, needed, needs } from './slip';
+import { datos_eq, papeleta, visita_maxorel } from './tables';
+
+const OBSERVATIONS = 'observaciones_papeleta';
+
+// One line
+
+const NUMBER = 'Ingresa el Número de la parte';
+const complete = {
+  requires: {
+    numero_parteC: NUMBER,
+    prioridadC: 'Selecciona la Prioridad',
+    motivo_pr: 'Ingresa el Motivo de la prioridad',
+    cantidadC: 'Ingresa la cantidad',
+  },
+  // A number that was typed and not chosen has no description.
+  refuses: ({ values }) => !values.descripcionC && NUMBER,
+  says: 'Datos guardados correctamente',
+} satisfies Saving<typeof papeleta, keyof typeof needed>;
+
+const added = entry(papeleta, needed);
+export const fnGuardarPartesPapeleta = add(added, {
+  ...complete,
+  sets: () => ({ fecha_registro: dateTime(), id_equipo: machine() }),
+});
+
+const LINE = 'idpapeletaedit';
+const edited = fieldsWhere(papeleta, { id_papeleta: () => Number(store.read(LINE)) }, needed);
+export const guardarPapeletaEdit = save(edited, { ...complete, next: back });
+export const papeletasEdit = page('Editar pieza', needs.search, edited, button('Guardar', guardarPapeletaEdit));
+
+const editarFilaServ = (id_papeleta: number) => {
+  store.write({ [LINE]: id_papeleta });
+  return go(papeletasEdit);
+};
+
+// One slip
+
+/** What the server knows a slip's visit or machine by. */
+async function known({ report, machine }: Slip): Promise<object> {
+  if (!machine) return { ...(await readRow(visita_maxorel, report, ['type_equipo', 'id_servidor', OBSERVATIONS])) };
+  const columns = ['id_servidor', 'id_servidor2', OBSERVATIONS, 'nombre', 'modelo', 'serie'] as const;
+  const row = await readRow(datos_eq, report, columns, { id_datos: machine });
+  const { observaciones_papeleta: observaciones_papeleta_equipo, ...others } = row ?? {};
+  return { ...others, observaciones_papeleta_equipo };
+}
+
+const PATH = '/ZRT2/app/maxorel/guardar_papeleta.php';
+
+/** Sends a slip's lines. Answers whether the server has taken them. */
+async function send(slip: Slip): Promise<boolean> {
+  const [visit] = await db.select().from(cedulas_general).where(eq(cedulas_general.id_cedula, slip.report));
+  const about = await known(slip);
+  const parameters = {
+    papeleta: records(papeleta, (line) => ({ ...line, ...about }), { id_equipo: slip.machine }),
+    db_development: { text: async function* () {} },
+  };
+  return taken(await post('main', PATH, await body({ path: PATH, parameters }, visit!)));
+}
+
+const filled = everyRow(papeleta, ['numero_parte', 'descripcion', 'prioridad', 'motivo_pr', 'cantidad'], lines.where);
+
+/** Sends the slip in hand once each of its lines says all that is needed to order the part. */
+export const fnValidarDatosCompletosPapeleta: Operation = async ({ report }) => {
+  const slip = { report, machine: machine() };
+  if (!(await hasRows(papeleta, report, lines.where))) {
+    const question = 'Aún no tienes datos en la papeleta. ¿De verdad estas seguro de querer enviarla así?.';
+    if (!(await ask(question))) return;
+    await dropSlip(slip);
+  } else {
+    if (!(await filled(report))) {
+      return say('info', 'Existen campos vacios en los registros, verifica que la información este completa');
+    }
+    const sent = await send(slip).catch((error) => console.warn(reason(error)));
+    if (!sent) return say('info', 'Ha ocurrido un error inesperado, por favor intenta más tarde', 'Error');
+    await slipSent(slip);
+  }
+  say('success', 'Ya se envio tu papeleta', 'Enviado');
+  return goHome();
+};
+
+const ofMachine = () => machine() > 0;
+const ofVisit = () => machine() === 0;
+const UPDATED = { says: 'Comentario actualizado correctamente.' };
+
+export const papeletas = page(
+  'Completar papeleta',
+  fields(cedulas_general, { nombre_cliente: shown('Cliente:', 'nombre_cliente') }),
+  onlyIf(ofMachine, fieldsWhere(datos_eq, { id_datos: machine }, { nombre: shown('Equipo:', 'nombre') })),
+  list(papeleta, {
+    ...lines,
+    removed: 'El registro se elimino satisfactoriamente',
+    tool: ({ id_papeleta }, page) =>
+      html`<button type="button" class="edit" aria-label="Editar" @click=${() => run(page, () => editarFilaServ(id_papeleta!))}>${icon(icons.pencil)}</button>`,
+  }),
+  heading('Agregar otra pieza'),
+  needs.search,
+  added,
+  button('Agregar a la papeleta', fnGuardarPartesPapeleta, 'secondary'),
+  onlyIf(
+    ofVisit,
+    saved(fields(visita_maxorel, { observaciones_papeleta: longText('Observaciones:', OBSERVATIONS) }), UPDATED),
+  ),
+  onlyIf(
+    ofMachine,
+    saved(
+      fieldsWhere(
+        datos_eq,
+        { id_datos: machine },
+        { observaciones_papeleta_equipo: longText('Observaciones:', OBSERVATIONS) },
+      ),
+      UPDATED,
+    ),
+  ),
+  button('Enviar papeleta', fnValidarDatosCompletosPapeleta),
+);
+
+// All slips
+
+export function fnContinuarPapeleta({ report, machine }: Slip) {
+  workOn(report);
+  workOnMachine(machine);
+  return go(papeletas);
+}
+
+async function fnEliminarPapeleta(slip: Slip, page: OpenPage) {
+  const question = 'Estas apunto de eliminar todos los datos de la cedula, ¿Estas seguro continuar con la acción?';
+  if (!(await ask(question))) return;
+  await dropSlip(slip);
+  say('success', 'Se elimino la papeleta', 'OK');
+  await page.reload();
+}
+
+interface Listed {
+  visit: Visit;
+  slip: Slip;
+  /** The machine, where the slip is not the whole visit's. */
+  of: string;
+}
+
+async function pendingSlips(): Promise<Listed[]> {
+  const visits = await visitsWithSlip(slip.pending);
+  const machines = await pendingMachines(visits);
+  return visits.flatMap((visit) => {
+    const report = visit.id_cedula;
+    const own = machines.filter(({ id_cedula }) => id_cedula === report);
+    if (!own.length) return [{ visit, slip: { report, machine: 0 }, of: '' }];
+    return own.map(({ id_datos, nombre, serie }) => ({
+      visit,
+      slip: { report, machine: id_datos },
+      of: [nombre, serie].filter(Boolean).join(' · '),
+    }));
+  });
+}
+
+const name = ({ no_orden, nombre_cliente }: Visit) => html`<b>${no_orden}</b> ${nombre_cliente}`;
+
+const section = (title: string, id: string, entries: Drawing[]): Drawing => html`
+  <h2>${title}</h2>
+  <ul class="lines" id=${id}>${entries}</ul>
+  ${entries.length ? nothing : html`<p class="none">Sin papeletas</p>`}`;
+
+const pending = (page: OpenPage, { visit, slip, of }: Listed) => html`
+  <li>
+    <button type="button" class="row" @click=${() => run(page, () => fnContinuarPapeleta(slip))}>
+      <span>${name(visit)}${of ? html`<small>${of}</small>` : nothing}</span>
+    </button>
+    <button
+      type="button"
+      class="delete"
+      aria-label="Eliminar papeleta de ${visit.nombre_cliente}"
+      @click=${() => run(page, () => fnEliminarPapeleta(slip, page))}
+    >${icon(icons.delete)}</button>
+  </li>`;
+
+const day = (stored: string | null) =>
+  inputDay(dayOf(stored ?? ''))
+    .split('-')
+    .reverse()
+    .join('-');
+
+const sent = (visit: Visit) => html`
+  <li>
+    <span class="dot sent"></span>
+    <span class="text">${name(visit)}<small>${day(visit.fecha_papeleta)}</small></span>
+  </li>`;
+
+const slips: Block<[waiting: Listed[], done: Visit[]]> = {
+  load: () => Promise.all([pendingSlips(), visitsWithSlip(slip.sent)]),
+  draw(page, [waiting, done]) {
+    const isCorrective = ({ visit }: Listed) => visit.tipo_cedula === correctivo.type;
+    const listed = (slips: Listed[]) => slips.map((slip) => pending(page, slip));
+    return [
+      section('Papeletas Pendientes Correctivo', 'pendientes_correctivo', listed(waiting.filter(isCorrective))),
+      section(
+        'Papeletas Pendientes Preventivo',
+        'pendientes_preventivo',
+        listed(waiting.filter((slip) => !isCorrective(slip))),
+      ),
+      section('Papeletas Enviadas', 'enviadas', done.map(sent)),
+    ];
+  },
+};
+
+/** The slips that the worker still has to complete, and those that are sent. */
+export const continuar_papeleta = page('Continuar Papeletas', slips);
+
+export const pendingSlipsEntry: HomeEntry = {
+  id: 'papeletas_pendientes',
+  text: 'Papeletas pendientes',
+  picture: mdiFileClock,
+  open: continuar_papeleta,
+  badge: { id: 'contpapeleta', count: async () => (await visitsWithSlip(slip.pending)).length },
+};
