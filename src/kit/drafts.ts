@@ -17,7 +17,8 @@ export function draft(name: string, { inputs }: Pick<Fields, 'inputs'>): AnyBloc
     const unsaved = Object.keys(inputs).filter((id) => isChanged(id) && values[id] && !values[id].startsWith('data:'));
     const others = drafts(name).filter(({ id_cedula }) => id_cedula !== report);
     const own = { ...Object.fromEntries(unsaved.map((id) => [id, values[id]!])), id_cedula: report };
-    store.write({ [name]: JSON.stringify(unsaved.length ? [...others, own] : others) });
+    const kept = JSON.stringify(unsaved.length ? [...others, own] : others);
+    if (kept !== (store.read(name) || '[]')) store.write({ [name]: kept });
   }
   return {
     open(page) {

@@ -57,7 +57,7 @@ const oneOfKinds = (label: string, kinds: readonly string[]): Input<'equipo'> =>
     const ordered = [...kinds.filter((kind) => kind in quantities), ...kinds.filter((kind) => !(kind in quantities))];
     const enter = (id: string, kind: string) => {
       page.enter(id, kind);
-      if (quantities[kind]) page.enter('cantidad', quantities[kind]);
+      if (quantities[kind] || page.values.cantidad) page.enter('cantidad', quantities[kind] ?? '');
     };
     const options = Object.fromEntries([...ordered, OTHER].map((kind) => [kind, kind]));
     return choice(label, 'equipo', options).draw(id, { ...page, enter });

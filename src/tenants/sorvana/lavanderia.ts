@@ -26,6 +26,8 @@ const methods = part(
   }),
   { otros: text('Otros:', 'otros') },
 );
+export const guardarlavodoSQ = results.save;
+export const guardarmetodosSQ = methods.save;
 export const revisionLavanderiaSQ = page(
   'Revisión de lavado',
   tabs({ Resultados: results.blocks, Lavadora: washing.blocks, Métodos: methods.blocks }),
@@ -41,6 +43,7 @@ const supply = part(
     hierro2: 'Hierro (ppm):',
   }),
 );
+export const guardarsuministroSQ = supply.save;
 export const suministroLavanderiaSQ = page('Suministro de agua', ...supply.blocks);
 
 const comment = fields(Datos_lavanderia, {

@@ -31,7 +31,7 @@ const survey = photographed(
   'surveyed',
   {
     quimico: text('Químico:', 'quimico'),
-    condiciones_equipo: oneOfTexts('Condiciones del equipo:', 'condiciones_equipo', ['Buenas', 'Regulares', 'Malas']),
+    condiciones_equipo: oneOfTexts('Condición del equipo:', 'condiciones_equipo', ['Buena', 'Regular', 'Mala']),
   },
   {},
 );
@@ -39,6 +39,7 @@ export const revisionEquiposLevantamientoBotones = page('Levantamiento de equipo
 
 // The machine that washes, and the unit that doses its detergent
 
+const reviewed = { says: 'Información guardada correctamente' };
 const analysis = part(
   dosificadores_lavanderia,
   {
@@ -58,6 +59,7 @@ const analysis = part(
     imagenC1: photo('Foto del análisis:', 'foto_analisis'),
     comentario_analisis: longText('Comentario del análisis:', 'comentario_analisis'),
   }),
+  reviewed,
 );
 const process = part(
   dosificadores_lavanderia,
@@ -91,6 +93,7 @@ const process = part(
     imagenC2: photo('Foto del proceso:', 'foto_proceso'),
     comentario_proceso: longText('Comentario del proceso:', 'comentario_proceso'),
   }),
+  reviewed,
 );
 const dosing = part(
   dosificadores_p_detergentes,
@@ -123,6 +126,7 @@ const dosing = part(
     imagenC3: photo('Foto del dosificador:', 'foto_dosificador'),
     comentario_dosificador: longText('Comentario del dosificador:', 'comentario_dosificador'),
   }),
+  reviewed,
 );
 export const revisionEquiposInstalacionBotones = page(
   'Revisión de equipos',
@@ -185,6 +189,7 @@ const stock = entries(
   },
   { requires: ['nombre_producto', 'presentacion', 'existencia_dosi', 'existencia_alm'] },
 );
+export const guardarSQinventariopro = stock.save;
 export const inventarioProductosInstalacionBotones = page('Inventario de productos', ...stock.blocks);
 
 // The customer's biodigester
@@ -206,8 +211,12 @@ const inspection = part(
     }),
   },
   { comentario_biodigestor: plain(longText('Comentario general:', 'comentario_biodigestor'), unusual) },
-  { missing: ([label]) => `El campo ${label} es requerido para este proceso` },
+  {
+    missing: ([label]) => `El campo ${label} es requerido para este proceso`,
+    refuses: ({ values }) => !values.imagenC1 && 'La fotografía del antes: es requerida para este proceso',
+  },
 );
+export const GuardarBiodigestor = inspection.save;
 const phases = { antes: 'antes', durante: 'durante', despues: 'después' } as const;
 const evidence = Object.entries(phases).map(([phase, name], index) =>
   saved(

@@ -8,11 +8,11 @@ import { go } from '../../kit/router';
 import type { Column, Table } from '../../kit/table';
 import { type Mark, section, tour } from '../../kit/tour';
 import { type Asked, closingPages } from '../supplies/closing';
-import type { Headers } from '../supplies/tables';
-import type { HeaderTable } from './tables';
+import type { HeaderTables } from '../supplies/tables';
+import type { ArrivalTable } from './tables';
 
 /** The general data with which every report begins, and what else this one asks there. */
-export function generalData<T extends HeaderTable>(header: T, required: Inputs<T> = {}, optional: Inputs<T> = {}) {
+export function generalData<T extends ArrivalTable>(header: T, required: Inputs<T> = {}, optional: Inputs<T> = {}) {
   const customer = { cliente: shown('Cliente:', 'nombre_cliente') };
   const arrival = { foto: shown('Foto:', 'foto_inicio') };
   const asked: Inputs<T> = {
@@ -31,7 +31,7 @@ export function generalData<T extends HeaderTable>(header: T, required: Inputs<T
 }
 
 /** What one kind of report has of its own. */
-interface Definition<T extends HeaderTable & Headers['signed']> extends Omit<ReportType, 'tables' | 'tour'> {
+interface Definition<T extends ArrivalTable & HeaderTables['signed']> extends Omit<ReportType, 'tables' | 'tour'> {
   header: T;
   /** Its other tables. */
   tables: Table[];
@@ -47,7 +47,7 @@ interface Definition<T extends HeaderTable & Headers['signed']> extends Omit<Rep
 }
 
 /** A visit and the technical services are one: general data, their own sections, closing and exit. */
-export function report<T extends HeaderTable & Headers['signed']>(own: Definition<T>) {
+export function report<T extends ArrivalTable & HeaderTables['signed']>(own: Definition<T>) {
   const { header, tables, required, optional, sections, lookedOver, asked, worked, ...declared } = own;
   const { general, saveGeneral, hasGeneral, summary } = generalData(header, required, optional);
   const { closing, saveClosing, exit, finish } = closingPages(header, summary, lookedOver, asked);

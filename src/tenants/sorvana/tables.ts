@@ -15,7 +15,7 @@ const arrival = {
 };
 const header = (name: string) => table(name, arrival);
 /** The single row with which every report begins. */
-export type HeaderTable = ReturnType<typeof header>;
+export type ArrivalTable = ReturnType<typeof header>;
 
 /** The photos of equipment during and after the work on it. */
 const worked = { foto_durante: photo(), fecha_foto_durante: text(), foto_despues: photo(), fecha_foto_despues: text() };

@@ -10,7 +10,7 @@ import { replace } from '../../kit/router';
 import { signature } from '../../kit/signature';
 import type { Column, Row } from '../../kit/table';
 import { tabs } from '../../kit/tabs';
-import type { Headers, SupplyTables } from './tables';
+import type { HeaderTables, SupplyTables } from './tables';
 import { CUSTOMERS_IMAGE, imageTypes, standing } from './words';
 
 /** Up to how many stars a rating needs a reason. */
@@ -26,7 +26,7 @@ export interface Asked<C extends string> {
 }
 
 /** The end of a report: what the customer looks over, evaluates and signs, and the photo at the door. */
-export function closingPages<T extends Headers['signed']>(
+export function closingPages<T extends HeaderTables['signed']>(
   header: T,
   general: Pick<Fields, 'table' | 'inputs'>,
   lookedOver: AnyBlock[],

@@ -4,7 +4,7 @@ import { add, entry, fields, type Inputs, longText, number, save } from '../../k
 import { list } from '../../kit/list';
 import { type AnyBlock, beside } from '../../kit/page';
 import type { Column } from '../../kit/table';
-import type { Headers, SupplyTables } from './tables';
+import type { HeaderTables, SupplyTables } from './tables';
 
 /** How a company's products are ordered. */
 interface Ordered<T extends SupplyTables['orders']> {
@@ -17,7 +17,7 @@ interface Ordered<T extends SupplyTables['orders']> {
 /** What the customer orders, product by product, and what is to be observed with it; `name` is that of the page. */
 export function orderSection<T extends SupplyTables['orders']>(
   name: string,
-  header: Headers['ordering'],
+  header: HeaderTables['ordering'],
   orders: T,
   { search, found, texts }: Ordered<NoInfer<T>>,
 ) {

@@ -3,7 +3,7 @@ import { dateTime } from '../../kit/dates';
 import { choice, fields, longText, number, oneOf, type Saving, savedEach, text, when } from '../../kit/fields';
 import { type Entries, entries } from '../../kit/part';
 import { photo } from '../../kit/photo';
-import type { Headers, SupplyTables } from './tables';
+import type { HeaderTables, SupplyTables } from './tables';
 import { ALL, imageTypes, state } from './words';
 
 /*
@@ -91,7 +91,7 @@ export const trainingSection = (name: string, trainings: SupplyTables['trainings
 /** Photos of the customer's warehouse, if they allow them; `saving` says what must be there. */
 export function warehouseSection(
   name: string,
-  header: Headers['visit'],
+  header: HeaderTables['visit'],
   warehouse: SupplyTables['warehouse'],
   saving: Saving<typeof warehouse, string>,
 ) {

@@ -73,10 +73,10 @@ const tables = (name: string) => ({
 /** Any company's tables with these columns. */
 export type SupplyTables = ReturnType<typeof tables>;
 
-const headers = (name: string) => ({
+const headerTables = (name: string) => ({
   visit: table(name, { id_cedula: integer(), permite_almacen: text() }),
   ordering: table(name, { id_cedula: integer(), observaciones_generales: text() }),
   signed: table(name, { id_cedula: integer(), firma_cliente: photo(), foto_salida: photo() }),
 });
 /** The header rows of reports that have some of the sections. */
-export type Headers = ReturnType<typeof headers>;
+export type HeaderTables = ReturnType<typeof headerTables>;
