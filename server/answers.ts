@@ -6,6 +6,7 @@ import { lomarda, lomardaVisits } from './lomarda';
 import { maxorel, maxorelVisits } from './maxorel';
 import { ovk } from './ovk';
 import { pelmo, pelmoVisits } from './pelmo';
+import { promoters } from './promoters';
 import { type Form, idOf, keep, masterOf, nextNumber, senderOf } from './received';
 import { sales } from './sales';
 import { sorvana, sorvanaVisits } from './sorvana';
@@ -98,6 +99,7 @@ const answers: Answers = {
   ...txn,
   ...lomarda,
   ...sales,
+  ...promoters,
   ...maxorel,
   ...ovk,
   ...sorvana,

@@ -78,7 +78,8 @@ export const finish = <T extends Table>(
     next,
   });
 
-const clock: AnyBlock = {
+/** The time at which the worker leaves. */
+export const clock: AnyBlock = {
   open(page) {
     const tick = setInterval(page.redraw, 5000);
     page.signal.addEventListener('abort', () => clearInterval(tick));

@@ -21,6 +21,7 @@ export const tenants: Record<string, Entry> = {
   sorvana: { id: 14, name: 'Sorvana', load: () => import('./sorvana') },
   sales_vantu: { id: 23, name: 'Sales_vantu', load: () => import('./sales_vantu') },
   sales_pelmo: { id: 24, name: 'sales_pelmo', load: () => import('./sales_pelmo') },
+  demostradoras: { id: 32, name: 'Demostradoras', load: () => import('./demostradoras') },
   rendalo: { id: 39, name: 'RENDALO', load: () => import('./rendalo') },
   otrav: { id: 40, name: 'OTRAV', load: () => import('./otrav') },
   temarin: { id: 41, name: 'GRUPO_TEMARIN', load: () => import('./temarin') },

@@ -1,0 +1,24 @@
+import type { Answers } from './answers';
+
+const stores = {
+  norte: ['Super Vallejo', 'Bodega Lindavista', 'Mercado Ticomán'],
+  centro: ['Super Alameda', 'Bodega Doctores', 'Mercado San Juan', 'Super Roma Norte'],
+  sur: ['Super Coyoacán', 'Bodega Tlalpan', 'Mercado Xochimilco'],
+  oriente: ['Super Iztapalapa', 'Bodega Zaragoza'],
+  poniente: ['Super Santa Fe', 'Bodega Tacubaya', 'Mercado Cuajimalpa'],
+};
+
+export const promoters: Answers = Object.fromEntries(
+  Object.entries(stores).map(([zone, names], index) => [
+    `/ZRT2/app/ARCHIVOSJSONS/demostradoras/datos_tiendas_${zone}.json`,
+    () =>
+      names.map((nombre_tienda, store) => ({
+        id: (index + 1) * 100 + store,
+        nombre_tienda,
+        id_zona: index + 1,
+        direccion: `Av. Principal ${120 + store * 15}`,
+        codigo: `T${index + 1}${store}`,
+        estado: 'Ciudad de México',
+      })),
+  ]),
+);

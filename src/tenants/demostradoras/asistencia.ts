@@ -1,0 +1,56 @@
+import { mdiClockOutline } from '@mdi/js';
+import { button } from '../../kit/button';
+import { inputDay } from '../../kit/dates';
+import { day, fields, hour, missingNames, proposing, save } from '../../kit/fields';
+import { beside, page } from '../../kit/page';
+import { complete, section } from '../../kit/tour';
+import { master, records, recordsWithout } from '../../kit/upload';
+import { report, visited } from './report';
+import { asistencia as hours, visitaDemost } from './tables';
+
+const date = proposing(fields(hours, { fecha: day('Fecha:', 'fecha') }), async () => ({ fecha: inputDay() }));
+const worked = fields(hours, { hentrada: hour('Entrada:', 'hentrada'), hsalida: hour('Salida:', 'hsalida') });
+const lunch = fields(hours, {
+  hcomidaStart: hour('Inicio de comida:', 'hcomidaStart'),
+  hcomidaEnd: hour('Fin de comida:', 'hcomidaEnd'),
+});
+const attendance = fields(hours, { ...date.inputs, ...worked.inputs, ...lunch.inputs });
+export const fnGuardarDatosAsistencia = save(attendance, { requires: 'all', missing: missingNames });
+export const asistenciademost = page(
+  'Asistencia',
+  date,
+  beside(worked),
+  beside(lunch),
+  button('Guardar', fnGuardarDatosAsistencia),
+);
+
+export const {
+  general: datosGenDemost,
+  saveGeneral: guardarDatosDemost,
+  closing: cierreDemost,
+  saveClosing: fnGuardarCierreAsistenciaDemostradora,
+  exit: yaMeVoyAsistenciaDemostradora,
+  finish: fnTerminarAsistenciaDemostradora,
+  tour: menuasistencia,
+  type: asistencia,
+} = report({
+  type: 'asistencia',
+  title: 'Asistencia',
+  list: 'ventas_cedulas2',
+  visit: visitaDemost,
+  tables: [hours],
+  sections: { img2: section('Horario', asistenciademost, mdiClockOutline, complete(attendance)) },
+  upload: {
+    server: 'product',
+    path: '/app/demostradoras/guardar_asistencia.php',
+    parameters: {
+      datosCedulaGeneral: master,
+      datos_visita: records(visitaDemost, visited),
+      datos_asistencia: recordsWithout(hours, 'id_asistencia', 'id_cedula'),
+    },
+  },
+  deletionErrors: {
+    visitaDemost: 'Error al eliminar visita',
+    asistencia: 'Error al eliminar asistencia',
+  },
+});

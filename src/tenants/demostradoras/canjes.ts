@@ -1,0 +1,68 @@
+import { mdiGift } from '@mdi/js';
+import { missingNames, number, text } from '../../kit/fields';
+import { page } from '../../kit/page';
+import { entries } from '../../kit/part';
+import { photo } from '../../kit/photo';
+import { section } from '../../kit/tour';
+import { master, records, recordsWithout } from '../../kit/upload';
+import { report, visited } from './report';
+import { canjes as lines, visitaCanjes } from './tables';
+
+const redeemed = entries(
+  'canjesDemostradora',
+  lines,
+  {
+    cantidadCompra: number('Cantidad de la compra:', 'cantidadCompra'),
+    cantidadProducto: number('Cantidad de producto:', 'cantidadProducto'),
+    nombreCliente: text('Nombre del cliente:', 'nombreCliente'),
+    presentacion: text('Presentación:', 'presentacion'),
+    imagenC1: photo('Fotografía:', 'foto_canje', { gallery: true }),
+  },
+  {
+    id: 'proyectos_content',
+    photo: 'foto_canje',
+    texts: {
+      Compra: 'cantidadCompra',
+      Producto: 'cantidadProducto',
+      Cliente: 'nombreCliente',
+      Presentación: 'presentacion',
+    },
+  },
+  {
+    requires: ['cantidadCompra', 'cantidadProducto', 'presentacion', 'imagenC1'],
+    missing: missingNames,
+    says: 'Datos guardados correctamente',
+  },
+);
+export const guardarCanjeDemostradora = redeemed.save;
+export const reporteCanjesdemost = page('Canjes', ...redeemed.blocks);
+
+export const {
+  general: datosGenCanjes,
+  saveGeneral: guardarDatosCanjes,
+  closing: cierreCanjes,
+  saveClosing: fnGuardarCierreCanjeDemostradora,
+  exit: yaMeVoyCanjeDemostradora,
+  finish: fnTerminarCanjeDemostradora,
+  tour: menuCanjes,
+  type: canjes,
+} = report({
+  type: 'canjes',
+  title: 'Canjes',
+  visit: visitaCanjes,
+  tables: [lines],
+  sections: { img2: section('Canjes', reporteCanjesdemost, mdiGift, redeemed.done) },
+  upload: {
+    server: 'product',
+    path: '/app/demostradoras/guardar_canjes.php',
+    parameters: {
+      datosCedulaGeneral: master,
+      datos_visita: records(visitaCanjes, visited),
+      datos_canjes: recordsWithout(lines, 'id_canje', 'id_cedula'),
+    },
+  },
+  deletionErrors: {
+    visitaCanjes: 'Error al eliminar los datos de visita',
+    canjes: 'Error al eliminar los datos de canjes',
+  },
+});

@@ -1,0 +1,75 @@
+import { mdiStorefront } from '@mdi/js';
+import { choice, longText, missingNames, number } from '../../kit/fields';
+import { page } from '../../kit/page';
+import { entries } from '../../kit/part';
+import { photo } from '../../kit/photo';
+import { section } from '../../kit/tour';
+import { master, type Records, records } from '../../kit/upload';
+import { REMOVED, report, visited } from './report';
+import { datos_exhibiciones, visitaExhibiciones } from './tables';
+
+const kinds = ['Cabecera', 'Isla', 'Botadero', 'Exhibidor de piso', 'Tira de impulso', 'Punta de góndola'];
+
+const exhibition = entries(
+  'exhibicionesDemostradora',
+  datos_exhibiciones,
+  {
+    opcion: choice('Tipo de exhibición:', 'opcion', Object.fromEntries(kinds.map((kind) => [kind, kind]))),
+    cantidad: number('Cantidad:', 'cantidad'),
+    comentario: longText('Comentario:', 'comentario'),
+    imagenC1: photo('Evidencia:', 'fotografia_evidencia'),
+  },
+  {
+    id: 'tbody',
+    photo: 'fotografia_evidencia',
+    texts: { Exhibición: 'opcion', Cantidad: 'cantidad', Comentario: 'comentario' },
+    removed: REMOVED,
+  },
+  { missing: missingNames, says: 'Datos guardados correctamente' },
+);
+export const fnGuardarDatosExhibiciones = exhibition.save;
+export const reporteExhibiciones = page('Exhibiciones', ...exhibition.blocks);
+
+const visits = records(visitaExhibiciones, (visit, Valor) => {
+  const { nombre_demostradora, fecha_firma, ...shared } = visited(visit, Valor);
+  return { ...shared, nombre_asesora: nombre_demostradora };
+});
+/** The server takes the visit with each exhibition, and by itself where there is none. */
+const exhibitions: Records = async function* (report) {
+  for await (const visit of visits(report)) {
+    let none = true;
+    const entries = records(datos_exhibiciones, ({ id_dato, id_cedula, ...entry }, Valor) => ({ ...entry, Valor }));
+    for await (const entry of entries(report)) {
+      none = false;
+      yield { ...visit, ...entry };
+    }
+    if (none) yield visit;
+  }
+};
+
+export const {
+  general: datosGeneralesExhibiciones,
+  saveGeneral: fnGuardarDatosGeneralesExhibiciones,
+  closing: cierreExhibicion,
+  saveClosing: fnGuardarCierreExhibicionesDemostradora,
+  exit: yaMeVoyExhibicionesDemostradora,
+  finish: fnTerminarExhibicionesDemostradora,
+  tour: menuExhibiciones,
+  type: exhibiciones,
+} = report({
+  type: 'exhibiciones',
+  title: 'Exhibiciones',
+  visit: visitaExhibiciones,
+  promoter: 'Nombre de la asesora:',
+  tables: [datos_exhibiciones],
+  sections: { img2: section('Exhibiciones', reporteExhibiciones, mdiStorefront, exhibition.done) },
+  upload: {
+    server: 'product',
+    path: '/app/demostradoras/guardar_exhibiciones.php',
+    parameters: { datosCedulaGeneral: master, datos_exhibiciones: exhibitions },
+  },
+  deletionErrors: {
+    visitaExhibiciones: 'Error al eliminar los datos de exhibiciones',
+    datos_exhibiciones: 'Error al eliminar los datos de exhibiciones',
+  },
+});

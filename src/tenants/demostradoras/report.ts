@@ -1,0 +1,102 @@
+import { mdiAccount, mdiSignatureFreehand } from '@mdi/js';
+import { button } from '../../kit/button';
+import { clock, close } from '../../kit/closing';
+import { dateTime } from '../../kit/dates';
+import { fields, type Inputs, missingNames, noted, saveAll, text } from '../../kit/fields';
+import { page } from '../../kit/page';
+import { locates, signaturePlace } from '../../kit/place';
+import { cedulas_general, type ReportType } from '../../kit/report';
+import { replace } from '../../kit/router';
+import { signature } from '../../kit/signature';
+import type { Column, Row, Table } from '../../kit/table';
+import { answered, section, tour } from '../../kit/tour';
+import { storeSearch } from './stores';
+import type { VisitTable } from './tables';
+
+/** Said when a listed row was deleted. */
+export const REMOVED = 'El registro se elimino satisfactoriamente';
+
+/** What one kind of report has of its own. */
+interface Definition<T extends VisitTable> extends Omit<ReportType, 'tables' | 'tour'> {
+  visit: T;
+  /** Its other tables. */
+  tables: Table[];
+  promoter?: string;
+  /** What else its general data ask. */
+  asked?: Inputs<T>;
+  sections: Parameters<typeof tour>[0];
+}
+
+/** The promoters' stores neither rate nor comment. */
+const unasked = <C extends string>(column: C) => ({ ...noted(column), empty: 'N/A' });
+
+/** A promoter's visit to a store: general data, what this kind of report is about, and the store's signature. */
+export function report<T extends VisitTable>(own: Definition<T>) {
+  const { visit, tables, promoter = 'Nombre de la demostradora:', asked, sections, deletionErrors, ...declared } = own;
+
+  const inputs: Inputs<T> = {
+    nombre_demostradora: text(promoter, 'nombre_demostradora'),
+    ...asked,
+    tienda: { ...noted('tienda'), label: 'Tienda:' },
+  };
+  const data = fields(visit, inputs);
+  const store = fields(cedulas_general, {
+    id_tienda: noted('id_cliente'),
+    nombre_tienda: noted('nombre_cliente'),
+  });
+  const saveGeneral = saveAll([data, store], {
+    requires: Object.keys(inputs),
+    missing: missingNames,
+    says: 'Guardado correctamente',
+  });
+  const general = page('Datos generales', storeSearch(visit), data, store, button('Guardar', saveGeneral));
+
+  const finish = close([]);
+  const exit = page('Ya me voy', clock, locates(), button('Terminar', finish));
+
+  const signer = fields(cedulas_general, {
+    NombreFirma: text('Nombre de quién firma por la tienda:', 'nombre_evalua'),
+    comentario_cliente: unasked('comentario_cliente'),
+    eval: unasked('calificacion'),
+  });
+  const signed = fields(visit as VisitTable, {
+    puesto: text('Puesto:', 'puesto'),
+    signate: signature('Firma:', 'firma_cliente'),
+  });
+  const saveClosing = saveAll([signed, signer], {
+    requires: ['NombreFirma', 'puesto', 'signate'],
+    missing: 'Todos los campos son obligatorios',
+    sets: () => ({ fecha_firma: dateTime() }),
+    says: 'Guardado correctamente',
+    next: () => replace(exit),
+  });
+  const closing = page('Cierre con la tienda', signer, signed, signaturePlace, button('Terminar cierre', saveClosing));
+
+  const sectionsPage = page(
+    own.title,
+    tour({
+      img1: section('Datos generales', general, mdiAccount, answered(data)),
+      ...sections,
+      cierre: section('Cierre', closing, mdiSignatureFreehand),
+    }),
+  );
+  const type: ReportType = {
+    ...declared,
+    tables: [visit, ...tables],
+    tour: sectionsPage,
+    deletionErrors: { cedulas_general: 'Error al eliminar cedulas general', ...deletionErrors },
+  };
+  return { general, saveGeneral, closing, saveClosing, exit, finish, tour: sectionsPage, type };
+}
+
+/** What a server gets of a visit. No photo is taken at the exit. */
+export const visited = (visit: Pick<Row<VisitTable>, Column<VisitTable>>, Valor: number) => ({
+  Valor,
+  foto_entrada: visit.foto_inicio,
+  nombre_demostradora: visit.nombre_demostradora,
+  tienda: visit.tienda,
+  firma_cliente: visit.firma_cliente,
+  fecha_firma: visit.fecha_firma,
+  foto_salida: '',
+  puesto: visit.puesto,
+});

@@ -1,0 +1,27 @@
+import { readRow } from '../../kit/rows';
+import { search } from '../../kit/search';
+import { getJSON } from '../../platform/catalogues';
+import type { VisitTable } from './tables';
+
+/** Where the promoters work, by number. Each zone has a downloaded list of its stores. */
+export const zones: Record<string, string> = { 1: 'Norte', 2: 'Centro', 3: 'Sur', 4: 'Oriente', 5: 'Poniente' };
+const listOf = (zone: string) => `datos_tiendas_${zone.toLowerCase()}`;
+export const storeLists = Object.values(zones).map(listOf);
+
+interface Store {
+  id: number | string;
+  nombre_tienda: string;
+}
+
+/** Finds a store in the zone of the visit. */
+export const storeSearch = (visit: VisitTable) =>
+  search('nombre_tienda', 'Tienda:', {
+    async entries({ report }) {
+      const zone = zones[(await readRow(visit, report, ['id_zona']))?.id_zona ?? ''];
+      const stores = zone ? await getJSON<Store[]>(listOf(zone)) : [];
+      return stores.map(({ id, nombre_tienda }) => ({ id, name: nombre_tienda }));
+    },
+    record: async (store) => store,
+    fills: { id_tienda: 'id', tienda: 'name' },
+    placeholder: 'Selecciona una tienda...',
+  });

@@ -1,0 +1,178 @@
+import { mdiCashRegister, mdiCommentText } from '@mdi/js';
+import { html } from 'lit-html';
+import { button, heading } from '../../kit/button';
+import { inputDay } from '../../kit/dates';
+import {
+  add,
+  alike,
+  day,
+  entry,
+  fields,
+  longText,
+  missingNames,
+  noted,
+  number,
+  proposing,
+  staying,
+  text,
+} from '../../kit/fields';
+import { list } from '../../kit/list';
+import { type AnyBlock, beside, type OpenPage, page } from '../../kit/page';
+import { entries } from '../../kit/part';
+import { photo } from '../../kit/photo';
+import { exists, section } from '../../kit/tour';
+import { master, records, recordsWithout } from '../../kit/upload';
+import { REMOVED, report, visited } from './report';
+import { datos_comentarios, datos_venta_demostradora as ventas, visitaDemostVent } from './tables';
+
+const today = async () => ({ fecha: inputDay() });
+
+const product = entry(ventas, {
+  upc: text('Código de barras:', 'upc'),
+  descripcion_producto: text('Producto:', 'descripcion_producto'),
+});
+const price = proposing(
+  entry(ventas, { precio: number('Precio:', 'precio'), fecha: staying(day('Fecha:', 'fecha')) }),
+  today,
+);
+const stock = entry(ventas, alike(number, { inventario_inicial: 'Inventario inicial:', resurtido: 'Resurtido:' }));
+const sold = entry(
+  ventas,
+  alike(number, { venta_viernes: 'Viernes:', venta_sabado: 'Sábado:', venta_domingo: 'Domingo:' }),
+);
+
+const sum = (values: OpenPage['values'], inputs: object) =>
+  Object.keys(inputs).reduce((sum, id) => sum + Number(values[id] ?? 0), 0);
+
+/** What follows from the quantities. */
+function totals({ values }: OpenPage) {
+  const inventory = sum(values, stock.inputs);
+  const sales = sum(values, sold.inputs);
+  return {
+    inventario_total: String(inventory),
+    ttl_venta: String(sales),
+    inventario_final: String(inventory - sales),
+  };
+}
+const counted: AnyBlock = {
+  draw(page) {
+    const { inventario_total, ttl_venta, inventario_final } = totals(page);
+    return html`
+      <dl class="counts">
+        <div><dt>Inventario total</dt><dd>${inventario_total}</dd></div>
+        <div><dt>Venta total</dt><dd>${ttl_venta}</dd></div>
+        <div><dt>Inventario final</dt><dd>${inventario_final}</dd></div>
+      </dl>`;
+  },
+};
+
+const line = entry(ventas, { ...product.inputs, ...price.inputs, ...stock.inputs, ...sold.inputs });
+export const guardarVentaDemostradora = add(line, {
+  requires: ['upc', 'descripcion_producto', 'precio', 'fecha', 'inventario_inicial', 'resurtido', 'venta_viernes'],
+  missing: missingNames,
+  sets: (page) => ({ ...totals(page), tienda: page.values.tienda }),
+  says: 'Datos guardados correctamente',
+});
+export const reporteVentademost = page(
+  'Productos vendidos',
+  fields(visitaDemostVent, { tienda: noted('tienda') }),
+  product,
+  beside(price),
+  beside(stock),
+  heading('Venta'),
+  beside(sold),
+  counted,
+  button('Guardar producto', guardarVentaDemostradora),
+  list(ventas, {
+    id: 'proyectos_content',
+    texts: {
+      Producto: 'descripcion_producto',
+      Código: 'upc',
+      Precio: 'precio',
+      Fecha: 'fecha',
+      'Inventario total': 'inventario_total',
+      'Venta total': 'ttl_venta',
+      'Inventario final': 'inventario_final',
+    },
+    removed: REMOVED,
+  }),
+);
+
+const comments = entries(
+  'comentariosDemostradora',
+  datos_comentarios,
+  {
+    ...alike(longText, {
+      comentario_producto: 'Comentario del producto:',
+      comentario_tienda: 'Comentario de la tienda:',
+      comentario_precio: 'Comentario del precio:',
+      comentario_promociones: 'Comentario de las promociones:',
+    }),
+    imagenC1: photo('Fotografía:', 'fotografia'),
+  },
+  {
+    id: 'comentarios',
+    photo: 'fotografia',
+    texts: {
+      Producto: 'comentario_producto',
+      Tienda: 'comentario_tienda',
+      Precio: 'comentario_precio',
+      Promociones: 'comentario_promociones',
+    },
+    removed: REMOVED,
+  },
+  { missing: missingNames, says: 'Datos guardados correctamente' },
+);
+export const fnGuardarDatosComentariosDemostradora = comments.save;
+export const reporteComentarios = page('Comentarios', ...comments.blocks);
+
+export const {
+  general: datosGenVenta,
+  saveGeneral: guardarDatosDemostVents,
+  closing: cierreReporteVenta,
+  saveClosing: fnGuardarCierreReporteVentaDemostradora,
+  exit: yaMeVoyReporteVentaDemostradora,
+  finish: fnTerminarReporteVentaDemostradora,
+  tour: menuVentasDemost,
+  type: reporteVenta,
+} = report({
+  type: 'rerportVenta',
+  title: 'Reporte de venta',
+  list: 'reportVentas',
+  visit: visitaDemostVent,
+  asked: {
+    fecha: day('Fecha:', 'fecha'),
+    nombre_encargado: text('Nombre del encargado:', 'nombre_encargado'),
+    cadena: text('Cadena:', 'Cadena'),
+    det: text('Detalle:', 'det'),
+    ciudad: text('Ciudad:', 'ciudad'),
+  },
+  tables: [ventas, datos_comentarios],
+  sections: {
+    img2: section('Productos vendidos', reporteVentademost, mdiCashRegister, exists(ventas)),
+    img3: section('Comentarios', reporteComentarios, mdiCommentText, comments.done),
+  },
+  upload: {
+    server: 'product',
+    path: '/app/demostradoras/guardar_reporte_venta.php',
+    parameters: {
+      datosCedulaGeneral: master,
+      datos_visita_venta: records(visitaDemostVent, (visit, Valor) => ({
+        ...visited(visit, Valor),
+        id_cliente: null,
+        nombre_encargado: visit.nombre_encargado,
+        cadena: visit.Cadena,
+        detalle: visit.det,
+        ciudad: visit.ciudad,
+        fecha: visit.fecha,
+      })),
+      datos_venta: recordsWithout(ventas, 'id_dato', 'id_cedula'),
+      datos_comentarios: recordsWithout(datos_comentarios, 'id_dato', 'id_cedula'),
+    },
+  },
+  deletionErrors: {
+    visitaDemostVent: 'Error al eliminar los datos de visita',
+    datos_venta_demostradora: 'Error al eliminar los datos de ventas',
+    datos_comentarios: 'Error al eliminar los datos los comentarios',
+  },
+});

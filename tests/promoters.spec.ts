@@ -1,0 +1,171 @@
+import { expect, image, test, type worker } from './worker';
+
+type Worker = ReturnType<typeof worker>;
+
+interface Kind {
+  promoter?: string;
+  fill(worker: Worker): Promise<unknown>;
+  /** Where the server takes it, and what it gets beside the visit's general data. */
+  path: string;
+  sent: object;
+}
+
+const visit = {
+  foto_entrada: image,
+  tienda: 'Super Alameda',
+  firma_cliente: image,
+  puesto: 'Gerente',
+  foto_salida: '',
+};
+
+const kinds: Record<string, Kind> = {
+  Asistencia: {
+    async fill({ tap, type, reads }) {
+      await tap('Horario');
+      await type('Fecha:', '2026-03-05');
+      await type('Entrada:', '09:00');
+      await type('Salida:', '18:00');
+      await type('Inicio de comida:', '14:00');
+      await type('Fin de comida:', '15:00');
+      await tap('Guardar');
+      await reads('Se guardaron los datos correctamente');
+    },
+    path: 'guardar_asistencia.php',
+    sent: {
+      datos_visita: [{ ...visit, nombre_demostradora: 'Lucía Mora' }],
+      datos_asistencia: [
+        { fecha: '2026-03-05', hentrada: '09:00', hsalida: '18:00', hcomidaStart: '14:00', hcomidaEnd: '15:00' },
+      ],
+    },
+  },
+  Venta: {
+    async fill({ tap, type, takePhoto, reads, goBack }) {
+      await type('Fecha:', '2026-03-08');
+      await type('Nombre del encargado:', 'Óscar Lima');
+      await type('Cadena:', 'Super');
+      await type('Detalle:', 'Pasillo 4');
+      await type('Ciudad:', 'México');
+      await tap('Guardar');
+      await reads('Guardado correctamente');
+      await goBack();
+      await tap('Productos vendidos');
+      await type('Código de barras:', '7501234567890');
+      await type('Producto:', 'Jabón líquido 1 L');
+      await type('Precio:', '45.5');
+      await type('Inventario inicial:', '20');
+      await type('Resurtido:', '12');
+      await type('Viernes:', '7');
+      await type('Domingo:', '5');
+      await tap('Guardar producto');
+      await reads('Datos guardados correctamente');
+      await goBack();
+      await tap('Comentarios');
+      for (const what of ['del producto', 'de la tienda', 'del precio', 'de las promociones'])
+        await type(`Comentario ${what}:`, 'Bien');
+      await takePhoto('Fotografía:');
+      await tap('Guardar datos');
+      await reads('Datos guardados correctamente');
+    },
+    path: 'guardar_reporte_venta.php',
+    sent: {
+      datos_visita_venta: [{ ...visit, nombre_encargado: 'Óscar Lima', cadena: 'Super', detalle: 'Pasillo 4' }],
+      datos_venta: [
+        {
+          upc: '7501234567890',
+          tienda: 'Super Alameda',
+          inventario_total: '32',
+          venta_sabado: '',
+          ttl_venta: '12',
+          inventario_final: '20',
+        },
+      ],
+      datos_comentarios: [{ comentario_precio: 'Bien', fotografia: image }],
+    },
+  },
+  Canjes: {
+    async fill({ tap, type, takePhoto, reads }) {
+      await tap('Canjes');
+      await type('Cantidad de la compra:', '3');
+      await type('Cantidad de producto:', '1');
+      await type('Presentación:', '500 ml');
+      await takePhoto('Fotografía:');
+      await tap('Guardar datos');
+      await reads('Datos guardados correctamente');
+    },
+    path: 'guardar_canjes.php',
+    sent: {
+      datos_visita: [visit],
+      datos_canjes: [{ cantidadCompra: '3', cantidadProducto: '1', nombreCliente: '', foto_canje: image }],
+    },
+  },
+  Exhibiciones: {
+    promoter: 'Nombre de la asesora:',
+    async fill({ tap, type, choose, takePhoto, reads }) {
+      await tap('Exhibiciones');
+      for (const kind of ['Isla', 'Cabecera']) {
+        await choose('Tipo de exhibición:', kind);
+        await type('Cantidad:', '2');
+        await type('Comentario:', 'Junto a cajas');
+        await takePhoto('Evidencia:');
+        await tap('Guardar datos');
+        await reads('Datos guardados correctamente');
+      }
+    },
+    path: 'guardar_exhibiciones.php',
+    sent: {
+      datos_exhibiciones: ['Isla', 'Cabecera'].map((opcion, Valor) => ({
+        ...visit,
+        Valor,
+        opcion,
+        fotografia_evidencia: image,
+        nombre_asesora: 'Lucía Mora',
+      })),
+    },
+  },
+};
+
+for (const [kind, { promoter = 'Nombre de la demostradora:', fill, path, sent }] of Object.entries(kinds)) {
+  test(`a promoter reports from a store: ${kind}`, async ({ worker }) => {
+    const { page, tap, type, choose, takePhoto, sign, reads, goBack } = worker;
+    await worker.signIn('demostradoras');
+    await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
+    await tap('Nueva Cédula');
+    await takePhoto('Fotografía de llegada:');
+    await choose('Zona:', 'Centro');
+    await tap('Ya llegué');
+    await tap(kind);
+
+    await tap('Datos generales');
+    await type(promoter, 'Lucía Mora');
+    await type('Tienda:', 'alameda');
+    await tap('Guardar');
+    await reads('Tienda');
+    await tap('Super Alameda');
+    if (kind !== 'Venta') {
+      await tap('Guardar');
+      await reads('Guardado correctamente');
+      await goBack();
+    }
+    await fill(worker);
+    await goBack();
+
+    await tap('Cierre');
+    await type('Nombre de quién firma por la tienda:', 'Óscar Lima');
+    await type('Puesto:', 'Gerente');
+    await sign();
+    await tap('Terminar cierre');
+    await reads('Guardado correctamente');
+    await tap('Terminar');
+    await reads('Enviado!');
+    const general = {
+      id_cliente: '200',
+      nombre_cliente: 'Super Alameda',
+      nombre_evalua: 'Óscar Lima',
+      calificacion: 'N/A',
+      comentario_cliente: 'N/A',
+    };
+    expect(await worker.received(`/app/demostradoras/${path}`)).toMatchObject([
+      { datosCedulaGeneral: [general], ...sent },
+    ]);
+  });
+}
