@@ -1,5 +1,5 @@
 import { html, nothing } from 'lit-html';
-import { whenOffline } from '../platform/network';
+import { online, whenOffline } from '../platform/network';
 import { type NoPosition, position } from '../platform/position';
 import { say } from './dialogs';
 import { type AnyBlock, type OpenPage, opening } from './page';
@@ -43,7 +43,7 @@ export const signaturePlace: AnyBlock = {
 
 const map = ({ values: { geolocation } }: OpenPage) => {
   const service = import.meta.env.VITE_MAP;
-  if (!service || !geolocation) return nothing;
+  if (!service || !geolocation || !online()) return nothing;
   const query = new URLSearchParams({ q: `${geolocation}+(Visita Vantu)`, hl: 'es', z: '14', output: 'embed' });
   return html`<iframe id="mapa" title="Mapa" loading="lazy" src="${service}?${query}"></iframe>`;
 };
