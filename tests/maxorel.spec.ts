@@ -109,12 +109,13 @@ const combi: Road = {
     await page.getByRole('button', { name: /^Banquetes/ }).click();
     await worker.tap('Iniciar visita');
     await worker.tap('Ya llegué');
+    await page.getByRole('button', { name: 'Revisión de Ciclos de Lavado' }).click();
+    await worker.tap('Historial de lavados');
+    await expect(page.locator('[id="5-input"]')).toHaveText('24');
+    await worker.goBack();
+    await worker.goBack();
   },
   async found(worker) {
-    await worker.tap('Historial de lavados');
-    await expect(worker.page.getByText('Lavado rápido: ciclos terminados')).toBeVisible();
-    await expect(worker.page.locator('[id="5-input"]')).toHaveText('24');
-    await worker.goBack();
     await worker.choose('¿Cómo encontró el equipo?', 'Sin funcionar');
     await worker.type('Software instalado:', 'LM1-08');
     await worker.pick('Descarga de datos vía USB:', 'Información de servicio');
@@ -195,6 +196,16 @@ for (const [name, { arrives, found, slip, sent, afterwards }] of Object.entries(
     await worker.tap('Guardar');
     await worker.reads('Datos Guardados correctamente');
 
+    await worker.page.getByRole('combobox').first().selectOption('Dañado');
+    await worker.type('Observaciones:', 'Fuga en la conexión, se cambia');
+    await worker.takePhoto('Foto:');
+    await worker.tap('Guardar');
+    await worker.reads('Datos guardados correctamente');
+    await worker.goBack();
+    await worker.tap('Continuar');
+    await worker.reads('Debes llenar todos los campos');
+    await worker.goBack();
+
     await worker.tap('Entrega de servicio');
     await worker.type('¿Qué trabajo se realizó?', 'Cambio de pieza, limpieza y prueba');
     await worker.type('Comentarios generales:', 'Queda en observación');
@@ -246,6 +257,8 @@ for (const [name, { arrives, found, slip, sent, afterwards }] of Object.entries(
             foto_salida: image,
           },
         ],
+        checklist_maxorel: [{ pregunta: '1', tipo: 'select', valor: '3', id_equipo: 0 }],
+        fotos_check: [{ pregunta: '1', observaciones: 'Fuga en la conexión, se cambia', foto: image }],
         fotos_diagnostico: [{ tipo: 'Correctivo', foto: image }],
         fotos_posteriores: [{ foto: image }],
         encuesta_serv: [{ recomienda: 9, satisfaccion: 9 }],

@@ -16,14 +16,22 @@ interface Lines<T extends Table> {
   texts: Record<string, Column<T>>;
   /** The words for stored codes, by column. */
   words?: { [C in Column<T>]?: (code: string) => Drawing };
+  /** The number that keeps lines together: the section they belong to, say. */
+  by?: Column<T>;
 }
 
 const keyName = (table: Table) => keyOf(table).name;
 
-const read = <T extends Table>(table: T, report: number, { where, texts }: Lines<T>, ...others: Column<T>[]) =>
-  readRows(table, report, [keyName(table) as Column<T>, ...Object.values(texts), ...others], where) as Promise<
-    Partial<Row<T>>[]
-  >;
+async function read<T extends Table>(
+  table: T,
+  report: number,
+  { where, texts, by }: Lines<T>,
+  ...others: Column<T>[]
+): Promise<Partial<Row<T>>[]> {
+  const columns = [keyName(table) as Column<T>, ...Object.values(texts), ...others, ...(by ? [by] : [])];
+  const rows = (await readRows(table, report, columns, where)) as Partial<Row<T>>[];
+  return by ? rows.sort((one, other) => Number(one[by]) - Number(other[by])) : rows;
+}
 
 const sayings = <T extends Table>(row: Partial<Row<T>>, { texts, words }: Lines<T>): Drawing =>
   Object.entries(texts).map(([heading, column]) => {

@@ -68,6 +68,15 @@ export const onlyIf = (holds: (page: OpenPage) => boolean, ...blocks: AnyBlock[]
   return { ...all, draw: (page, data) => (holds(page) ? all.draw(page, data) : nothing) };
 };
 
+/** Whichever block fits, chosen each time the page comes into view. */
+export const fitting = (choose: (page: OpenPage) => AnyBlock | Promise<AnyBlock>): AnyBlock => ({
+  async load(page) {
+    const block = await choose(page);
+    return { block, data: await block.load?.(page) };
+  },
+  draw: (page, { block, data }) => block.draw(page, data),
+});
+
 /** Inputs side by side. */
 export const beside = (block: AnyBlock): AnyBlock => ({
   ...block,

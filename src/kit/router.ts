@@ -91,6 +91,9 @@ export const replace = (to: Page | string) =>
 /** One page back, without the question that the page in view may have for the back button. */
 export const back = () => goBack(1);
 
+/** The page in view. */
+export const inView = (): Page => places[names.length - 1]!.definition;
+
 /** Begins anew at the home page; nothing of what was open is behind it. */
 export function goHome(): Promise<unknown> {
   starting = true;
@@ -150,8 +153,8 @@ async function show(trail: string[]) {
   if (there && there.name === trail[depth]) await there.page.reload();
   else place = await open(trail[depth]!);
 
-  const inView = places[names.length - 1];
-  if (inView) inView.scrolled = inView.element.querySelector('.content')!.scrollTop;
+  const left = places[names.length - 1];
+  if (left) left.scrolled = left.element.querySelector('.content')!.scrollTop;
   for (const gone of places.splice(depth)) if (gone !== place) gone?.leave();
   places[depth] = place;
   names = trail;

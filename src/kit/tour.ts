@@ -3,14 +3,14 @@ import { run } from './button';
 import { type Fields, stored } from './fields';
 import { icon, icons } from './icons';
 import type { Block, Operation, Page } from './page';
-import { go } from './router';
+import { back, go, inView, replace } from './router';
 import { hasRows, readRow, readRows, type Where } from './rows';
 import type { Column, Table } from './table';
 
 /** Whether a section of the report is done. */
 export type Mark = (report: number) => Promise<boolean>;
 
-interface Section {
+export interface Section {
   label: string;
   /** Its page, or what opens it when the rest of the report allows that. */
   opens: Page | Operation;
@@ -73,6 +73,16 @@ export const some =
   async (report) =>
     (await Promise.all(marks.map((mark) => mark(report)))).some(Boolean);
 
+/** What the sections of a tour open, in their order: of the last tour from which the worker opened one. */
+let road: Section['opens'][] = [];
+
+/** Goes on to the section that follows the one in view. From the last one, or before one with a guard, back to the tour. */
+export const nextSection: Operation = () => {
+  const place = road.indexOf(inView());
+  const next = place < 0 ? undefined : road[place + 1];
+  return typeof next === 'object' ? replace(next) : back();
+};
+
 /** The report's sections as large buttons, by the element id of their icon; what is done carries a mark. */
 export const tour = (sections: Record<string, Section>): Block<[done: boolean, says: string][]> => ({
   load: ({ report }) =>
@@ -87,7 +97,10 @@ export const tour = (sections: Record<string, Section>): Block<[done: boolean, s
           <button
             type="button"
             class=${done ? 'done' : ''}
-            @click=${() => (typeof opens === 'function' ? run(page, opens) : go(opens))}
+            @click=${() => {
+              road = Object.values(sections).map(({ opens }) => opens);
+              return typeof opens === 'function' ? run(page, opens) : go(opens);
+            }}
           >
             <span id=${id}>${icon(picture)}</span>
             <span>${label}${says ? html`<small>${says}</small>` : nothing}</span>

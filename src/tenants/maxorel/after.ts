@@ -2,8 +2,7 @@ import { album } from '../../kit/album';
 import { button } from '../../kit/button';
 import { lacksRows } from '../../kit/checks';
 import { page } from '../../kit/page';
-import { back } from '../../kit/router';
-import { exists } from '../../kit/tour';
+import { exists, nextSection } from '../../kit/tour';
 import { fotos_posteriores } from './tables';
 
 export const formServ43 = page(
@@ -14,7 +13,7 @@ export const formServ43 = page(
     photo: 'foto',
     taken: 'fecha_registro',
   }),
-  button('Continuar', back),
+  button('Continuar', nextSection),
 );
 
 export const afterDone = exists(fotos_posteriores);

@@ -1,50 +1,43 @@
 import { attempt, button, heading } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
-import { ask } from '../../kit/dialogs';
+import { ask, say } from '../../kit/dialogs';
 import { add, entry, type Input, longText, oneOrNone, text } from '../../kit/fields';
 import { graded } from '../../kit/graded';
 import { list } from '../../kit/list';
-import { type AnyBlock, type OpenPage, type Operation, type Page, page } from '../../kit/page';
+import { type AnyBlock, group, type OpenPage, type Operation, type Page, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { back, go } from '../../kit/router';
 import { hasRows, readRows, storeRow } from '../../kit/rows';
 import { machine } from '../../kit/start';
+import { nextSection, type Section, section } from '../../kit/tour';
 import { transaction } from '../../platform/database';
 import { store } from '../../platform/store';
+import { cold } from './checklists/cold';
+import { combi } from './checklists/combi';
+import { hot } from './checklists/hot';
+import { others } from './checklists/machines';
 import { checklist_maxorel, fotos_check } from './tables';
 
 /*
- * A machine's checklist is cut into phases, numbered through all kinds of machines. Each answer is a row of its own, stored
- * as soon as it is given; a fault is shown in photos.
+ * A machine's checklist is cut into phases, numbered through all kinds of machines; a few kinds have a single one. Each answer is
+ * a row of its own, stored as soon as it is given; a fault is shown in photos.
  */
 
-/** What the phases are called: of hot machines from 1, of cold ones from 7, of combi ovens from 12. */
-export const phases: Record<number, string> = {
-  1: 'Revisión de suministros mecánicos',
-  2: 'Revisión de sistema de calentamiento',
-  3: 'Sistemas de control eléctrico y/o electrónicos',
-  4: 'Revisión de sensores de proceso',
-  5: 'Revisión de sistemas de microondas',
-  6: 'Revisión de gabinete en general',
-  7: 'Revisión de suministros mecánicos',
-  8: 'Revisión de sistema de refrigeración',
-  9: 'Revisión de sistemas de control eléctrico',
-  10: 'Revisión y funcionamiento de partes eléctricas',
-  11: 'Revisión de gabinete en general',
-  12: 'Revisión de Suministros Mecánicos',
-  13: 'Revisión de Elementos Eléctricos',
-  14: 'Revisión de Tarjetas Electrónicas',
-  15: 'Revisión de condiciones de Empaques',
-  16: 'Revisión y Condiciones de Sensores de Proceso',
-  17: 'Revisión de Sistemas de Termostato de Seguridad',
-  18: 'Revisión y Condiciones de Maguera',
-  19: 'Revisión de Ciclos de Lavado',
-  20: 'Otras Revisiones',
-  21: 'Revisión de Sistema de Gas',
-};
-
 /** What a question asks for: a grade, a text or a tick, each by its label. */
-export type Question = Partial<Record<'select' | 'input' | 'check', string>>;
+export type Asked = Partial<Record<'select' | 'input' | 'check', string>>;
+/** Most questions are the name of something to grade. */
+export type Question = string | Asked;
+
+export interface Phase {
+  title: string;
+  picture: string;
+  asked: Question[];
+}
+
+/** All phases: of hot machines from 1, of cold ones from 7, of combi ovens from 12, of the other kinds from 22. */
+export const phases: Record<number, Phase> = { ...hot, ...cold, ...combi, ...others };
+
+export const titleOf = (fase: string): string => phases[Number(fase)]?.title ?? '';
 
 const grades = { 1: 'Bien', 2: 'Requiere atención', 3: 'Dañado', 4: 'No funciona', 5: 'No aplica' };
 
@@ -55,6 +48,18 @@ function control(tipo: string, id: string, label: string, askEvidence: () => unk
   if (tipo === 'select') return graded(label, '', grades, askEvidence);
   return tipo === 'check' ? oneOrNone(label, '', { [`${id}-si`]: ['Sí', 'true'] }) : text(label);
 }
+
+/** What a phase asks for, question by question, counted from 1. */
+const elements = (fase: string) =>
+  phases[Number(fase)]!.asked.flatMap((question, index) => {
+    const pregunta = String(index + 1);
+    return Object.entries(typeof question === 'string' ? { select: question } : question).map(([tipo, text], part) => ({
+      id: [fase, pregunta, tipo].join('-'),
+      tipo,
+      pregunta,
+      label: part ? text : `${pregunta}. ${text}`,
+    }));
+  });
 
 const storeAnswer =
   (id: string, value: string): Operation =>
@@ -67,46 +72,75 @@ const storeAnswer =
     page.redraw();
   };
 
-/** A phase's questions, counted from 1, with what the machine in hand has been answered. */
-const questions = (fase: string, asked: Question[]): AnyBlock => ({
+/** What the machine in hand has been answered in a phase. */
+async function given(fase: string, report: number) {
+  const columns = ['pregunta', 'tipo', 'valor'] as const;
+  const answers = await readRows(checklist_maxorel, report, columns, { fase, id_equipo: machine });
+  return answers.filter(({ tipo, valor }) => valor !== none[tipo!]);
+}
+
+const questions = (fase: string): AnyBlock => ({
   async load(page) {
-    const columns = ['pregunta', 'tipo', 'valor'] as const;
-    const answers = await readRows(checklist_maxorel, page.report, columns, { fase, id_equipo: machine });
-    for (const { pregunta, tipo, valor } of answers) {
-      page.show(`${fase}-${pregunta}-${tipo}`, valor === none[tipo!] ? '' : valor);
-    }
+    const answers = await given(fase, page.report);
+    for (const { pregunta, tipo, valor } of answers) page.show(`${fase}-${pregunta}-${tipo}`, valor);
   },
   draw(page) {
     const enter: OpenPage['enter'] = (id, value) => {
       page.enter(id, value);
       attempt(page, storeAnswer(id, value));
     };
-    return asked.map((question, index) =>
-      Object.entries(question).map(([tipo, text], part) => {
-        const pregunta = String(index + 1);
-        const id = [fase, pregunta, tipo].join('-');
-        const label = part ? text : `${pregunta}. ${text}`;
-        return control(tipo, id, label, () => askEvidence({ fase, pregunta, label })).draw(id, { ...page, enter });
-      }),
+    return elements(fase).map(({ id, tipo, pregunta, label }) =>
+      control(tipo, id, label, () => askEvidence({ fase, pregunta, label })).draw(id, { ...page, enter }),
     );
   },
 });
 
+/** Goes on to the next section when nothing is open any more, or when the worker leaves it so. */
+const goOn =
+  (fase: string, leavesOpen: () => Promise<boolean>): Operation =>
+  async (page) => {
+    const open = elements(fase).find(({ id, tipo }) => tipo !== 'check' && !page.values[id]);
+    if (!open || (await leavesOpen())) return nextSection(page);
+    page.element.querySelector(`[id="${open.id}"]`)?.scrollIntoView({ block: 'center' });
+  };
+
+async function refuse() {
+  await say('warning', 'Debes llenar todos los campos');
+  return false;
+}
+
 const evidenceTexts = { Pregunta: 'no_pregunta', Observaciones: 'observaciones', Fecha: 'fecha_foto' } as const;
 
-/** The page of a phase; `table` is the element id of its photos' list. */
-export const phase = (fase: number, table: string, asked: Question[]): Page =>
-  page(
-    phases[fase]!,
-    questions(String(fase), asked),
+/** The questions of a phase with their evidence; `table` is the element id of its photos' list. */
+export const checklist = (fase: number, table: string, leavesOpen = refuse, ...more: AnyBlock[]): AnyBlock =>
+  group(
+    questions(String(fase)),
+    ...more,
     heading('Evidencias'),
     list(fotos_check, {
       id: table,
-      where: { fase: String(fase), id_equipo: machine },
+      // Photos of the machine itself belong to no question.
+      where: {
+        fase: String(fase),
+        id_equipo: machine,
+        pregunta: elements(String(fase)).map(({ pregunta }) => pregunta),
+      },
       photo: 'foto',
       texts: evidenceTexts,
     }),
+    button('Continuar', goOn(String(fase), leavesOpen)),
   );
+
+/** The section of a phase in a machine's tour. It counts as done from its first answer on. */
+export const phaseSection = (fase: number, page: Page): Section => {
+  const { title, picture, asked } = phases[fase]!;
+  const answered = async (report: number) =>
+    new Set((await given(String(fase), report)).map(({ pregunta }) => pregunta)).size;
+  return {
+    ...section(title, page, picture, async (report) => (await answered(report)) > 0),
+    says: async (report) => `${await answered(report)} de ${asked.length} preguntas`,
+  };
+};
 
 // The evidence of a fault
 

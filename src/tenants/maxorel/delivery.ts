@@ -1,12 +1,13 @@
-import { button } from '../../kit/button';
+import { button, heading } from '../../kit/button';
 import { type Lack, lacksValue } from '../../kit/checks';
 import { fields, longText, oneOf, type Saving, save } from '../../kit/fields';
-import { page } from '../../kit/page';
-import { replace } from '../../kit/router';
-import { filled } from '../../kit/tour';
+import { list } from '../../kit/list';
+import { group, page } from '../../kit/page';
+import { machine } from '../../kit/start';
+import { filled, nextSection } from '../../kit/tour';
+import { titleOf } from './checklist';
 import { condition, otherConditions } from './condition';
-import { formServ19 } from './slip';
-import { visita_maxorel } from './tables';
+import { fotos_check, visita_maxorel } from './tables';
 
 export const delivery = fields(visita_maxorel, {
   trabajo: longText('¿Qué trabajo se realizó?', 'trabajo_realizado'),
@@ -23,6 +24,19 @@ export const delivery = fields(visita_maxorel, {
   }),
 });
 
+/** The evidence of all the machine's faults, by the phases of its checklist. */
+const evidence = group(
+  heading('Evidencias del checklist'),
+  list(fotos_check, {
+    id: 'tabla_evidencias',
+    where: { id_equipo: machine },
+    by: 'fase',
+    photo: 'foto',
+    texts: { Sección: 'fase', Pregunta: 'no_pregunta', Observaciones: 'observaciones' },
+    words: { fase: titleOf },
+  }),
+);
+
 const WORK = 'Escribe un comentario y el trabajo realizado';
 
 const saving = {
@@ -35,11 +49,11 @@ const saving = {
     otras_condiciones: 'Describe las otras condiciones',
   },
   says: 'Guardado correctamente',
-  next: () => replace(formServ19),
+  next: nextSection,
 } satisfies Saving<typeof visita_maxorel, keyof typeof delivery.inputs>;
 
 export const guardarEntregaServicio2 = save(delivery, saving);
-export const formServ8 = page('Entrega de servicio', delivery, button('Guardar', guardarEntregaServicio2));
+export const formServ8 = page('Entrega de servicio', delivery, button('Guardar', guardarEntregaServicio2), evidence);
 
 /** The work on cold machines is described at some length. */
 const SHORTEST = 25;
@@ -48,7 +62,7 @@ export const guardarEntregaServicio = save(delivery, {
   refuses: ({ values: { trabajo = '' } }) =>
     trabajo.length < SHORTEST && `${WORK} debe ser mayor a ${SHORTEST} caracteres`,
 });
-export const formServ18 = page('Entrega de servicio', delivery, button('Guardar', guardarEntregaServicio));
+export const formServ18 = page('Entrega de servicio', delivery, button('Guardar', guardarEntregaServicio), evidence);
 
 export const deliveryDone = filled(visita_maxorel, 'comentarios_entrega');
 

@@ -1,23 +1,20 @@
 import { album } from '../../kit/album';
-import { button, link } from '../../kit/button';
-import { lacksRows, lacksValue } from '../../kit/checks';
+import { button } from '../../kit/button';
+import { type Lack, lacksRows, lacksValue } from '../../kit/checks';
 import { fields, longText, oneOrNone, save, saveAll, text } from '../../kit/fields';
-import { page } from '../../kit/page';
-import { back } from '../../kit/router';
-import { every, exists, filled } from '../../kit/tour';
+import { type Page, page } from '../../kit/page';
+import { every, exists, filled, type Mark, nextSection } from '../../kit/tour';
 import { condition, otherConditions } from './condition';
 import { diagnostico_maxorel, fotos_diagnostico, visita_maxorel } from './tables';
-import { servHistoricoLava } from './washes';
 
-/** The photos of a corrective visit among the others of the table. */
-const of = { tipo: 'Correctivo' };
-const photos = album(fotos_diagnostico, {
-  id: 'tabla_diagnostico',
-  label: 'Fotos del equipo:',
-  photo: 'foto',
-  taken: 'fecha',
-  of,
-});
+/** The photos that are taken before a machine is maintained. */
+export const BEFORE = 'mantenimiento_previo';
+
+export interface Found {
+  page: Page;
+  done: Mark;
+  lacks: Lack[];
+}
 
 const reported = { falla: longText('Falla reportada:', 'falla_reportada') } as const;
 const others = { otras_condiciones: otherConditions('como_encontro', 'otras_condiciones') } as const;
@@ -51,17 +48,10 @@ export const guardarDiagnosticoServ = save(found, {
     tierra_fisica: 'Escribe la tierra física.',
   },
   says: SAVED,
-  next: back,
+  next: nextSection,
 });
 
-export const formServ1 = page('Cómo encontré el equipo', photos, found, button('Guardar', guardarDiagnosticoServ));
-
-export const foundDone = every(
-  filled(visita_maxorel, 'como_encontro', 'voltaje', 'amp', 'wc', 'tierra_fisica', 'falla_reportada'),
-  exists(fotos_diagnostico, of),
-);
-
-export const foundLacks = [
+const foundLacks = [
   lacksRows(fotos_diagnostico, `Por favor tome una fotografía ${MODULE}`),
   lacksValue(visita_maxorel, {
     como_encontro: NOT_CHOSEN,
@@ -89,24 +79,11 @@ export const guardarDiagnosticoRational = saveAll([oven, visit], {
   refuses: ({ values }) =>
     !values.usbInfo && !values.usbHa && `Por favor seleccione una opción de 'Descarga de datos vía USB' ${MODULE}`,
   says: SAVED,
-  next: back,
+  next: nextSection,
 });
 
-export const formServ20 = page(
-  'Cómo encontré el equipo',
-  photos,
-  fields(visita_maxorel, reported),
-  fields(diagnostico_maxorel, state),
-  fields(visita_maxorel, others),
-  fields(diagnostico_maxorel, details),
-  button('Guardar', guardarDiagnosticoRational),
-  link('Historial de lavados', servHistoricoLava),
-);
-
-export const ovenFoundDone = every(filled(diagnostico_maxorel, 'sw', 'diagnostico'), exists(fotos_diagnostico, of));
-
 const EMPTY = `Por favor llene los campos y tome una fotografía ${MODULE}`;
-export const ovenFoundLacks = [
+const ovenLacks = [
   lacksRows(diagnostico_maxorel, EMPTY),
   lacksRows(fotos_diagnostico, EMPTY),
   lacksValue(diagnostico_maxorel, {
@@ -114,3 +91,47 @@ export const ovenFoundLacks = [
     sw: `Por favor llene el campo 'Software instalado' ${MODULE}`,
   }),
 ];
+
+/** How a machine was found in a kind of visit, whose photos `tipo` keeps apart from others. */
+function foundIn(tipo: string): { machine: Found; oven: Found } {
+  const of = { tipo };
+  const photos = album(fotos_diagnostico, {
+    id: 'tabla_diagnostico',
+    label: 'Fotos del equipo:',
+    photo: 'foto',
+    taken: 'fecha',
+    of,
+  });
+  const photographed = exists(fotos_diagnostico, of);
+  return {
+    machine: {
+      page: page('Cómo encontré el equipo', photos, found, button('Guardar', guardarDiagnosticoServ)),
+      done: every(
+        filled(visita_maxorel, 'como_encontro', 'voltaje', 'amp', 'wc', 'tierra_fisica', 'falla_reportada'),
+        photographed,
+      ),
+      lacks: foundLacks,
+    },
+    oven: {
+      page: page(
+        'Cómo encontré el equipo',
+        photos,
+        fields(visita_maxorel, reported),
+        fields(diagnostico_maxorel, state),
+        fields(visita_maxorel, others),
+        fields(diagnostico_maxorel, details),
+        button('Guardar', guardarDiagnosticoRational),
+      ),
+      done: every(filled(diagnostico_maxorel, 'sw', 'diagnostico'), photographed),
+      lacks: ovenLacks,
+    },
+  };
+}
+
+export const foundBeforeRepair = foundIn('Correctivo');
+export const formServ1 = foundBeforeRepair.machine.page;
+export const formServ20 = foundBeforeRepair.oven.page;
+
+export const foundBeforeMaintenance = foundIn(BEFORE);
+export const diagnosticoPMPGLM1EquipoCaliente = foundBeforeMaintenance.machine.page;
+export const diagnosticoPrevioPMPGLM1EquipoRational = foundBeforeMaintenance.oven.page;

@@ -11,6 +11,7 @@ import * as general from './general';
 import * as older from './older';
 import { actualizarProductosServ } from './parts';
 import { remindOfSlips, slip as slipState, visitsWithSlip } from './pending-slips';
+import * as phases from './phases';
 import { programme } from './programme';
 import * as reprogram from './reprogram';
 import * as slip from './slip';
@@ -29,6 +30,7 @@ export const tenant: Tenant = {
     general,
     found,
     checklist,
+    phases,
     delivery,
     slip,
     slipPages,

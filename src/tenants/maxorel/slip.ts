@@ -21,12 +21,10 @@ import {
 import { list } from '../../kit/list';
 import { type OpenPage, type Operation, onlyIf, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
-import { replace } from '../../kit/router';
 import { hasRows, storeRow } from '../../kit/rows';
 import { catalogued, search } from '../../kit/search';
 import { machine } from '../../kit/start';
-import { filled } from '../../kit/tour';
-import { formServ43 } from './after';
+import { filled, nextSection } from '../../kit/tour';
 import { allTogether, hours, saveHours } from './hours';
 import { papeleta, refacciones, visita_maxorel } from './tables';
 
@@ -167,7 +165,7 @@ const rest = writing(
   },
 );
 
-const saveRest = saveHours(rest, () => replace(formServ43));
+const saveRest = saveHours(rest, nextSection);
 
 export const guardarCotiza: Operation = async (page) => {
   const { cotizacion, observaciones_papeleta } = page.values;

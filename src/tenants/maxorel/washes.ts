@@ -5,27 +5,10 @@ import { readRow } from '../../kit/rows';
 import { machine } from '../../kit/start';
 import { query } from '../../platform/servers';
 import { store } from '../../platform/store';
-import type { Question } from './checklist';
+import { washes } from './checklists/combi';
 import { datos_eq, visita_maxorel } from './tables';
 
 const PHASE = 19;
-
-/** What is asked of a combi oven's washes: each programme by itself, then how often it ran and was broken off. */
-export const washes: Question[] = [
-  'Enjuague',
-  'Lavado rápido',
-  'Lavado ligero',
-  'Lavado medio',
-  'Lavado intenso',
-  'Lavado sin abrillantador',
-  'Descalcificación',
-  'Limpieza del generador de vapor',
-  'Lavado solicitado por el equipo',
-].flatMap((programme) => [
-  { select: programme },
-  { input: `${programme}: ciclos terminados` },
-  { input: `${programme}: ciclos interrumpidos` },
-]);
 
 interface Answer {
   IdCed: number | string;
