@@ -1,4 +1,5 @@
 import type { Answers } from './answers';
+import { keep, parse } from './received';
 
 const stores = {
   norte: ['Super Vallejo', 'Bodega Lindavista', 'Mercado Ticomán'],
@@ -8,7 +9,7 @@ const stores = {
   poniente: ['Super Santa Fe', 'Bodega Tacubaya', 'Mercado Cuajimalpa'],
 };
 
-export const promoters: Answers = Object.fromEntries(
+const storeLists: Answers = Object.fromEntries(
   Object.entries(stores).map(([zone, names], index) => [
     `/ZRT2/app/ARCHIVOSJSONS/demostradoras/datos_tiendas_${zone}.json`,
     () =>
@@ -22,3 +23,11 @@ export const promoters: Answers = Object.fromEntries(
       })),
   ]),
 );
+
+export const promoters: Answers = {
+  ...storeLists,
+  '/ZRT2/app/velcaroMx/demo/guardarServicioCambaceoGeoUsuario.php': (form, path) => {
+    keep(String(parse(form.datos_geolocalizacion)[0]?.id_usuario), { path, form });
+    return 'ok';
+  },
+};

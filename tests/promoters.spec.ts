@@ -169,3 +169,46 @@ for (const [kind, { promoter = 'Nombre de la demostradora:', fill, path, sent }]
     ]);
   });
 }
+
+test("a door-to-door seller's positions are noted until the round ends", async ({ worker }) => {
+  const { page, tap, takePhoto, reads } = worker;
+  await page.clock.install();
+  await worker.signIn('velcaro');
+  await tap('Nueva Cédula');
+  await takePhoto('Fotografía de llegada:');
+  await tap('Iniciar recorrido');
+  const told = () => worker.received('guardarServicioCambaceoGeoUsuario.php');
+  for (const count of [1, 2]) {
+    await page.clock.runFor(75_000);
+    await expect.poll(async () => (await told()).length).toBe(count);
+  }
+  const positions = ['ubicación 2', 'ubicación 3'].map((ubicacion) => ({ ubicacion }));
+  expect(await told()).toMatchObject(
+    positions.map((position) => ({
+      datos_geolocalizacion: [
+        { ...position, nombre_completo_usuario: 'Ana Ruiz Soto', geolicalizacion: '19.43,-99.13' },
+      ],
+    })),
+  );
+
+  await tap('Nueva Cédula');
+  await reads('existen 1 reporte pendientes');
+  await tap('Iniciar recorrido');
+  await reads('existen 1 reporte abierto');
+  await worker.goBack();
+  await tap('Menú');
+  await page.getByRole('button', { name: 'Continuar cédula' }).click();
+  await page.getByRole('button', { name: 'ubicación 1' }).first().click();
+  await takePhoto('Fotografía de salida:');
+  await tap('Terminar');
+  await reads('Enviado!');
+  await page.clock.runFor(75_000);
+  expect(await told()).toHaveLength(2);
+  expect(await worker.received('guardarServicioCambaceo.php')).toMatchObject([
+    {
+      datos_generales: [{ foto_entrada: image, foto_salida: image }],
+      datos_geolocalizacion: positions,
+      datos_cedula_general: [{ nombre_cliente: 'ubicación 1', geolocalizacion_salida: '19.43,-99.13' }],
+    },
+  ]);
+});

@@ -36,7 +36,8 @@ const DAY = 86_400_000;
 const spans = { años: 365.25 * DAY, meses: 30.437 * DAY, dias: DAY, horas: 3_600_000, minutos: 60_000, segundos: 1000 };
 export type Elapsed = Record<keyof typeof spans, number>;
 
-function momentOf(text: string): number {
+/** A stored moment in milliseconds. */
+export function momentOf(text: string): number {
   const parts = text.split(/[-/ :]/).map(Number) as [number, number, number, number, number, number];
   const [year, month, ...rest] = parts;
   return new Date(year, month - 1, ...rest).getTime();

@@ -25,6 +25,7 @@ export const tenants: Record<string, Entry> = {
   rendalo: { id: 39, name: 'RENDALO', load: () => import('./rendalo') },
   otrav: { id: 40, name: 'OTRAV', load: () => import('./otrav') },
   temarin: { id: 41, name: 'GRUPO_TEMARIN', load: () => import('./temarin') },
+  velcaro: { id: 46, name: 'VELCARO_MX', load: () => import('./velcaro') },
 };
 
 /** The signed-in worker's company, with the folder's name that its addresses on the servers carry too. */

@@ -1,0 +1,106 @@
+import { and, desc, eq } from 'drizzle-orm';
+import { html } from 'lit-html';
+import { button } from '../../kit/button';
+import { close, departure } from '../../kit/closing';
+import { say } from '../../kit/dialogs';
+import { fields, inputs, text } from '../../kit/fields';
+import { type Block, type Operation, opening, page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { arrivalPosition } from '../../kit/place';
+import { refreshed } from '../../kit/refreshes';
+import { cedulas_general, type ReportType, status } from '../../kit/report';
+import { goHome } from '../../kit/router';
+import { addRow, readRows } from '../../kit/rows';
+import { signature } from '../../kit/signature';
+import { startReport } from '../../kit/start';
+import { masterAlone, records } from '../../kit/upload';
+import { db } from '../../platform/database';
+import { position } from '../../platform/position';
+import { store } from '../../platform/store';
+import {
+  velcaroMx_cambaceo_datos_generales as general,
+  velcaroMx_cambaceo_datos_geolocalizacion as positions,
+} from './tables';
+
+const TYPE = 'velcaroMx_cambaceo';
+
+/** The seller's rounds under way: one, as a rule. The newest comes first. */
+export const openRounds = () =>
+  db
+    .select()
+    .from(cedulas_general)
+    .where(
+      and(
+        eq(cedulas_general.id_usuario, Number(store.read('id_usuario'))),
+        eq(cedulas_general.estatus, status.open),
+        eq(cedulas_general.tipo_cedula, TYPE),
+      ),
+    )
+    .orderBy(desc(cedulas_general.id_cedula));
+
+/** Tells a seller with a round under way that it must end first. */
+async function refuse(what: string): Promise<boolean> {
+  const { length } = await openRounds();
+  const text = `No se puede iniciar un nuevo reporte de visita, debido a que existen ${length} ${what}. Por favor revise la sección de continuar cédula en el menú principal`;
+  if (length) say('warning', text, 'Aviso');
+  return length > 0;
+}
+
+/** Starts a round. From then on the home page's start notes the seller's positions. */
+export const inicioVisita: Operation = async ({ values }) => {
+  if (await refuse('reporte abierto')) return;
+  const geolocalizacion_entrada = values.geolocation || (await position().catch(() => ''));
+  const unknown =
+    'Por favor de regresar al menú principal y active su ubicación de geolocalización en su dispositivo móvil, para continuar con el proceso.';
+  if (!geolocalizacion_entrada) return say('error', unknown, 'GPS Apagado');
+  await startReport(
+    {
+      tipo_cedula: TYPE,
+      id_cliente: '0',
+      nombre_cliente: 'ubicación 1',
+      horario_programado: '2000-01-01 00:00:00',
+      geolocalizacion_entrada,
+    },
+    (tx, report) => addRow(tx, general, report, { foto_entrada: values.imagenC }),
+  );
+  await goHome();
+};
+export const yaLlegueVelcaroMx = page(
+  'Ya llegué',
+  refreshed,
+  opening(() => refuse('reporte pendientes')),
+  inputs({ imagenC: photo('Fotografía de llegada:') }),
+  arrivalPosition,
+  button('Iniciar recorrido', inicioVisita),
+);
+
+const noted: Block<number> = {
+  load: async ({ report }) => (await readRows(positions, report, ['id_dato'])).length,
+  draw: (_, count) => html`<p class="none">Ubicaciones registradas: <b>${count}</b></p>`,
+};
+const evaluated = fields(general, {
+  NombreFirma: text('Nombre de quién evalúa:', 'nombre_evalua'),
+  signate: signature('Firma del cliente:', 'firma_cliente'),
+});
+const left = fields(general, { imagenC: photo('Fotografía de salida:', 'foto_salida'), ...evaluated.inputs });
+export const terminarCambaceo = close([left, fields(cedulas_general, { NombreFirma: text('', 'nombre_evalua') })], {
+  requires: ['imagenC'],
+  missing: 'La fotografia es obligatoria',
+});
+export const yaMevoyVelcaroMx = page('Ya me voy', noted, ...departure, evaluated, button('Terminar', terminarCambaceo));
+
+export const cambaceo: ReportType = {
+  type: TYPE,
+  title: 'Cambaceo',
+  list: 'cambaceo',
+  tables: [general, positions],
+  tour: yaMevoyVelcaroMx,
+  upload: {
+    path: '/ZRT2/app/velcaroMx/demo/guardarServicioCambaceo.php',
+    parameters: {
+      datos_generales: records(general, (row) => row),
+      datos_geolocalizacion: records(positions, (row) => row),
+      datos_cedula_general: masterAlone,
+    },
+  },
+};

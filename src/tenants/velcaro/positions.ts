@@ -1,0 +1,73 @@
+import { desc, eq } from 'drizzle-orm';
+import { dateTime, momentOf } from '../../kit/dates';
+import { reason, say } from '../../kit/dialogs';
+import type { MasterRow } from '../../kit/report';
+import { addRow } from '../../kit/rows';
+import { db } from '../../platform/database';
+import { online } from '../../platform/network';
+import { position } from '../../platform/position';
+import { post } from '../../platform/servers';
+import { store } from '../../platform/store';
+import { openRounds } from './cambaceo';
+import { velcaroMx_cambaceo_datos_geolocalizacion as positions } from './tables';
+
+/*
+ * During a round the phone notes where its seller is, whatever page is open: with the report, and at once on the server while
+ * there is a network.
+ */
+
+/** How often the phone looks whether a position is due, and how long after the last one it is. */
+const LOOKS = 25_000;
+const APART = 60_000;
+
+let going = false;
+/** Whether the seller knows that the phone does not find them. */
+let told = false;
+
+/** Notes positions for as long as a round is under way. */
+export async function notePositions() {
+  if (going) return;
+  going = true;
+  try {
+    for (let [round] = await openRounds(); round; [round] = await openRounds()) {
+      await notePosition(round).catch((error) => console.warn(reason(error)));
+      await new Promise((resolve) => setTimeout(resolve, LOOKS));
+    }
+  } finally {
+    going = false;
+  }
+}
+
+async function notePosition({ id_cedula, nombre_cliente, fecha_entrada }: MasterRow) {
+  const fecha_captura = dateTime();
+  const [last = { ubicacion: nombre_cliente, fecha_captura: fecha_entrada }] = await db
+    .select()
+    .from(positions)
+    .where(eq(positions.id_cedula, id_cedula))
+    .orderBy(desc(positions.id_dato))
+    .limit(1);
+  if (momentOf(fecha_captura) - momentOf(last.fecha_captura!) < APART) return;
+
+  const geolocalizacion = await position({ maximumAge: 3000, timeout: 5000, enableHighAccuracy: true }).catch(() => '');
+  if (!geolocalizacion) {
+    const retry = 'No pudimos recuperar su ubicación, No te preocupes se volvera a reintentar en un momento.';
+    if (!told) say('error', retry, 'Ubicación desconocida');
+    told = true;
+    return;
+  }
+  told = false;
+  // The round may have ended meanwhile.
+  if (!(await openRounds()).some((round) => round.id_cedula === id_cedula)) return;
+  const [word, number] = last.ubicacion!.split(' ');
+  const ubicacion = `${word} ${Number(number) + 1}`;
+  await addRow(db, positions, id_cedula, { ubicacion, fecha_captura, geolocalizacion });
+  if (online()) await tellServer({ ubicacion, fecha_captura, geolicalizacion: geolocalizacion });
+}
+
+const tellServer = (noted: object) => {
+  const nombre_completo_usuario = ['nombre', 'apellido_paterno', 'apellido_materno'].map(store.read).join(' ');
+  const record = { id_usuario: store.read('id_usuario'), nombre_completo_usuario, ...noted };
+  return post('main', '/ZRT2/app/velcaroMx/demo/guardarServicioCambaceoGeoUsuario.php', {
+    datos_geolocalizacion: JSON.stringify([record]),
+  });
+};
