@@ -38,7 +38,7 @@ function listed({ IdUsuario = '', mes_pdfs, year_pdfs }: Form) {
   }));
 }
 
-const inWords = (name: string) => name.charAt(0).toUpperCase() + name.slice(1).replaceAll('_', ' ');
+const inWords = (name: string) => name.charAt(0).toUpperCase() + name.slice(1).replace(/_|(?<=[a-z])(?=[A-Z])/g, ' ');
 
 /** A report laid out for reading: its lists as sections, by the labels under which the worker filled them. */
 function readable({ IdCed }: Form) {

@@ -35,7 +35,9 @@ const closing = ([general]: SentReport['datosGenerales']): Drawing => {
 
 const stars = (rating: number) => html`
   <div class="stars" id="calificacion" role="img" aria-label="${rating} de 5">
-    ${[1, 2, 3, 4, 5].map((star) => html`<span class=${star <= rating ? 'lit' : ''}>${icon(icons.star)}</span>`)}
+    ${[1, 2, 3, 4, 5].map((star) =>
+      star <= rating ? html`<span class="lit">${icon(icons.star)}</span>` : icon(icons.starOutline),
+    )}
   </div>`;
 
 const verdicts: Record<number, Drawing> = {
