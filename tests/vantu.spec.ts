@@ -2,12 +2,17 @@ import { expect, image, test, type worker } from './worker';
 
 type Worker = ReturnType<typeof worker>;
 
-async function arrive({ tap, takePhoto, type }: Worker, report: string) {
+async function register({ page, tap, takePhoto, type }: Worker) {
   await tap('Nueva Cédula');
   await takePhoto('Fotografía de llegada:');
   await type('Nombre del cliente:', 'Bodega Norte');
   await tap('Ya llegué');
-  await tap(report);
+  await expect(page.getByText('¿Qué vas a realizar?')).toBeVisible();
+}
+
+async function arrive(worker: Worker, report: string) {
+  await register(worker);
+  await worker.tap(report);
 }
 
 async function fillContact({ tap, type, reads, goBack }: Worker) {
@@ -43,6 +48,22 @@ const contact = {
   correo_contacto: 'luis@norte.mx',
 };
 const photos = { foto_entrada: image, firma_cliente: image, foto_salida: image };
+
+test('an arrival without a type is not lost by a slip of the finger', async ({ page, worker }) => {
+  await worker.signIn();
+  await register(worker);
+  await worker.goBack();
+  await worker.tap('Cancelar');
+  await worker.tap('Levantamiento');
+  await worker.goBack();
+  await worker.goBack();
+  await expect(page.getByRole('heading', { name: 'Bienvenido' })).toBeVisible();
+
+  await register(worker);
+  await worker.goBack();
+  await worker.tap('Descartar');
+  await expect(page.getByRole('heading', { name: 'Bienvenido' })).toBeVisible();
+});
 
 test('a survey reaches the server', async ({ worker }) => {
   await worker.signIn();

@@ -2,10 +2,12 @@ import { eq } from 'drizzle-orm';
 import { type Database, transaction } from '../platform/database';
 import { store } from '../platform/store';
 import { dateTime } from './dates';
-import type { Operation } from './page';
+import { ask } from './dialogs';
+import { type AnyBlock, type Operation, type Page, page } from './page';
+import { removeReport } from './removal';
 import { cedulas_general, type MasterRow, type ReportType, status, workerName } from './report';
-import { go } from './router';
-import { addRow, hasRows } from './rows';
+import { back, go } from './router';
+import { addRow, hasRows, readRow } from './rows';
 
 type Arrival = Pick<MasterRow, 'id_cliente' | 'nombre_cliente' | 'geolocalizacion_entrada'> &
   Partial<Pick<MasterRow, 'tipo_cedula' | 'fecha_entrada' | 'horario_programado'>>;
@@ -61,3 +63,20 @@ export const chooseType =
     await giveType(report, type, (tx) => addRow(tx, type.tables[0], report, firstRow()));
     await go(type.tour);
   };
+
+/** Without a type the report would be in no list of open ones: the worker stays to choose one, or gives the arrival up. */
+const leaveArrival: Operation = async ({ report }) => {
+  const arrival = await readRow(cedulas_general, report, ['tipo_cedula']);
+  if (arrival && !arrival.tipo_cedula) {
+    const lost = 'Todavía no eliges qué vas a realizar. Si regresas, tendrás que registrar tu llegada otra vez.';
+    if (!(await ask(lost, 'Aviso', 'Descartar'))) return;
+    await removeReport(report, []);
+  }
+  return back();
+};
+
+/** The page on which the worker says what kind of report the arrival begins. */
+export const typeMenu = (title: string, ...choices: AnyBlock[]): Page => ({
+  ...page(title, ...choices),
+  back: leaveArrival,
+});

@@ -7,7 +7,7 @@ import { arrivalPosition } from '../../kit/place';
 import { refreshed } from '../../kit/refreshes';
 import { replace } from '../../kit/router';
 import { catalogued, search } from '../../kit/search';
-import { chooseType, startReport } from '../../kit/start';
+import { chooseType, startReport, typeMenu } from '../../kit/start';
 import { store } from '../../platform/store';
 import { fumigation } from './fumigacion';
 import { survey } from './levantamiento';
@@ -31,7 +31,7 @@ export const generarFumigacion = chooseType(fumigation, () => ({
 }));
 export const generarSanitizacion = chooseType(sanitation, received);
 
-export const menuJV = page(
+export const menuJV = typeMenu(
   'Tipo de cédula',
   heading('¿Qué vas a realizar?'),
   button('Levantamiento', generarLevantamiento),

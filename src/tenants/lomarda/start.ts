@@ -7,7 +7,7 @@ import { cedulas_general, type ReportType, workerName } from '../../kit/report';
 import { replace } from '../../kit/router';
 import { addRow, readRow } from '../../kit/rows';
 import { search } from '../../kit/search';
-import { type Begin, giveType, startReport } from '../../kit/start';
+import { type Begin, giveType, startReport, typeMenu } from '../../kit/start';
 import { start } from './begin';
 import { delivers, sells } from './division';
 import { domicilio } from './domicilio';
@@ -84,7 +84,7 @@ export const generarRecuperacionLM = chooseType(
   () => (tx, report) => addRow(tx, datos_ventas, report, {}),
 );
 
-export const menuLM = page(
+export const menuLM = typeMenu(
   'Tipo de visita',
   heading('¿Qué vas a realizar?'),
   button('Postventa', generarVentaLM),

@@ -1,11 +1,11 @@
 import { button, heading } from '../../kit/button';
 import { inputs, shown, when } from '../../kit/fields';
-import { type AnyBlock, type Operation, page } from '../../kit/page';
+import type { AnyBlock, Operation } from '../../kit/page';
 import { remembered } from '../../kit/programme';
 import { go } from '../../kit/router';
 import { addRow, storeRow } from '../../kit/rows';
 import { type Entry, search } from '../../kit/search';
-import { chooseType, giveType } from '../../kit/start';
+import { chooseType, giveType, typeMenu } from '../../kit/start';
 import { getJSON } from '../../platform/catalogues';
 import { transaction } from '../../platform/database';
 import { store } from '../../platform/store';
@@ -52,7 +52,7 @@ const forSupervisors: AnyBlock = {
     listed ? [heading('Supervisión').draw(page, undefined), supervise.draw(page, undefined)] : [],
 };
 
-export const menuVentas = page(
+export const menuVentas = typeMenu(
   'Tipo de cédula',
   heading('Cliente'),
   button('Visita a cliente', visitarCliente),

@@ -11,7 +11,7 @@ import { type ReportType, workerName } from '../../kit/report';
 import { go, replace } from '../../kit/router';
 import { addRow } from '../../kit/rows';
 import { catalogued, search } from '../../kit/search';
-import { giveType, startReport } from '../../kit/start';
+import { giveType, startReport, typeMenu } from '../../kit/start';
 import type { Database } from '../../platform/database';
 import { store } from '../../platform/store';
 import { encuesta } from './encuesta';
@@ -106,7 +106,7 @@ export const generarSeguimientoPELMO = generate(seguimiento, 'Foto de entrada S'
   sitio: siteOf(visit),
 }));
 
-export const menuPELMO = page(
+export const menuPELMO = typeMenu(
   'Tipo de cédula',
   heading('¿Qué vas a realizar?'),
   button('Sanitización', generarSanitizacionPELMO),

@@ -1,5 +1,5 @@
 import { button } from '../../kit/button';
-import { page } from '../../kit/page';
+import { typeMenu } from '../../kit/start';
 import type { Tenant } from '../../kit/tenant';
 import { salesVisits } from '.';
 import { arrival, customerLists, startSale } from './arrival';
@@ -22,7 +22,7 @@ export function sellingCompany(name: string, letters: string): Tenant {
     },
     photographed: true,
   });
-  const menu = page(
+  const menu = typeMenu(
     '¿Qué vas a realizar?',
     button('Visita de venta', sales.chooseVisit),
     button('Trabajo en proyectos', sales.chooseProjects),

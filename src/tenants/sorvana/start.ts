@@ -11,7 +11,7 @@ import type { ReportType } from '../../kit/report';
 import { go, replace } from '../../kit/router';
 import { addRow } from '../../kit/rows';
 import { search } from '../../kit/search';
-import { type Begin, giveType, startReport } from '../../kit/start';
+import { type Begin, giveType, startReport, typeMenu } from '../../kit/start';
 import { store } from '../../platform/store';
 import { cobranza, entrega } from './entregas';
 import { dosingKinds, hygieneKinds, odourKinds } from './equipment';
@@ -74,7 +74,7 @@ export const generarDesinstalacionSQ = generate(desinstalacion);
 export const generarmantenimientobtns = generate(mantenimiento);
 export const generarBotonesSQ = generate(botones);
 
-export const menuSorvana = page(
+export const menuSorvana = typeMenu(
   'Tipo de cédula',
   heading('¿Qué vas a realizar?'),
   button('Visita a cliente', generarVisitaSorvana),

@@ -9,7 +9,7 @@ import { forget, named, remember, remembered, type Visit } from '../../kit/progr
 import { workerName } from '../../kit/report';
 import { replace } from '../../kit/router';
 import { catalogued, search } from '../../kit/search';
-import { giveType, startReport } from '../../kit/start';
+import { giveType, startReport, typeMenu } from '../../kit/start';
 import { online } from '../../platform/network';
 import { store } from '../../platform/store';
 import { begin, forklift, lacking, types } from './beginning';
@@ -128,7 +128,7 @@ export const generarMantenimientoTXN = generatePath('Mantenimiento');
 export const generarVentaTXN = generatePath('Ventas');
 export const generarServicioTXN = generatePath('Servicios');
 
-export const menuTXN = page(
+export const menuTXN = typeMenu(
   'Tipo de cédula',
   heading('¿Qué vas a realizar?'),
   button('Levantamiento', generarLevantamientoTXN),

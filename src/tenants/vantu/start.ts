@@ -6,7 +6,7 @@ import { photo } from '../../kit/photo';
 import { arrivalPosition } from '../../kit/place';
 import { startsAt } from '../../kit/programme';
 import { replace } from '../../kit/router';
-import { chooseType, startReport } from '../../kit/start';
+import { chooseType, startReport, typeMenu } from '../../kit/start';
 import { store } from '../../platform/store';
 import { carta } from './cartaVantu';
 import { levantamiento } from './levantamiento';
@@ -21,7 +21,7 @@ export const generarMantenimientoVantu = chooseType(mantenimiento, arrivedWithOr
 /** The letter keeps an answer of the customer's in the order's column. */
 export const generarCartaVantu = chooseType(carta, arrived);
 
-export const menuVantu = page(
+export const menuVantu = typeMenu(
   'Tipo de cédula',
   heading('¿Qué vas a realizar?'),
   button('Levantamiento', generarLevantamientoVantu),
