@@ -160,6 +160,9 @@ const combi: Road = {
     await worker.tap('Agregar a la papeleta');
     await worker.reads('Datos guardados correctamente');
     await worker.type('Observaciones:', 'Entregar en cocina');
+    await page.route('**/guardar_papeleta.php', (route) => route.fulfill({ body: 'ERROR' }), { times: 1 });
+    await worker.tap('Enviar papeleta');
+    await worker.reads('Ha ocurrido un error inesperado');
     await worker.tap('Enviar papeleta');
     await worker.reads('Ya se envio tu papeleta');
     expect(await worker.received('guardar_papeleta.php')).toEqual([

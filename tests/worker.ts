@@ -57,8 +57,10 @@ export function worker(page: Page) {
       await photograph(slot(label));
       await expect(photos).toHaveCount(before + 1);
     },
-    async sign() {
-      await button('Firmar').click();
+    /** Draws a signature: the only one of the page, or the one with that label. */
+    async sign(label = '') {
+      const signature = page.locator('.signature').filter({ hasText: label, visible: true });
+      await signature.getByRole('button', { name: 'Firmar' }).click();
       const pad = await page.locator('#signature-pad').boundingBox();
       await page.mouse.move(pad!.x + 40, pad!.y + 60);
       await page.mouse.down();

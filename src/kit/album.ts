@@ -14,12 +14,17 @@ interface Album<T extends Table> {
   taken: Column<T>;
   /** What sets these photos apart from others in the same table. */
   of?: Partial<Row<T>>;
+  /** The number of its photo slot, on a page with several albums. */
+  slot?: number | '';
 }
 
 /** Any number of photos, each stored as soon as it is taken. */
-export const album = <T extends Table>(table: T, { id, label, photo: column, taken, of }: Album<T>): AnyBlock =>
+export const album = <T extends Table>(
+  table: T,
+  { id, label, photo: column, taken, of, slot = '' }: Album<T>,
+): AnyBlock =>
   group(
-    saved(entry(table, { imagenC: photo(label, column) }), {
+    saved(entry(table, { [`imagenC${slot}`]: photo(label, column) }), {
       sets: () => ({ ...of, [taken]: dateTime() }) as Partial<Row<T>>,
       says: 'Se guardo la foto',
     }),

@@ -1,4 +1,4 @@
-import { and, asc, eq, getTableColumns, inArray, type SQL } from 'drizzle-orm';
+import { and, asc, eq, getTableColumns, inArray, type SQL, sql } from 'drizzle-orm';
 import type { SQLiteColumn } from 'drizzle-orm/sqlite-core';
 import { type Database, db } from '../platform/database';
 import { store } from '../platform/store';
@@ -51,6 +51,19 @@ export async function readRows<T extends Table, C extends Column<T>>(
     .where(matching(table, report, where))
     .orderBy(asc(keyOf(table)));
   return rows as Pick<Row<T>, C>[];
+}
+
+/** Where the database keeps a row: its key, in a table that has one. */
+export const place = sql<number>`rowid`;
+
+/** The places of the report's rows of a table, oldest first. */
+export async function placesOf<T extends Table>(table: T, report: number, where?: Where<T>): Promise<number[]> {
+  const rows = await db
+    .select({ place })
+    .from(table)
+    .where(matching(table, report, where))
+    .orderBy(place);
+  return rows.map(({ place }) => place);
 }
 
 /** The report's single row of a table, or the one that holds some values. */

@@ -3,7 +3,7 @@ import { type Database, db } from '../platform/database';
 import type { Server } from '../platform/servers';
 import { dateTime } from './dates';
 import type { MasterRow } from './report';
-import { keyOf, readRows, type Where } from './rows';
+import { place, placesOf, type Where } from './rows';
 import { type Column, nameOf, type Row, type Table } from './table';
 
 /** Where a report goes, and what it says there, by form parameter in order. */
@@ -47,13 +47,8 @@ export const records = <T extends Table>(
   where?: Where<T>,
 ): Records =>
   async function* (report) {
-    const key = keyOf(table);
-    const keys = await readRows(table, report.id_cedula, [key.name as Column<T>], where);
-    for (const [index, found] of keys.entries()) {
-      const [row] = await db
-        .select(getTableColumns(table))
-        .from(table)
-        .where(eq(key, found[key.name as Column<T>]));
+    for (const [index, found] of (await placesOf(table, report.id_cedula, where)).entries()) {
+      const [row] = await db.select(getTableColumns(table)).from(table).where(eq(place, found));
       if (row) yield shape(row as Row<T>, index);
     }
   };

@@ -1,7 +1,7 @@
-import { heading } from '../../kit/button';
+import { button, heading } from '../../kit/button';
 import { page } from '../../kit/page';
 import type { ReportType } from '../../kit/report';
-import { go } from '../../kit/router';
+import { go, replace } from '../../kit/router';
 import { readRow } from '../../kit/rows';
 import { foundBeforeRepair } from './found';
 import { datosgeneralesServ1 } from './general';
@@ -25,7 +25,12 @@ export const recorridoServ1 = tours.Frio;
 export const recorridoServ2 = tours.Caliente;
 export const recorridoServ3 = tours.Rational;
 
-export const menuMaxorel = page('Tipo de equipo', heading('¿Qué equipo vas a revisar?'), ...kindButtons(tours));
+export const menuMaxorel = page(
+  'Tipo de equipo',
+  heading('¿Qué equipo vas a revisar?'),
+  ...kindButtons(tours),
+  button('Otros formularios', () => replace('otrosFormularios'), 'secondary'),
+);
 
 /** The tour of a visit to a kind of machine; where it is not known yet, the choice of one. */
 export const tourOf = (type_equipo: string | null | undefined) =>

@@ -1,6 +1,7 @@
 import { mdiPackageVariant } from '@mdi/js';
 import type { Tenant } from '../../kit/tenant';
 import * as after from './after';
+import * as audits from './audits';
 import * as checklist from './checklist';
 import * as closing from './closing';
 import * as corrective from './corrective';
@@ -9,6 +10,7 @@ import * as exit from './exit';
 import * as found from './found';
 import * as general from './general';
 import * as older from './older';
+import * as otherForms from './other-forms';
 import { actualizarProductosServ } from './parts';
 import { remindOfSlips, slip as slipState, visitsWithSlip } from './pending-slips';
 import * as phases from './phases';
@@ -23,7 +25,7 @@ import * as washes from './washes';
 
 export const tenant: Tenant = {
   start: start.yallegueMaxorel,
-  types: [corrective.correctivo],
+  types: [corrective.correctivo, ...audits.audits],
   pages: [
     start,
     corrective,
@@ -41,6 +43,8 @@ export const tenant: Tenant = {
     reprogram,
     washes,
     older,
+    otherForms,
+    audits,
   ],
   tables: [datos_eq],
   catalogues: ['clientes_desc_maxorel', 'Clientes_maxorel', 'getPartesServ', 'getPartesServ_desc'],

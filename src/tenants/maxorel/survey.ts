@@ -11,7 +11,7 @@ import { addressOf } from '../../platform/servers';
 import { encuesta_serv, visita_maxorel } from './tables';
 
 /** A mark from 1 to 10. */
-const mark = <C extends string>(id: string, label: string, column: C): Input<C> =>
+export const mark = <C extends string>(id: string, label: string, column: C): Input<C> =>
   oneOf(
     label,
     column,

@@ -267,7 +267,22 @@ export const reporteGeneral = table('reporteGeneral', {
 
 export const checklist = table('checklist', { ...visited, tienda: text(), direccion: text() });
 
-/** A photo of an audit's question; 100, 200 and 300 are its signatures. */
+/** The marks of an audit, by the numbers of its sections. */
+export const Aud_Tec = table('Aud_Tec', {
+  id_cedula: integer('AT_ID_cedula'),
+  P8: integer('AT_P8'),
+  P9: integer('AT_P9'),
+  P10: integer('AT_P10'),
+  P11: integer('AT_P11'),
+  P12: integer('AT_P12'),
+  P13: integer('AT_P13'),
+  P14: integer('AT_P14'),
+  P15: integer('AT_P15'),
+  P17: integer('AT_P17'),
+  P18: integer('AT_P18'),
+});
+
+/** A photo of an audit's section; 100, 200 and 300 are its signatures. */
 export const SV_Fotos = table('SV_Fotos', {
   SV_ID_Fotos: key(),
   id_cedula: integer('SV_ID_Cedula'),
