@@ -1,7 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import { companies, uploads } from './declarations';
 import { history } from './history';
-import { kitchens, kitchenVisits } from './kitchens';
+import { kestaservVisits, kitchens, kitchenVisits } from './kitchens';
 import { lomarda, lomardaVisits } from './lomarda';
 import { maxorel, maxorelVisits } from './maxorel';
 import { ovk } from './ovk';
@@ -115,6 +115,8 @@ const own: Record<string, Answers> = {
   8: maxorelVisits,
   12: lomardaVisits,
   14: sorvanaVisits,
+  37: kitchenVisits,
+  42: kestaservVisits,
 };
 
 export const answer = (form: Form, path: string) => (own[form.id_empresa ?? '']?.[path] ?? answers[path])?.(form, path);

@@ -25,24 +25,61 @@ const customers = sites.map(([Nombre, Empresa, Direccion, PersonaRecibe], site) 
 const programme = programmeOf(sites.map(([name, , address, contact]): Customer => [name, address, contact]));
 const kinds = ['Levantamiento', 'Instalación', 'Servicio técnico', 'Entrega'];
 
-/** A programmed visit as these companies' servers tell it. */
-const project = ({ id_visita, nombre_comercial, direccion, contacto, ...visit }: Visit) => ({
-  ...visit,
-  id_visita,
-  nombre_comercial,
-  direccion,
-  empresa: customers.find(({ Nombre }) => Nombre === nombre_comercial)!.Empresa,
-  category: kinds[id_visita % kinds.length]!,
-  person_receive: contacto,
-});
+const named = (name: string) => customers.find(({ Nombre }) => Nombre === name)!;
 
-const details = (form: Form, path: string) => {
-  const visits = programme[path]!(form, path);
-  return Array.isArray(visits) ? visits.map(project) : visits;
+const DETAILS = '/ZRT2/app/DetallesRutas2dev.php';
+
+/** All visits to a customer on a day. */
+const visitsTo = (form: Form): Visit[] => {
+  const visits = programme[DETAILS]!(form, DETAILS);
+  return Array.isArray(visits) ? visits : [];
 };
 
-/** What their workers are told of their visits. */
-export const kitchenVisits: Answers = { ...programme, '/ZRT2/app/DetallesRutas2dev.php': details };
+/** What the workers of KOLMAR and Trulo are told of their visits. */
+export const kitchenVisits: Answers = {
+  ...programme,
+  [DETAILS]: (form) =>
+    visitsTo(form).map(({ contacto, ...visit }) => ({
+      ...visit,
+      empresa: named(visit.nombre_comercial).Empresa,
+      category: kinds[visit.id_visita % kinds.length],
+      person_receive: contacto,
+    })),
+};
+
+const KESTASERV = '/ZRT2/app/KestaServ/PRUEBAS';
+
+/** A list of visits that knows the customers by their numbers. */
+const numbered =
+  (path: string): Answers[string] =>
+  async (form) => {
+    const visits = await programme[path]!(form, path);
+    if (!Array.isArray(visits)) return visits;
+    return visits.map((visit) => ({ ...visit, id_cliente: named(visit.nombreCliente).IdCte }));
+  };
+
+/** KestaServ's own programme. */
+const kestaserv: Answers = {
+  [`${KESTASERV}/DetallesRutasKestaServ.php`]: programme['/app/RutasVantu.php']!,
+  [`${KESTASERV}/VisitasKestaServ.php`]: numbered('/app/getVisitas.php'),
+  [`${KESTASERV}/DetallesVisitasKestaServ.php`]: ({ id_cliente, ...form }) => {
+    const customer = customers.find(({ IdCte }) => String(IdCte) === id_cliente);
+    return visitsTo({ ...form, cliente: customer?.Nombre ?? '' }).map(({ contacto, ...visit }) => ({
+      ...visit,
+      id_cliente,
+      nombre_cliente: visit.nombre_comercial,
+      empresa: customer?.Empresa,
+      categoria: kinds[visit.id_visita % kinds.length],
+      persona_recibe: contacto,
+      correo: customer?.Email,
+    }));
+  },
+};
+
+export const kestaservVisits: Answers = {
+  ...programme,
+  '/ZRT2/app/DetallesRutas.php': numbered('/ZRT2/app/DetallesRutas.php'),
+};
 
 const LISTS = '/ZRT2/app/ARCHIVOSJSONS';
 const lists = (folder: string, name: string): Answers => ({
@@ -53,6 +90,9 @@ const lists = (folder: string, name: string): Answers => ({
 
 export const kitchens: Answers = {
   ...lists('kolmar', 'KOLMAR'),
+  ...lists('trulo', 'Trulo'),
+  ...lists('kestaserv', 'KestaServ'),
+  ...kestaserv,
   '/ZRT2/app/kolmar/guardarCiberJuntas_7_6_67.php': (form, path) => {
     keep(senderOf(form), { path, form });
     return String(parse(form.datosGenerales)[0]?.id_dato ?? 0);

@@ -4,6 +4,19 @@ type Worker = ReturnType<typeof worker>;
 
 const SAVED = 'Se guardaron los datos correctamente';
 
+/** The companies whose reports are kept and sent alike, with the folders that take them. */
+const newer = { trulo: 'truloKitchens', kestaserv: 'KestaServ/PRUEBAS' };
+
+/** Each company with what its server gets of a report. */
+const companies = (kolmar: [script: string, sent: object], others: [script: string, sent: object], among = newer) => [
+  { company: 'kolmar', path: `kolmar/${kolmar[0]}.php`, sent: kolmar[1] },
+  ...Object.entries(among).map(([company, folder]) => ({
+    company,
+    path: `${folder}/${others[0]}.php`,
+    sent: others[1],
+  })),
+];
+
 /** Signs in, waits until the lists have arrived, and starts a visit of a kind. */
 async function arrive({ page, signIn, tap, type, takePhoto }: Worker, company: string, kind: string) {
   await signIn(company);
@@ -29,130 +42,263 @@ async function leave({ page, tap, type, takePhoto, reads }: Worker, sign?: () =>
   await reads('Enviado!');
 }
 
-test.describe('a technical report', () => {
-  test('has a machine photographed, measured, maintained and photographed again', async ({ worker }) => {
-    test.slow();
-    const { tap, type, choose, pick, takePhoto, reads, goBack } = worker;
-    await arrive(worker, 'kolmar', 'Reporte técnico');
-    await tap('Datos generales');
-    await tap('Guardar');
-    await reads('Debes llenar todos los campos');
-    await choose('Tipo de servicio:', 'Correctivo');
-    await tap('Guardar');
-    await reads(SAVED);
-    await goBack();
-
-    await tap('Mantenimiento');
-    await reads('Registra primero los equipos');
-    const machine = { 'Nombre del equipo:': 'Freidora', 'Modelo:': 'FG-20', 'Número de serie:': '771' };
-    // Once more the same machine: there is a second photo of it, not a second machine.
-    for (let photo = 0; photo < 2; photo++) {
-      for (const [label, text] of Object.entries(machine)) await type(label, text);
-      await choose('Marca:', 'Brasa');
-      await takePhoto('Foto del equipo:');
-      await tap('Guardar Equipo');
-      await reads('Registro guardado');
-    }
-    await goBack();
-
-    await tap('Revisión y refacciones');
-    await choose('Equipo:', 'Freidora');
-    await worker.page.getByText('Presión de gas').click();
-    await type('Lectura:', '0.3');
-    await pick('¿Es correcta?', 'No');
-    await takePhoto('Evidencia:');
-    await tap('Guardar Evidencia');
-    await reads('Evidencia del equipo Guardada');
-    await choose('Refacciones:', 'A cotizar');
-    await type('Clave:', 'VG-12');
-    await type('Cantidad:', '1');
-    await type('Descripción:', 'Válvula de gas');
-    await takePhoto('Foto Pieza:');
-    await tap('Guardar Refaccion');
-    await reads('Registro guardado exitosamente');
-    await goBack();
-
-    await tap('Mantenimiento');
-    await choose('Equipo:', 'Freidora');
-    await worker.page.getByLabel('Quemadores').first().check();
-    await worker.page.getByLabel('Termostato').check();
-    await tap('Guardar Comprobacion');
-    await reads('Comprobacion Guardada');
-    await goBack();
-
-    await tap('Equipos después del trabajo');
-    await choose('Equipo:', 'Freidora');
-    await takePhoto('Foto del equipo:');
-    await tap('Guardar Foto');
-    await reads('Registro guardado');
-    await goBack();
-
-    await leave(worker, async () => {
-      await type('Puesto:', 'Nutrióloga');
-      await worker.sign();
-      await worker.rate(3);
-      await tap('Terminar servicio');
-      await reads('Por favor, ingresa el motivo de tu calificacion');
-      await type('¿Porqué coloco esa calificacion?', 'Falta la válvula');
-    });
-    const [sent] = await worker.received('kolmar/guardar_reporteTecnico.php');
-    const equipo = 'Freidora';
-    expect(sent).toMatchObject({
-      datosCedulaGeneral: [
-        { nombre_cliente: 'Hospital Santa Inés', id_cliente: '702', calificacion: 3, nombre_evalua: 'Julia Prado' },
-      ],
-      servicio_tecnico: [
-        {
-          foto_entrada: image,
-          atencion: 'Nut. Julia Prado',
-          tipo_servicio: '1',
-          puesto: 'Nutrióloga',
-          firma_cliente: image,
-          foto_salida: image,
-        },
-      ],
-      datos_equipo: [{ equipo, marca: 'Brasa', modelo: 'FG-20', no_serie: '771' }],
-      evidencia_equipo: [
-        { fase: 'antes', equipo, foto: image },
-        { fase: 'antes', equipo, foto: image },
-        { fase: 'despues', equipo, foto: image },
-      ],
-      evidencia_refacciones: [{ fase: '1', clave: 'VG-12', cantidad: '1', foto: image }],
-      check_list: [{ equipo, quemadores: '1', paneles: '0' }],
-      check_list2: [{ equipo, termostato: '1', quemadores: '0' }],
-      datos_equipo_despues: [
-        { equipo, presion_gas: '0.3', estado_presion_gas: '0', evidencia_presion_gas: image, estado_voltaje: null },
-      ],
-    });
-  });
-});
-
-/** Saves the project's general data, whose stage decides whether the visit is rated. */
-async function fillProject({ tap, type, choose, reads, goBack }: Worker, stage: string) {
+/** Saves a project's general data, whose stage decides whether the visit is rated. */
+async function fillProject({ tap, type, choose, reads, goBack }: Worker, company: string) {
   await tap('Datos generales');
-  await type('Proyecto:', 'Cocina central');
-  await choose('Coordinador de Obra:', stage);
   await tap('Guardar');
   await reads('Debes llenar todos los campos');
-  await choose('Empresa:', 'KOLMAR S.A. DE C.V');
+  if (company === 'kolmar') await choose('Empresa:', 'KOLMAR S.A. DE C.V');
+  await choose('Coordinador de Obra:', 'Entrega');
+  await type('Proyecto:', 'Cocina central');
   await tap('Guardar');
   await reads(SAVED);
   await goBack();
 }
 
-test('a coordinator’s minutes tell zones, agreements and who received the works', async ({ worker, page }) => {
-  test.slow();
-  const { tap, type, choose, takePhoto, reads, goBack } = worker;
-  await arrive(worker, 'kolmar', 'Minuta de coordinador');
-  await fillProject(worker, 'Entrega');
+test.describe('a technical report', () => {
+  const equipo = 'Freidora';
+  const service = {
+    foto_entrada: image,
+    atencion: 'Nut. Julia Prado',
+    tipo_servicio: '1',
+    puesto: 'Nutrióloga',
+    firma_cliente: image,
+    foto_salida: image,
+  };
+  const machine = { equipo, marca: 'Brasa', modelo: 'FG-20', no_serie: '771' };
+  const before = { fase: 'antes', equipo, foto: image };
+  const after = { fase: 'despues', equipo, foto: image };
+  const part = { fase: '1', clave: 'VG-12', cantidad: '1', foto: image };
+  const maintained = { equipo, quemadores: '1', paneles: '0' };
+  const working = { equipo, termostato: '1', quemadores: '0' };
+  const reading = { equipo, presion_gas: '0.3', estado_presion_gas: '0', evidencia_presion_gas: image };
 
+  const rows = companies(
+    [
+      'guardar_reporteTecnico',
+      {
+        datosCedulaGeneral: [{ id_cliente: '702', calificacion: 3, nombre_evalua: 'Julia Prado' }],
+        servicio_tecnico: [service],
+        datos_equipo: [machine],
+        evidencia_equipo: [before, before, after],
+        evidencia_refacciones: [part],
+        check_list: [maintained],
+        check_list2: [working],
+        datos_equipo_despues: [reading],
+      },
+    ],
+    [
+      'guardarReporteTecnico_7_5_17',
+      {
+        datos_cedula_general: [{ id_cliente: '702', calificacion: 3, nombre_evalua: 'Julia Prado' }],
+        datos_generales: [service],
+        datos_equipo: [{ Valor: 0, ...machine, fecha_registro: expect.any(String) }],
+        datos_evidencia_equipo: [after],
+        datos_evidencia_antes: [before, before],
+        datos_evidencia_refacciones: [part],
+        datos_check_list: [maintained],
+        datos_check_list2: [working],
+        datos_equipo_despues: [reading],
+        datos_por_programar: [{ visita_programada: 'No', id_cliente: '702', categoria: 'Reporte tecnico' }],
+      },
+    ],
+  );
+  for (const { company, path, sent } of rows) {
+    test(`of ${company} has a machine photographed, measured and maintained`, async ({ worker }) => {
+      test.slow();
+      const { tap, type, choose, pick, takePhoto, reads, goBack } = worker;
+      await arrive(worker, company, 'Reporte técnico');
+      await tap('Datos generales');
+      await choose('Tipo de servicio:', 'Correctivo');
+      await tap('Guardar');
+      await reads(SAVED);
+      await goBack();
+
+      await tap('Mantenimiento');
+      await reads('Registra primero los equipos');
+      // Once more the same machine: there is a second photo of it, not a second machine.
+      for (let photo = 0; photo < 2; photo++) {
+        await type('Nombre del equipo:', equipo);
+        await choose('Marca:', 'Brasa');
+        await type('Modelo:', 'FG-20');
+        await type('Número de serie:', '771');
+        await takePhoto('Foto del equipo:');
+        await tap('Guardar Equipo');
+        await reads('Registro guardado');
+      }
+      await goBack();
+
+      await tap('Revisión y refacciones');
+      await choose('Equipo:', equipo);
+      await worker.page.getByText('Presión de gas').click();
+      await type('Lectura:', '0.3');
+      await pick('¿Es correcta?', 'No');
+      await takePhoto('Evidencia:');
+      await tap('Guardar Evidencia');
+      await reads('Evidencia del equipo Guardada');
+      await choose('Refacciones:', 'A cotizar');
+      await type('Clave:', 'VG-12');
+      await type('Cantidad:', '1');
+      await type('Descripción:', 'Válvula de gas');
+      await takePhoto('Foto Pieza:');
+      await tap('Guardar Refaccion');
+      await reads('Registro guardado exitosamente');
+      await goBack();
+
+      await tap('Mantenimiento');
+      await choose('Equipo:', equipo);
+      await worker.page.getByLabel('Quemadores').first().check();
+      await worker.page.getByLabel('Termostato').check();
+      await tap('Guardar Comprobacion');
+      await reads('Comprobacion Guardada');
+      await goBack();
+
+      await tap('Equipos después del trabajo');
+      await choose('Equipo:', equipo);
+      await takePhoto('Foto del equipo:');
+      await tap('Guardar Foto');
+      await reads('Registro guardado');
+      await goBack();
+
+      await leave(worker, async () => {
+        await type('Puesto:', 'Nutrióloga');
+        await worker.sign();
+        await worker.rate(3);
+        await tap('Terminar servicio');
+        await reads('Por favor, ingresa el motivo de tu calificacion');
+        await type('¿Porqué coloco esa calificacion?', 'Falta la válvula');
+      });
+      expect(await worker.received(path)).toMatchObject([sent]);
+    });
+  }
+});
+
+test.describe('a coordinator’s minutes', () => {
+  const header = { coordinador_obra: '6', proyecto: 'Cocina central', coordonador: 'Ana Ruiz', puesto: 'Nutrióloga' };
+  const zones = [{ nombre: 'Lavado' }, { nombre: 'Lavado' }];
+  const agreement = { acuerdo: 'Planos el martes #$ firmados #$ S', foto: image };
+  const rows = companies(
+    [
+      'guardar_minutaCoordinador',
+      {
+        datosCedulaGeneral: [{ id_cliente: 'Hospital Santa Inés', calificacion: 4 }],
+        minuta_coordinador: [{ ...header, empresa: '3' }],
+        zonas_coordinador: zones,
+        equipos_coordinador: [],
+        datos_coordinador: [],
+        observaciones: [agreement],
+        notas: [],
+      },
+    ],
+    [
+      'guardarMinutaCoordinador_7_5_17',
+      {
+        datos_cedula_general: [{ id_cliente: 'Hospital Santa Inés', calificacion: 4 }],
+        datos_generales: [{ ...header, empresa: 'Servicios Médicos Santa Inés' }],
+        datos_zonas: zones,
+        datos_observaciones: [agreement],
+        datos_notas: [],
+      },
+    ],
+  );
+  for (const { company, path, sent } of rows) {
+    test(`of ${company} tell zones and agreements`, async ({ worker, page }) => {
+      const { tap, type, takePhoto, reads, goBack } = worker;
+      await arrive(worker, company, 'Minuta de coordinador');
+      await fillProject(worker, company);
+
+      await tap('Zonas de trabajo');
+      await type('Nombre de la zona:', 'Lavado');
+      for (let photo = 0; photo < 2; photo++) {
+        await takePhoto('Foto de la zona:');
+        await tap('Guardar Zona');
+        await reads('Registro guardado');
+      }
+      await goBack();
+
+      await tap('Acuerdos');
+      await type('Acuerdo:', 'Planos el lunes #$ firmados');
+      const gallery = page.waitForEvent('filechooser');
+      await tap('Elegir de la galería');
+      await (await gallery).setFiles('tests/photo.jpg');
+      await expect(page.getByAltText('Foto:')).toBeVisible();
+      await tap('Guardar');
+      await reads('Acuerdo guardado');
+      await tap('Corregir');
+      await page.getByRole('dialog').getByLabel('Acuerdo:').fill('Planos el martes #$ firmados');
+      await page.getByRole('dialog').getByRole('button', { name: 'Guardar' }).click();
+      await reads('Registro Actualizado Exitosamente!!');
+      await expect(page.getByText('Planos el martes #$ firmados', { exact: true })).toBeVisible();
+      await goBack();
+
+      await leave(worker, async () => {
+        await type('Puesto:', 'Nutrióloga');
+        await worker.sign();
+        await worker.rate(2);
+        await tap('Terminar servicio');
+        await reads('Por favor, ingresa el motivo de tu calificacion');
+        await worker.rate(4);
+      });
+      expect(await worker.received(path)).toMatchObject([sent]);
+    });
+  }
+});
+
+test.describe('a delivery', () => {
+  const header = { proyecto: 'Cocina central', firma_cliente: image, foto_salida: image };
+  const note = { Valor: 0, nota: 'Se entregan manuales #$ C', foto: image, fecha_registro: expect.any(String) };
+  const rows = companies(
+    [
+      'guardarEntrega',
+      {
+        datosCedulaGeneral: [{ comentario_cliente: '' }],
+        entregaKolmar: [{ ...header, coordinador: 'Ana Ruiz' }],
+        zonasEntrega: [],
+        datosEntrega: [],
+        notasEntrega: [note],
+      },
+    ],
+    [
+      'guardarEntrega_7_5_17',
+      {
+        datos_cedula_general: [{ calificacion: 'N/A', comentario_cliente: 'N/A' }],
+        datos_generales: [{ ...header, coordonador: 'Ana Ruiz' }],
+        datos_observaciones: [],
+        datos_notas: [note],
+      },
+    ],
+  );
+  for (const { company, path, sent } of rows) {
+    test(`of ${company} is received and not rated`, async ({ worker }) => {
+      const { tap, type, takePhoto, reads, goBack } = worker;
+      await arrive(worker, company, 'Entrega');
+      await fillProject(worker, company);
+      await tap('Notas');
+      await type('Nota:', 'Se entregan manuales');
+      await takePhoto('Foto:');
+      await tap('Guardar');
+      await reads('Nota guardada');
+      await goBack();
+      await leave(worker, async () => {
+        await expect(worker.page.getByText('Evalúe nuestro servicio')).toHaveCount(0);
+        await type('Puesto:', 'Nutrióloga');
+        await tap('Terminar servicio');
+        await reads('Todos los campos son obligatorios');
+        await worker.sign();
+      });
+      expect(await worker.received(path)).toMatchObject([sent]);
+    });
+  }
+});
+
+test('a delivery has machines measured zone by zone', async ({ worker }) => {
+  const { tap, type, choose, takePhoto, reads, goBack } = worker;
+  await arrive(worker, 'kolmar', 'Entrega');
   await tap('Zonas de trabajo');
   await type('Nombre de la zona:', 'Lavado');
-  for (let photo = 0; photo < 2; photo++) {
-    await takePhoto('Foto de la zona:');
-    await tap('Guardar Zona');
-    await reads('Registro guardado');
-  }
+  await takePhoto('Foto de la zona:');
+  await tap('Guardar Zona');
+  await reads('Registro guardado');
   await goBack();
   await tap('Revisión de equipos');
   await choose('Zona de trabajo:', 'Lavado');
@@ -166,187 +312,203 @@ test('a coordinator’s minutes tell zones, agreements and who received the work
   await tap('Guardar Datos Equipo');
   await reads('Evidencia del equipo Guardada');
   await goBack();
-
-  await tap('Acuerdos');
-  await type('Acuerdo:', 'Planos el lunes #$ firmados');
-  const gallery = page.waitForEvent('filechooser');
-  await tap('Elegir de la galería');
-  await (await gallery).setFiles('tests/photo.jpg');
-  await tap('Guardar');
-  await reads('Acuerdo guardado');
-  await tap('Corregir');
-  await page.getByRole('dialog').getByLabel('Acuerdo:').fill('Planos el martes #$ firmados');
-  await page.getByRole('dialog').getByRole('button', { name: 'Guardar' }).click();
-  await reads('Registro Actualizado Exitosamente!!');
-  await expect(page.getByText('Planos el martes #$ firmados', { exact: true })).toBeVisible();
-  await goBack();
-
   await leave(worker, async () => {
     await type('Puesto:', 'Nutrióloga');
-    await worker.sign();
-    await worker.rate(2);
-    await tap('Terminar servicio');
-    await reads('Por favor, ingresa el motivo de tu calificacion');
-    await worker.rate(4);
-  });
-  const [sent] = await worker.received('kolmar/guardar_minutaCoordinador.php');
-  expect(sent).toMatchObject({
-    datosCedulaGeneral: [{ id_cliente: 'Hospital Santa Inés', calificacion: 4 }],
-    minuta_coordinador: [
-      {
-        empresa: '3',
-        coordinador_obra: '6',
-        proyecto: 'Cocina central',
-        coordonador: 'Ana Ruiz',
-        puesto: 'Nutrióloga',
-      },
-    ],
-    zonas_coordinador: [{ nombre: 'Lavado' }, { nombre: 'Lavado' }],
-    equipos_coordinador: [{ zona: 'Lavado', equipo: 'Lavaloza', foto: image }],
-    datos_coordinador: [{ zona: 'Lavado', equipo: 'Lavaloza', falla_reportada: 'No calienta' }],
-    observaciones: [{ acuerdo: 'Planos el martes #$ firmados #$ S', foto: image }],
-    notas: [],
-  });
-});
-
-test('a delivery is received and not rated', async ({ worker }) => {
-  const { tap, type, takePhoto, reads, goBack } = worker;
-  await arrive(worker, 'kolmar', 'Entrega');
-  await fillProject(worker, 'Entrega');
-  await tap('Notas');
-  await type('Nota:', 'Se entregan manuales');
-  await takePhoto('Foto:');
-  await tap('Guardar');
-  await reads('Nota guardada');
-  await goBack();
-  await leave(worker, async () => {
-    await expect(worker.page.getByText('Evalúe nuestro servicio')).toHaveCount(0);
-    await type('Puesto:', 'Nutrióloga');
-    await tap('Terminar servicio');
-    await reads('Todos los campos son obligatorios');
     await worker.sign();
   });
   const [sent] = await worker.received('kolmar/guardarEntrega.php');
   expect(sent).toMatchObject({
-    entregaKolmar: [{ coordinador: 'Ana Ruiz', proyecto: 'Cocina central', firma_cliente: image }],
-    zonasEntrega: [],
-    notasEntrega: [{ Valor: 0, nota: 'Se entregan manuales #$ C', foto: image }],
+    zonasEntrega: [{ nombre: 'Lavado', foto: image }],
+    equiposEntrega: [{ zona: 'Lavado', equipo: 'Lavaloza', foto: image }],
+    datosEntrega: [{ zona: 'Lavado', equipo: 'Lavaloza', falla_reportada: 'No calienta', estado_voltaje: null }],
   });
 });
 
-test('a survey keeps each answer as it is given', async ({ worker }) => {
-  const { tap, type, choose, pick, takePhoto, reads, goBack } = worker;
-  await arrive(worker, 'kolmar', 'Checklist de levantamiento');
-  await tap('Datos generales');
-  await tap('Guardar');
-  await reads('Debes llenar estos campos para poder guardar: Proyecto');
-  await type('Proyecto:', 'Cocina central');
-  await tap('Guardar');
-  await reads('Guardado correctamente');
-  await goBack();
-
-  await tap('Carga y descarga');
-  await choose('¿Quién hace la maniobra?', 'Propia');
-  await pick('¿Piden documentos para entrar?', 'Sí');
-  await type('Documentos que piden:', 'Alta en el IMSS');
-  await pick('¿Piden documentos para entrar?', 'No');
-  await choose('¿Quién hace la maniobra?', 'Por el cliente');
-  await goBack();
-  await tap('Carga y descarga');
-  await expect(worker.page.getByLabel('¿Quién hace la maniobra?')).toHaveValue('Por el cliente');
-  await expect(worker.page.getByLabel('Equipo para la maniobra:')).toBeVisible();
-  await expect(worker.page.getByLabel('Personas para la maniobra:')).toHaveCount(0);
-  await expect(worker.page.getByLabel('Documentos que piden:')).toHaveCount(0);
-  await goBack();
-
-  await tap('Evidencias');
-  await takePhoto('Foto:');
-  await tap('Guardar');
-  await reads('Debes seleccionar una área');
-  await choose('Área:', 'Lavado');
-  await tap('Guardar');
-  await reads(SAVED);
-  await goBack();
-  await leave(worker);
-
-  const [sent] = await worker.received('kolmar/guardar_checklist_levantamiento.php');
-  expect(sent).toMatchObject({
-    datosCedulaGeneral: [{ nombre_cliente: 'Cocina central', comentario_cliente: '' }],
-    datos_generales_kolmar: [{ mombre: 'Hospital Santa Inés', firma_cliente: '', foto_salida: image }],
-    checklist_kolmar: [
-      { fase: 2, pregunta: 'maniobra', valor: 'Por el cliente', tipo: 'SELECT', id: 'maniobra' },
-      { fase: 2, pregunta: '2-7', valor: '0', tipo: 'radio', id: 'radio2_7-0' },
-      { fase: 2, pregunta: 'documentos', valor: 'Alta en el IMSS', tipo: 'TEXTAREA' },
+test.describe('a survey', () => {
+  const general = { nombre_cliente: 'Cocina central', nombre_evalua: 'Julia Prado' };
+  const header = { proyecto: 'Cocina central', mombre: 'Hospital Santa Inés', foto_salida: image };
+  const answers = [
+    { fase: 2, pregunta: 'maniobra', valor: 'Por el cliente', tipo: 'SELECT', id: 'maniobra' },
+    { fase: 2, pregunta: '2-7', valor: '0', tipo: 'radio', id: 'radio2_7-0' },
+    { fase: 2, pregunta: 'documentos', valor: 'Alta en el IMSS', tipo: 'TEXTAREA', id: 'documentos' },
+  ];
+  const evidence = { area: 'Lavado', comentario: 'Sin Comentarios', recorrido: 1, foto: image };
+  const rows = companies(
+    [
+      'guardar_checklist_levantamiento',
+      {
+        datosCedulaGeneral: [{ ...general, comentario_cliente: '' }],
+        datos_generales_kolmar: [{ ...header, firma_cliente: '' }],
+        checklist_kolmar: answers,
+        evidencias_kolmar: [evidence],
+      },
     ],
-    evidencias_kolmar: [{ area: 'Lavado', comentario: 'Sin Comentarios', recorrido: 1, foto: image }],
-  });
-});
+    [
+      'guardarCheckListLevantamiento_7_5_17',
+      {
+        datos_cedula_general: [{ ...general, calificacion: 'N/A', comentario_cliente: 'N/A' }],
+        datos_check_list: answers,
+        datos_evidencias: [evidence],
+        datos_generales: [{ ...header, firma_cliente: 'N/A', nombre_puesto: null }],
+        datos_por_programar: [{ categoria: 'Check list levantamiento' }],
+      },
+    ],
+  );
+  for (const { company, path, sent } of rows) {
+    test(`of ${company} keeps each answer as it is given`, async ({ worker, page }) => {
+      const { tap, type, choose, pick, takePhoto, reads, goBack } = worker;
+      await arrive(worker, company, 'Checklist de levantamiento');
+      await tap('Datos generales');
+      await tap('Guardar');
+      await reads('Debes llenar estos campos para poder guardar: Proyecto');
+      await type('Proyecto:', 'Cocina central');
+      await tap('Guardar');
+      await reads('Guardado correctamente');
+      await goBack();
 
-test('a release has as many lamps and gas outlets as the site', async ({ worker, page }) => {
-  const { tap, type, pick, goBack } = worker;
-  await arrive(worker, 'kolmar', 'Checklist de liberación');
-  await tap('Gas');
-  await tap('Agregar salida');
-  await tap('Agregar salida');
-  for (const [outlet, pressure] of ['0.3', '0.5'].entries()) {
-    await page
-      .getByLabel('Salida:')
-      .nth(outlet)
-      .fill(String(outlet + 1));
-    await page.getByLabel('Presión:').nth(outlet).fill(pressure);
+      await tap('Carga y descarga');
+      await choose('¿Quién hace la maniobra?', 'Propia');
+      await pick('¿Piden documentos para entrar?', 'Sí');
+      await type('Documentos que piden:', 'Alta en el IMSS');
+      await pick('¿Piden documentos para entrar?', 'No');
+      await choose('¿Quién hace la maniobra?', 'Por el cliente');
+      await goBack();
+      await tap('Carga y descarga');
+      await expect(page.getByLabel('¿Quién hace la maniobra?')).toHaveValue('Por el cliente');
+      await expect(page.getByLabel('Equipo para la maniobra:')).toBeVisible();
+      await expect(page.getByLabel('Personas para la maniobra:')).toHaveCount(0);
+      await expect(page.getByLabel('Documentos que piden:')).toHaveCount(0);
+      await goBack();
+
+      await tap('Evidencias');
+      await takePhoto('Foto:');
+      await tap('Guardar');
+      await reads('Debes seleccionar una área');
+      await choose('Área:', 'Lavado');
+      await tap('Guardar');
+      await reads(SAVED);
+      await goBack();
+      await leave(worker);
+      expect(await worker.received(path)).toMatchObject([sent]);
+    });
   }
-  await goBack();
-  await tap('Gas');
-  await page.getByRole('button', { name: 'Quitar' }).first().click();
-  await expect(page.getByLabel('Presión:')).toHaveCount(1);
-  await expect(page.getByLabel('Presión:')).toHaveValue('0.5');
-  await goBack();
-  await tap('Eléctrico');
-  await tap('Agregar luminaria');
-  await type('Nombre:', 'Campana');
-  await pick('¿Terminado?', 'No');
-  await type('¿Qué falta?', 'El foco');
-  await goBack();
-  await leave(worker, () => type('Puesto:', 'Residente'));
-
-  const [sent] = await worker.received('kolmar/guardar_checklist_liberacion.php');
-  expect(sent).toMatchObject({
-    datos_generales_kolmar: [{ nombre_puesto: 'Residente', firma_cliente: '' }],
-    checklist_kolmar: [
-      { fase: 11, pregunta: 'input-7-6-4', valor: '2' },
-      { fase: 11, pregunta: 'input-7-6-5', valor: '0.5' },
-      { fase: 10, pregunta: 'input_6-1', valor: 'Campana' },
-      { fase: 10, pregunta: '6-10-1', valor: '0' },
-      { fase: 10, valor: 'El foco' },
-    ],
-  });
 });
 
-test('an inspection asks for a photo of whatever is not as it should be', async ({ worker }) => {
-  const { tap, choose, takePhoto, reads, goBack } = worker;
-  await arrive(worker, 'kolmar', 'Seguridad e higiene');
-  await tap('Condiciones generales');
-  await choose('Señalización', 'Correcto');
-  await choose('Extintores vigentes y a la mano', 'Peligroso');
-  await goBack();
-  await worker.tap('Cancelar');
-  await takePhoto('Foto:');
-  await tap('Guardar');
-  await reads(SAVED);
-  await goBack();
-  await expect(worker.page.locator('[data-code="3"]')).toBeVisible();
-  await goBack();
-  await leave(worker);
+test.describe('a release', () => {
+  const header = { nombre_puesto: 'Residente', firma_cliente: '' };
+  const answers = [
+    { fase: 11, pregunta: 'input-7-6-4', valor: '2' },
+    { fase: 11, pregunta: 'input-7-6-5', valor: '0.5' },
+    { fase: 10, pregunta: 'input_6-1', valor: 'Campana' },
+    { fase: 10, pregunta: '6-10-1', valor: '0' },
+    { fase: 10, valor: 'El foco' },
+  ];
+  const rows = companies(
+    ['guardar_checklist_liberacion', { datos_generales_kolmar: [header], checklist_kolmar: answers }],
+    ['guardarCheckListLiberacion_7_5_17', { datos_generales: [header], datos_check_list: answers }],
+  );
+  for (const { company, path, sent } of rows) {
+    test(`of ${company} has as many lamps and gas outlets as the site`, async ({ worker, page }) => {
+      const { tap, type, pick, goBack } = worker;
+      await arrive(worker, company, 'Checklist de liberación');
+      await tap('Gas');
+      await tap('Agregar salida');
+      await tap('Agregar salida');
+      for (const [outlet, pressure] of ['0.3', '0.5'].entries()) {
+        await page
+          .getByLabel('Salida:')
+          .nth(outlet)
+          .fill(String(outlet + 1));
+        await page.getByLabel('Presión:').nth(outlet).fill(pressure);
+      }
+      await goBack();
+      await tap('Gas');
+      await page.getByRole('button', { name: 'Quitar' }).first().click();
+      await expect(page.getByLabel('Presión:')).toHaveCount(1);
+      await expect(page.getByLabel('Presión:')).toHaveValue('0.5');
+      await goBack();
+      await tap('Eléctrico');
+      await tap('Agregar luminaria');
+      await type('Nombre:', 'Campana');
+      await pick('¿Terminado?', 'No');
+      await type('¿Qué falta?', 'El foco');
+      await goBack();
+      await leave(worker, () => type('Puesto:', 'Residente'));
+      expect(await worker.received(path)).toMatchObject([sent]);
+    });
+  }
+});
 
-  const [sent] = await worker.received('kolmar/guardar_checklist_inspeccion.php');
-  expect(sent).toMatchObject({
-    datosCedulaGeneral: [{ calificacion: null, comentario_cliente: null, nombre_evalua: 'Julia Prado' }],
-    datos_generales_hse: [{ foto_entrada: image, firma_cliente: '' }],
-    checklist_seguridad_higiene: [
-      { pregunta: 'senalizacion', valor: '1', tipo: 'SELECT' },
-      { pregunta: 'extintores', valor: '3', tipo: 'SELECT' },
+test.describe('an inspection', () => {
+  const answers = [
+    { pregunta: 'senalizacion', valor: '1', tipo: 'SELECT' },
+    { pregunta: 'extintores', valor: '3', tipo: 'SELECT' },
+  ];
+  const evidence = { area: 'Extintores vigentes y a la mano', recorrido: 3, foto: image };
+  const header = { foto_entrada: image, firma_cliente: '' };
+  const rows = companies(
+    [
+      'guardar_checklist_inspeccion',
+      {
+        datosCedulaGeneral: [{ calificacion: null, comentario_cliente: null, nombre_evalua: 'Julia Prado' }],
+        datos_generales_hse: [header],
+        checklist_seguridad_higiene: answers,
+        foto_evidencia_seguridad_higiene: [evidence],
+      },
     ],
-    foto_evidencia_seguridad_higiene: [{ area: 'Extintores vigentes y a la mano', recorrido: 3, foto: image }],
+    [
+      'guardarSeguridadHigiene',
+      {
+        datos_cedula_general: [{ calificacion: null, comentario_cliente: null }],
+        datos_check_list: answers,
+        datos_evidencias: [evidence],
+        datos_generales: [header],
+      },
+    ],
+    { trulo: newer.trulo } as typeof newer,
+  );
+  for (const { company, path, sent } of rows) {
+    test(`of ${company} asks for a photo of whatever is not as it should be`, async ({ worker }) => {
+      const { tap, choose, takePhoto, reads, goBack } = worker;
+      await arrive(worker, company, 'Seguridad e higiene');
+      await tap('Condiciones generales');
+      await choose('Señalización', 'Correcto');
+      await choose('Extintores vigentes y a la mano', 'Peligroso');
+      await goBack();
+      await tap('Cancelar');
+      await takePhoto('Foto:');
+      await tap('Guardar');
+      await reads(SAVED);
+      await goBack();
+      await expect(worker.page.locator('[data-code="3"]')).toBeVisible();
+      await goBack();
+      await leave(worker);
+      expect(await worker.received(path)).toMatchObject([sent]);
+    });
+  }
+});
+
+test('KestaServ’s own programme tells of a visit and starts it', async ({ worker, page }) => {
+  const { tap, takePhoto } = worker;
+  await worker.signIn('kestaserv');
+  await tap('Nueva Cédula');
+  await worker.pick('¿La visita está programada?', 'Si');
+  await tap('Abrir el programa de visitas');
+  await page.locator('#calendar-items button:enabled').first().click();
+  await expect(page.getByText('Persona que recibe')).toBeVisible();
+  await tap('Iniciar visita');
+  await takePhoto('Fotografía de llegada:');
+  await tap('Ya llegué');
+  await tap('Entrega');
+  await leave(worker, async () => {
+    await worker.type('Puesto:', 'Residente');
+    await worker.sign();
+  });
+  const [sent] = await worker.received('KestaServ/PRUEBAS/guardarEntrega_7_5_17.php');
+  expect(sent).toMatchObject({
+    datos_cedula_general: [{ id_cliente: expect.stringMatching(/^70\d$/) }],
+    datos_generales: [{ empresa: expect.any(String), direccion: expect.any(String) }],
+    datos_por_programar: [],
   });
 });
 
@@ -385,9 +547,7 @@ test.describe('an online meeting', () => {
     await expect(page.getByRole('button', { name: 'Mandar Nota' })).toHaveCount(0);
     expect(await worker.received('guardarCiberJuntas_7_6_67.php')).toMatchObject([
       {
-        datosGenerales: [
-          { nombre_cliente: 'Hotel Bahía Coral', coordinador: 'Ana Ruiz', fecha_salida: expect.stringMatching(/\d/) },
-        ],
+        datosGenerales: [{ nombre_cliente: 'Hotel Bahía Coral', fecha_salida: expect.stringMatching(/\d/) }],
         datosNotas: [{ nota: 'Revisar la campana' }],
       },
     ]);

@@ -22,9 +22,11 @@ export const tenants: Record<string, Entry> = {
   sales_vantu: { id: 23, name: 'Sales_vantu', load: () => import('./sales_vantu') },
   sales_pelmo: { id: 24, name: 'sales_pelmo', load: () => import('./sales_pelmo') },
   demostradoras: { id: 32, name: 'Demostradoras', load: () => import('./demostradoras') },
+  trulo: { id: 37, name: 'TRULO', load: () => import('./trulo') },
   rendalo: { id: 39, name: 'RENDALO', load: () => import('./rendalo') },
   otrav: { id: 40, name: 'OTRAV', load: () => import('./otrav') },
   temarin: { id: 41, name: 'GRUPO_TEMARIN', load: () => import('./temarin') },
+  kestaserv: { id: 42, name: 'KESTASERV', load: () => import('./kestaserv') },
   velcaro: { id: 46, name: 'VELCARO_MX', load: () => import('./velcaro') },
 };
 

@@ -1,5 +1,6 @@
 import { mdiVideoAccount } from '@mdi/js';
 import type { Tenant } from '../../kit/tenant';
+import { customerLists } from '../kitchens/arrival';
 import * as checklists from './checklists';
 import * as entrega from './entrega';
 import * as inspeccion from './inspeccion';
@@ -20,7 +21,7 @@ export const tenant: Tenant = {
   ],
   pages: [start, tecnico, minuta, checklists, inspeccion, entrega, juntas],
   tables: [juntas.datos_ciber_juntas, juntas.notas_ciber_juntas],
-  catalogues: ['clientes_desc_KOLMAR', 'Clientes_KOLMAR'],
-  programme: { start: start.startFromProgramKOLMAR },
+  catalogues: [...customerLists('KOLMAR')],
+  programme: start.programme,
   home: [{ id: 'ciber_juntas', text: 'Ciber Juntas', picture: mdiVideoAccount, open: juntas.recorridoCiberJuntas }],
 };

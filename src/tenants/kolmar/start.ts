@@ -1,12 +1,4 @@
-import {
-  arrival,
-  customers,
-  kindsMenu,
-  programmedArrival,
-  startProgrammed,
-  startsFromProgramme,
-  startVisit,
-} from '../kitchens/arrival';
+import { arrivals, kindsMenu } from '../kitchens/arrival';
 import { generarLevantamientoKolmar, generarLiberacionKolmar } from './checklists';
 import { fnGenerarEntregaKolmar } from './entrega';
 import { generarInspeccionKolmar } from './inspeccion';
@@ -22,16 +14,9 @@ export const menuKOLMAR = kindsMenu({
   Entrega: fnGenerarEntregaKolmar,
 });
 
-export const buscarClienteKOLMAR = startVisit(menuKOLMAR);
-export const yallegueKOLMAR = arrival(buscarClienteKOLMAR, customers('clientes_desc_KOLMAR', 'Clientes_KOLMAR'));
-
-export const iniciarVisitaKOLMAR = startProgrammed(menuKOLMAR);
-export const yallegueKOLMAR2 = programmedArrival(iniciarVisitaKOLMAR);
-export const startFromProgramKOLMAR = startsFromProgramme(yallegueKOLMAR2, {
-  id_cliente: 'id_cliente',
-  nombre_cliente: 'nombre_comercial',
-  categoria: 'category',
-  empresa: 'empresa',
-  persona_recibe: 'person_receive',
-  direccion: 'direccion',
-});
+export const {
+  arrival: yallegueKOLMAR,
+  startVisit: buscarClienteKOLMAR,
+  programmedArrival: yallegueKOLMAR2,
+  programme,
+} = arrivals(menuKOLMAR, 'KOLMAR');

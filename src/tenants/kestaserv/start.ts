@@ -1,0 +1,13 @@
+import { arrivals, kindsMenu } from '../kitchens/arrival';
+import { newerReports } from '../kitchens/newer';
+
+export const server = '/ZRT2/app/KestaServ/PRUEBAS';
+export const reports = newerReports({ name: 'Kesta Serv', ending: 'KestaServ', server });
+
+export const menuKestaServ = kindsMenu(reports.kinds);
+
+export const {
+  arrival: yaLlegueKestaServ,
+  programmedArrival: yaLlegueCalendarioKestaServ,
+  programme,
+} = arrivals(menuKestaServ, 'KestaServ', {});

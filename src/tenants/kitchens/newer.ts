@@ -1,0 +1,277 @@
+import { dateTime } from '../../kit/dates';
+import { longText, text } from '../../kit/fields';
+import type { Operation } from '../../kit/page';
+import { remembered } from '../../kit/programme';
+import type { ReportType } from '../../kit/report';
+import { go } from '../../kit/router';
+import { addRow, keyOf, type Where } from '../../kit/rows';
+import { giveType } from '../../kit/start';
+import { integer, type Table, table, text as words } from '../../kit/table';
+import { masterAlone, type Records, records, type Upload } from '../../kit/upload';
+import { store } from '../../platform/store';
+import { releaseChecklist, surveyChecklist } from './checklist';
+import type { Company } from './company';
+import { inspection } from './inspection';
+import { projectVisit } from './project';
+import { agreements, notes, observations, remarks } from './remarks';
+import {
+  agreementsTable,
+  answersTable,
+  checklistTable,
+  deliveryTable,
+  evidenceTable,
+  inspectionTable,
+  minutesTable,
+  notesTable,
+  technicalTables,
+  zonesTable,
+} from './tables';
+import { technicalReport } from './technical';
+import { workZones } from './zones';
+
+/*
+ * The reports of the newer companies. They keep them in the same tables and send them alike, each to its own server.
+ */
+
+const technical = technicalTables('_trulo');
+const minuta_coordinador = minutesTable('minuta_coordinador_trulo');
+const zonas_coordinador = zonesTable('zonas_coordinador_trulo');
+const observaciones = agreementsTable('observaciones_trulo');
+const notas = notesTable('notas_trulo');
+const datos_generales_entrega = deliveryTable('datos_generales_entrega');
+const datos_generales_levantamiento = checklistTable('datos_generales_levantamiento_trulo');
+const datos_generales_liberacion = checklistTable('datos_generales_liberacion_trulo');
+const datos_generales_seguridad_higiene = inspectionTable('datos_generales_seguridad_higiene');
+const answered = { answers: answersTable('checklist_trulo'), evidence: evidenceTable('evidencias_trulo') };
+
+/** Visits that were in no programme. The server enters them afterwards, whatever becomes of their report. */
+export const datos_por_programar = table('datos_por_programar', {
+  id_cedula: integer(),
+  nombre_cliente: words(),
+  id_cliente: words(),
+  visita_programada: words(),
+  id_usuario: integer(),
+  categoria: words(),
+  fecha_programada: words(),
+});
+
+/** Gives the started report its kind, and notes a visit that was in no programme. */
+const choose =
+  (type: ReportType, firstRow: Parameters<Company['choose']>[1]): Operation =>
+  async ({ report }) => {
+    const visit = remembered();
+    const { nombre_cliente, id_cliente, visita_programada } = visit;
+    await giveType(report, type, async (tx) => {
+      await addRow(tx, type.tables[0], report, firstRow(visit));
+      if (visita_programada !== 'No') return;
+      await addRow(tx, datos_por_programar, report, {
+        nombre_cliente,
+        id_cliente,
+        visita_programada,
+        id_usuario: Number(store.read('id_usuario')),
+        categoria: type.type,
+        fecha_programada: dateTime(),
+      });
+    });
+    await go(type.tour);
+  };
+
+/** The report's rows of a table, or some of them, without the keys that they have on the phone. */
+function rows<T extends Table>(table: T, where?: Where<T>): Records {
+  const keys = ['id_cedula', keyOf(table).name];
+  const sent = (row: object) => Object.entries(row).filter(([column]) => !keys.includes(column));
+  return records(table, (row, Valor) => ({ Valor, ...Object.fromEntries(sent(row)) }), where);
+}
+
+/** Pages and operations by their names, which end in the company's where another one has them too. */
+const endingIn = (ending: string, named: object) =>
+  Object.fromEntries(Object.entries(named).map(([name, value]) => [name + ending, value]));
+
+interface Newer {
+  /** What its pages' titles end in. */
+  name: string;
+  /** What its pages' names end in. */
+  ending: string;
+  /** The folder on the server that takes its reports. */
+  server: string;
+  /** What is said when the general data of a technical report are stored. */
+  says?: string;
+}
+
+const companyOf = ({ name }: Newer): Company => ({ titled: (title) => `${title} ${name}`, choose, unasked: 'N/A' });
+
+export function newerReports(own: Newer) {
+  const { name, ending, server, says } = own;
+  const company = companyOf(own);
+  const empresa = text('Empresa:', 'empresa');
+  const unprogrammed = { datos_por_programar: rows(datos_por_programar) };
+  const to = (script: string, lists: Record<string, Records>): Upload => ({
+    path: `${server}/guardar${script}_7_5_17.php`,
+    parameters: { datos_cedula_general: masterAlone, ...lists, ...unprogrammed },
+  });
+  const checklistTo = (script: string, header: Table) =>
+    to(script, {
+      datos_check_list: rows(answered.answers),
+      datos_evidencias: rows(answered.evidence),
+      datos_generales: rows(header),
+    });
+
+  const report = technicalReport(company, {
+    type: 'Reporte tecnico',
+    tables: technical,
+    low: 5,
+    says,
+    upload: to('ReporteTecnico', {
+      datos_generales: rows(technical.service),
+      datos_equipo: rows(technical.machines),
+      datos_evidencia_equipo: rows(technical.photos, { fase: 'despues' }),
+      datos_evidencia_antes: rows(technical.photos, { fase: 'antes' }),
+      datos_evidencia_refacciones: rows(technical.parts),
+      datos_check_list: rows(technical.activities),
+      datos_check_list2: rows(technical.components),
+      datos_equipo_despues: rows(technical.readings),
+    }),
+  });
+
+  const zones = workZones(company, zonas_coordinador);
+  const agreed = remarks(company, observaciones, 'acuerdo', agreements);
+  const observed = remarks(company, observaciones, 'acuerdo', observations);
+  const noted = remarks(company, notas, 'nota', notes);
+  const remarked = { datos_observaciones: rows(observaciones), datos_notas: rows(notas) };
+  const minutes = projectVisit(company, {
+    type: {
+      type: 'Minuta coordinador',
+      title: 'Minuta coordinador',
+      list: 'minutaCoordinador',
+      upload: to('MinutaCoordinador', {
+        datos_generales: rows(minuta_coordinador),
+        datos_zonas: rows(zonas_coordinador),
+        ...remarked,
+      }),
+    },
+    header: minuta_coordinador,
+    empresa,
+    optional: { participantes: longText('Participantes:', 'participantes') },
+    parts: { img2: zones, img4: agreed, img5: noted },
+    rated: true,
+  });
+  const delivery = projectVisit(company, {
+    type: {
+      type: 'Entrega',
+      title: 'Entrega',
+      list: 'entrega_trulo',
+      upload: to('Entrega', { datos_generales: rows(datos_generales_entrega), ...remarked }),
+    },
+    header: datos_generales_entrega,
+    empresa,
+    parts: { img4: observed, img5: noted },
+  });
+
+  const survey = surveyChecklist(company, {
+    type: 'Check list levantamiento',
+    list: 'check_levantamiento',
+    header: datos_generales_levantamiento,
+    ...answered,
+    upload: checklistTo('CheckListLevantamiento', datos_generales_levantamiento),
+  });
+  const release = releaseChecklist(company, {
+    type: 'Check list liberacion',
+    list: 'checklist_liberacion',
+    header: datos_generales_liberacion,
+    ...answered,
+    upload: checklistTo('CheckListLiberacion', datos_generales_liberacion),
+  });
+
+  return {
+    types: [report.type, minutes.type, survey.type, release.type, delivery.type],
+    kinds: {
+      'Reporte técnico': report.choose,
+      'Minuta de coordinador': minutes.choose,
+      'Checklist de levantamiento': survey.choose,
+      'Checklist de liberación': release.choose,
+      Entrega: delivery.choose,
+    },
+    pages: [
+      endingIn(ending, {
+        recorridoReporteTecnico: report.sections,
+        datosGeneralesReporteTecnico: report.generalPage,
+        registrarEquiposReporteTecnico: report.machinesPage,
+        evidenciaEquipoAntesReporteTecnico: report.reviewPage,
+        trabajoRealizadoReporteTecnico: report.maintenancePage,
+        evidenciaEquipoDespuesReporteTecnico: report.afterPage,
+        cierreReporteTecnico: report.closing,
+        yaMeVoyReporteTecnico: report.exit,
+
+        recorridoMinutaCoordinador: minutes.sections,
+        datosGeneralesMinutaCoordinador: minutes.generalPage,
+        zonasTrabajoMinutaCoordinador: zones.page,
+        observacionesMinutaCoordinador: agreed.page,
+        notasMinutaCoordinador: noted.page,
+        cierreMinutaCoordinador: minutes.closing,
+        yaMeVoyMinutaCoordinador: minutes.exit,
+
+        recorridoCheckListLevantamiento: survey.sections,
+        datosGeneralesCheckListLevantamiento: survey.generalPage,
+        cargaDescargaCheckListLevantamiento: survey.areaPages.loading,
+        areaProyectoCheckListLevantamiento: survey.areaPages.project,
+        instalacionesCheckListLevantamiento: survey.areaPages.installations,
+        evidenciasCheckListLevantamiento: survey.evidencePage,
+        cierreCheckListLevantamiento: survey.closing,
+        yaMeVoyCheckListLevantamiento: survey.exit,
+
+        recorridoCheckListLiberacion: release.sections,
+        datosGeneralesCheckListLiberacion: release.generalPage,
+        cargaDescargaCheckListLiberacion: release.areaPages.loading,
+        areaProyectoCheckListLiberacion: release.areaPages.project,
+        drenesCheckListLiberacion: release.areaPages.drains,
+        hidraulicaCheckListLiberacion: release.areaPages.hydraulics,
+        electricoCheckListLiberacion: release.areaPages.electrical,
+        gasCheckListLiberacion: release.areaPages.gas,
+        extraccionCheckListLiberacion: release.areaPages.extraction,
+        evidenciasCheckListLiberacion: release.evidencePage,
+        cierreCheckListLiberacion: release.closing,
+        yaMeVoyCheckListLiberacion: release.exit,
+      }),
+      endingIn(ending || name, {
+        recorridoEntrega: delivery.sections,
+        datosGeneralesEntrega: delivery.generalPage,
+        datosObservacionesEntrega: observed.page,
+        datosNotasEntrega: noted.page,
+        datosCierreEntrega: delivery.closing,
+        yaMeVoyEntrega: delivery.exit,
+      }),
+    ],
+  };
+}
+
+/** The inspections of a site's safety and hygiene, which not every company makes. They never enter the programme. */
+export function newerInspections(own: Newer) {
+  const report = inspection(companyOf(own), {
+    type: 'Seguridad e higiene',
+    list: 'seguridad_higiene',
+    header: datos_generales_seguridad_higiene,
+    ...answered,
+    upload: {
+      path: `${own.server}/guardarSeguridadHigiene.php`,
+      parameters: {
+        datos_cedula_general: masterAlone,
+        datos_check_list: rows(answered.answers),
+        datos_evidencias: rows(answered.evidence),
+        datos_generales: rows(datos_generales_seguridad_higiene),
+      },
+    },
+  });
+  return {
+    type: report.type,
+    choose: report.choose,
+    pages: endingIn(own.ending, {
+      recorridoSeguridadHigiene: report.sections,
+      datosGeneralesSeguridadHigiene: report.generalPage,
+      condicionesGeneralesSeguridadHigiene: report.conditionsPage,
+      mantenimientoSeguridadHigiene: report.maintenancePage,
+      evidenciaSeguridadHigiene: report.evidencePage,
+      cierreSeguridadHigiene: report.closing,
+      yaMeVoySeguridadHigiene: report.exit,
+    }),
+  };
+}

@@ -1,0 +1,19 @@
+import { arrivals, kindsMenu } from '../kitchens/arrival';
+import { newerInspections, newerReports } from '../kitchens/newer';
+
+const own = {
+  name: 'Trulo',
+  ending: '',
+  server: '/ZRT2/app/truloKitchens',
+  says: 'Se guardaron los datos correctamente trulo',
+};
+export const reports = newerReports(own);
+export const inspections = newerInspections(own);
+
+export const menuTruloKitchens = kindsMenu({ ...reports.kinds, 'Seguridad e higiene': inspections.choose });
+
+export const {
+  arrival: yaLlegueTruloKitchens,
+  programmedArrival: yaLlegueTruloKitchensCalendario,
+  programme,
+} = arrivals(menuTruloKitchens, 'Trulo');
