@@ -1,6 +1,6 @@
 import { mdiAccount, mdiAlertOctagon, mdiSignatureFreehand } from '@mdi/js';
 import { answers } from '../../kit/answers';
-import { button } from '../../kit/button';
+import { button, heading } from '../../kit/button';
 import { evaluation, exitPage, finish, saveClosing, signed } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { say } from '../../kit/dialogs';
@@ -42,6 +42,8 @@ interface Definition<T extends Detail> {
   sections: Parameters<typeof tour>[0];
   /** What the customer looks over before signing. */
   looksOver: AnyBlock[];
+  /** Whose name and signature the closing asks for. */
+  signer?: string;
   /** Up to how many stars a rating needs a reason. */
   low: number;
   /** What the exit offers beside finishing. */
@@ -69,7 +71,13 @@ export function report<T extends Detail>(own: Definition<T>) {
     tabs({
       Cliente: [answers('Datos Generales', contact)],
       Recorrido: own.looksOver,
-      Cierre: [evaluation, signature, signaturePlace, button('Terminar servicio', saveEvaluation)],
+      Cierre: [
+        heading(own.signer ?? 'Nombre y firma de quién recibe el servicio'),
+        evaluation,
+        signature,
+        signaturePlace,
+        button('Terminar servicio', saveEvaluation),
+      ],
     }),
   );
 

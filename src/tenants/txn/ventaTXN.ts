@@ -141,5 +141,6 @@ export const {
     antes: section('Evidencia de cierre', antesTXN3, mdiCamera, exists(evidencia_venta_txn, { fase: 'antes' })),
   },
   looksOver: [before.cards('Evidencia Cierre'), answers('Prospección', prospect)],
+  signer: 'Nombre y firma a quien se visito',
   low: 3,
 });
