@@ -59,7 +59,7 @@ export const say = (mood: Mood, text: string, title = '', ended?: AbortSignal): 
 
 let notices: HTMLElement | undefined;
 
-/** Says at the foot of the screen what is going on, for as long as it does; the worker need not wait for it. */
+/** Says below the page's title, where no keyboard covers it, what is going on; the worker need not wait for it. */
 export function notice(text: string, going: Promise<unknown>) {
   const element = document.createElement('p');
   element.role = 'status';
