@@ -93,13 +93,15 @@ export const posted = <I extends AnyInputs>(
   inputs,
   names,
   tell({ values }) {
-    if (!online()) return;
+    const idCedulaServer = store.read('cedulaResponse');
+    // What is told of a report without a number there would be filed with every other one's.
+    if (!online() || !idCedulaServer) return;
     const sent = Object.entries(names).map(([name, id]) => {
       const value = values[id] ?? '';
       return [name, inWords.includes(name) ? inputs[id]!.words!(value) : value];
     });
     const form = {
-      idCedulaServer: store.read('cedulaResponse'),
+      idCedulaServer,
       cliente: store.read('nameCliente'),
       usuario: workerName(),
       recorrido: visit,
