@@ -23,6 +23,7 @@ export const PASSWORD = 'demo';
 const roles: Record<string, string> = {
   ovk: 'vendedor-Q',
   'ovk-j': 'vendedor-J',
+  'gondal50-supervisora': 'Supervisora regional',
   sales_vantu: 'vendedor-Q',
   sales_pelmo: 'vendedor-J',
   sorvana: 'TECNICO-CE',

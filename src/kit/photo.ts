@@ -10,6 +10,12 @@ import type { Drawing, OpenPage } from './page';
 import { readPhoto } from './rows';
 import type { Table } from './table';
 
+interface Picture {
+  data: string;
+  /** The file's name, of a picture that the phone held. */
+  name?: string;
+}
+
 interface Slot {
   /** What is noted at the tap and kept with the photo, by element id: its time and position, say. */
   notes?: (page: OpenPage) => Record<string, string>;
@@ -36,18 +42,20 @@ export const photo = <C extends string = never>(
       if (gallery) Object.assign(page.values, { sourceP: file && 'Subida', [`textInput${slot}`]: file });
       page.enter(id, data);
     };
-    const capture = async () => {
-      const photo = takePhoto();
+    /** What is noted goes with the photo, and is lost with one that never came. */
+    const take = (source: () => Promise<Picture | undefined>) => async () => {
+      const chosen = source();
       const noted = notes?.(page) ?? {};
-      const data = await photo;
-      if (!data) return;
+      const picture = await chosen;
+      if (!picture) return;
       for (const [id, text] of Object.entries(noted)) page.type(id, text);
-      fill(data);
+      fill(picture.data, picture.name);
     };
-    const choose = async () => {
-      const picture = await choosePicture();
-      if (picture) fill(picture.data, picture.name);
-    };
+    const capture = take(async () => {
+      const data = await takePhoto();
+      return data ? { data } : undefined;
+    });
+    const choose = take(choosePicture);
     return html`
       <div class="field photo">
         <span class="label">${label}</span>

@@ -1,5 +1,6 @@
 import { desc, eq } from 'drizzle-orm';
 import { html } from 'lit-html';
+import { whenArrived } from '../platform/catalogues';
 import { db } from '../platform/database';
 import { store } from '../platform/store';
 import type { Block } from './page';
@@ -25,6 +26,8 @@ export async function lastRefresh(): Promise<string | undefined> {
 
 /** How old the lists are in which the worker searches here. */
 export const refreshed: Block<string | undefined> = {
+  // At the first start they may still be on their way.
+  open: (page) => whenArrived(page.reload, page.signal),
   load: lastRefresh,
   draw: (_, date = '') => html`<p class="none">Datos del <b id="FechaACT">${date}</b></p>`,
 };

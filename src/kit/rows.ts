@@ -74,6 +74,24 @@ export const readRow = async <T extends Table, C extends Column<T>>(
   where?: Where<T>,
 ) => (await readRows(table, report, columns, where))[0];
 
+/** How long what a row holds is, by column, or no number where it holds nothing: a photo is not read for that. */
+export async function readLengths<T extends Table, C extends Column<T>>(
+  table: T,
+  report: number,
+  columns: readonly C[],
+) {
+  const chosen = Object.fromEntries(
+    columns.map((name) => [name, sql<number | null>`length(${columnsOf(table)[name]!})`]),
+  );
+  const [row] = await db
+    .select(chosen)
+    .from(table)
+    .where(matching(table, report))
+    .orderBy(asc(keyOf(table)))
+    .limit(1);
+  return row as Record<C, number | null> | undefined;
+}
+
 export const hasRows = async <T extends Table>(table: T, report: number, where?: Where<T>, tx = db): Promise<boolean> =>
   (await tx.$count(table, matching(table, report, where))) > 0;
 

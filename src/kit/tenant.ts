@@ -35,6 +35,8 @@ export interface Tenant {
   hidden?: string[];
   /** Its outbox, where it shows sent reports first or something else above the reports. */
   outbox?: { sentFirst?: boolean; above?: AnyBlock };
+  /** Its reports leave without a word to the worker or the send log; what became of them is said as everywhere. */
+  quiet?: boolean;
   /** What a worker with open reports is told at the start. */
   pendingNotice?(open: number): string;
   /** What is its own in the visit programme: how a programmed visit's report starts, above all. */

@@ -4,7 +4,7 @@ import { type Fields, stored } from './fields';
 import { icon, icons } from './icons';
 import type { Block, Operation, Page } from './page';
 import { back, go, inView, replace } from './router';
-import { hasRows, readRow, readRows, type Where } from './rows';
+import { hasRows, readLengths, readRows, type Where } from './rows';
 import type { Column, Table } from './table';
 
 /** Whether a section of the report is done. */
@@ -31,8 +31,8 @@ export const section = (label: string, opens: Page | Operation, picture: string,
 export const filled =
   <T extends Table>(table: T, ...columns: Column<T>[]): Mark =>
   async (report) => {
-    const row = await readRow(table, report, columns);
-    return row !== undefined && columns.every((column) => row[column] !== null);
+    const lengths = await readLengths(table, report, columns);
+    return lengths !== undefined && columns.every((column) => lengths[column] !== null);
   };
 
 /** Everything that a form asks for is stored. */

@@ -76,7 +76,7 @@ async function upload(id_cedula: number, tipo_cedula: string, asked: boolean) {
     ended.abort();
     say('info', 'Ha ocurrido un error inesperado, por favor intenta más tarde', 'Error');
   };
-  saveLogEnvioCedulaVantu(tipo_cedula, ended.signal);
+  if (!tenant.quiet) saveLogEnvioCedulaVantu(tipo_cedula, ended.signal);
   const upload = type.upload ?? usualUpload(tenant.folder, type.type, type.tables);
   const reply = await post(upload.server ?? 'main', upload.path, await body(upload, report)).catch((error) => {
     if (asked || upload.tellsFailure) failed();

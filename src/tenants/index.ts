@@ -22,6 +22,7 @@ export const tenants: Record<string, Entry> = {
   sales_vantu: { id: 23, name: 'Sales_vantu', load: () => import('./sales_vantu') },
   sales_pelmo: { id: 24, name: 'sales_pelmo', load: () => import('./sales_pelmo') },
   demostradoras: { id: 32, name: 'Demostradoras', load: () => import('./demostradoras') },
+  gondal50: { id: 35, name: 'GONDAL50', load: () => import('./gondal50') },
   trulo: { id: 37, name: 'TRULO', load: () => import('./trulo') },
   rendalo: { id: 39, name: 'RENDALO', load: () => import('./rendalo') },
   otrav: { id: 40, name: 'OTRAV', load: () => import('./otrav') },

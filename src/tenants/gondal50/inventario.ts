@@ -1,0 +1,108 @@
+import { button } from '../../kit/button';
+import { dateTime, inputDay } from '../../kit/dates';
+import { add, entry } from '../../kit/fields';
+import { choice, choiceFrom, day, longText, noted, number, text } from '../../kit/inputs';
+import { list } from '../../kit/list';
+import { type Operation, page, viewing } from '../../kit/page';
+import { locates } from '../../kit/place';
+import { refreshed } from '../../kit/refreshes';
+import { replace } from '../../kit/router';
+import { exists } from '../../kit/tour';
+import { masterAlone } from '../../kit/upload';
+import { getJSON } from '../../platform/catalogues';
+import { stamped } from './stamps';
+import { gondal_datos_generales_inventario, gondal_inventario } from './tables';
+import { rows, upload, visit } from './visit';
+
+interface Person {
+  id: number;
+  nombre: string;
+  apellido: string;
+}
+
+const people = (list: string) => () =>
+  getJSON<Person[]>(list).then(
+    (people) => Object.fromEntries(people.map(({ id, nombre, apellido }) => [id, `${nombre} ${apellido}`])),
+    () => ({}),
+  );
+const chains = () =>
+  getJSON<{ cliente: string }[]>('cadenaGondal50').then(
+    (chains) => Object.fromEntries(chains.map(({ cliente }) => [cliente, cliente])),
+    () => ({}),
+  );
+
+const texts = (...texts: string[]) => Object.fromEntries(texts.map((text) => [text, text]));
+
+const count = entry(gondal_inventario, {
+  tienda: choiceFrom('Tienda:', 'tienda', chains),
+  supervisor: choiceFrom('Supervisor:', 'supervisor', people('supervisores')),
+  promotor: choiceFrom('Promotor:', 'promotor', people('promotores')),
+  sku: text('SKU:', 'sku'),
+  nombre: text('Nombre del producto:', 'nombre'),
+  inventario: number('Inventario en sistema:', 'inventario'),
+  inventarioFisico: number('Inventario físico:', 'inventario_fisico'),
+  accion: choice('Acción:', 'accion', texts('Ajuste de inventario', 'Resurtido', 'Devolución', 'Reporte a gerencia')),
+  motivo: choice(
+    'Motivo:',
+    'motivo',
+    texts('Merma', 'Robo', 'Error de captura', 'Producto dañado', 'Venta no registrada'),
+  ),
+  fecha: day('Fecha del inventario:', 'fecha_inventario'),
+  gerente: text('Gerente de la tienda:', 'gerente'),
+  comentario: longText('Comentario:', 'comentario'),
+  imagenC1: stamped('Foto testigo:', 'foto_testigo', 1),
+  fechaCapturaimagenC1: noted('fecha_captura'),
+  geolocationimagenC1: noted('geolocation_foto'),
+});
+
+const guardarInventario: Operation = add(count, {
+  requires: {
+    tienda: 'El campo tienda es requerido para continuar con el proceso',
+    supervisor: 'El campo supervisor es requerido para continuar con el proceso',
+    promotor: 'El campo promotor es requerido para continuar con el proceso',
+    sku: 'El campo sku es requerido para continuar con el proceso',
+    inventario: 'El campo inventario es requerido para continuar con el proceso',
+    inventarioFisico: 'El campo inventario fisico es requerido para continuar con el proceso',
+    accion: 'El campo accion es requerido para continuar con el proceso',
+    motivo: 'El campo motivo  es requerido para continuar con el proceso',
+    fecha: 'El campo fecha es requerido para continuar con el proceso',
+    imagenC1: 'El campo fotográfico  es requerido para continuar con el proceso',
+  },
+  sets: () => ({ fecha: dateTime() }),
+  next: () => replace(inventory.close),
+});
+
+export const reporteInventarioGondal50 = page(
+  'Inventario',
+  refreshed,
+  viewing((page) => page.show('fecha', page.values.fecha || inputDay())),
+  count,
+  locates(),
+  button('Guardar inventario', guardarInventario),
+  list(gondal_inventario, {
+    id: 'inventarios',
+    photo: 'foto_testigo',
+    texts: { SKU: 'sku', Producto: 'nombre', Sistema: 'inventario', Físico: 'inventario_fisico' },
+  }),
+);
+
+export const inventory = visit({
+  type: 'inventario',
+  title: 'Inventario',
+  name: 'InventarioGondal50',
+  tour: 'recorridoInventarioGondal50',
+  general: gondal_datos_generales_inventario,
+  details: [gondal_inventario],
+  section: {
+    label: 'Inventario',
+    page: reporteInventarioGondal50,
+    done: exists(gondal_inventario),
+    missing:
+      'No se encontró evidencia  en Inventario, debes de tener por lo menos un registro para continuar con el cierre.',
+  },
+  upload: upload('guardarInventario', {
+    datos_reporte_inventario: rows(gondal_inventario),
+    datos_generales_inventario: rows(gondal_datos_generales_inventario),
+    datos_cedula_general: masterAlone,
+  }),
+});

@@ -1,0 +1,103 @@
+import { button } from '../../kit/button';
+import { dateTime } from '../../kit/dates';
+import { say } from '../../kit/dialogs';
+import { inputs } from '../../kit/fields';
+import { choiceFrom } from '../../kit/inputs';
+import { type OpenPage, type Operation, type Page, page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { locates, sayNoPosition } from '../../kit/place';
+import { refreshed } from '../../kit/refreshes';
+import type { ReportType } from '../../kit/report';
+import { go, replace } from '../../kit/router';
+import { addRow } from '../../kit/rows';
+import { startReport } from '../../kit/start';
+import { getJSON } from '../../platform/catalogues';
+import { store } from '../../platform/store';
+import { inventory, reporteInventarioGondal50 } from './inventario';
+import { visits } from './store';
+import { storeCheck } from './storeCheck';
+
+const NEVER = '2000-01-01 00:00:00';
+
+interface Store {
+  /** The store's number and trade name with a hyphen between them. */
+  value: string;
+  text: string;
+}
+const stores = () =>
+  getJSON<Store[]>('clientes').then(
+    (stores) => Object.fromEntries(stores.map(({ value, text }) => [value, text])),
+    () => ({}),
+  );
+
+/** Starts a report with its general data. The worker arrived when they first tried to. */
+async function start(
+  { tables, tour, type }: ReportType,
+  { values }: OpenPage,
+  id_cliente: string,
+  nombre_comercial: string,
+) {
+  const { imagenC: foto_entrada, fecha_entrada, geolocation = '' } = values;
+  await startReport(
+    {
+      tipo_cedula: type,
+      fecha_entrada,
+      horario_programado: NEVER,
+      geolocalizacion_entrada: geolocation,
+      id_cliente,
+      nombre_cliente: nombre_comercial,
+    },
+    (tx, report) => addRow(tx, tables[0], report, { id_cliente, nombre_comercial, foto_entrada }),
+  );
+  await replace(tour);
+}
+
+/** Whether the worker has photographed the arrival. */
+function arrived({ values }: OpenPage): boolean {
+  values.fecha_entrada ||= dateTime();
+  if (values.imagenC) return true;
+  say('warning', 'La fotografía es requerida para continuar con el proceso', 'Falta un campo');
+  return false;
+}
+
+const arrival = (title: string, type: () => ReportType): Page => {
+  const startService: Operation = async (page) => {
+    if (!arrived(page)) return;
+    const [, id, name] = /^([^-]*)-(.*)$/.exec(page.values.nombre_cliente ?? '') ?? [];
+    if (!id || !name) {
+      return say('warning', 'El debe de seleccionar a un cliente para continuar con el proceso', 'Falta un campo');
+    }
+    await start(type(), page, id, name);
+  };
+  return page(
+    title,
+    refreshed,
+    inputs({
+      nombre_cliente: choiceFrom('Cliente:', undefined as never, stores),
+      imagenC: photo('Fotografía de llegada:'),
+    }),
+    locates(sayNoPosition),
+    button('Ya llegué', startService),
+  );
+};
+
+const byRole = ({ supervisor, promoter }: (typeof visits)['general']) =>
+  (store.read('rol').toUpperCase().includes('SUPERVISOR') ? supervisor : promoter).type;
+
+export const yaLlegueGondal50 = arrival('Ya llegué', () => byRole(visits.general));
+export const yaLlegueActividadesEspecialesGondal50 = arrival('Actividades especiales', () => byRole(visits.special));
+export const yaLlegueStoreCheckGondal50 = arrival('Store check', () => storeCheck.type);
+
+/** An inventory is of no store in particular: each of its counts names one. */
+const startInventory: Operation = async (page) => {
+  if (!arrived(page)) return;
+  await start(inventory.type, page, '0', 'Inventario');
+  await go(reporteInventarioGondal50);
+};
+export const yaLlegueInventarioGondal50 = page(
+  'Inventario',
+  refreshed,
+  inputs({ imagenC: photo('Fotografía de llegada:') }),
+  locates(sayNoPosition),
+  button('Ya llegué', startInventory),
+);

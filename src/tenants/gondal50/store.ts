@@ -1,0 +1,100 @@
+import { masterAlone, records } from '../../kit/upload';
+import { allAnswered, promoterItems, questionnaire, supervisorItems } from './questionnaire';
+import {
+  gondal_cuestionario_promotor,
+  gondal_cuestionario_promotor_photo_geolocation,
+  gondal_cuestionario_supervisor,
+  gondal_cuestionario_supervisor_photo_geolocation,
+  gondal_datos_generales_promotor,
+  gondal_datos_generales_supervisor,
+  type Stamps,
+} from './tables';
+import { rows, upload, visit } from './visit';
+
+const stampRows = (table: Stamps) => records(table, ({ id_foto, ...row }) => row);
+
+const supervisor = {
+  general: gondal_datos_generales_supervisor,
+  details: [gondal_cuestionario_supervisor, gondal_cuestionario_supervisor_photo_geolocation],
+  upload: upload('guardarSupervisor', {
+    datos_reporte_supervisor: rows(gondal_cuestionario_supervisor),
+    datos_generales_supervisor: rows(gondal_datos_generales_supervisor),
+    datos_cedula_general: masterAlone,
+    datos_photo_geolocation: stampRows(gondal_cuestionario_supervisor_photo_geolocation),
+  }),
+};
+const promoter = {
+  general: gondal_datos_generales_promotor,
+  details: [gondal_cuestionario_promotor, gondal_cuestionario_promotor_photo_geolocation],
+  upload: upload('guardarPromotor', {
+    datos_cedula_general: masterAlone,
+    datos_reporte_promotor: rows(gondal_cuestionario_promotor),
+    datos_generales_promotor: rows(gondal_datos_generales_promotor),
+    datos_photo_geolocation: stampRows(gondal_cuestionario_promotor_photo_geolocation),
+  }),
+};
+
+const bySupervisor = (special: boolean) => ({
+  label: 'Reporte supervisor',
+  page: questionnaire(
+    gondal_cuestionario_supervisor,
+    gondal_cuestionario_supervisor_photo_geolocation,
+    supervisorItems,
+    special,
+  ),
+  done: allAnswered(gondal_cuestionario_supervisor, supervisorItems),
+  missing:
+    'No se encontró evidencia fotográfica en Reporte Supervisor, debes de tener por lo menos un registro para continuar con el cierre.',
+});
+const byPromoter = (special: boolean) => ({
+  label: 'Reporte promotor',
+  page: questionnaire(
+    gondal_cuestionario_promotor,
+    gondal_cuestionario_promotor_photo_geolocation,
+    promoterItems,
+    special,
+  ),
+  done: allAnswered(gondal_cuestionario_promotor, promoterItems),
+  missing:
+    'No se encontró evidencia fotográfica en Reporte Promotor, debes de tener por lo menos un registro para continuar con el cierre.',
+});
+
+/** A visit to a store, for its general state or for a special activity, by a supervisor or a promoter. */
+export const visits = {
+  general: {
+    supervisor: visit({
+      ...supervisor,
+      type: 'general_supervisor',
+      title: 'General, supervisor',
+      name: 'GeneralSupervisorGondal50',
+      tour: 'ReporteSupervisorGondal50',
+      section: bySupervisor(false),
+    }),
+    promoter: visit({
+      ...promoter,
+      type: 'general_promotor',
+      title: 'General, promotor',
+      name: 'GeneralPromotorGondal50',
+      tour: 'ReportePromotorGondal50',
+      section: byPromoter(false),
+    }),
+  },
+  special: {
+    supervisor: visit({
+      ...supervisor,
+      type: 'actividadesEspeciales_supervisor',
+      title: 'Actividades especiales, supervisor',
+      name: 'ActividadesSupervisorGondal50',
+      tour: 'ActividadesEspecialesSupervisorGondal50',
+      section: bySupervisor(true),
+    }),
+    promoter: visit({
+      ...promoter,
+      type: 'actividadesEspeciales_promotor',
+      title: 'Actividades especiales, promotor',
+      name: 'ActividadesPromotorGondal50',
+      tour: 'ActividadesEspecialesPromotorGondal50',
+      section: byPromoter(true),
+    }),
+  },
+};

@@ -1,0 +1,72 @@
+import { mdiAccount, mdiClipboardText, mdiSignatureFreehand } from '@mdi/js';
+import { lacksSection, whenComplete } from '../../kit/checks';
+import { type Page, page } from '../../kit/page';
+import type { ReportType } from '../../kit/report';
+import { go } from '../../kit/router';
+import type { Table } from '../../kit/table';
+import { type Mark, section, tour } from '../../kit/tour';
+import { records, type Upload } from '../../kit/upload';
+import { closing, departure, generalData, generalDone } from './general';
+import type { General } from './tables';
+
+interface Visit {
+  type: string;
+  title: string;
+  /** What its pages are called after. */
+  name: string;
+  /** The route of its tour. */
+  tour: string;
+  general: General;
+  details: Table[];
+  /** The section that makes the report what it is. */
+  section: { label: string; page: Page; done: Mark; missing: string };
+  upload: Upload;
+  /** What the tour's back button does. */
+  back?: Page['back'];
+}
+
+const GENERAL_MISSING =
+  'Falta información en Datos Generales, termina de registrar la información del cliente para continuar con el cierre.';
+
+/** A report of one section between its general data and the closing, which opens when both are done. */
+export function visit({ name, general, details, section: own, back, ...visit }: Visit) {
+  const data = generalData(general);
+  const exit = departure(general);
+  const close = closing(general, exit);
+  const comprobarModulosParaCierre = whenComplete(
+    [
+      [data, lacksSection(generalDone(general), GENERAL_MISSING)],
+      [own.page, lacksSection(own.done, own.missing)],
+    ],
+    () => go(close),
+  );
+  const sections = page(
+    visit.title,
+    tour({
+      img1: section('Datos generales', data, mdiAccount, generalDone(general)),
+      img2: section(own.label, own.page, mdiClipboardText, own.done),
+      img3: section('Cierre', comprobarModulosParaCierre, mdiSignatureFreehand),
+    }),
+  );
+  const type: ReportType = { ...visit, tables: [general, ...details], tour: { ...sections, back } };
+  return {
+    type,
+    close,
+    pages: {
+      [visit.tour]: type.tour,
+      [`datosGenerales${name}`]: data,
+      [`reporte${name}`]: own.page,
+      [`cierre${name}`]: close,
+      [`yaMeVoy${name}`]: exit,
+    },
+  };
+}
+
+/** Rows go to the server as they are stored. */
+export const rows = (table: Table) => records(table, (row) => row);
+
+export const upload = (script: string, parameters: Upload['parameters']): Upload => ({
+  path: `/ZRT2/app/gondal50/${script}.php`,
+  tellsFailure: true,
+  parameters,
+});

@@ -1,0 +1,109 @@
+import { expect, image, test, type worker } from './worker';
+
+type Worker = ReturnType<typeof worker>;
+
+async function arrive({ tap, takePhoto, choose }: Worker, entry: string, store?: string) {
+  await tap(entry);
+  if (store) await choose('Cliente:', store);
+  await takePhoto('Fotografía de llegada:');
+  await tap('Ya llegué');
+}
+
+async function fillGeneral({ tap, type, choose, reads, goBack }: Worker) {
+  await tap('Datos generales');
+  await type('Sucursal:', 'Centro');
+  await choose('Estado:', 'Jalisco');
+  await tap('Guardar');
+  await reads('Debes de seleccionar la marca para continuar con el proceso');
+  await choose('Marca:', 'Brisa 50');
+  await tap('Guardar');
+  await reads('Se guardaron los datos correctamente');
+  await goBack();
+}
+
+async function close({ type, rate, sign, tap, reads, takePhoto }: Worker) {
+  await type('Nombre de quién recibió el servicio:', 'Eva Luna');
+  await type('Puesto:', 'Gerente');
+  await rate(5);
+  await sign();
+  await tap('Terminar cierre');
+  await reads('Guardado correctamente');
+  await takePhoto('Fotografía de salida:');
+  await tap('Terminar');
+  await reads('Enviado!');
+}
+
+const general = {
+  nombre_evalua: 'Eva Luna',
+  puesto: 'Gerente',
+  foto_entrada: image,
+  foto_salida: image,
+  firma_cliente: image,
+};
+const taken = { fecha_captura: expect.stringMatching(/^\d/), geolocation_foto: '19.43,-99.13' };
+
+test('a supervisor’s special activity is closed when all is answered', async ({ worker }) => {
+  await worker.signIn('gondal50-supervisora');
+  await arrive(worker, 'Actividades Especiales', 'Tienda Las Palmas');
+  await fillGeneral(worker);
+  await worker.tap('Cierre');
+  await worker.reads('No se encontró evidencia fotográfica en Reporte Supervisor');
+  await worker.type('Actividad especial:', 'Degustación');
+  await worker.takePhoto('Evidencia 2:');
+  for (const asked of await worker.page.getByRole('group').all()) await asked.getByText('Sí hay').click();
+  await worker.tap('Guardar');
+  await worker.reads('Se guardaron los datos correctamente');
+  await worker.goBack();
+  await worker.tap('Cierre');
+  await close(worker);
+
+  const [sent] = await worker.received('gondal50/guardarSupervisor.php');
+  expect(sent).toMatchObject({
+    datos_reporte_supervisor: [
+      { actividad: 'Degustación', POP: 'Sí hay', foto_bodega: null, foto_productoExhibido: image },
+    ],
+    datos_generales_supervisor: [
+      { ...general, id_cliente: '104', nombre_comercial: 'Tienda Las Palmas', marca: 'Brisa 50' },
+    ],
+    datos_cedula_general: [
+      { tipo_cedula: 'actividadesEspeciales_supervisor', horario_programado: '2000-01-01 00:00:00' },
+    ],
+  });
+  expect(sent!.datos_photo_geolocation).toHaveLength(7);
+  expect(sent!.datos_photo_geolocation).toMatchObject([{ fecha_captura: '' }, taken, {}, {}, {}, {}, {}]);
+  expect(await worker.received('guardarEnvioCedula.php')).toEqual([]);
+});
+
+test('an inventory goes from its count straight to the closing', async ({ worker }) => {
+  await worker.signIn('gondal50');
+  await arrive(worker, 'Inventario');
+  await worker.tap('Guardar inventario');
+  await worker.reads('El campo tienda es requerido para continuar con el proceso');
+  await worker.choose('Tienda:', 'Bodega Mirador');
+  await worker.choose('Supervisor:', 'Hugo Cano');
+  await worker.choose('Promotor:', 'Lidia Mora');
+  await worker.type('SKU:', '750100');
+  await worker.type('Inventario en sistema:', '12');
+  await worker.type('Inventario físico:', '9');
+  await worker.choose('Acción:', 'Resurtido');
+  await worker.choose('Motivo:', 'Merma');
+  await worker.takePhoto('Foto testigo:');
+  await worker.tap('Guardar inventario');
+  await worker.reads('Se guardaron los datos correctamente');
+  await close(worker);
+
+  const [sent] = await worker.received('gondal50/guardarInventario.php');
+  expect(sent).toMatchObject({
+    datos_reporte_inventario: [
+      {
+        tienda: 'Bodega Mirador',
+        supervisor: '2',
+        promotor: '11',
+        inventario_fisico: '9',
+        foto_testigo: image,
+        ...taken,
+      },
+    ],
+    datos_generales_inventario: [{ ...general, id_cliente: '0', nombre_comercial: 'Inventario' }],
+  });
+});
