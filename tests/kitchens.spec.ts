@@ -4,17 +4,10 @@ type Worker = ReturnType<typeof worker>;
 
 const SAVED = 'Se guardaron los datos correctamente';
 
-/** The companies whose reports are kept and sent alike, with the folders that take them. */
-const newer = { trulo: 'truloKitchens', kestaserv: 'KestaServ/PRUEBAS' };
-
-/** Each company with what its server gets of a report. */
-const companies = (kolmar: [script: string, sent: object], others: [script: string, sent: object], among = newer) => [
+/** What the servers of two companies get of the same report. A third one's goes the way of the second. */
+const companies = (kolmar: [script: string, sent: object], trulo: [script: string, sent: object]) => [
   { company: 'kolmar', path: `kolmar/${kolmar[0]}.php`, sent: kolmar[1] },
-  ...Object.entries(among).map(([company, folder]) => ({
-    company,
-    path: `${folder}/${others[0]}.php`,
-    sent: others[1],
-  })),
+  { company: 'trulo', path: `truloKitchens/${trulo[0]}.php`, sent: trulo[1] },
 ];
 
 /** Signs in, waits until the lists have arrived, and starts a visit of a kind. */
@@ -465,7 +458,6 @@ test.describe('an inspection', () => {
         datos_generales: [header],
       },
     ],
-    { trulo: newer.trulo } as typeof newer,
   );
   for (const { company, path, sent } of rows) {
     test(`of ${company} asks for a photo of whatever is not as it should be`, async ({ worker }) => {
@@ -492,7 +484,7 @@ test('KestaServ’s own programme tells of a visit and starts it', async ({ work
   const { tap, takePhoto } = worker;
   await worker.signIn('kestaserv');
   await tap('Nueva Cédula');
-  await worker.pick('¿La visita está programada?', 'Si');
+  await worker.pick('¿La visita está programada?', 'Sí');
   await tap('Abrir el programa de visitas');
   await page.locator('#calendar-items button:enabled').first().click();
   await expect(page.getByText('Persona que recibe')).toBeVisible();

@@ -36,9 +36,9 @@ const further =
 const unlessDone = further(NO, '¿Qué falta?');
 const ifThere = further(YES, '¿Cuál? Descríbelo:');
 
-/** What is asked before a kitchen is installed. */
+/** What is asked before a kitchen is installed, by the names of the pages. */
 export const survey = {
-  loading: {
+  cargaDescarga: {
     title: '2.- Carga y descarga',
     picture: mdiForklift,
     fase: 2,
@@ -59,7 +59,7 @@ export const survey = {
       ...whenAll(answered('2-7', YES), { documentos: long('Documentos que piden:') }),
     },
   },
-  project: {
+  areaProyecto: {
     title: '3.- Área de proyecto',
     picture: mdiFloorPlan,
     fase: 3,
@@ -78,7 +78,7 @@ export const survey = {
       observaciones_area: long('Observaciones del área:'),
     },
   },
-  installations: {
+  instalaciones: {
     title: '4.- Instalaciones',
     picture: mdiTools,
     fase: 4,
@@ -127,7 +127,7 @@ export const survey = {
 
 /** What is asked before the installed kitchen is released. */
 export const release = {
-  loading: {
+  cargaDescarga: {
     title: '2.- Carga y descarga',
     picture: mdiForklift,
     fase: 6,
@@ -138,7 +138,7 @@ export const release = {
       ...unlessDone({ '2-4': '¿Están listos los permisos para entrar?' }),
     },
   },
-  project: {
+  areaProyecto: {
     title: '3.- Área de proyecto',
     picture: mdiFloorPlan,
     fase: 7,
@@ -165,7 +165,7 @@ export const release = {
       }),
     },
   },
-  drains: {
+  drenes: {
     title: '4.- Drenes',
     picture: mdiPipe,
     fase: 8,
@@ -181,7 +181,7 @@ export const release = {
       ...unlessDone({ '4-5': '¿La trampa de grasa está instalada?', '4-6': '¿Se hizo la prueba de desagüe?' }),
     },
   },
-  hydraulics: {
+  hidraulica: {
     title: '5.- Hidráulica',
     picture: mdiWaterPump,
     fase: 9,
@@ -197,7 +197,7 @@ export const release = {
       ...unlessDone({ '5-7': '¿El suavizador está instalado?', '5-8': '¿La red está libre de fugas?' }),
     },
   },
-  electrical: {
+  electrico: {
     title: '6.- Eléctrico',
     picture: mdiFlash,
     fase: 10,
@@ -255,7 +255,7 @@ export const release = {
       }),
     },
   },
-  extraction: {
+  extraccion: {
     title: '8.- Extracción',
     picture: mdiFan,
     fase: 12,

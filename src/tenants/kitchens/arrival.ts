@@ -46,7 +46,7 @@ const PROGRAMMED = 'Si';
 const NOT_PROGRAMMED = 'No';
 const whetherProgrammed = inputs({
   visita_programada: oneOf('¿La visita está programada?', undefined, {
-    visitaSi: ['Si', PROGRAMMED],
+    visitaSi: ['Sí', PROGRAMMED],
     visitaNo: ['No', NOT_PROGRAMMED],
   }),
 });

@@ -32,7 +32,7 @@ interface Closing<T extends Header> {
 
 /** The end of a report: whoever receives the visit looks it over and signs, then the worker leaves. */
 export function closing<T extends Header>(
-  { unasked }: Company,
+  { unasked }: Pick<Company, 'unasked'>,
   { header, general, seen, signs, requires, rated = () => false, low }: Closing<T>,
 ) {
   const leave = finish(header, 'foto_salida');

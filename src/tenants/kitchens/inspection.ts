@@ -17,7 +17,6 @@ import type { Code } from '../../platform/codes';
 import { store } from '../../platform/store';
 import { type Questions, questions } from './answers';
 import { closing } from './closing';
-import type { Company } from './company';
 import { conditions, grades, maintenance } from './conditions';
 import { evidence, seen, taken } from './evidence';
 import type { AnswersTable, EvidenceTable, inspectionTable } from './tables';
@@ -46,8 +45,7 @@ interface Inspection {
 }
 
 /** An inspection of a site's safety and hygiene. Whatever is not as it should be asks for a photo. */
-export function inspection(company: Company, own: Inspection) {
-  const { titled } = company;
+export function inspection(own: Inspection) {
   const { header, answers: given, evidence: photos } = own;
 
   const client = fields(cedulas_general, { nombreCliente: text('Cliente:', 'nombre_cliente') });
@@ -63,7 +61,7 @@ export function inspection(company: Company, own: Inspection) {
     missing: missingNames,
     says: 'Guardado correctamente',
   });
-  const generalPage = page(titled('Datos Generales'), client, inspected, button('Guardar', saveGeneral));
+  const generalPage = page('Datos Generales', client, inspected, button('Guardar', saveGeneral));
 
   // The evidence of one condition
 
@@ -77,7 +75,7 @@ export function inspection(company: Company, own: Inspection) {
   };
   const evidencePage: Page = {
     ...page(
-      titled('Agregar Evidencia Condicion'),
+      'Agregar Evidencia Condicion',
       opening((page) => page.show('area', store.read(ASKED))),
       heading(() => store.read(ASKED)),
       ...blocks,
@@ -97,15 +95,15 @@ export function inspection(company: Company, own: Inspection) {
       ]),
     );
   const conditionsPage = page(
-    titled('Condiciones Generales'),
+    'Condiciones Generales',
     questions(given, CONDITIONS, asked(conditions)),
     heading('Evidencias'),
     taken(photos),
   );
-  const maintenancePage = page(titled('Mantenimiento'), questions(given, MAINTENANCE, asked(maintenance)));
+  const maintenancePage = page('Mantenimiento', questions(given, MAINTENANCE, asked(maintenance)));
 
   const end = closing(
-    { ...company, unasked: null },
+    { unasked: null },
     {
       header,
       general: [answers('Datos Generales', client), answers('Inspección', inspected)],

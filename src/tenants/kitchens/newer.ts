@@ -1,6 +1,6 @@
 import { dateTime } from '../../kit/dates';
 import { longText, text } from '../../kit/fields';
-import type { Operation } from '../../kit/page';
+import type { Operation, Page } from '../../kit/page';
 import { remembered } from '../../kit/programme';
 import type { ReportType } from '../../kit/report';
 import { go } from '../../kit/router';
@@ -83,9 +83,19 @@ function rows<T extends Table>(table: T, where?: Where<T>): Records {
   return records(table, (row, Valor) => ({ Valor, ...Object.fromEntries(sent(row)) }), where);
 }
 
-/** Pages and operations by their names, which end in the company's where another one has them too. */
-const endingIn = (ending: string, named: object) =>
-  Object.fromEntries(Object.entries(named).map(([name, value]) => [name + ending, value]));
+/** What every kind of report has. */
+interface Kind {
+  sections: Page;
+  generalPage: Page;
+  closing: Page;
+  exit: Page;
+}
+
+/** The pages of one kind of report, whose names end alike. */
+const named = (ending: string, { sections, generalPage, closing, exit }: Kind, own: Record<string, Page>) => {
+  const pages = { recorrido: sections, datosGenerales: generalPage, ...own, cierre: closing, yaMeVoy: exit };
+  return Object.fromEntries(Object.entries(pages).map(([name, page]) => [name + ending, page]));
+};
 
 interface Newer {
   /** What its pages' titles end in. */
@@ -98,11 +108,8 @@ interface Newer {
   says?: string;
 }
 
-const companyOf = ({ name }: Newer): Company => ({ titled: (title) => `${title} ${name}`, choose, unasked: 'N/A' });
-
-export function newerReports(own: Newer) {
-  const { name, ending, server, says } = own;
-  const company = companyOf(own);
+export function newerReports({ name, ending, server, says }: Newer) {
+  const company: Company = { titled: (title) => `${title} ${name}`, choose, unasked: 'N/A' };
   const empresa = text('Empresa:', 'empresa');
   const unprogrammed = { datos_por_programar: rows(datos_por_programar) };
   const to = (script: string, lists: Record<string, Records>): Upload => ({
@@ -139,16 +146,14 @@ export function newerReports(own: Newer) {
   const noted = remarks(company, notas, 'nota', notes);
   const remarked = { datos_observaciones: rows(observaciones), datos_notas: rows(notas) };
   const minutes = projectVisit(company, {
-    type: {
-      type: 'Minuta coordinador',
-      title: 'Minuta coordinador',
-      list: 'minutaCoordinador',
-      upload: to('MinutaCoordinador', {
-        datos_generales: rows(minuta_coordinador),
-        datos_zonas: rows(zonas_coordinador),
-        ...remarked,
-      }),
-    },
+    type: 'Minuta coordinador',
+    title: 'Minuta coordinador',
+    list: 'minutaCoordinador',
+    upload: to('MinutaCoordinador', {
+      datos_generales: rows(minuta_coordinador),
+      datos_zonas: rows(zonas_coordinador),
+      ...remarked,
+    }),
     header: minuta_coordinador,
     empresa,
     optional: { participantes: longText('Participantes:', 'participantes') },
@@ -156,12 +161,10 @@ export function newerReports(own: Newer) {
     rated: true,
   });
   const delivery = projectVisit(company, {
-    type: {
-      type: 'Entrega',
-      title: 'Entrega',
-      list: 'entrega_trulo',
-      upload: to('Entrega', { datos_generales: rows(datos_generales_entrega), ...remarked }),
-    },
+    type: 'Entrega',
+    title: 'Entrega',
+    list: 'entrega_trulo',
+    upload: to('Entrega', { datos_generales: rows(datos_generales_entrega), ...remarked }),
     header: datos_generales_entrega,
     empresa,
     parts: { img4: observed, img5: noted },
@@ -192,67 +195,33 @@ export function newerReports(own: Newer) {
       Entrega: delivery.choose,
     },
     pages: [
-      endingIn(ending, {
-        recorridoReporteTecnico: report.sections,
-        datosGeneralesReporteTecnico: report.generalPage,
-        registrarEquiposReporteTecnico: report.machinesPage,
-        evidenciaEquipoAntesReporteTecnico: report.reviewPage,
-        trabajoRealizadoReporteTecnico: report.maintenancePage,
-        evidenciaEquipoDespuesReporteTecnico: report.afterPage,
-        cierreReporteTecnico: report.closing,
-        yaMeVoyReporteTecnico: report.exit,
-
-        recorridoMinutaCoordinador: minutes.sections,
-        datosGeneralesMinutaCoordinador: minutes.generalPage,
-        zonasTrabajoMinutaCoordinador: zones.page,
-        observacionesMinutaCoordinador: agreed.page,
-        notasMinutaCoordinador: noted.page,
-        cierreMinutaCoordinador: minutes.closing,
-        yaMeVoyMinutaCoordinador: minutes.exit,
-
-        recorridoCheckListLevantamiento: survey.sections,
-        datosGeneralesCheckListLevantamiento: survey.generalPage,
-        cargaDescargaCheckListLevantamiento: survey.areaPages.loading,
-        areaProyectoCheckListLevantamiento: survey.areaPages.project,
-        instalacionesCheckListLevantamiento: survey.areaPages.installations,
-        evidenciasCheckListLevantamiento: survey.evidencePage,
-        cierreCheckListLevantamiento: survey.closing,
-        yaMeVoyCheckListLevantamiento: survey.exit,
-
-        recorridoCheckListLiberacion: release.sections,
-        datosGeneralesCheckListLiberacion: release.generalPage,
-        cargaDescargaCheckListLiberacion: release.areaPages.loading,
-        areaProyectoCheckListLiberacion: release.areaPages.project,
-        drenesCheckListLiberacion: release.areaPages.drains,
-        hidraulicaCheckListLiberacion: release.areaPages.hydraulics,
-        electricoCheckListLiberacion: release.areaPages.electrical,
-        gasCheckListLiberacion: release.areaPages.gas,
-        extraccionCheckListLiberacion: release.areaPages.extraction,
-        evidenciasCheckListLiberacion: release.evidencePage,
-        cierreCheckListLiberacion: release.closing,
-        yaMeVoyCheckListLiberacion: release.exit,
+      named(`ReporteTecnico${ending}`, report, {
+        registrarEquipos: report.machinesPage,
+        evidenciaEquipoAntes: report.reviewPage,
+        trabajoRealizado: report.maintenancePage,
+        evidenciaEquipoDespues: report.afterPage,
       }),
-      endingIn(ending || name, {
-        recorridoEntrega: delivery.sections,
-        datosGeneralesEntrega: delivery.generalPage,
-        datosObservacionesEntrega: observed.page,
-        datosNotasEntrega: noted.page,
-        datosCierreEntrega: delivery.closing,
-        yaMeVoyEntrega: delivery.exit,
+      named(`MinutaCoordinador${ending}`, minutes, {
+        zonasTrabajo: zones.page,
+        observaciones: agreed.page,
+        notas: noted.page,
       }),
+      named(`CheckListLevantamiento${ending}`, survey, { ...survey.areaPages, evidencias: survey.evidencePage }),
+      named(`CheckListLiberacion${ending}`, release, { ...release.areaPages, evidencias: release.evidencePage }),
+      named(`Entrega${ending || name}`, delivery, { datosObservaciones: observed.page, datosNotas: noted.page }),
     ],
   };
 }
 
 /** The inspections of a site's safety and hygiene, which not every company makes. They never enter the programme. */
-export function newerInspections(own: Newer) {
-  const report = inspection(companyOf(own), {
+export function newerInspections({ ending, server }: Newer) {
+  const report = inspection({
     type: 'Seguridad e higiene',
     list: 'seguridad_higiene',
     header: datos_generales_seguridad_higiene,
     ...answered,
     upload: {
-      path: `${own.server}/guardarSeguridadHigiene.php`,
+      path: `${server}/guardarSeguridadHigiene.php`,
       parameters: {
         datos_cedula_general: masterAlone,
         datos_check_list: rows(answered.answers),
@@ -264,14 +233,10 @@ export function newerInspections(own: Newer) {
   return {
     type: report.type,
     choose: report.choose,
-    pages: endingIn(own.ending, {
-      recorridoSeguridadHigiene: report.sections,
-      datosGeneralesSeguridadHigiene: report.generalPage,
-      condicionesGeneralesSeguridadHigiene: report.conditionsPage,
-      mantenimientoSeguridadHigiene: report.maintenancePage,
-      evidenciaSeguridadHigiene: report.evidencePage,
-      cierreSeguridadHigiene: report.closing,
-      yaMeVoySeguridadHigiene: report.exit,
+    pages: named(`SeguridadHigiene${ending}`, report, {
+      condicionesGenerales: report.conditionsPage,
+      mantenimiento: report.maintenancePage,
+      evidencia: report.evidencePage,
     }),
   };
 }

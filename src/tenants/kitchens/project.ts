@@ -33,7 +33,10 @@ interface Part {
 }
 
 interface ProjectVisit<T extends Header> {
-  type: Pick<ReportType, 'type' | 'title' | 'list'> & { upload?: Upload };
+  type: string;
+  title: string;
+  list?: string;
+  upload?: Upload;
   header: T;
   /** The company that gives the works. */
   empresa: Input<'empresa'>;
@@ -49,7 +52,7 @@ type Header = ReturnType<typeof minutesTable> | ReturnType<typeof deliveryTable>
 /** A coordinator's visit to a kitchen project: its minutes, or the delivery of the works. */
 export function projectVisit<T extends Header>(company: Company, own: ProjectVisit<T>) {
   const { titled } = company;
-  const { header, empresa, optional = {}, parts, rated = false } = own;
+  const { title, header, empresa, optional = {}, parts, rated = false } = own;
 
   const required = {
     empresa,
@@ -82,7 +85,7 @@ export function projectVisit<T extends Header>(company: Company, own: ProjectVis
   });
 
   const sections = page(
-    own.type.title,
+    title,
     tour({
       img1: section('Datos generales', generalPage, mdiAccount, complete({ table: header, inputs: required })),
       ...Object.fromEntries(Object.entries(parts).map(([id, { section }]) => [id, section])),
@@ -91,8 +94,10 @@ export function projectVisit<T extends Header>(company: Company, own: ProjectVis
   );
   const tables = Object.values(parts).flatMap(({ tables }) => tables);
   const type: ReportType = {
-    ...own.type,
-    title: own.type.title.toUpperCase(),
+    type: own.type,
+    title: title.toUpperCase(),
+    list: own.list,
+    upload: own.upload,
     tables: [header, ...tables],
     tour: sections,
   };

@@ -7,44 +7,20 @@ import {
   mdiStove,
 } from '@mdi/js';
 import { answers } from '../../kit/answers';
-import { button, heading } from '../../kit/button';
+import { button } from '../../kit/button';
 import { lacksRows, whenComplete } from '../../kit/checks';
-import { dateTime } from '../../kit/dates';
-import {
-  add,
-  choice,
-  choiceFrom,
-  email,
-  entry,
-  fields,
-  inputs,
-  longText,
-  number,
-  phone,
-  save,
-  saveAll,
-  shown,
-  staying,
-  text,
-  tick,
-  writing,
-} from '../../kit/fields';
-import { cards, list } from '../../kit/list';
-import { type OpenPage, type Operation, type Page, page } from '../../kit/page';
-import { photo } from '../../kit/photo';
+import { choice, email, fields, inputs, phone, save, shown, text } from '../../kit/fields';
+import { cards } from '../../kit/list';
+import { type Page, page } from '../../kit/page';
 import { type ReportType, workerName } from '../../kit/report';
 import { go } from '../../kit/router';
-import { addRow, hasRows, readRows } from '../../kit/rows';
 import { signature } from '../../kit/signature';
 import { complete, exists, section, some, tour } from '../../kit/tour';
 import type { Upload } from '../../kit/upload';
 import { closing } from './closing';
 import type { Company } from './company';
-import { activities, brands, components } from './maintenance';
-import { readings } from './readings';
+import { after, maintenance, phase, registration, review } from './machines';
 import type { TechnicalTables } from './tables';
-
-const INCOMPLETE = 'Todos los campos son requeridos';
 
 interface Technical {
   type: string;
@@ -56,9 +32,10 @@ interface Technical {
   says?: string;
 }
 
+/** A service on the machines of a kitchen. */
 export function technicalReport(company: Company, { type: name, upload, tables, low, says }: Technical) {
   const { titled } = company;
-  const { service, machines, photos, parts } = tables;
+  const { service, machines, photos, parts, activities, components, readings } = tables;
 
   const general = fields(service, {
     nombreCliente: text('Cliente:', 'nombre_cliente'),
@@ -79,117 +56,12 @@ export function technicalReport(company: Company, { type: name, upload, tables, 
     button('Guardar', saveGeneral),
   );
 
-  // The machines. Every saving takes a photo; a machine that is there already is not registered again.
-
-  const machine = writing(
-    entry(machines, {
-      nombreEquipo: text('Nombre del equipo:', 'equipo'),
-      marca: choice('Marca:', 'marca', brands),
-      modelo: text('Modelo:', 'modelo'),
-      noSerie: text('Número de serie:', 'no_serie'),
-    }),
-    (tx, report, row) => addRow(tx, machines, report, { ...row, fecha_registro: dateTime() }),
-  );
-  const before = entry(photos, { imagenC: photo('Foto del equipo:', 'foto') });
-  const photographed = {
-    missing: INCOMPLETE,
-    sets: ({ values }: OpenPage) => ({ fase: 'antes', equipo: values.nombreEquipo, fecha_regristro: dateTime() }),
-    says: 'Registro guardado',
-  };
-  const register = saveAll([before, machine], { requires: 'all', ...photographed });
-  const photographAgain = add(before, { requires: 'all', ...photographed });
-  const saveMachine: Operation = async (page) => {
-    const { nombreEquipo: equipo = '', marca = '', modelo = '', noSerie: no_serie = '' } = page.values;
-    const known = await hasRows(machines, page.report, { equipo, marca, modelo, no_serie });
-    return known ? photographAgain(page) : register(page);
-  };
-  const machinesPage = page(
-    titled('Registro de Equipos'),
-    machine,
-    before,
-    button('Guardar Equipo', saveMachine),
-    list(photos, { id: 'tabla_reporteTecnico', ...phase('antes') }),
-  );
-
-  /** The last registered machine comes first. */
-  const registered = choiceFrom('Equipo:', 'equipo', async ({ report }) => {
-    const names = (await readRows(machines, report, ['equipo'])).map(({ equipo }) => equipo ?? '').reverse();
-    return Object.fromEntries(names.map((name) => [name, name]));
-  });
+  const registered = registration(company, tables);
+  const reviewed = review(company, tables);
+  const maintained = maintenance(company, tables);
+  const left = after(company, tables);
   const onMachines = (opens: Page) =>
-    whenComplete([[machinesPage, lacksRows(machines, 'Registra primero los equipos')]], () => go(opens));
-
-  // What is found and done on them
-
-  const { form: reading, blocks: measures } = readings(tables.readings, { equipo: registered });
-  const saveReadings = add(reading, {
-    requires: ['equipo'],
-    missing: 'Selecciona el equipo',
-    says: 'Evidencia del equipo Guardada',
-  });
-  const part = entry(parts, {
-    refaccion: choice('Refacciones:', 'fase', { 1: 'A cotizar', 2: 'Utilizadas' }, 'Seleccione una opción'),
-    clave: text('Clave:', 'clave'),
-    cantidad: number('Cantidad:', 'cantidad'),
-    descripcion: longText('Descripción:', 'descripcion'),
-    imagenC: photo('Foto Pieza:', 'foto'),
-  });
-  const savePart = add(part, {
-    requires: 'all',
-    missing: INCOMPLETE,
-    sets: () => ({ fecha_regristro: dateTime() }),
-    says: 'Registro guardado exitosamente',
-  });
-  const reviewPage = page(
-    titled('Evidencia de Revisión del Equipo'),
-    entry(tables.readings, { equipo: registered }),
-    ...measures,
-    button('Guardar Evidencia', saveReadings),
-    heading('Equipos revisados'),
-    list(tables.readings, { id: 'tabla_revision', texts: { Equipo: 'equipo', 'Falla reportada': 'falla_reportada' } }),
-    heading('Refacciones'),
-    part,
-    button('Guardar Refaccion', savePart),
-    heading('Listado de Refacciones'),
-    list(parts, {
-      id: 'tabla_refacciones',
-      photo: 'foto',
-      texts: { Clave: 'clave', Cantidad: 'cantidad', Descripción: 'descripcion', Fecha: 'fecha_regristro' },
-    }),
-  );
-
-  const done = ticks(activities);
-  const working = ticks(components, '2');
-  const saveMaintenance = saveAll(
-    [
-      entry(tables.activities, { equipo: registered, ...done }),
-      entry(tables.components, { equipo: registered, ...working }),
-    ],
-    { requires: ['equipo'], missing: 'Selecciona el equipo', says: 'Comprobacion Guardada' },
-  );
-  const maintenancePage = page(
-    titled('Comprobacion de Actividades de Mantenimiento'),
-    entry(tables.activities, { equipo: registered }),
-    heading('Se le dio mantenimiento a:'),
-    inputs(done),
-    heading('Funciona correctamente:'),
-    inputs(working),
-    button('Guardar Comprobacion', saveMaintenance),
-  );
-
-  const after = entry(photos, { equipo: staying(registered), imagenC: photo('Foto del equipo:', 'foto') });
-  const saveAfter = add(after, {
-    requires: 'all',
-    missing: INCOMPLETE,
-    sets: () => ({ fase: 'despues', fecha_regristro: dateTime() }),
-    says: 'Registro guardado',
-  });
-  const afterPage = page(
-    titled('Evidencia del cierre del equipo'),
-    after,
-    button('Guardar Foto', saveAfter),
-    list(photos, { id: 'tabla_equipo_despues', ...phase('despues') }),
-  );
+    whenComplete([[registered.machinesPage, lacksRows(machines, 'Registra primero los equipos')]], () => go(opens));
 
   const end = closing(company, {
     header: service,
@@ -208,67 +80,49 @@ export function technicalReport(company: Company, { type: name, upload, tables, 
     'Reporte técnico',
     tour({
       img1: section('Datos generales', generalPage, mdiAccount, complete(general)),
-      img2: section('Registro de equipos', machinesPage, mdiStove, exists(machines)),
+      img2: section('Registro de equipos', registered.machinesPage, mdiStove, exists(machines)),
       img3: section(
         'Revisión y refacciones',
-        onMachines(reviewPage),
+        onMachines(reviewed.reviewPage),
         mdiClipboardSearch,
-        some(exists(tables.readings), exists(parts)),
+        some(exists(readings), exists(parts)),
       ),
-      img4: section('Mantenimiento', onMachines(maintenancePage), mdiClipboardCheck, exists(tables.activities)),
+      img4: section('Mantenimiento', onMachines(maintained.maintenancePage), mdiClipboardCheck, exists(activities)),
       img5: section(
         'Equipos después del trabajo',
-        onMachines(afterPage),
+        onMachines(left.afterPage),
         mdiCameraOutline,
         exists(photos, { fase: 'despues' }),
       ),
       img6: section('Cierre', end.closing, mdiSignatureFreehand),
     }),
   );
-
   const type: ReportType = {
     type: name,
     title: 'REPORTE TÉCNICO',
     list: 'reporteTecnico',
-    tables: [service, machines, photos, parts, tables.activities, tables.components, tables.readings],
+    tables: [service, machines, photos, parts, activities, components, readings],
     tour: sections,
     upload,
   };
-  const choose = company.choose(
-    type,
-    ({ foto_llegada, nombre_cliente, direccion, telefono, persona_recibe, correo }) => ({
-      foto_entrada: foto_llegada,
-      nombre_cliente,
-      direccion,
-      telefono,
-      atencion: persona_recibe,
-      email: correo,
-    }),
-  );
+  const choose = company.choose(type, (visit) => ({
+    foto_entrada: visit.foto_llegada,
+    nombre_cliente: visit.nombre_cliente,
+    direccion: visit.direccion,
+    telefono: visit.telefono,
+    atencion: visit.persona_recibe,
+    email: visit.correo,
+  }));
   return {
     type,
     choose,
     sections,
     generalPage,
     saveGeneral,
-    machinesPage,
-    saveMachine,
-    reviewPage,
-    saveReadings,
-    savePart,
-    maintenancePage,
-    saveMaintenance,
-    afterPage,
-    saveAfter,
+    ...registered,
+    ...reviewed,
+    ...maintained,
+    ...left,
     ...end,
   };
 }
-
-const phase = (fase: string) =>
-  ({ where: { fase }, photo: 'foto', texts: { Equipo: 'equipo', Fecha: 'fecha_regristro' } }) as const;
-
-/** What holds of a machine, by the columns. The inputs' ids may need an ending to be the page's only ones. */
-const ticks = <C extends string>(labels: Record<C, string>, ending = '') =>
-  Object.fromEntries(
-    Object.entries<string>(labels).map(([column, label]) => [column + ending, tick(label, column as C)]),
-  );

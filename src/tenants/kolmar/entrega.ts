@@ -1,4 +1,4 @@
-import { master, records } from '../../kit/upload';
+import { master, records, recordsWithout } from '../../kit/upload';
 import { projectVisit } from '../kitchens/project';
 import { notes, observations, remarks } from '../kitchens/remarks';
 import {
@@ -43,34 +43,22 @@ export const {
   exit: yaMeVoyEntrega,
   finish: fnTerminarEntregaKolmar,
 } = projectVisit(kolmar, {
-  type: {
-    type: 'entrega_kolmar',
-    title: 'Entrega',
-    upload: {
-      path: '/ZRT2/app/kolmar/guardarEntrega.php',
-      parameters: {
-        datosCedulaGeneral: master,
-        entregaKolmar: records(entrega_kolmar, ({ coordonador: coordinador, ...row }, Valor) => ({
-          Valor,
-          ...row,
-          coordinador,
-        })),
-        zonasEntrega: records(zonas_entrega),
-        equiposEntrega: records(equipos_entrega),
-        datosEntrega: records(datos_entrega),
-        observacionesEntrega: records(observaciones_entrega, ({ acuerdo, foto, fecha_registro }, Valor) => ({
-          Valor,
-          acuerdo,
-          foto,
-          fecha_registro,
-        })),
-        notasEntrega: records(notas_entrega, ({ nota, foto, fecha_registro }, Valor) => ({
-          Valor,
-          nota,
-          foto,
-          fecha_registro,
-        })),
-      },
+  type: 'entrega_kolmar',
+  title: 'Entrega',
+  upload: {
+    path: '/ZRT2/app/kolmar/guardarEntrega.php',
+    parameters: {
+      datosCedulaGeneral: master,
+      entregaKolmar: records(entrega_kolmar, ({ coordonador: coordinador, ...row }, Valor) => ({
+        Valor,
+        ...row,
+        coordinador,
+      })),
+      zonasEntrega: records(zonas_entrega),
+      equiposEntrega: records(equipos_entrega),
+      datosEntrega: records(datos_entrega),
+      observacionesEntrega: recordsWithout(observaciones_entrega, 'id_acuerdo', 'id_cedula'),
+      notasEntrega: recordsWithout(notas_entrega, 'id_nota', 'id_cedula'),
     },
   },
   header: entrega_kolmar,

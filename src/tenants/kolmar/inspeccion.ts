@@ -1,6 +1,5 @@
 import { inspection } from '../kitchens/inspection';
 import { answersTable, evidenceTable, inspectionTable } from '../kitchens/tables';
-import { kolmar } from './company';
 
 export const {
   type: inspeccion,
@@ -16,7 +15,7 @@ export const {
   saveClosing: guardarCierreInspeccionKOLMAR,
   exit: yaMeVoyInspeccionKolmar,
   finish: fnTerminarInspeccionKolmar,
-} = inspection(kolmar, {
+} = inspection({
   type: 'checklist_inspeccion',
   list: 'checklist_inspeccion',
   header: inspectionTable('datos_generales_hse'),

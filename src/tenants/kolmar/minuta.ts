@@ -43,7 +43,8 @@ export const {
   exit: yamevoyCoordinadorKOLMAR,
   finish: terminarCoordinadorKOLMAR,
 } = projectVisit(kolmar, {
-  type: { type: 'minutaCoordinador', title: 'Minuta coordinador' },
+  type: 'minutaCoordinador',
+  title: 'Minuta coordinador',
   header: minuta_coordinador,
   empresa,
   optional: { participantes: longText('Participantes:', 'participantes') },
