@@ -27,6 +27,7 @@ const roles: Record<string, string> = {
   sales_vantu: 'vendedor-Q',
   sales_pelmo: 'vendedor-J',
   sorvana: 'TECNICO-CE',
+  jebra: 'TECNICO-CE',
   'sorvana-chofer': 'CHOFER-CE',
 };
 

@@ -24,8 +24,23 @@ const storeLists: Answers = Object.fromEntries(
   ]),
 );
 
+const customers = [
+  ['Panadería La Espiga', 'Sofía Nava'],
+  ['Cafetería Andén 5', 'Tomás Rivas'],
+  ['Helados Bajo Cero', 'Irma Casas'],
+].map(([Nombre, NombreContacto], index) => ({
+  IdCte: 501 + index,
+  IdCliente: 501 + index,
+  Nombre,
+  NombreContacto,
+  Telefono: `55 6100 22${10 + index}`,
+}));
+
 export const promoters: Answers = {
   ...storeLists,
+  '/ZRT2/app/ARCHIVOSJSONS/jebra/Clientes_desc_Sorvana.json': () =>
+    customers.map(({ IdCte, Nombre }) => ({ id: IdCte, name: Nombre })),
+  '/ZRT2/app/ARCHIVOSJSONS/jebra/Clientes_Sorvana.json': () => customers,
   '/ZRT2/app/velcaroMx/demo/guardarServicioCambaceoGeoUsuario.php': (form, path) => {
     keep(String(parse(form.datos_geolocalizacion)[0]?.id_usuario), { path, form });
     return 'ok';

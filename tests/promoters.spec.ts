@@ -212,3 +212,87 @@ test("a door-to-door seller's positions are noted until the round ends", async (
     },
   ]);
 });
+
+test('a customer who is in no list is visited, and suggested the next time', async ({ worker }) => {
+  const { page, tap, type, reads, goBack } = worker;
+  await worker.signIn('kh');
+  await tap('Nueva Cédula');
+  await tap('Ya llegué');
+  await reads('El nombre del cliente es requerido, por favor colocalo para poder iniciar.');
+  await type('Cliente:', 'Ferretería El Clavo');
+  await type('Contacto:', 'Hugo Paz');
+  await tap('Ya llegué');
+  await tap('Datos generales');
+  await type('Puesto:', 'Dueño');
+  await tap('Guardar');
+  await reads('Se guardaron los datos correctamente');
+  await goBack();
+  await tap('Cierre');
+  await tap('Salida');
+  await reads('Enviado!');
+  expect(await worker.received('kh/guardar_Visita.php')).toMatchObject([
+    {
+      datosCedulaGeneral: [{ nombre_cliente: 'Ferretería El Clavo', geolocalizacion_salida: '19.43,-99.13' }],
+      datos_visita: [{ nombre_contacto: 'Hugo Paz', puesto_contacto: 'Dueño', correo_contacto: '' }],
+    },
+  ]);
+  await tap('Nueva Cédula');
+  await expect(page.locator('datalist option')).toHaveAttribute('value', 'Ferretería El Clavo');
+});
+
+const services = [
+  {
+    kind: 'Visita',
+    section: 'Solucion',
+    close: ({ rate }: Worker) => rate(5, /calidad/),
+    path: 'guardar_visitaJebra.php',
+    sent: { visitaJebra: [{ servicio_a: 'Cafetería Andén 5', contacto: 'Tomás Rivas', calidad: 5 }] },
+  },
+  {
+    kind: 'Checklist',
+    section: 'CheckList',
+    async close({ type, sign, takePhoto }: Worker) {
+      await type('Nombre del gerente o encargado:', 'Tomás Rivas');
+      await sign('Firma del gerente');
+      await takePhoto('Foto del sello');
+    },
+    path: 'guardar_checklistJebra.php',
+    sent: { checklistJebra: [{ tienda: 'Cafetería Andén 5', firma_gerente: image, foto_sello: image }] },
+  },
+];
+for (const { kind, section, close, path, sent } of services) {
+  test(`a store's equipment is serviced: ${kind}`, async ({ worker }) => {
+    const { page, tap, type, takePhoto, sign, rate, reads, goBack } = worker;
+    await worker.signIn('jebra');
+    await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
+    await tap('Nueva Cédula');
+    await type('Cliente:', 'anden');
+    await tap('Cafetería Andén 5');
+    await tap('Ya llegué');
+    await tap(kind);
+    await tap(section);
+    await takePhoto('Fotografía:');
+    await type('Comentario:', 'Se cambió el termostato');
+    await tap('Guardar datos');
+    await reads('Se guardaron los datos correctamente');
+    await goBack();
+    await tap('Cierre con Cliente');
+    await page.getByRole('tab', { name: 'Cierre' }).click();
+    await type('Nombre de quién recibió el servicio:', 'Tomás Rivas');
+    await sign('Firma del cliente');
+    await rate(4, /Evalúe/);
+    await close(worker);
+    await tap('Terminar servicio');
+    await reads('Guardado correctamente');
+    await takePhoto('Fotografía de salida:');
+    await tap('Terminar');
+    await reads('Enviado!');
+    expect(await worker.received(`jebra/${path}`)).toMatchObject([
+      {
+        datosCedulaGeneral: [{ id_cliente: '502', calificacion: 4 }],
+        ...sent,
+        fotosJebra: [{ fase: section, foto: image, comentario: 'Se cambió el termostato' }],
+      },
+    ]);
+  });
+}

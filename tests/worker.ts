@@ -68,7 +68,12 @@ export function worker(page: Page) {
       await page.mouse.up();
       await button('Guardar Firma').click();
     },
-    rate: (stars: number) => page.getByRole('radio', { name: `${stars} de 5` }).click(),
+    /** Rates the only thing that there is to rate, or the one with that label. */
+    rate: (stars: number, label = /./) =>
+      page
+        .getByRole('radiogroup', { name: label })
+        .getByRole('radio', { name: `${stars} de 5` })
+        .click(),
     /** Reads a message and closes it. */
     async reads(text: string) {
       const message = page.getByRole('dialog').filter({ hasText: text });

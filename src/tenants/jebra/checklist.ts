@@ -1,0 +1,82 @@
+import { mdiAccount, mdiClipboardCheck, mdiHammerWrench, mdiSignatureFreehand, mdiWrenchCheck } from '@mdi/js';
+import { alike, fields, oneOfTexts, savedEach, text } from '../../kit/fields';
+import { page } from '../../kit/page';
+import { part } from '../../kit/part';
+import { photo } from '../../kit/photo';
+import type { ReportType } from '../../kit/report';
+import { signature } from '../../kit/signature';
+import { section, tour } from '../../kit/tour';
+import { closingPages } from '../supplies/closing';
+import { photographed } from './photos';
+import { checklistJebra, fotosJebra } from './tables';
+
+const data = alike(text, {
+  tienda: 'Tienda:',
+  numero_tienda: 'Numero de Tienda:',
+  numero_reporte: 'Numero de Reporte:',
+  marca: 'Marca:',
+  modelo: 'Modelo:',
+  numero_serie: 'Numero de Serie:',
+  orden_servicio: 'Orden de Servicio:',
+  equipo: 'Equipo:',
+  falla_reportada: 'Falla reportada:',
+  proveedor: 'Proveedor:',
+  tipo_servicio: 'Tipo de Servicio:',
+  refaccion_usada: 'Refacción Usada:',
+});
+const general = part(checklistJebra, data);
+export const datosgeneralesJebra2 = page('Datos Generales', ...general.blocks);
+
+const checks = fields(
+  checklistJebra,
+  alike((label, column) => oneOfTexts(label, column, ['Sí', 'No', 'N/A']), {
+    equipo_funciona: '¿El equipo quedó funcionando?',
+    conexiones_seguras: '¿Las conexiones quedaron seguras?',
+    sin_fugas: '¿El equipo está libre de fugas?',
+    area_limpia: '¿El área de trabajo quedó limpia?',
+    refaccion_entregada: '¿Se entregó la refacción usada a la tienda?',
+  }),
+);
+const before = photographed('Antes del Servicio', mdiHammerWrench);
+const checked = photographed('CheckList', mdiClipboardCheck, savedEach(checks));
+const after = photographed('Despues del Servicio', mdiWrenchCheck);
+export const formJebra6 = before.page;
+export const formJebra7 = checked.page;
+export const formJebra8 = after.page;
+
+export const {
+  closing: cierreJebra2,
+  saveClosing: guardarCierreJebra2,
+  exit: yamevoyJebra2,
+  finish: terminarChecklistJebra,
+} = closingPages(
+  checklistJebra,
+  { table: checklistJebra, inputs: { ...data, ...checks.inputs } },
+  [before, checked, after].map(({ lookedOver }) => lookedOver),
+  {
+    inputs: {
+      nombre_gerente: text('Nombre del gerente o encargado:', 'nombre_gerente'),
+      firma_gerente: signature('Firma del gerente o encargado:', 'firma_gerente'),
+      imagenC: photo('Foto del sello en la orden de servicio:', 'foto_sello'),
+    },
+    requires: {},
+  },
+);
+
+export const recorridoJebra2 = page(
+  'Checklist',
+  tour({
+    img1: section('Datos Generales', datosgeneralesJebra2, mdiAccount, general.done),
+    img2: before.section,
+    img3: checked.section,
+    img4: after.section,
+    cierre: section('Cierre con Cliente', cierreJebra2, mdiSignatureFreehand),
+  }),
+);
+
+export const checklist: ReportType = {
+  type: 'checklistJebra',
+  title: 'Checklist',
+  tables: [checklistJebra, fotosJebra],
+  tour: recorridoJebra2,
+};

@@ -1,0 +1,11 @@
+import type { Tenant } from '../../kit/tenant';
+import * as checklist from './checklist';
+import * as start from './start';
+import * as visita from './visita';
+
+export const tenant: Tenant = {
+  start: start.yallegueJebra,
+  types: [visita.visita, checklist.checklist],
+  pages: [start, visita, checklist],
+  catalogues: start.customerLists,
+};

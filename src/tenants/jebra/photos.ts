@@ -1,0 +1,32 @@
+import { dateTime } from '../../kit/dates';
+import { longText } from '../../kit/fields';
+import { cards } from '../../kit/list';
+import { type AnyBlock, page } from '../../kit/page';
+import { entries } from '../../kit/part';
+import { photo } from '../../kit/photo';
+import { section } from '../../kit/tour';
+import { fotosJebra } from './tables';
+
+const texts = { Comentario: 'comentario', Fecha: 'fecha_registro' } as const;
+
+/** A section of photos: its page, its place in the tour, and how the customer looks it over. */
+export function photographed(fase: string, picture: string, ...asked: AnyBlock[]) {
+  const id = fase.replaceAll(' ', '');
+  const photos = entries(
+    `fotosJebra${id}`,
+    fotosJebra,
+    { imagenC: photo('Fotografía:', 'foto'), comentario: longText('Comentario:', 'comentario') },
+    { id, where: { fase }, photo: 'foto', texts },
+    {
+      requires: ['imagenC'],
+      missing: 'La fotografia es obligatoria',
+      sets: () => ({ fase, fecha_registro: dateTime() }),
+    },
+  );
+  const own = page(fase, ...asked, ...photos.blocks);
+  return {
+    page: own,
+    section: section(fase, own, picture, photos.done),
+    lookedOver: cards(fotosJebra, fase, { id, where: { fase }, photo: 'foto', texts }),
+  };
+}

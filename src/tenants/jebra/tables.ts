@@ -1,0 +1,56 @@
+import { integer, key, photo, table, text } from '../../kit/table';
+
+const signed = { id_dato: key(), id_cedula: integer(), firma_cliente: photo(), foto_salida: photo() };
+
+export const visitaJebra = table('visitaJebra', {
+  ...signed,
+  orden_servicio: text(),
+  numero_reporte: text(),
+  estatus_reporte: text(),
+  servicio_a: text(),
+  direccion: text(),
+  ciudad: text(),
+  estado: text(),
+  clave_tienda: text(),
+  contacto: text(),
+  reporta: text(),
+  prioridad: text(),
+  /** How the customer rates the technician, the work and the time that it took, beside the whole. */
+  atencion: integer(),
+  calidad: integer(),
+  tiempo: integer(),
+});
+
+export const checklistJebra = table('checklistJebra', {
+  ...signed,
+  tienda: text(),
+  numero_tienda: text(),
+  numero_reporte: text(),
+  marca: text(),
+  modelo: text(),
+  numero_serie: text(),
+  orden_servicio: text(),
+  equipo: text(),
+  falla_reportada: text(),
+  proveedor: text(),
+  tipo_servicio: text(),
+  refaccion_usada: text(),
+  area_limpia: text(),
+  equipo_funciona: text(),
+  conexiones_seguras: text(),
+  sin_fugas: text(),
+  refaccion_entregada: text(),
+  nombre_gerente: text(),
+  firma_gerente: photo(),
+  foto_sello: photo(),
+});
+
+/** The photos of both, by the section to which they belong. */
+export const fotosJebra = table('fotosJebra', {
+  id_foto: key(),
+  id_cedula: integer(),
+  fase: text(),
+  foto: photo(),
+  comentario: text(),
+  fecha_registro: text(),
+});
