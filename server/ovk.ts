@@ -1,4 +1,4 @@
-import { machines } from '../src/tenants/tpm/machines';
+import { machines } from '../src/tenants/ovk/tpm/machines';
 import type { Answers } from './answers';
 import { workers } from './received';
 import { clients } from './sales';

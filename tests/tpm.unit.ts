@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { machines } from '../src/tenants/tpm/machines';
+import { machines } from '../src/tenants/ovk/tpm/machines';
 
 test('every machine keeps the number of questions by which the server counts them', () => {
   const counts = [

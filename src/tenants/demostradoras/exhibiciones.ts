@@ -5,7 +5,7 @@ import { entries } from '../../kit/part';
 import { photo } from '../../kit/photo';
 import { section } from '../../kit/tour';
 import { master, type Records, records } from '../../kit/upload';
-import { REMOVED, report, visited } from './report';
+import { REMOVED, report, visited, withoutPhoto } from './report';
 import { datos_exhibiciones, visitaExhibiciones } from './tables';
 
 const kinds = ['Cabecera', 'Isla', 'Botadero', 'Exhibidor de piso', 'Tira de impulso', 'Punta de góndola'];
@@ -25,7 +25,12 @@ const exhibition = entries(
     texts: { Exhibición: 'opcion', Cantidad: 'cantidad', Comentario: 'comentario' },
     removed: REMOVED,
   },
-  { missing: missingNames, says: 'Datos guardados correctamente' },
+  {
+    requires: ['cantidad', 'comentario'],
+    missing: missingNames,
+    refuses: (page) => withoutPhoto(page) || (!page.values.opcion && 'El tipo de exhibición es obligatorio:'),
+    says: 'Datos guardados correctamente',
+  },
 );
 export const fnGuardarDatosExhibiciones = exhibition.save;
 export const reporteExhibiciones = page('Exhibiciones', ...exhibition.blocks);

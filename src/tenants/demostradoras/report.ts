@@ -3,18 +3,20 @@ import { button } from '../../kit/button';
 import { clock, close } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { fields, type Inputs, missingNames, noted, saveAll, text } from '../../kit/fields';
-import { page } from '../../kit/page';
+import { type OpenPage, page } from '../../kit/page';
 import { locates, signaturePlace } from '../../kit/place';
 import { cedulas_general, type ReportType } from '../../kit/report';
 import { replace } from '../../kit/router';
 import { signature } from '../../kit/signature';
-import type { Column, Row, Table } from '../../kit/table';
+import type { Row, Table } from '../../kit/table';
 import { answered, section, tour } from '../../kit/tour';
 import { storeSearch } from './stores';
 import type { VisitTable } from './tables';
 
 /** Said when a listed row was deleted. */
 export const REMOVED = 'El registro se elimino satisfactoriamente';
+
+export const withoutPhoto = ({ values }: OpenPage) => !values.imagenC1 && 'La fotografía es obligatoria:';
 
 /** What one kind of report has of its own. */
 interface Definition<T extends VisitTable> extends Omit<ReportType, 'tables' | 'tour'> {
@@ -90,7 +92,7 @@ export function report<T extends VisitTable>(own: Definition<T>) {
 }
 
 /** What a server gets of a visit. No photo is taken at the exit. */
-export const visited = (visit: Pick<Row<VisitTable>, Column<VisitTable>>, Valor: number) => ({
+export const visited = (visit: Row<VisitTable>, Valor: number) => ({
   Valor,
   foto_entrada: visit.foto_inicio,
   nombre_demostradora: visit.nombre_demostradora,

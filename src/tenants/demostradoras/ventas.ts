@@ -22,7 +22,7 @@ import { entries } from '../../kit/part';
 import { photo } from '../../kit/photo';
 import { exists, section } from '../../kit/tour';
 import { master, records, recordsWithout } from '../../kit/upload';
-import { REMOVED, report, visited } from './report';
+import { REMOVED, report, visited, withoutPhoto } from './report';
 import { datos_comentarios, datos_venta_demostradora as ventas, visitaDemostVent } from './tables';
 
 const today = async () => ({ fecha: inputDay() });
@@ -121,7 +121,12 @@ const comments = entries(
     },
     removed: REMOVED,
   },
-  { missing: missingNames, says: 'Datos guardados correctamente' },
+  {
+    requires: ['comentario_producto', 'comentario_tienda', 'comentario_precio', 'comentario_promociones'],
+    missing: missingNames,
+    refuses: withoutPhoto,
+    says: 'Datos guardados correctamente',
+  },
 );
 export const fnGuardarDatosComentariosDemostradora = comments.save;
 export const reporteComentarios = page('Comentarios', ...comments.blocks);

@@ -1,8 +1,6 @@
 import { reason } from '../../kit/dialogs';
 import type { Tenant } from '../../kit/tenant';
 import { customerLists } from '../sales/arrival';
-import * as tpm from '../tpm/checklist';
-import * as pictures from '../tpm/pictures';
 import * as almacen from './almacen';
 import * as apoyo from './apoyo';
 import * as auditoria from './auditoria';
@@ -13,6 +11,8 @@ import * as imagen from './imagen';
 import * as pedido from './pedido';
 import * as start from './start';
 import * as supervision from './supervision';
+import * as tpm from './tpm/checklist';
+import * as pictures from './tpm/pictures';
 import * as ventas from './ventas';
 import * as visita from './visita';
 

@@ -2,8 +2,8 @@ import { mdiCogs, mdiImageSearch } from '@mdi/js';
 import { exists, section } from '../../kit/tour';
 import { salesVisits } from '../sales';
 import { salesTables } from '../sales/tables';
-import { checklistTPM, tpms } from '../tpm/checklist';
-import { Verimgs } from '../tpm/pictures';
+import { checklistTPM, tpms } from './tpm/checklist';
+import { Verimgs } from './tpm/pictures';
 
 const tables = salesTables();
 export const { projects: proyectos_ovk } = tables;

@@ -1,13 +1,13 @@
 import { html } from 'lit-html';
-import { button } from '../../kit/button';
-import { say } from '../../kit/dialogs';
-import { fetched } from '../../kit/fetched';
-import { page } from '../../kit/page';
-import { go } from '../../kit/router';
-import { type Entry, search } from '../../kit/search';
-import { getJSON } from '../../platform/catalogues';
-import { keptPicture } from '../../platform/pictures';
-import { store } from '../../platform/store';
+import { button } from '../../../kit/button';
+import { say } from '../../../kit/dialogs';
+import { fetched } from '../../../kit/fetched';
+import { page } from '../../../kit/page';
+import { go } from '../../../kit/router';
+import { type Entry, search } from '../../../kit/search';
+import { getJSON } from '../../../platform/catalogues';
+import { keptPicture } from '../../../platform/pictures';
+import { store } from '../../../platform/store';
 
 /** The downloaded list of machines, each with the route of its picture. */
 export const PICTURES = 'Serve_tpm';

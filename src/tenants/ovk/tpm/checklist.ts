@@ -1,13 +1,13 @@
 import { html } from 'lit-html';
-import { attempt, heading } from '../../kit/button';
-import { tick } from '../../kit/fields';
-import { icon, icons } from '../../kit/icons';
-import { type Block, type OpenPage, page } from '../../kit/page';
-import { go } from '../../kit/router';
-import { readRows, storeRow } from '../../kit/rows';
-import { integer, key, table, text } from '../../kit/table';
-import { transaction } from '../../platform/database';
-import { store } from '../../platform/store';
+import { attempt, heading } from '../../../kit/button';
+import { tick } from '../../../kit/fields';
+import { icon, icons } from '../../../kit/icons';
+import { type Block, type OpenPage, page } from '../../../kit/page';
+import { go } from '../../../kit/router';
+import { readRows, storeRow } from '../../../kit/rows';
+import { integer, key, table, text } from '../../../kit/table';
+import { transaction } from '../../../platform/database';
+import { store } from '../../../platform/store';
 import { machines } from './machines';
 
 /** The answers by machine and question, both counted from 1. What was never answered with yes may have no row. */
