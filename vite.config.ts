@@ -65,7 +65,7 @@ function contentSecurityPolicy(): Plugin {
       const policy = [
         "default-src 'self'",
         "script-src 'self' 'wasm-unsafe-eval'",
-        "img-src 'self' data: blob:",
+        `img-src 'self' data: blob: ${servers}`,
         `connect-src 'self' ${servers}`,
         `frame-src 'self' ${origin(VITE_MAP)}`,
         "object-src 'none'",

@@ -12,6 +12,12 @@ export const sheet = (answers: (readonly [label: string, value: string, id?: str
     )}
   </dl>`;
 
+/** A few figures side by side, by their labels; each element may have an id. */
+export const figures = (all: (readonly [label: string, value: string | number, id?: string])[]): Drawing =>
+  html`<dl class="counts">
+    ${all.map(([label, value, id]) => html`<div><dt>${label}</dt><dd id=${id ?? nothing}>${value}</dd></div>`)}
+  </dl>`;
+
 /** What a record holds, by the labels of its names; what it lacks is left out. */
 export const known = (record: Record<string, string>, labels: Record<string, string>): Drawing =>
   sheet(Object.entries(labels).flatMap(([label, name]) => (record[name] ? [[label, record[name]] as const] : [])));

@@ -10,7 +10,7 @@ import { back, go } from './router';
 import { addRow, hasRows, readRow } from './rows';
 
 type Arrival = Pick<MasterRow, 'id_cliente' | 'nombre_cliente' | 'geolocalizacion_entrada'> &
-  Partial<Pick<MasterRow, 'tipo_cedula' | 'fecha_entrada' | 'horario_programado'>>;
+  Partial<Pick<MasterRow, 'tipo_cedula' | 'nombre_usuario' | 'fecha_entrada' | 'horario_programado'>>;
 
 /** Writes the rows with which a report begins. */
 export type Begin = (tx: Database, id_cedula: number) => PromiseLike<unknown>;

@@ -3,3 +3,6 @@ export const decoded = (text: string): string =>
   text.replace(/%u([0-9a-f]{4})|%([0-9a-f]{2})/gi, (_, long, short) =>
     String.fromCharCode(Number.parseInt(long ?? short, 16)),
   );
+
+/** What is known of something in one line; what is not known is left out. */
+export const joined = (...texts: unknown[]): string => texts.filter(Boolean).join(' · ');

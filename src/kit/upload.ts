@@ -13,6 +13,8 @@ export interface Upload {
   once?: boolean;
   path: string;
   parameters: Record<string, Records | Text>;
+  /** What the worker is told once the server has the report, where that is not the usual. */
+  says?: string;
   /** Whether the worker is told when there is no answer. The report goes again at a later start in any case. */
   tellsFailure?: boolean;
   /** Keeps what the server's answer tells of a report that it has taken: its number there, and what stands behind it. */

@@ -1,4 +1,5 @@
 import { html, nothing } from 'lit-html';
+import { figures } from '../kit/answers';
 import { reason } from '../kit/dialogs';
 import { type AnyBlock, type Drawing, opening } from '../kit/page';
 import { type Chosen, clientSelected, type Look, type Programme, type Visit } from '../kit/programme';
@@ -88,8 +89,8 @@ export const list = (visits: Listed[]): Drawing => html`
 /** How many visits a month has. */
 export const counts = (month: string, programmed: string, done: string, missing: string): Drawing => html`
   <h2 id="table-title">RESUMEN TOTAL - ${month.toUpperCase()}</h2>
-  <dl class="counts">
-    <div><dt>Total programadas</dt><dd id="TotalC">${programmed}</dd></div>
-    <div><dt>Total realizadas</dt><dd id="RelizadasC">${done}</dd></div>
-    <div><dt>Visitas faltantes</dt><dd id="FaltantesC">${missing}</dd></div>
-  </dl>`;
+  ${figures([
+    ['Total programadas', programmed, 'TotalC'],
+    ['Total realizadas', done, 'RelizadasC'],
+    ['Visitas faltantes', missing, 'FaltantesC'],
+  ])}`;

@@ -89,7 +89,7 @@ async function upload(id_cedula: number, tipo_cedula: string, asked: boolean) {
   });
   store.write({ sendFlag: 0 });
   ended.abort();
-  say('success', 'Ya se envio tu visita!', 'Enviado!');
+  say('success', upload.says ?? 'Ya se envio tu visita!', 'Enviado!');
   upload.accepted?.(id_cedula).catch((error) => console.warn(reason(error)));
 }
 

@@ -8,6 +8,7 @@ import { type Block, type Drawing, type OpenPage, type Operation, page } from '.
 import { photo } from '../../kit/photo';
 import { locate, locates } from '../../kit/place';
 import { addRow, changeRow, readRows } from '../../kit/rows';
+import { joined } from '../../kit/text';
 import { db } from '../../platform/database';
 import { dictamen, evidenciaActividades, rutinaDiaria } from './tables';
 
@@ -115,8 +116,6 @@ const evidenceList = (id_dato: number) =>
     texts: { Zona: 'ubicacion_zona', Observación: 'observacion' },
     removed: 'El registro se elimino satisfactoriamente',
   });
-
-export const joined = (...texts: unknown[]) => texts.filter(Boolean).join(' · ');
 
 function drawActivity(page: OpenPage, activity: Activity, index: number, area: Area): Drawing {
   const { id_dato, evidence, activi_especifica, area_especifica, hora } = activity;

@@ -7,8 +7,9 @@ import { type AnyBlock, type Block, type Drawing, type OpenPage, page } from '..
 import { locates } from '../../kit/place';
 import { readRows } from '../../kit/rows';
 import type { Row } from '../../kit/table';
+import { joined } from '../../kit/text';
 import type { Mark } from '../../kit/tour';
-import { joined, placedPhoto } from './activities';
+import { placedPhoto } from './activities';
 import { dictamen } from './tables';
 
 type Verdict = Omit<Row<typeof dictamen>, 'id_cedula' | 'geolocalizacion_foto' | 'foto_documento'>;
