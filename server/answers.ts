@@ -10,6 +10,7 @@ import { promoters } from './promoters';
 import { type Form, idOf, keep, masterOf, nextNumber, senderOf } from './received';
 import { sales } from './sales';
 import { sorvana, sorvanaVisits } from './sorvana';
+import { account, supervisores } from './supervisores';
 import { txn, txnVisits } from './txn';
 import { visitLists } from './visit-lists';
 import { programme } from './visits';
@@ -31,6 +32,9 @@ const roles: Record<string, string> = {
   'sorvana-chofer': 'CHOFER-CE',
 };
 
+/** Whom an account stands for where that is no person. */
+const accounts: Record<string, readonly string[]> = { ejecutivos: account, supervisores: account };
+
 /** The divisions of a company's workers by the word after its name; everybody else is of the first. */
 const divisions: Record<string, number> = { ventas: 2 };
 
@@ -40,10 +44,12 @@ function signIn({ nombre = '', contra }: Form): string {
   if (folder === 'inactivo') return '1';
   const company = companies.find((company) => company.folder === folder);
   if (!company || contra !== PASSWORD) return '0';
-  const worker = ['Ana', 'Ruiz', 'Soto', `${folder}@ejemplo.mx`, 1];
+  const names = accounts[folder!] ?? ['Ana', 'Ruiz', 'Soto'];
   return [
     idOf(nombre),
-    ...worker,
+    ...names,
+    `${folder}@ejemplo.mx`,
+    1,
     company.id,
     company.name,
     roles[`${folder}-${division}`] ?? roles[folder!] ?? 'tecnico',
@@ -107,6 +113,7 @@ const answers: Answers = {
   ...sorvana,
   ...pelmo,
   ...kitchens,
+  ...supervisores,
 };
 
 /** What a company's workers are told where others are told something else, by its number. */

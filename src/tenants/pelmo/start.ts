@@ -8,7 +8,7 @@ import { arrivalPosition } from '../../kit/place';
 import { forget, named, remember, remembered, type Visit } from '../../kit/programme';
 import { refreshed } from '../../kit/refreshes';
 import { type ReportType, workerName } from '../../kit/report';
-import { go, replace } from '../../kit/router';
+import { replace } from '../../kit/router';
 import { addRow } from '../../kit/rows';
 import { catalogued, search } from '../../kit/search';
 import { giveType, startReport, typeMenu } from '../../kit/start';
@@ -185,5 +185,5 @@ const programmed = {
 };
 export const startFromProgramPELMO = (visit: Visit) => {
   remember(named(visit, programmed));
-  return go(yalleguePELMO2);
+  return replace(yalleguePELMO2);
 };

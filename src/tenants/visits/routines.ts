@@ -4,11 +4,11 @@
  */
 
 const days = ['domingo', 'lunes', 'martes', 'miercoles', 'jueves', 'viernes', 'sabado'] as const;
-const periods = ['semanal', 'quincenal', 'mensual', 'bimestral', 'trimestral', 'semestral'] as const;
+export const periods = ['semanal', 'quincenal', 'mensual', 'bimestral', 'trimestral', 'semestral'] as const;
 export const shifts = ['matutino', 'mixto', 'nocturno', 'vespertino'] as const;
 
 type Day = (typeof days)[number];
-type Period = (typeof periods)[number];
+export type Period = (typeof periods)[number];
 export type Shift = (typeof shifts)[number];
 
 type Text = string | number | null;

@@ -1,0 +1,45 @@
+import { query } from '../../platform/servers';
+import { ownSite, shift } from './site';
+
+/** What the company's attendance says of a site today, by shift: numbers, maybe as texts. */
+type Day = Record<string, string | number>;
+
+/** The server's names for the shifts, of the staff and of everything else. */
+const shifts: Record<string, readonly [staff: string, others: string]> = {
+  MATUTINO: ['plantilla_am', 'morning'],
+  VESPERTINO: ['plantilla_av', 'evening'],
+  NOCTURNO: ['plantilla_an', 'night'],
+};
+const MIXED = ['plantilla_amix', 'mix'] as const;
+
+export function indicators(day: Day, shift: string) {
+  const [staff, name] = shifts[shift.toUpperCase()] ?? MIXED;
+  const count = (key: string) => Number(day[key] ?? 0);
+  const plantilla_total = count(staff);
+  const vacaciones = count(`vac_${name}`);
+  const asistencias = count(`assist_${name}`) + vacaciones;
+  const descansos = count(`breaks_${name}`);
+  const bajas = count('downs');
+  const present = Math.min(asistencias, plantilla_total);
+  const share = (part: number) => `${(plantilla_total ? (100 * part) / plantilla_total : 0).toFixed(2)} %`;
+  return {
+    plantilla_total,
+    asistencias,
+    descansos,
+    faltas: plantilla_total - present,
+    // The server spells it so.
+    altas: count(name === 'morning' ? 'high_monrning' : `high_${name}`),
+    bajas,
+    vacaciones,
+    vacantes: count(`vacant_${name}`),
+    nivel_asistencias: share(present + descansos),
+    rotacion: share(bajas),
+  };
+}
+
+export async function todaysAttendance() {
+  const site_key = String((await ownSite())?.id_sitio_nomivera ?? '');
+  const nameday = new Date().toLocaleDateString('en-US', { weekday: 'long' });
+  const days = await query<Day[]>('indicators', '/PelmoIndicadores/php/AsistenciaDiaria.php', { site_key, nameday });
+  return indicators(days?.[0] ?? {}, shift());
+}

@@ -1,0 +1,171 @@
+import { mdiSend } from '@mdi/js';
+import { html } from 'lit-html';
+import { button, heading, run } from '../../kit/button';
+import { date } from '../../kit/dates';
+import { reason, say } from '../../kit/dialogs';
+import { fetched } from '../../kit/fetched';
+import { add, entry, inputs, longText, text } from '../../kit/fields';
+import { icon, icons } from '../../kit/icons';
+import { list } from '../../kit/list';
+import { type OpenPage, type Operation, page, viewing } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { go, goHome } from '../../kit/router';
+import { changeRow, readRow, readRows } from '../../kit/rows';
+import { asVisits } from '../../kit/visits';
+import { db } from '../../platform/database';
+import { online } from '../../platform/network';
+import { post, query } from '../../platform/servers';
+import { store } from '../../platform/store';
+import { ownSite } from './site';
+import { tickets_limpieza_cliente } from './tables';
+
+/*
+ * What customers ask for at once. It belongs to the site, not to a report.
+ */
+const SCRIPTS = '/ZRT2/app/pelmo2';
+const WAITING = { estado: 1 };
+
+const siteNumber = async () => String((await ownSite())?.id_sitio ?? '');
+
+const ofSite = fetched(
+  async () =>
+    asVisits(
+      await query('main', `${SCRIPTS}/mostrarTicketCliente.php`, { id_sitio: await siteNumber(), cerrar: 'No' }),
+    ),
+  (tickets) => html`
+    <ul class="lines" id="lista_tickets">
+      ${tickets.map(
+        ({ id_ticket = '', nomenclatura = '', nombre_sitio, fecha_levanta, fecha_cierre }) => html`
+          <li>
+            <button type="button" class="row" ?disabled=${fecha_cierre} @click=${() => fnViewTicket(id_ticket, nomenclatura)}>
+              <span>
+                ${nomenclatura}
+                <small>${nombre_sitio}</small>
+                <small>${fecha_cierre ? `Cerrado - ${fecha_cierre}` : `Abierto - ${fecha_levanta}`}</small>
+              </span>
+              ${icon(icons.chevron)}
+            </button>
+          </li>`,
+      )}
+    </ul>
+    ${tickets.length ? '' : html`<p class="none" id="sin_tickets">Sin tickets</p>`}`,
+);
+
+/** Hands a request over to the server. Whatever goes wrong, it goes on waiting on the phone. */
+const raise =
+  (key: number): Operation =>
+  async (page) => {
+    const warn = (text: string, title = 'Lo siento') => say('warning', text, title);
+    if (!online())
+      return warn(
+        'No cuentas con conexión a internet, pero tu solicitud quedará en espera para poder enviarlo nuevamente',
+      );
+    const request = await readRow(
+      tickets_limpieza_cliente,
+      page.report,
+      ['solicitud', 'observaciones', 'fotografia_antes', 'fecha_levanta', 'id_sitio'],
+      { id_dato: key },
+    );
+    const { solicitud, observaciones, fotografia_antes, ...raised } = request!;
+    const ticket = {
+      solicitud,
+      observaciones,
+      fotografia_antes,
+      id_usuario_levanta: store.read('id_usuario'),
+      ...raised,
+    };
+    const form = { datos_tickets: JSON.stringify([ticket]) };
+    const reply = await post('main', `${SCRIPTS}/guardarTicketCliente.php`, form).catch(() => undefined);
+    if (reply === undefined) return warn('Se ha perdido la comunicación con el servidor, intenta más tarde', '¡Upss!');
+    const [name = ''] = reply.split('._.');
+    if (!name.includes('TKC')) return warn('Algo salio mal al enviar la información');
+    await changeRow(db, tickets_limpieza_cliente, key, { estado: 2 });
+    say('success', `Se levanto el ticket # ${name} correctamente`, 'OK');
+    ofSite.ask(page);
+  };
+
+const raiseLast: Operation = async (page) => {
+  const waiting = await readRows(tickets_limpieza_cliente, page.report, ['id_dato'], WAITING);
+  await raise(waiting.at(-1)!.id_dato)(page);
+  await page.reload();
+};
+
+const request = entry(tickets_limpieza_cliente, {
+  solicitud: text('Solicitud:', 'solicitud'),
+  observaciones: longText('Observaciones:', 'observaciones'),
+  imagenC: photo('Fotografía:', 'fotografia_antes'),
+});
+export const fnGetUpTicket = add(request, {
+  requires: 'all',
+  missing: 'Necesitas llenar todos los campos',
+  sets: ({ values }) => ({ ...WAITING, fecha_levanta: date(), id_sitio: values.id_sitio }),
+  says: '',
+  next: raiseLast,
+});
+
+const send = (key: number, page: OpenPage) => html`
+  <button
+    type="button"
+    class="edit"
+    aria-label="Levantar Ticket"
+    @click=${() =>
+      run(page, async () => {
+        await raise(key)(page);
+        await page.reload();
+      })}
+  >${icon(mdiSend)}</button>`;
+
+export const ticketsLimpiezaClientesPelmo2 = page(
+  'Tickets de limpieza',
+  viewing(async (page) => page.show('id_sitio', await siteNumber())),
+  request,
+  button('Levantar Ticket', fnGetUpTicket),
+  heading('En espera'),
+  list(tickets_limpieza_cliente, {
+    id: 'body_tickets',
+    where: WAITING,
+    photo: 'fotografia_antes',
+    texts: { Solicitud: 'solicitud', Observaciones: 'observaciones', Fecha: 'fecha_levanta' },
+    tool: ({ id_dato }, page) => send(id_dato!, page),
+  }),
+  heading('Tickets del sitio'),
+  ofSite,
+);
+
+// Closing one
+
+const fnViewTicket = (id_ticket: string, nomenclatura: string) => {
+  store.write({ id_ticket, nomenclatura });
+  return go('cerrarTicketClientePelmo2');
+};
+
+export const fnCloseTicketClientPelmo2: Operation = async ({ values: { comentario_general, imagenC } }) => {
+  if (!online())
+    return say('warning', 'Asegurate de tener conexión a internet para poder cerrar el ticket', 'Lo siento');
+  if (!comentario_general) return say('warning', 'Debes de llenar el campo de comentario general', 'Alto');
+  if (!imagenC) return say('warning', 'Debes de tomar la fotografía', 'Alto');
+  const form = {
+    id_ticket: store.read('id_ticket'),
+    id_usuario_atiende: store.read('id_usuario'),
+    fecha_cierre: date(),
+    comentario_general,
+    fotografia_despues: imagenC,
+  };
+  let reply: string;
+  try {
+    reply = await post('main', `${SCRIPTS}/cerrarTicketLimpiezaCliente.php`, form);
+  } catch (error) {
+    return say('error', `Ocurrió un error: ${reason(error)}, intentalo mas tarde...`, 'Error');
+  }
+  if (reply.split('._.')[0] !== 'OK')
+    return say('warning', 'Se ha producido un error, por favor intentalo más tarde', 'Error');
+  await say('success', 'Se ha cerrado el ticket', 'Ticket Actualizado');
+  return goHome();
+};
+
+export const cerrarTicketClientePelmo2 = page(
+  'Cerrar ticket',
+  heading(() => store.read('nomenclatura')),
+  inputs({ comentario_general: longText('Comentario general:'), imagenC: photo('Fotografía después:') }),
+  button('Cerrar ticket', fnCloseTicketClientPelmo2),
+);

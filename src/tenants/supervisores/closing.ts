@@ -1,0 +1,53 @@
+import { figures } from '../../kit/answers';
+import { button, heading } from '../../kit/button';
+import { close } from '../../kit/closing';
+import { say } from '../../kit/dialogs';
+import { fetched } from '../../kit/fetched';
+import { fields, shown, text } from '../../kit/fields';
+import { page } from '../../kit/page';
+import { locates } from '../../kit/place';
+import { cedulas_general } from '../../kit/report';
+import { signature } from '../../kit/signature';
+import { todaysAttendance } from './attendance';
+import { client, day } from './general';
+import { datos_generales_pelmo2 } from './tables';
+
+const labels = {
+  plantilla_total: 'Plantilla',
+  asistencias: 'Asistencias',
+  descansos: 'Descansos',
+  faltas: 'Faltas',
+  altas: 'Altas',
+  bajas: 'Bajas',
+  vacaciones: 'Vacaciones',
+  vacantes: 'Vacantes',
+  nivel_asistencias: 'Nivel de asistencias',
+  rotacion: 'Rotación',
+} as const;
+
+const attendance = fetched(todaysAttendance, (today) =>
+  figures(Object.entries(labels).map(([id, label]) => [label, today[id as keyof typeof labels], id])),
+);
+
+const signed = fields(datos_generales_pelmo2, { signate: signature('Firma:', 'firma_cliente') });
+const signer = fields(cedulas_general, { NombreFirma: text('Nombre de quién recibió el servicio:', 'nombre_evalua') });
+export const fnGuardarCierrePELMO2 = close([signed, signer], {
+  requires: ['NombreFirma', 'signate'],
+  missing: 'Todos los campos son obligatorios',
+});
+
+export const cierrePELMOE1 = page(
+  'Cierre',
+  client,
+  fields(datos_generales_pelmo2, {
+    encargado_turno: shown('Encargado de turno:', 'encargado_turno'),
+    turno: shown('Turno:', 'turno'),
+  }),
+  day,
+  heading('Asistencia del turno'),
+  attendance,
+  signer,
+  signed,
+  locates(() => say('error', 'Error en la Localización')),
+  button('Terminar servicio', fnGuardarCierrePELMO2),
+);

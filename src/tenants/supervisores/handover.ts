@@ -1,0 +1,49 @@
+import { longText, text } from '../../kit/fields';
+import { page } from '../../kit/page';
+import { entries } from '../../kit/part';
+import { photo } from '../../kit/photo';
+import { entrega_turno } from './tables';
+
+const left = {
+  supervisor_entrega: text('Nombre del supervisor que entrega:', 'nombre_entrega'),
+  cards_asign: text('(Card) Asignadas:', 'cleaning_asign'),
+  cards_dejan: text('(Card) Se dejan en:', 'cleaning_dejan'),
+  t_rutinas: text('Total de rutinas:', 't_rutinas'),
+  tarjetas_acceso: text('No. de tarjetas de acceso que se dejan:', 'no_tarjetas_acces_dejan'),
+  radios_asign: text('(Radios) asignadas en:', 'radios_asign'),
+  radios_dejan: text('(Radios) Se dejan en:', 'radios_dejan'),
+  cel_cargador: text('Celular y cargador:', 'cel_cargador'),
+  campo_tablet: text('Lugar donde se deja la tablet:', 'c_tablet'),
+  herramientas_asign: text('(Herramientas) asignadas:', 'herraminetas_asign'),
+  herramientas_dejan: text('(Herramientas) se dejan en:', 'herramientas_dejan'),
+  activi_pendi: longText('Indicar las actividades pendientes:', 'activi_pendi'),
+} as const;
+
+const handover = entries(
+  'entregaTurno',
+  entrega_turno,
+  {
+    ...left,
+    obser_gene: longText('Observaciones generales:', 'obser_gene'),
+    imagenC: photo('Fotografía:', 'foto_evi'),
+  },
+  {
+    id: 'tabla_entrega',
+    photo: 'foto_evi',
+    texts: {
+      ...Object.fromEntries(Object.values(left).map(({ label, column }) => [label, column])),
+      'Observaciones generales:': 'obser_gene',
+    },
+  },
+  {
+    requires: {
+      ...Object.fromEntries(
+        Object.entries(left).map(([id, { label }]) => [id, `${label} es requerido para este proceso`]),
+      ),
+      imagenC: 'La fotografía: es requerida para este proceso',
+    },
+  },
+);
+export const guardarEntregaTurnoPelmo2 = handover.save;
+export const formPELMOE9 = page('Entrega de turno', ...handover.blocks);
+export const handedOver = handover.done;

@@ -1,0 +1,97 @@
+import { html } from 'lit-html';
+import { known } from '../../kit/answers';
+import { button } from '../../kit/button';
+import { inputDay } from '../../kit/dates';
+import { reason, say } from '../../kit/dialogs';
+import { fetched } from '../../kit/fetched';
+import { day, inputs, onEntering, text } from '../../kit/fields';
+import { icon, icons } from '../../kit/icons';
+import { beside, type OpenPage, type Operation, opening, page } from '../../kit/page';
+import { go, goHome } from '../../kit/router';
+import { joined } from '../../kit/text';
+import { asVisits } from '../../kit/visits';
+import { post, query } from '../../platform/servers';
+import { store } from '../../platform/store';
+
+const SCRIPTS = '/ZRT2/app/pelmo2';
+
+/** A machine's ticket as the company keeps it. */
+export type Ticket = Record<string, string>;
+
+/** What is told of one, by its labels. */
+export const told = {
+  Sitio: 'sitio',
+  Folio: 'folio',
+  Máquina: 'nombre_maquina',
+  Serie: 'no_serie',
+  Tipo: 'tipo_ticket',
+  Comentarios: 'comentarios',
+  Fecha: 'fecha_registro',
+  Fotografía: 'foto_ticket',
+};
+
+const viewTicket = ({ id_cedula = '' }: Ticket) => {
+  store.write({ cedulaTicket: id_cedula });
+  return go('verTicketMaquinaria');
+};
+
+/** The tickets of all sites between two days; the page shows those of the sites that the worker asks for. */
+const ofAll = fetched<Ticket[]>(
+  async ({ values: { desde = '', hasta = '' } }) => {
+    if (!desde || !hasta) return [];
+    const rangoFecha = [desde, hasta].map((day) => day.replaceAll('-', '/')).join(' - ');
+    return asVisits(await query('main', `${SCRIPTS}/getTicketsMaquinaria.php`, { rangoFecha }));
+  },
+  (tickets, { values: { sitio = '', desde, hasta } }) => {
+    if (!desde || !hasta) return html`<p class="none">Debe ingresar un rango de fechas</p>`;
+    const wanted = sitio.trim().toUpperCase();
+    const found = tickets.filter((ticket) => ticket.sitio?.toUpperCase().includes(wanted));
+    if (!found.length) return html`<p class="none">${wanted ? 'Sitio NO Encontrado' : 'No hay tickets'}</p>`;
+    return html`
+      <ul class="lines">
+        ${found.map(
+          (ticket) => html`
+            <li>
+              <button type="button" class="row" @click=${() => viewTicket(ticket)}>
+                <span>${ticket.sitio}<small>${joined(ticket.folio, ticket.nombre_maquina)}</small></span>
+                ${icon(icons.chevron)}
+              </button>
+            </li>`,
+        )}
+      </ul>`;
+  },
+);
+
+const firstOfMonth = () => `${inputDay().slice(0, -2)}01`;
+
+export const ticketsMaquinaria = page(
+  'Tickets Maquinaria',
+  opening((page: OpenPage) => {
+    page.show('desde', firstOfMonth());
+    page.show('hasta', inputDay());
+  }),
+  beside(onEntering(inputs({ desde: day('Desde:'), hasta: day('Hasta:') }), ofAll.ask)),
+  inputs({ sitio: text('Sitio:') }),
+  ofAll,
+);
+
+const ticket = fetched<Ticket | undefined>(
+  async () => {
+    const id_cedula = store.read('cedulaTicket');
+    return asVisits(await query('main', `${SCRIPTS}/getDataTicketMaquinaria.php`, { id_cedula }))[0];
+  },
+  (ticket) => (ticket ? known(ticket, told) : html`<p class="none">No hay datos para mostrar</p>`),
+);
+
+export const closeTicket: Operation = async (page) => {
+  const { id_ticket = '' } = ticket.answer(page) ?? {};
+  try {
+    await post('main', `${SCRIPTS}/cerrarTicketMaquinaria.php`, { id_ticket });
+  } catch (error) {
+    return say('error', `Ocurrió un error: ${reason(error)}, intentalo mas tarde...`, 'Error');
+  }
+  await say('success', 'Se ha cerrado el ticket', 'Ticket Actualizado');
+  return goHome();
+};
+
+export const verTicketMaquinaria = page('Reporte ticket de maquinaria', ticket, button('Cerrar ticket', closeTicket));

@@ -1,0 +1,209 @@
+import { mdiClipboardCheck, mdiPackageVariant, mdiTicket, mdiVacuum, mdiWrench } from '@mdi/js';
+import { html } from 'lit-html';
+import { known } from '../../kit/answers';
+import { heading } from '../../kit/button';
+import { date, dateTime } from '../../kit/dates';
+import { choice, day, longText, missingNames, noted, number, suggested, text } from '../../kit/fields';
+import { type AnyBlock, type Block, onlyIf, page, viewing } from '../../kit/page';
+import { entries } from '../../kit/part';
+import { photo } from '../../kit/photo';
+import { workerName } from '../../kit/report';
+import { type Entry, search } from '../../kit/search';
+import { section, tour } from '../../kit/tour';
+import { availability, checked, formPELMOE12 } from './availability';
+import { machinesOf } from './machines';
+import { type Ticket, told } from './machineTickets';
+import { listed, ofSite, site } from './site';
+import { consumibles, correcciones, maquinarias, tickets } from './tables';
+
+const asTexts = (...texts: string[]) => Object.fromEntries(texts.map((text) => [text, text]));
+
+// Tickets
+
+const pendingTickets = async () => ofSite(site(), await listed<Ticket>('tickets_maquinarias'));
+
+const { Sitio, ...toldOfOwn } = told;
+const pending: Block<Ticket[]> = {
+  load: pendingTickets,
+  draw: (_, tickets) =>
+    tickets.length
+      ? tickets.map((ticket) => known(ticket, toldOfOwn))
+      : html`<p class="none">El sitio ${site()} no tiene tickets pendientes</p>`,
+};
+
+const machineTickets = entries(
+  'ticketMaquinaria',
+  tickets,
+  {
+    nombre_maquina: noted('nombre_maquina'),
+    no_serie: text('Serie:', 'no_serie'),
+    tipo_ticket: choice('Tipo de ticket:', 'tipo_ticket', asTexts('Correctivo', 'Preventivo', 'Garantía')),
+    folio: text('Folio:', 'folio'),
+    comentarios: longText('Comentarios:', 'comentarios'),
+    imagenC: photo('Fotografía:', 'foto_ticket'),
+  },
+  {
+    id: 'tabla_registros',
+    photo: 'foto_ticket',
+    texts: {
+      Máquina: 'nombre_maquina',
+      Serie: 'no_serie',
+      Tipo: 'tipo_ticket',
+      Folio: 'folio',
+      Comentarios: 'comentarios',
+      Fecha: 'fecha_registro',
+    },
+  },
+  {
+    requires: {
+      nombre_maquina: 'Selecciona una máquina',
+      tipo_ticket: undefined,
+      comentarios: undefined,
+      imagenC: undefined,
+    },
+    missing: missingNames,
+    sets: () => ({ nombre_usuario: workerName(), fecha_registro: dateTime() }),
+  },
+);
+export const guardarTicketMaquinaria = machineTickets.save;
+
+const MACHINES = 'maquinas';
+const noMachines: AnyBlock = {
+  draw: () => html`<p class="none">El sitio ${site()} no cuenta con maquinaria</p>`,
+};
+export const formPELMOE3 = page(
+  'Tickets de maquinaria',
+  viewing(async (page) => page.show(MACHINES, (await machinesOf(page.report)).length)),
+  onlyIf(({ values }) => values[MACHINES] === '0', noMachines),
+  onlyIf(
+    ({ values }) => values[MACHINES] !== '0',
+    search('nombre_maquina', 'Máquina:', {
+      whole: true,
+      entries: async ({ report }) =>
+        (await machinesOf(report)).map((machine) => ({
+          ...machine,
+          name: [machine.nombre, machine.no_serie, machine.modelo].join(' - '),
+        })),
+      record: async (machine) => machine,
+      fills: { nombre_maquina: 'nombre', no_serie: 'no_serie' },
+      placeholder: 'Seleccionar Maquina...',
+    }),
+    ...machineTickets.asked,
+  ),
+  ...machineTickets.listed,
+  heading('Tickets pendientes'),
+  pending,
+);
+
+// What was done about them
+
+const corrections = entries(
+  'correccion',
+  correcciones,
+  {
+    id_ticket: suggested('Ticket:', 'id_ticket', async () => (await pendingTickets()).map(({ folio = '' }) => folio)),
+    accion: longText('Acción realizada:', 'accion'),
+    estatus: choice('Estatus:', 'estatus', asTexts('Reparada', 'En reparación', 'Sin reparación')),
+    fecha: day('Fecha:', 'fecha'),
+    folio_mmto: text('Folio de mantenimiento:', 'folio_mmto'),
+    nombre_entrega: text('Nombre de quien entrega:', 'nombre_entrega'),
+    consumibles: text('Consumibles utilizados:', 'consumibles'),
+    costo_reparacion: number('Costo de la reparación:', 'costo_reparacion'),
+    recomendaciones: longText('Recomendaciones:', 'recomendaciones'),
+  },
+  {
+    id: 'tabla_registros',
+    texts: {
+      Ticket: 'id_ticket',
+      Acción: 'accion',
+      Estatus: 'estatus',
+      Fecha: 'fecha',
+      'Folio de mantenimiento': 'folio_mmto',
+      Entrega: 'nombre_entrega',
+      Consumibles: 'consumibles',
+      Costo: 'costo_reparacion',
+      Recomendaciones: 'recomendaciones',
+    },
+  },
+  { requires: ['id_ticket', 'accion', 'estatus', 'fecha'], missing: missingNames },
+);
+export const guardarCorreccion = corrections.save;
+export const formPELMOE4 = page(
+  'Correcciones',
+  viewing((page) => page.show('fecha', date())),
+  ...corrections.blocks,
+);
+
+// What the machines need, and which ones are new
+
+const supplies = entries(
+  'consumible',
+  consumibles,
+  {
+    nombre_maquina: text('Máquina:', 'nombre_maquina'),
+    modelo_maquina: text('Modelo:', 'modelo_maquina'),
+    consumible: text('Consumible:', 'consumible'),
+  },
+  {
+    id: 'tabla_registros',
+    texts: { Máquina: 'nombre_maquina', Modelo: 'modelo_maquina', Consumible: 'consumible' },
+  },
+);
+export const guardarconsumiblePELMO2 = supplies.save;
+export const formPELMOE2 = page('Consumibles', ...supplies.blocks);
+
+const received = entries(
+  'maquinaRecibida',
+  maquinarias,
+  {
+    nombre_maquina: noted('nombre_maquina'),
+    no_serie: text('Serie:', 'no_serie'),
+    marca: text('Marca:', 'marca'),
+    modelo: text('Modelo:', 'modelo'),
+    nombre_recibe: text('Nombre de quien recibe:', 'nombre_recibe'),
+    propietario: text('Propietario:', 'propietario'),
+    propietario_mmto: text('Encargado del mantenimiento:', 'propietario_mmto'),
+    fecha_maquina: day('Fecha:', 'fecha_maquina'),
+  },
+  {
+    id: 'tabla_registros',
+    texts: {
+      Máquina: 'nombre_maquina',
+      Serie: 'no_serie',
+      Marca: 'marca',
+      Modelo: 'modelo',
+      Recibe: 'nombre_recibe',
+      Propietario: 'propietario',
+      Mantenimiento: 'propietario_mmto',
+      Fecha: 'fecha_maquina',
+    },
+  },
+  { sets: () => ({ sitio: site() }) },
+);
+export const guardarMaquinaria = received.save;
+export const formPELMOE1 = page(
+  'Máquinas recibidas',
+  viewing((page) => page.show('fecha_maquina', date())),
+  search('nombre_maquina', 'Máquina:', {
+    entries: async () =>
+      (await listed<Omit<Entry, 'id'>>('Maquinaria_PELMOE')).map((machine, id) => ({ ...machine, id })),
+    record: async (machine) => machine,
+    by: () => 'nombre',
+    fills: { no_serie: 'no_serie', marca: 'marca', modelo: 'modelo' },
+    placeholder: 'Seleccionar Maquina...',
+  }),
+  ...received.blocks,
+);
+
+export const recorridoPELMOE1 = page(
+  'Maquinaria',
+  availability,
+  tour({
+    img8: section('Disponibilidad', formPELMOE12, mdiClipboardCheck, checked),
+    img9: section('Tickets', formPELMOE3, mdiTicket, machineTickets.done),
+    img10: section('Correcciones', formPELMOE4, mdiWrench, corrections.done),
+    img11: section('Consumibles', formPELMOE2, mdiPackageVariant, supplies.done),
+    img12: section('Máquinas recibidas', formPELMOE1, mdiVacuum, received.done),
+  }),
+);
+export const reported = machineTickets.done;

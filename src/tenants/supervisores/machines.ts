@@ -1,0 +1,23 @@
+import { readRow } from '../../kit/rows';
+import { listed, ofSite } from './site';
+import { datos_generales_pelmo2 } from './tables';
+
+export interface Machine {
+  id: string | number;
+  sitio: string;
+  disponibilidad: string | number;
+  nombre: string;
+  modelo: string;
+  no_serie: string;
+  fecha_alta: string;
+  /** An address or a data URL. */
+  foto_maquinaria: string;
+}
+
+/** The machines that the lists know of a report's site. */
+export async function machinesOf(report: number): Promise<Machine[]> {
+  const header = await readRow(datos_generales_pelmo2, report, ['cliente']);
+  return ofSite(header?.cliente ?? '', await listed<Machine>('maquinarias'));
+}
+
+export const inService = ({ disponibilidad }: Machine) => Number(disponibilidad) === 1;

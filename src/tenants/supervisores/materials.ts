@@ -1,0 +1,164 @@
+import { mdiCartPlus, mdiClipboardList, mdiPackageDown } from '@mdi/js';
+import { html } from 'lit-html';
+import { dateTime, months } from '../../kit/dates';
+import { missingNames, noted, number, shown, staying, text, when } from '../../kit/fields';
+import { type AnyBlock, type Block, page, viewing } from '../../kit/page';
+import { entries } from '../../kit/part';
+import { readRows } from '../../kit/rows';
+import { type Entry, search } from '../../kit/search';
+import { joined } from '../../kit/text';
+import { exists, section, tour } from '../../kit/tour';
+import { arrivals } from './arrivals';
+import { listed, ownSite, percent } from './site';
+import { entrada_materiales, solicitud_material } from './tables';
+
+// The order
+
+/** What the order costs of the site's budget; there may be none. */
+const budget: Block<{ presupuesto: number; cost: number }> = {
+  async load({ report }) {
+    const ordered = await readRows(solicitud_material, report, ['precio_unitario', 'cantidad_solicitada']);
+    return {
+      presupuesto: Number((await ownSite())?.presupuesto ?? 0),
+      cost: ordered.reduce((sum, line) => sum + Number(line.precio_unitario) * Number(line.cantidad_solicitada), 0),
+    };
+  },
+  draw(_, { presupuesto, cost }) {
+    if (!presupuesto) return '';
+    const used = percent(cost, presupuesto);
+    return html`
+      <div class="field">
+        <label for="demo-inline-progressbar">Presupuesto utilizado: ${used} %</label>
+        <progress
+          id="demo-inline-progressbar"
+          max="100"
+          value=${used}
+          .style=${`accent-color: var(--${alarm(Number(used))})`}
+        ></progress>
+      </div>`;
+  },
+};
+
+/** The colour in which a share of the budget is shown. */
+export const alarm = (used: number): 'success' | 'warning' | 'error' =>
+  used >= 90 ? 'error' : used >= 65 ? 'warning' : 'success';
+
+/** What the list says of the chosen material is stored with the line. */
+const ofMaterial = <C extends string>(label: string, column: C) =>
+  when(({ codigo_material }) => Boolean(codigo_material), { ...shown(label, column), readonly: false });
+
+const ORDERED = 'en_pedido';
+const order = entries(
+  'pedidoMateriales',
+  solicitud_material,
+  {
+    codigo_material: noted('codigo_material'),
+    descripcion_material: ofMaterial('Descripción:', 'nombre_material'),
+    unidad_medida: ofMaterial('Unidad:', 'unidad'),
+    precio_unitario: ofMaterial('Precio unitario:', 'precio_unitario'),
+    cantidad_existencia: number('Existencia en el sitio:', 'cantidad_existencia'),
+    cantidad_pedido: number('Cantidad a pedir:', 'cantidad_solicitada'),
+    nombre_solicita: staying(text('Nombre de quien solicita:', 'quiem_solicita')),
+  },
+  {
+    id: 'materiales',
+    texts: {
+      Material: 'nombre_material',
+      Código: 'codigo_material',
+      Cantidad: 'cantidad_solicitada',
+      'Precio unitario': 'precio_unitario',
+      Solicita: 'quiem_solicita',
+    },
+    removed: 'El registro se elimino satisfactoriamente',
+  },
+  {
+    requires: { codigo_material: 'Selecciona un material', cantidad_pedido: undefined, nombre_solicita: undefined },
+    missing: missingNames,
+    refuses({ values }) {
+      if (!(Number(values.cantidad_pedido) > 0)) return 'La cantidad debe ser mayor a 0';
+      return values[ORDERED]?.split(' ').includes(values.codigo_material!) && 'Este material ya está en el pedido';
+    },
+    sets: () => ({ fecha_solicita: dateTime() }),
+  },
+);
+export const fnGuardarInventarioPedidoMaterialesPelmo2 = order.save;
+
+const dueDate: AnyBlock = {
+  draw() {
+    const today = new Date();
+    return html`<p class="none">Fecha de vencimiento: 05 ${months[today.getMonth()]} del ${today.getFullYear()}</p>`;
+  },
+};
+export const formPELMOE6 = page(
+  'Pedido de materiales',
+  dueDate,
+  budget,
+  viewing(async (page) => {
+    const ordered = await readRows(solicitud_material, page.report, ['codigo_material', 'quiem_solicita']);
+    page.show(ORDERED, ordered.map(({ codigo_material }) => codigo_material).join(' '));
+    page.show('nombre_solicita', ordered.at(-1)?.quiem_solicita ?? page.values.nombre_solicita);
+  }),
+  search('codigo_material', 'Material:', {
+    entries: async () =>
+      (await listed<Omit<Entry, 'id'>>('materiales_lista_completa')).map((material, id) => ({ ...material, id })),
+    record: async (material) => material,
+    by: () => 'codigo_descripcion',
+    fills: {
+      codigo_material: 'codigo_material',
+      descripcion_material: 'nombre_material',
+      unidad_medida: 'unidad',
+      precio_unitario: 'precio_unitario',
+    },
+  }),
+  ...order.blocks,
+);
+
+// What arrives, and what there is
+
+interface Material {
+  codigo_material: string;
+  nombre_material: string;
+  unidad: string;
+  pedido: string;
+  fecha_pedido: string;
+  inventario_sitio: string;
+}
+const materials = () => listed<Material>('lista_materiales');
+
+export const formPELMOE7 = page(
+  'Entrada de materiales',
+  arrivals(async () => ({
+    id_pedido: '',
+    expected: (await materials()).map(({ codigo_material, nombre_material, unidad, pedido }) => ({
+      codigo_material,
+      nombre_material,
+      says: joined(codigo_material, `Pedido: ${pedido} ${unidad}`),
+    })),
+  })),
+);
+
+const stock: Block<Material[]> = {
+  load: materials,
+  draw: (_, all) => html`
+    <ul class="lines" id="tabla_registros">
+      ${all.map(
+        ({ nombre_material, codigo_material, fecha_pedido, inventario_sitio }) => html`
+          <li>
+            <dl><dt>${joined(codigo_material, fecha_pedido)}</dt><dd>${nombre_material}</dd></dl>
+            <b>${inventario_sitio}</b>
+          </li>`,
+      )}
+    </ul>
+    ${all.length ? '' : html`<p class="none">Sin registros</p>`}`,
+};
+export const formPELMOE5 = page('Inventario del sitio', stock);
+
+export const recorridoPELMOE2 = page(
+  'Materiales',
+  tour({
+    img1: section('Inventario del sitio', formPELMOE5, mdiClipboardList),
+    img2: section('Pedido de materiales', formPELMOE6, mdiCartPlus, order.done),
+    img3: section('Entrada de materiales', formPELMOE7, mdiPackageDown, exists(entrada_materiales)),
+  }),
+);
+export const ordered = order.done;

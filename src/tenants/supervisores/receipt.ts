@@ -1,0 +1,190 @@
+import { and, eq } from 'drizzle-orm';
+import { html } from 'lit-html';
+import { button, heading, run } from '../../kit/button';
+import { close } from '../../kit/closing';
+import { dateTime } from '../../kit/dates';
+import { say } from '../../kit/dialogs';
+import { fields, longText, oneOf, savedEach, shown, text, writing } from '../../kit/fields';
+import { icon, icons } from '../../kit/icons';
+import { type Block, type Operation, page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { cedulas_general, type ReportType, status } from '../../kit/report';
+import { go, goHome } from '../../kit/router';
+import { addRow, readRow } from '../../kit/rows';
+import { startReport, workOn } from '../../kit/start';
+import { joined } from '../../kit/text';
+import { master, recordsWithout } from '../../kit/upload';
+import { db } from '../../platform/database';
+import { store } from '../../platform/store';
+import { arrivals } from './arrivals';
+import { listed, ownSite, shift, site } from './site';
+import { datos_entrada_materiales, entrada_materiales } from './tables';
+
+/*
+ * What arrives of an approved order is a report of its own.
+ */
+
+/** One material of an order, as the list has it. */
+interface OrderLine {
+  id_sitio: string;
+  id_pedido: string;
+  id_pedidoDetalle?: string;
+  fecha_pedido?: string;
+  codigo_material: string;
+  nombre_material: string;
+  cantidad_aprobada: string | number;
+  cantidad_entregada?: string | number;
+}
+
+const approved = ({ cantidad_aprobada }: OrderLine) => Number(cantidad_aprobada);
+const delivered = ({ cantidad_entregada }: OrderLine) => Number(cantidad_entregada ?? 0);
+const isComplete = (line: OrderLine) => delivered(line) >= approved(line);
+
+/** The site's orders, line by line. */
+async function orderLines(): Promise<OrderLine[]> {
+  const { id_sitio } = (await ownSite()) ?? {};
+  const lines = await listed<OrderLine>('materiales_aprobacion_pedido');
+  return lines.filter((line) => String(line.id_sitio) === String(id_sitio));
+}
+
+const given = fields(datos_entrada_materiales, {
+  nombre_recibe: text('Nombre de quien recibe:', 'nombre_recibe'),
+  material_completo: oneOf('¿El pedido llegó completo?', 'estado_completo', { radio1: ['Si', 2], radio2: ['No', 1] }),
+  comentario_general: longText('Comentario general:', 'comentario_general'),
+  imagenC: photo('Fotografía del material:', 'foto_entrada_material'),
+});
+const ALL = 'Todos los campos son obligatorios';
+export const fnEntradaMaterialesPelmo2 = close(
+  [writing(given, (tx, report, row) => given.write(tx, report, { ...row, fecha_entrada: dateTime() }))],
+  {
+    requires: { nombre_recibe: ALL, material_completo: ALL, imagenC: 'La fotografia es obligatoria' },
+    async next() {
+      const text = 'Para poder continuar de click en el botón de OK, esto enviará la información ';
+      await say('success', text, 'Ok');
+      return goHome();
+    },
+  },
+);
+export const recibirPedidoPelmo2 = page(
+  'Recepción de materiales',
+  fields(datos_entrada_materiales, {
+    id_pedido: shown('Pedido:', 'id_pedido'),
+    fecha_pedido: shown('Fecha del pedido:', 'fecha_pedido'),
+  }),
+  heading('Cantidad recibida'),
+  arrivals(async ({ report }) => {
+    const header = await readRow(datos_entrada_materiales, report, ['id_pedido']);
+    const id_pedido = header?.id_pedido ?? '';
+    return {
+      id_pedido,
+      expected: (await orderLines())
+        .filter((line) => String(line.id_pedido) === id_pedido)
+        .map((line) => ({
+          ...line,
+          says: joined(line.codigo_material, `Aprobado: ${approved(line)}`, `Entregado: ${delivered(line)}`),
+          complete: isComplete(line),
+        })),
+    };
+  }),
+  savedEach(given),
+  button('Terminar', fnEntradaMaterialesPelmo2),
+);
+
+export const receipt: ReportType = {
+  type: 'Materiales',
+  title: 'Recepción de materiales',
+  list: 'entrada_material',
+  tables: [datos_entrada_materiales, entrada_materiales],
+  tour: recibirPedidoPelmo2,
+  upload: {
+    path: '/ZRT2/app/pelmo2/guardarReporteGeneralEntradaMaterial_7_5_39.php',
+    says: 'Se envió la información de su reporte!',
+    parameters: {
+      datos_cedula_general: master,
+      datos_entrada_materiales: recordsWithout(datos_entrada_materiales, 'id_cedula'),
+      entrada_materiales: recordsWithout(entrada_materiales, 'id_entrada', 'id_cedula'),
+    },
+  },
+};
+
+// The orders
+
+interface Order extends Pick<OrderLine, 'id_pedido' | 'id_sitio' | 'id_pedidoDetalle' | 'fecha_pedido'> {
+  lines: OrderLine[];
+}
+const isApproved = ({ lines }: Order) => lines.some(approved);
+const isDelivered = (order: Order) => isApproved(order) && order.lines.every(isComplete);
+
+/** The worker's receipt of an order that is still open. */
+const openReceipt = async (id_pedido: string) =>
+  (
+    await db
+      .select({ id_cedula: cedulas_general.id_cedula })
+      .from(cedulas_general)
+      .where(
+        and(
+          eq(cedulas_general.id_usuario, Number(store.read('id_usuario'))),
+          eq(cedulas_general.tipo_cedula, receipt.type),
+          eq(cedulas_general.estatus, status.open),
+          eq(cedulas_general.id_cliente, id_pedido),
+        ),
+      )
+  )[0];
+
+export const fnValidacionPedidoPelmo2 =
+  (order: Order): Operation =>
+  async () => {
+    if (isDelivered(order))
+      return say('warning', 'Ya no puedes ingresar este pedido porque ya ha sido entregado al 100 %', 'Aviso');
+    if (!isApproved(order))
+      return say('warning', 'No puedes realizar el ingreso del material porque no se ha aprobado', 'Lo siento');
+    const id_pedido = String(order.id_pedido);
+    const open = await openReceipt(id_pedido);
+    if (open) workOn(open.id_cedula);
+    else {
+      const nombre_sitio = `${site()} | Materiales | ${shift()}`;
+      const arrival = {
+        tipo_cedula: receipt.type,
+        id_cliente: id_pedido,
+        nombre_usuario: nombre_sitio,
+        nombre_cliente: nombre_sitio,
+        geolocalizacion_entrada: '',
+      };
+      await startReport(arrival, (tx, report) =>
+        addRow(tx, datos_entrada_materiales, report, {
+          id_pedido,
+          nombre_sitio,
+          id_sitio: String(order.id_sitio),
+          id_pedidoDetalle: order.id_pedidoDetalle,
+          fecha_pedido: order.fecha_pedido,
+        }),
+      );
+    }
+    return go(recibirPedidoPelmo2);
+  };
+
+const orders: Block<Order[]> = {
+  async load() {
+    const all = await orderLines();
+    const numbers = new Set(all.map(({ id_pedido }) => id_pedido));
+    return [...numbers].map((number) => {
+      const lines = all.filter(({ id_pedido }) => id_pedido === number);
+      return { ...lines[0]!, lines };
+    });
+  },
+  draw: (page, orders) => html`
+    <ul class="lines">
+      ${orders.map((order) => {
+        const state = isDelivered(order) ? 'Entregado' : isApproved(order) ? 'Aprobado' : 'Sin aprobar';
+        return html`
+          <li>
+            <button type="button" class="row" @click=${() => run(page, fnValidacionPedidoPelmo2(order))}>
+              <span>Pedido ${order.id_pedido}<small>${joined(order.fecha_pedido, state)}</small></span>
+              ${icon(icons.chevron)}
+            </button>
+          </li>`;
+      })}
+    </ul>
+    ${orders.length ? '' : html`<p class="none">Sin pedidos</p>`}`,
+};
+export const historialPedidosPelmo2 = page('Historial de pedidos', orders);

@@ -1,0 +1,30 @@
+import { getJSON } from '../../platform/catalogues';
+import { store } from '../../platform/store';
+
+/*
+ * A site has an account for each shift, whose names are the site's and the shift's.
+ */
+export const site = () => store.read('nombre');
+export const shift = () => store.read('apellido_paterno');
+
+/** A list, or nothing where it has not been downloaded. */
+export const listed = <T>(name: string): Promise<T[]> => getJSON<T[]>(name).catch(() => []);
+
+interface Site {
+  id_gerente: string | number;
+  id_sitio: string | number;
+  /** The site's number where attendance is kept. */
+  id_sitio_nomivera: string | number;
+  /** What its material may cost. */
+  presupuesto: string | number;
+}
+
+/** What the lists say of the worker's site: their last entry counts. */
+export const ownSite = async (): Promise<Site | undefined> =>
+  (await listed<Site>('sitios_gerente')).findLast(({ id_gerente }) => String(id_gerente) === store.read('id_usuario'));
+
+const same = (one: string, other: string) => one.trim().toUpperCase() === other.trim().toUpperCase();
+export const ofSite = <T extends { sitio?: string }>(name: string, records: T[]): T[] =>
+  records.filter(({ sitio = '' }) => same(sitio, name));
+
+export const percent = (part: number, whole: number): string => ((100 * part) / whole).toFixed(1);

@@ -1,0 +1,82 @@
+import { button } from '../../kit/button';
+import { dateTime } from '../../kit/dates';
+import { say } from '../../kit/dialogs';
+import { inputs, text } from '../../kit/fields';
+import { type Operation, page, viewing } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { arrivalPosition } from '../../kit/place';
+import { refreshed } from '../../kit/refreshes';
+import { replace } from '../../kit/router';
+import { addRow } from '../../kit/rows';
+import { startReport } from '../../kit/start';
+import { online } from '../../platform/network';
+import { post } from '../../platform/servers';
+import { store } from '../../platform/store';
+import { daily, menuPELMO2 } from './menu';
+import { asked } from './routines';
+import { ownSite, shift, site } from './site';
+import { cuestionario, datos_generales_pelmo2, diarias, especiales } from './tables';
+
+/** Tells the server that the shift has begun. The report goes on without it. */
+async function announce(start: Record<string, string>) {
+  if (!online())
+    return say(
+      'error',
+      'Asegúrate de que el dispositivo móvil esté conectado a Internet para notificar el inicio del servicio!',
+    );
+  const form = { datos_inicio_cedula: JSON.stringify([start]) };
+  try {
+    await post('main', '/ZRT2/app/pelmo2/guardarInicioCedulaReporteGeneral.php', form);
+    const sent = 'Se envió la información de inicio del servicio, puedes seguir usando la aplicación!';
+    return say('success', sent, 'Notificación enviada!');
+  } catch {
+    const lost =
+      'Algo salió mal al enviar la información del inicio del servicio, recuerda revisar la sección de bandeja de salida para validar que no tengas información sin enviar de servicios realizados';
+    return say('warning', lost, 'Aviso');
+  }
+}
+
+export const buscarClientePELMO2: Operation = async ({ values }) => {
+  const { imagenC: foto_inicio = '', id_cliente = '', geolocation = '' } = values;
+  const cliente = values['cliente-Vantu']?.trim();
+  if (!foto_inicio) return say('warning', 'La fotografía es requerida para este proceso', 'Falta un campo');
+  if (!cliente) return say('warning', 'El nombre del cliente es requerido para este proceso', 'Falta un campo');
+
+  const routines = await asked(site(), shift(), new Date());
+  const arrival = {
+    fecha_entrada: dateTime(),
+    geolocalizacion_entrada: geolocation,
+    tipo_cedula: daily.type,
+    id_cliente,
+    nombre_cliente: cliente,
+  };
+  await startReport(arrival, async (tx, report) => {
+    await addRow(tx, datos_generales_pelmo2, report, { foto_inicio, cliente, encargado_turno: '', turno: shift() });
+    for (const routine of routines.daily) await addRow(tx, diarias, report, { ...routine, checked: '0' });
+    for (const operador of new Set(routines.daily.map(({ operador }) => operador)))
+      await addRow(tx, cuestionario, report, { operador });
+    for (const routine of routines.special) await addRow(tx, especiales, report, { ...routine, checked: '0' });
+  });
+  if (routines.complaint) say('error', routines.complaint, site());
+  announce({
+    id_usuario: store.read('id_usuario'),
+    nombre_usuario: site(),
+    turno: shift(),
+    ...arrival,
+    fecha_envio: arrival.fecha_entrada,
+    foto_inicio,
+  });
+  await replace(menuPELMO2);
+};
+
+export const yalleguePelmoE = page(
+  'Ya llegué',
+  refreshed,
+  viewing(async (page) => {
+    page.show('cliente-Vantu', site());
+    page.show('id_cliente', (await ownSite())?.id_sitio);
+  }),
+  inputs({ 'cliente-Vantu': text('Nombre del cliente:'), imagenC: photo('Fotografía de llegada:') }),
+  arrivalPosition,
+  button('Ya llegué', buscarClientePELMO2),
+);

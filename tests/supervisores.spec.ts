@@ -1,0 +1,291 @@
+import { expect, image, test, type worker } from './worker';
+
+type Worker = ReturnType<typeof worker>;
+
+test.describe.configure({ timeout: 60_000 });
+
+const SAVED = 'Se guardaron los datos correctamente';
+const moment = expect.stringMatching(/^2030-3-5 \d{1,2}:\d{1,2}:\d{1,2}$/);
+
+/** A Tuesday: on a weekend the programme need not be worked. */
+const TODAY = new Date('2030-03-05T10:00:00-06:00');
+
+async function signIn({ page, signIn }: Worker) {
+  await page.clock.setFixedTime(TODAY);
+  await signIn('supervisores');
+  await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
+}
+
+const fill = async ({ type }: Worker, answers: Record<string, string>) => {
+  for (const [label, answer] of Object.entries(answers)) await type(label, answer);
+};
+
+async function photographLater({ page, tap }: Worker, what: string) {
+  const camera = page.waitForEvent('filechooser');
+  await tap(what);
+  await (await camera).setFiles('tests/photo.jpg');
+}
+
+test('a day’s report reaches the server', async ({ worker }) => {
+  const { page, tap, type, pick, choose, takePhoto, reads, goBack } = worker;
+  await signIn(worker);
+  await tap('Nueva Cédula');
+  await tap('Ya llegué');
+  await reads('La fotografía es requerida para este proceso');
+  await takePhoto('Fotografía de llegada:');
+  await tap('Ya llegué');
+  await reads('Se envió la información de inicio del servicio');
+  const [start] = await worker.received('pelmo2/guardarInicioCedulaReporteGeneral.php');
+  expect(start).toMatchObject({
+    datos_inicio_cedula: [
+      { nombre_usuario: 'Hospital Santa Elena', turno: 'Matutino', id_cliente: '5101', foto_inicio: image },
+    ],
+  });
+
+  // Nothing is missing at the closing once each of these is done.
+  await tap('Cierre');
+  await reads('No han realizado las actividades marcadas en el programa de limpieza');
+  const cleaner = page.locator('details').filter({ hasText: /\d críticas/ });
+  await cleaner.locator('summary').click();
+  await pick('Actividades realizadas:', 'Críticas');
+  await expect(cleaner).toContainText('3 de 3 críticas');
+  await cleaner.getByText('Desengrasar mesas y barra').click();
+  await type('Comentario general:', 'Sin agua de 9 a 10');
+  await goBack();
+  await reads('debe especificar el tipo de personal que realizo las actividades (Plantilla o Apoyo).');
+  await pick('Personal que las realizó:', 'Apoyo');
+  await goBack();
+
+  await tap('Cierre');
+  await reads('Complete la información en el módulo de Maquinaria');
+  await page.getByText('Pulidora de alta velocidad').click();
+  await page.getByLabel('Disponible en el turno').filter({ visible: true }).uncheck();
+  await type('Observaciones:', 'ÁREA-2: sin cable?');
+  await tap('Guardar');
+  await reads(SAVED);
+  await goBack();
+
+  await tap('Limpieza correctiva');
+  await fill(worker, { 'Solicitud:': 'Derrame', 'Observaciones:': 'Pasillo 3' });
+  await takePhoto('Fotografía antes:');
+  await tap('Guardar datos');
+  await reads(SAVED);
+  await goBack();
+  await tap('Cierre');
+  await reads('Se encontraron 1 tickets emergentes pendientes por atender');
+  await photographLater(worker, 'Foto después');
+  await expect(page.getByText('Pendiente')).toHaveCount(0);
+  await goBack();
+
+  await tap('Acuerdos');
+  await fill(worker, { 'Acuerdo:': 'Pulir el vestíbulo', 'Fecha compromiso:': '2030-03-08' });
+  await choose('Urgencia:', 'Alta');
+  await tap('Guardar datos');
+  await reads(SAVED);
+  await photographLater(worker, 'Evidencia');
+  await expect(page.getByText('Sin registros')).toBeVisible();
+  await goBack();
+
+  await tap('Cierre');
+  await reads('Complete la información en el módulo de Entrega turno');
+  const left = [
+    'Nombre del supervisor que entrega:',
+    '(Card) Asignadas:',
+    '(Card) Se dejan en:',
+    'Total de rutinas:',
+    'No. de tarjetas de acceso que se dejan:',
+    '(Radios) asignadas en:',
+    '(Radios) Se dejan en:',
+    'Celular y cargador:',
+    'Lugar donde se deja la tablet:',
+    '(Herramientas) asignadas:',
+    '(Herramientas) se dejan en:',
+    'Indicar las actividades pendientes:',
+  ];
+  for (const label of left.slice(1)) await type(label, 'Caseta');
+  await tap('Guardar datos');
+  await reads('Nombre del supervisor que entrega: es requerido para este proceso');
+  await type(left[0]!, 'Iris Vela');
+  await tap('Guardar datos');
+  await reads('La fotografía: es requerida para este proceso');
+  await takePhoto('Fotografía:');
+  await tap('Guardar datos');
+  await reads(SAVED);
+  await goBack();
+
+  await tap('Materiales');
+  await tap('Pedido de materiales');
+  await type('Material:', 'jabon');
+  await tap('JAB-20 Jabón líquido para manos');
+  await fill(worker, { 'Cantidad a pedir:': '20', 'Nombre de quien solicita:': 'Iris Vela' });
+  await tap('Guardar datos');
+  await reads(SAVED);
+  await expect(page.getByText('Presupuesto utilizado: 68.8 %')).toBeVisible();
+  await type('Material:', 'jabon');
+  await tap('JAB-20 Jabón líquido para manos');
+  await type('Cantidad a pedir:', '1');
+  await tap('Guardar datos');
+  await reads('Este material ya está en el pedido');
+  await goBack();
+  await goBack();
+
+  await tap('Maquinaria');
+  await tap('Tickets');
+  await tap('Lavadora de pisos - TN-48211 - T300');
+  await choose('Tipo de ticket:', 'Correctivo');
+  await type('Comentarios:', 'No enciende');
+  await takePhoto('Fotografía:');
+  await tap('Guardar datos');
+  await reads(SAVED);
+  await goBack();
+  await goBack();
+
+  await tap('Cierre');
+  await expect(page.locator('#nivel_asistencias')).toHaveText('95.83 %');
+  await worker.sign();
+  await tap('Terminar servicio');
+  await reads('Todos los campos son obligatorios');
+  await type('Nombre de quién recibió el servicio:', 'Eva Luna');
+  await tap('Terminar servicio');
+  await reads('Se envió la información de su reporte!');
+
+  const [sent] = await worker.received('pelmo2/guardar_reporte_general.php');
+  expect(sent).toMatchObject({
+    datosCedulaGeneral: [
+      {
+        tipo_cedula: 'reporte_general',
+        nombre_usuario: 'Hospital Santa Elena Matutino',
+        id_cliente: '5101',
+        nombre_cliente: 'Hospital Santa Elena',
+        fecha_salida: moment,
+        nombre_evalua: 'Eva Luna',
+        calificacion: 'N/A',
+        comentario_cliente: 'N/A',
+      },
+    ],
+    datos_generales_pelmo2: [
+      { foto_inicio: image, cliente: 'Hospital Santa Elena', turno: 'Matutino', firma_cliente: image },
+    ],
+    programa_limpieza_otros_filtrado_periodo: [
+      { semanal: '1', mensual: '0', fecha_vencimiento: '2030-03-10', checked: '0' },
+      { semanal: '0', mensual: '1', fecha_vencimiento: '2030-03-31' },
+      { trimestral: '1', fecha_vencimiento: '2030-03-31' },
+    ],
+    ProgramLimpComent: [{ comentgeneral: 'Sin agua de 9 a 10' }],
+    checklist: [
+      { nombre_material: '31', disponible: 1, comentariocheck: ' ', encargado: 'Matutino' },
+      { nombre_material: '32', disponible: 0, comentariocheck: 'ÁREA2 sin cable' },
+    ],
+    tickets: [
+      { nombre_maquina: 'Lavadora de pisos', no_serie: 'TN-48211', foto_ticket: image, fecha_registro: moment },
+    ],
+    TicketsLimpieza: [{ solicitud: 'Derrame', evidencia: image, evidencia_desp: image, fecha_atencion: moment }],
+    solicitud_material: [{ codigo_material: 'JAB-20', cantidad_solicitada: 20, precio_unitario: '412.50' }],
+    entrega_turno: [{ nombre_entrega: 'Iris Vela', activi_pendi: 'Caseta', obser_gene: '', foto_evi: image }],
+    encuesta_pelmo2: [],
+  });
+  const routines = sent!.programa_limpieza_filtrado_dia_semana as Record<string, string>[];
+  expect(routines.map(({ hora }) => hora!.slice(0, 5))).toEqual(routines.map(({ hora }) => hora!.slice(0, 5)).sort());
+  expect(routines.filter(({ checked }) => checked === '1').map(({ zona }) => zona)).toEqual([
+    'Crítica',
+    'Crítica',
+    'Crítica',
+    'General',
+  ]);
+});
+
+test('what arrives of an order reaches the server', async ({ worker }) => {
+  const { page, tap, type, pick, takePhoto, reads, goBack } = worker;
+  await signIn(worker);
+  const openOrders = async () => {
+    await tap('Menú');
+    await tap('Historial de pedidos');
+  };
+  const order = (number: string) => page.getByRole('button', { name: `Pedido ${number}` }).click();
+  await openOrders();
+  await order('1198');
+  await reads('Ya no puedes ingresar este pedido');
+  await order('1211');
+  await reads('No puedes realizar el ingreso del material porque no se ha aprobado');
+  await order('1204');
+  await type('Jabón líquido para manos', '6');
+  await type('Nombre de quien recibe:', 'Iris Vela');
+  await goBack();
+
+  // The same order goes on in the same report.
+  await order('1204');
+  await expect(page.getByLabel('Jabón líquido para manos')).toHaveValue('6');
+  await pick('¿El pedido llegó completo?', 'No');
+  await tap('Terminar');
+  await reads('La fotografia es obligatoria');
+  await takePhoto('Fotografía del material:');
+  await tap('Terminar');
+  await reads('esto enviará la información');
+  await reads('Se envió la información de su reporte!');
+
+  const [sent] = await worker.received('guardarReporteGeneralEntradaMaterial_7_5_39.php');
+  const name = 'Hospital Santa Elena | Materiales | Matutino';
+  expect(sent).toMatchObject({
+    datos_cedula_general: [{ tipo_cedula: 'Materiales', id_cliente: '1204', nombre_usuario: name }],
+    datos_entrada_materiales: [
+      {
+        Valor: 0,
+        id_pedidoDetalle: '1204-1',
+        id_pedido: '1204',
+        id_sitio: '5101',
+        nombre_sitio: name,
+        estado_completo: 1,
+        nombre_recibe: 'Iris Vela',
+        foto_entrada_material: image,
+        fecha_entrada: moment,
+      },
+    ],
+    entrada_materiales: [
+      { Valor: 0, id_pedido: '1204', sitio: 'Hospital Santa Elena', codigo_material: 'JAB-20', cantidad_entrada: 6 },
+    ],
+  });
+});
+
+test('what a customer asks for without a network waits on the phone', async ({ worker }) => {
+  const { page, tap, type, takePhoto, reads } = worker;
+  await signIn(worker);
+  await tap('Tickets de limpieza');
+  await worker.goOffline();
+  await fill(worker, { 'Solicitud:': 'Vidrios rotos', 'Observaciones:': 'Acceso 2' });
+  await takePhoto('Fotografía:');
+  await tap('Levantar Ticket');
+  await reads('tu solicitud quedará en espera');
+  await worker.goOnline();
+  await page.locator('#body_tickets').getByRole('button', { name: 'Levantar Ticket' }).click();
+  await reads('Se levanto el ticket # TKC-');
+  await expect(page.locator('#body_tickets li')).toHaveCount(0);
+
+  await page.locator('#lista_tickets').getByRole('button').first().click();
+  await tap('Cerrar ticket');
+  await reads('Debes de llenar el campo de comentario general');
+  await type('Comentario general:', 'Recogidos');
+  await takePhoto('Fotografía después:');
+  await tap('Cerrar ticket');
+  await reads('Se ha cerrado el ticket');
+
+  expect(await worker.received('pelmo2/guardarTicketCliente.php')).toMatchObject([
+    { datos_tickets: [{ solicitud: 'Vidrios rotos', fotografia_antes: image, id_sitio: '5101' }] },
+  ]);
+  expect(await worker.received('pelmo2/cerrarTicketLimpiezaCliente.php')).toMatchObject([
+    { comentario_general: 'Recogidos', fotografia_despues: image },
+  ]);
+});
+
+test('a machine’s ticket is found by its site and closed', async ({ worker }) => {
+  const { page, tap, type, reads } = worker;
+  await signIn(worker);
+  await tap('Tickets Maquinaria');
+  await type('Sitio:', 'nadie');
+  await expect(page.getByText('Sitio NO Encontrado')).toBeVisible();
+  await type('Sitio:', 'encinos');
+  await page.getByRole('button', { name: 'Plaza Los Encinos' }).click();
+  await expect(page.getByText('No succiona')).toBeVisible();
+  await tap('Cerrar ticket');
+  await reads('Se ha cerrado el ticket');
+  await expect(page.getByRole('heading', { name: 'Bienvenido' })).toBeVisible();
+});
