@@ -20,6 +20,7 @@ import { list } from '../../kit/list';
 import { type AnyBlock, beside, type OpenPage, page } from '../../kit/page';
 import { entries } from '../../kit/part';
 import { photo } from '../../kit/photo';
+import { scanned } from '../../kit/scan';
 import { exists, section } from '../../kit/tour';
 import { master, records, recordsWithout } from '../../kit/upload';
 import { REMOVED, report, visited, withoutPhoto } from './report';
@@ -28,7 +29,7 @@ import { datos_comentarios, datos_venta_demostradora as ventas, visitaDemostVent
 const today = async () => ({ fecha: inputDay() });
 
 const product = entry(ventas, {
-  upc: text('Código de barras:', 'upc'),
+  upc: scanned(text('Código de barras:', 'upc')),
   descripcion_producto: text('Producto:', 'descripcion_producto'),
 });
 const price = proposing(
