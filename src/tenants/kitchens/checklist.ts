@@ -12,7 +12,7 @@ import type { Upload } from '../../kit/upload';
 import { questions, repeated } from './answers';
 import { type Area, release, survey } from './areas';
 import { closing } from './closing';
-import type { Company } from './company';
+import { type Company, called } from './company';
 import { evidence, seen } from './evidence';
 import type { AnswersTable, ChecklistTable, EvidenceTable } from './tables';
 
@@ -113,7 +113,7 @@ function checklist<A extends string>(
   );
   const type: ReportType = {
     type: name,
-    title: `CHECKLIST ${title.toUpperCase()}`,
+    ...called(title),
     list,
     tables: [header, given, photos],
     tour: sections,
@@ -133,7 +133,7 @@ function checklist<A extends string>(
 /** The site before the kitchen is installed. */
 export const surveyChecklist = (company: Company, kept: Kept) =>
   checklist(company, kept, {
-    title: 'Levantamiento',
+    title: 'Checklist levantamiento',
     recorrido: 1,
     areas: survey,
     signs: {},
@@ -143,7 +143,7 @@ export const surveyChecklist = (company: Company, kept: Kept) =>
 /** The installed kitchen before it is released. */
 export const releaseChecklist = (company: Company, kept: Kept) =>
   checklist(company, kept, {
-    title: 'Liberación',
+    title: 'Checklist liberación',
     recorrido: 2,
     areas: release,
     signs: {

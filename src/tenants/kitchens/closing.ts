@@ -46,8 +46,8 @@ export function closing<T extends Header>(
   );
   const { eval: stars, comentario_cliente } = evaluation.inputs;
   const rating = fields(cedulas_general, {
-    eval: when(rated, stars),
-    comentario_cliente: when(rated, comentario_cliente),
+    eval: when(rated, { ...stars, empty: unasked }),
+    comentario_cliente: when(rated, { ...comentario_cliente, empty: unasked }),
   });
   // A column of numbers, in which the servers expect the same text.
   const unrated = { calificacion: unasked as unknown as number, comentario_cliente: unasked };

@@ -11,3 +11,6 @@ export interface Company {
   /** What the server gets for what a visit does not ask: a rating, say, or a signature. */
   unasked: string | null;
 }
+
+/** What a kind of report is called: in capitals above the open ones. */
+export const called = (title: string) => ({ title: title.toUpperCase(), sentAs: title });

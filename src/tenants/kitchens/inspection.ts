@@ -17,6 +17,7 @@ import type { Code } from '../../platform/codes';
 import { store } from '../../platform/store';
 import { type Questions, questions } from './answers';
 import { closing } from './closing';
+import { called } from './company';
 import { conditions, grades, maintenance } from './conditions';
 import { evidence, seen, taken } from './evidence';
 import type { AnswersTable, EvidenceTable, inspectionTable } from './tables';
@@ -34,6 +35,8 @@ const severalValues = ({ format, text }: Code) =>
   format === 'QRCode' &&
   /,|\r\n/.test(text) &&
   (['Formato no compatible', 'El QR no cumple con los requisitos para cargar la ubicación.'] as const);
+
+const TITLE = 'Seguridad e higiene';
 
 interface Inspection {
   type: string;
@@ -114,7 +117,7 @@ export function inspection(own: Inspection) {
   );
 
   const sections = page(
-    'Seguridad e higiene',
+    TITLE,
     tour({
       img1: section('Datos generales', generalPage, mdiAccount, complete(inspected)),
       img2: section('Condiciones generales', conditionsPage, mdiShieldCheck, exists(given, { fase: CONDITIONS })),
@@ -124,7 +127,7 @@ export function inspection(own: Inspection) {
   );
   const type: ReportType = {
     type: own.type,
-    title: 'SEGURIDAD E HIGIENE',
+    ...called(TITLE),
     list: own.list,
     tables: [header, given, photos],
     tour: sections,

@@ -10,7 +10,7 @@ import type { Column, Table } from '../../kit/table';
 import { complete, section, tour } from '../../kit/tour';
 import type { Upload } from '../../kit/upload';
 import { closing } from './closing';
-import type { Company } from './company';
+import { type Company, called } from './company';
 import type { deliveryTable, minutesTable } from './tables';
 
 /** The stages of the works. */
@@ -95,7 +95,7 @@ export function projectVisit<T extends Header>(company: Company, own: ProjectVis
   const tables = Object.values(parts).flatMap(({ tables }) => tables);
   const type: ReportType = {
     type: own.type,
-    title: title.toUpperCase(),
+    ...called(title),
     list: own.list,
     upload: own.upload,
     tables: [header, ...tables],

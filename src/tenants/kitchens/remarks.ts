@@ -21,7 +21,7 @@ type RemarksTable = ReturnType<typeof agreementsTable> | ReturnType<typeof notes
 /** Behind a remark's text stands where its photo came from: S for the gallery, C for the camera. */
 const MARK = ' #$ ';
 
-export function parted(stored: string): [text: string, mark: string] {
+function parted(stored: string): [text: string, mark: string] {
   const end = stored.lastIndexOf(MARK);
   return end < 0 ? [stored, ''] : [stored.slice(0, end), stored.slice(end)];
 }

@@ -18,9 +18,11 @@ import { signature } from '../../kit/signature';
 import { complete, exists, section, some, tour } from '../../kit/tour';
 import type { Upload } from '../../kit/upload';
 import { closing } from './closing';
-import type { Company } from './company';
+import { type Company, called } from './company';
 import { after, maintenance, phase, registration, review } from './machines';
 import type { TechnicalTables } from './tables';
+
+const TITLE = 'Reporte técnico';
 
 interface Technical {
   type: string;
@@ -77,7 +79,7 @@ export function technicalReport(company: Company, { type: name, upload, tables, 
   });
 
   const sections = page(
-    'Reporte técnico',
+    TITLE,
     tour({
       img1: section('Datos generales', generalPage, mdiAccount, complete(general)),
       img2: section('Registro de equipos', registered.machinesPage, mdiStove, exists(machines)),
@@ -99,7 +101,7 @@ export function technicalReport(company: Company, { type: name, upload, tables, 
   );
   const type: ReportType = {
     type: name,
-    title: 'REPORTE TÉCNICO',
+    ...called(TITLE),
     list: 'reporteTecnico',
     tables: [service, machines, photos, parts, activities, components, readings],
     tour: sections,
