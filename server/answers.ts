@@ -1,5 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { companies, uploads } from './declarations';
+import { ezr } from './ezr';
 import { history } from './history';
 import { kestaservVisits, kitchens, kitchenVisits } from './kitchens';
 import { lomarda, lomardaVisits } from './lomarda';
@@ -114,6 +115,7 @@ const answers: Answers = {
   ...pelmo,
   ...kitchens,
   ...supervisores,
+  ...ezr,
 };
 
 /** What a company's workers are told where others are told something else, by its number. */

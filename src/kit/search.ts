@@ -21,6 +21,8 @@ interface Search {
   record(entry: Entry): Promise<Catalogued | undefined>;
   /** What a choice fills: the record's keys by element id. */
   fills: Record<string, string>;
+  /** What it fills too, and what stays there when nothing is chosen any more: the worker may have corrected it. */
+  proposes?: Record<string, string>;
   placeholder?: string;
   /** The key of the text by which entries are offered and found, where it is not their name. */
   by?(page: OpenPage): string;
@@ -44,10 +46,10 @@ export const catalogued = (list: string, records: string, key: string) => ({
 export const search = (
   id: string,
   label: string,
-  { entries, record, fills, placeholder = 'Buscar…', by = () => 'name', offers, whole }: Search,
+  { entries, record, fills, placeholder = 'Buscar…', by = () => 'name', offers, whole, proposes = {} }: Search,
 ): Block<Entry[]> => {
-  const fill = (page: OpenPage, from: Catalogued) => {
-    for (const [input, key] of Object.entries(fills)) page.enter(input, String(from[key] ?? ''));
+  const fill = (page: OpenPage, from: Catalogued, keys = fills) => {
+    for (const [input, key] of Object.entries(keys)) page.enter(input, String(from[key] ?? ''));
   };
   const isChosen = ({ values }: OpenPage) => Object.keys(fills).some((input) => input !== id && values[input]);
   const text = (entry: Entry, page: OpenPage) => String(entry[by(page)] ?? '');
@@ -56,7 +58,7 @@ export const search = (
     const found = await record(entry);
     if (!found) return;
     page.enter(id, offer(entry, page));
-    fill(page, found);
+    fill(page, found, { ...fills, ...proposes });
   };
   return {
     open: (page) => whenArrived(page.reload, page.signal),

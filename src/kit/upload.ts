@@ -55,7 +55,10 @@ export const records = <T extends Table>(
     }
   };
 
-/** The same without some columns. */
+/** The report's rows of a table as they are stored. */
+export const storedRows = (table: Table): Records => records(table, (row) => row);
+
+/** Each row with its number, without some columns. */
 export const recordsWithout = <T extends Table>(table: T, ...left: Column<T>[]): Records =>
   records(table, (row, Valor) => ({
     Valor,

@@ -1,6 +1,6 @@
 import { query, type Server } from '../platform/servers';
 import { store } from '../platform/store';
-import type { Month, Visit } from './programme';
+import type { Chosen, Month, Visit } from './programme';
 
 const worker = () => ({ IdUsuario: store.read('id_usuario'), id_empresa: store.read('id_empresa') });
 
@@ -16,20 +16,24 @@ export const asVisits = (reply: unknown): Visit[] =>
     .flat()
     .map((record) => Object.fromEntries(Object.entries(record).map(([name, value]) => [name, asText(value)])));
 
-/** A month's visits from a server that has its counts in the last of them. */
+/**
+ * A month's visits from a server that has its counts in the last of them. Servers differ in what they call the worker and the
+ * day of a visit, and in how the names of the counts begin.
+ */
 export const monthFrom =
-  (server: Server, path: string) =>
+  (server: Server, path: string, { user = 'IdUsuario', visited = 'fechaVisita', total = 'tot' } = {}) =>
   async (day: Date): Promise<Month> => {
+    const { IdUsuario, id_empresa } = worker();
     const [currentDay, currentMonth, currentYear] = parts(day);
     const division = store.read('division');
-    const question = { ...worker(), currentMonth, currentYear, currentDay, division, isDbDevelopServ: '' };
-    const visits = asVisits(await query(server, path, question));
-    const { totprogramadas = '0', totrealizadas = '0', totfaltantes = '0' } = visits.at(-1) ?? {};
+    const asked = { currentMonth, currentYear, currentDay, division, isDbDevelopServ: '' };
+    const visits = asVisits(await query(server, path, { [user]: IdUsuario, id_empresa, ...asked }));
+    const count = (what: string) => visits.at(-1)?.[total + what] ?? '0';
     return {
-      days: visits.map(({ fechaVisita = '' }) => fechaVisita),
-      programmed: totprogramadas,
-      done: totrealizadas,
-      missing: totfaltantes,
+      days: visits.map((visit) => visit[visited] ?? ''),
+      programmed: count('programadas'),
+      done: count('realizadas'),
+      missing: count('faltantes'),
     };
   };
 
@@ -42,4 +46,17 @@ export const visitsFrom =
     if (!last) return asVisits(await query(server, ofOneDay, { ...question, detalle: '2', isDbDevelopServ: '' }));
     const [day2, month2, year2] = parts(last);
     return asVisits(await query(server, path, { ...question, day2, month2, year2, isDbDevelopServ: '' }));
+  };
+
+/** All that is known of the visits to a customer on a day, from a server that knows the customers by their numbers. */
+export const detailsFrom =
+  (server: Server, path: string, more: Record<string, string> = {}) =>
+  async ({ id_cliente, year_detalle, month_detalle, day_detalle }: Chosen): Promise<Visit[]> => {
+    const day = { mes: month_detalle, anio: year_detalle, dia: day_detalle };
+    const asking = {
+      id_usuario: store.read('id_usuario'),
+      id_empresa: store.read('id_empresa'),
+      rol: store.read('rol'),
+    };
+    return asVisits(await query(server, path, { id_cliente, ...asking, ...day, ...more }));
   };

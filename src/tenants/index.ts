@@ -32,6 +32,7 @@ export const tenants: Record<string, Entry> = {
   otrav: { id: 40, name: 'OTRAV', load: () => import('./otrav') },
   temarin: { id: 41, name: 'GRUPO_TEMARIN', load: () => import('./temarin') },
   kestaserv: { id: 42, name: 'KESTASERV', load: () => import('./kestaserv') },
+  ezr: { id: 44, name: 'EZR', load: () => import('./ezr') },
   velcaro: { id: 46, name: 'VELCARO_MX', load: () => import('./velcaro') },
 };
 

@@ -5,9 +5,8 @@ import { type Operation, page } from '../../kit/page';
 import type { ReportType } from '../../kit/report';
 import { go } from '../../kit/router';
 import { readRows } from '../../kit/rows';
-import type { Table } from '../../kit/table';
 import { every, filled, type Mark, section, tour } from '../../kit/tour';
-import { masterAlone, type Records, records } from '../../kit/upload';
+import { masterAlone, type Records, storedRows } from '../../kit/upload';
 import { store } from '../../platform/store';
 import { closing, leave, saveClosing } from '../visits/closing';
 import { demoGrupoTemarin_reporteGeneralRutinas_actividadesDiarias, progress } from './activities';
@@ -89,8 +88,6 @@ const compliance: Records = async function* ({ id_cedula, id_cliente, fecha_entr
   };
 };
 
-const rows = (table: Table) => records(table, (row) => row);
-
 export const rutinas: ReportType = {
   type: 'grupoTemarin_reporteGeneralRutinas',
   title: 'Reporte actividades',
@@ -100,10 +97,10 @@ export const rutinas: ReportType = {
     path: '/ZRT2/app/grupoTemarin/guardarReporteGeneralRutina.php',
     parameters: {
       datos_cedula_general: masterAlone,
-      datos_generales: rows(datosGenerales),
-      datos_dictamen: rows(dictamen),
-      datos_evidencias: rows(evidenciaActividades),
-      datos_rutinaDiaria: rows(rutinaDiaria),
+      datos_generales: storedRows(datosGenerales),
+      datos_dictamen: storedRows(dictamen),
+      datos_evidencias: storedRows(evidenciaActividades),
+      datos_rutinaDiaria: storedRows(rutinaDiaria),
       datos_cumplimiento_rutina: compliance,
     },
   },

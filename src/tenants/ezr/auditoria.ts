@@ -1,0 +1,113 @@
+import { mdiClipboardCheck, mdiSignatureFreehand, mdiStore } from '@mdi/js';
+import { html } from 'lit-html';
+import { button } from '../../kit/button';
+import { clock, close } from '../../kit/closing';
+import { type Block, fitting, page } from '../../kit/page';
+import { locates } from '../../kit/place';
+import type { ReportType } from '../../kit/report';
+import { go } from '../../kit/router';
+import { readRow } from '../../kit/rows';
+import { nameOf, type Row } from '../../kit/table';
+import { everyRow, type Mark, section, tour } from '../../kit/tour';
+import { masterAlone, storedRows } from '../../kit/upload';
+import { saveSigner, signer } from '../visits/signing';
+import { gauges } from './gauge';
+import { datosGeneralesEzr } from './general';
+import {
+  type Averages,
+  getAveragesByTypesOfSuppliers,
+  type Questionnaire,
+  questionnaires,
+  requiredOf,
+  site,
+} from './questionnaires';
+import { ezr_auditoria_datos_generales, ezr_auditoria_promedios, ezr_estado_servicio } from './tables';
+
+const supplierOf = async (report: number): Promise<string> =>
+  (await readRow(ezr_auditoria_datos_generales, report, ['tipo_proveedor']))?.tipo_proveedor ?? '';
+
+const averagesOf = async (report: number): Promise<Partial<Row<typeof ezr_auditoria_promedios>>> =>
+  (await readRow(
+    ezr_auditoria_promedios,
+    report,
+    questionnaires.map(({ average }) => average),
+  )) ?? {};
+
+// The questionnaires
+
+const isFinished = ({ average }: Questionnaire): Mark => everyRow(ezr_auditoria_promedios, [average]);
+
+const opened = (asked: Questionnaire) => ({
+  ...section(asked.title, () => go(asked.list), mdiClipboardCheck, isFinished(asked)),
+  async says(report: number) {
+    const average = (await averagesOf(report))[asked.average];
+    return average === null || average === undefined ? 'Sin terminar' : `${average}%`;
+  },
+});
+
+/** What the kind of supplier calls for. A visit to the supplier's site counts for no average of the audit. */
+export const cuestionariosEzr = page(
+  'Cuestionarios',
+  fitting(async ({ report }) => {
+    const supplier = await supplierOf(report);
+    const asked = [...requiredOf(supplier), site];
+    const sections = tour(Object.fromEntries(asked.map((one) => [one.list, opened(one)])));
+    return {
+      ...sections,
+      draw: (page, data) => [
+        html`<p class="none">Tipo de proveedor: <b>${supplier || 'sin elegir'}</b></p>`,
+        sections.draw(page, data),
+      ],
+    };
+  }),
+);
+
+const allFinished: Mark = async (report) => {
+  const averages = await averagesOf(report);
+  return requiredOf(await supplierOf(report)).every(({ average }) => averages[average]);
+};
+
+// The end
+
+const results: Block<Averages> = {
+  load: async ({ report }) => getAveragesByTypesOfSuppliers(await supplierOf(report), await averagesOf(report)),
+  draw: gauges,
+};
+
+export const terminarAuditoriaEzr = close([]);
+export const yaMeVoyAuditoriaEzr = page('Ya me voy', clock, locates(), button('Terminar', terminarAuditoriaEzr));
+
+const signed = signer(ezr_auditoria_datos_generales);
+export const guardarCierreEzr = saveSigner(signed, yaMeVoyAuditoriaEzr);
+export const cierreEzr = page('Cierre', results, signed, locates(), button('Guardar cierre', guardarCierreEzr));
+
+export const recorrido_ezr = page(
+  'Auditoría',
+  tour({
+    img1: section('Datos generales', datosGeneralesEzr, mdiStore, everyRow(ezr_auditoria_datos_generales, ['cliente'])),
+    img2: section('Cuestionarios', cuestionariosEzr, mdiClipboardCheck, allFinished),
+    img3: section('Cierre', cierreEzr, mdiSignatureFreehand),
+  }),
+);
+
+const tables: ReportType['tables'] = [
+  ezr_auditoria_datos_generales,
+  ezr_auditoria_promedios,
+  ezr_estado_servicio,
+  ...questionnaires.map(({ table }) => table),
+];
+
+export const auditoria: ReportType = {
+  type: 'Auditoria',
+  title: 'Auditoria',
+  list: 'auditoria',
+  tables,
+  tour: recorrido_ezr,
+  upload: {
+    path: '/ZRT2/app/ezr/guardarAuditoria.php',
+    parameters: {
+      datos_cedula_general: masterAlone,
+      ...Object.fromEntries(tables.map((table) => [nameOf(table), storedRows(table)])),
+    },
+  },
+};

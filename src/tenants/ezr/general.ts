@@ -1,0 +1,75 @@
+import { button } from '../../kit/button';
+import { inputDay } from '../../kit/dates';
+import { choice, day, email, fields, noted, phone, proposing, saveAll, text } from '../../kit/fields';
+import { page } from '../../kit/page';
+import { cedulas_general } from '../../kit/report';
+import { type Entry, search } from '../../kit/search';
+import { getJSON } from '../../platform/catalogues';
+import { supplierTypes } from './questionnaires';
+import { ezr_auditoria_datos_generales } from './tables';
+
+/** What the group's lists and its programme tell of a supplier, by the columns that keep it. */
+export const supplied = {
+  razonSocial: 'razon_social',
+  domicilioFiscal: 'domicilio_fiscal',
+  domicilioFisico: 'domicilio_fisico',
+  contacto: 'contacto_nombre',
+  puesto: 'contacto_puesto',
+  telefono: 'telefono',
+  celular: 'contacto_celular',
+  correo: 'correo',
+  tipo_proveedor: 'tipo_proveedor',
+  objetivo_auditoria: 'objetivo_auditoria',
+  alcance_auditoria: 'alcance_auditoria',
+  certificaciones: 'certificaciones',
+  iniciatica_esg: 'iniciatica_esg',
+  facturacion_margen: 'facturacion_margen',
+};
+
+const NAME = 'autocomplete-dropdown';
+
+const general = fields(ezr_auditoria_datos_generales, {
+  id_cliente: noted('id_cliente'),
+  [NAME]: noted('cliente'),
+  tipo_proveedor: choice(
+    'Tipo de proveedor:',
+    'tipo_proveedor',
+    Object.fromEntries(supplierTypes.map((type) => [type, type])),
+  ),
+  razonSocial: text('Razón social:', 'razonSocial'),
+  domicilioFiscal: text('Domicilio fiscal:', 'domicilioFiscal'),
+  domicilioFisico: text('Domicilio físico:', 'domicilioFisico'),
+  fechaEnvio: day('Fecha de envío:', 'fechaEnvio'),
+  fechaAuditoria: day('Fecha de auditoría:', 'fechaAuditoria'),
+  contacto: text('Contacto:', 'contacto'),
+  puesto: text('Puesto:', 'puesto'),
+  telefono: phone('Teléfono:', 'telefono'),
+  celular: phone('Celular:', 'celular'),
+  correo: email('Correo:', 'correo'),
+  objetivo_auditoria: text('Objetivo de la auditoría:', 'objetivo_auditoria'),
+  alcance_auditoria: text('Alcance de la auditoría:', 'alcance_auditoria'),
+  certificaciones: text('Certificaciones:', 'certificaciones'),
+  iniciatica_esg: text('Iniciativa ESG:', 'iniciatica_esg'),
+  facturacion_margen: text('Facturación y margen:', 'facturacion_margen'),
+});
+
+/** The report carries the supplier as its customer. */
+const customer = fields(cedulas_general, {
+  id_cliente: noted('id_cliente'),
+  [NAME]: noted('nombre_cliente'),
+});
+
+export const fnGuardarDatosGenerales = saveAll([general, customer], {});
+
+export const datosGeneralesEzr = page(
+  'Datos generales',
+  search(NAME, 'Proveedor:', {
+    entries: () => getJSON<Entry[]>('proveedores_grupoTelmari'),
+    record: async (supplier) => supplier,
+    by: () => 'autocomplete_inputEl',
+    fills: { [NAME]: 'nombre_proveedor', id_cliente: 'id_proveedor' },
+    proposes: supplied,
+  }),
+  proposing(general, async () => ({ fechaEnvio: inputDay(), fechaAuditoria: inputDay() })),
+  button('Guardar', fnGuardarDatosGenerales),
+);

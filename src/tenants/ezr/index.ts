@@ -1,0 +1,24 @@
+import { mdiGauge } from '@mdi/js';
+import type { Tenant } from '../../kit/tenant';
+import * as auditoria from './auditoria';
+import * as general from './general';
+import * as percentages from './percentages';
+import * as questionnaire from './questionnaire';
+import { questionnaires } from './questionnaires';
+import * as start from './start';
+
+export const tenant: Tenant = {
+  start: start.yaLlegueEzr,
+  types: [auditoria.auditoria],
+  pages: [start, auditoria, general, questionnaire, percentages],
+  catalogues: ['proveedores_grupoTelmari', ...questionnaires.map(({ list }) => list)],
+  programme: start.programme,
+  home: [
+    {
+      id: 'cardPorcentajesEzr',
+      text: 'Porcentajes de auditorías',
+      picture: mdiGauge,
+      open: percentages.listaPorcentajesEzr,
+    },
+  ],
+};

@@ -1,0 +1,106 @@
+import { known } from '../../kit/answers';
+import { button } from '../../kit/button';
+import { dateTime, inputDay } from '../../kit/dates';
+import { say } from '../../kit/dialogs';
+import { inputs } from '../../kit/fields';
+import { type Operation, page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { arrivalPosition } from '../../kit/place';
+import { forget, named, type Programme, remember, remembered, type Visit } from '../../kit/programme';
+import { refreshed } from '../../kit/refreshes';
+import { replace } from '../../kit/router';
+import { addRow } from '../../kit/rows';
+import { startReport } from '../../kit/start';
+import { detailsFrom, monthFrom, visitsFrom } from '../../kit/visits';
+import { auditoria } from './auditoria';
+import { supplied } from './general';
+import { ezr_auditoria_datos_generales, ezr_auditoria_promedios, ezr_estado_servicio } from './tables';
+
+const NEVER = '2000-01-01 00:00:00';
+
+/** Starts an audit with what is known of the supplier. The auditor arrived when they first tried to. */
+const start =
+  (supplier: () => Visit): Operation =>
+  async ({ values }) => {
+    values.fecha_entrada ||= dateTime();
+    if (!values.imagenC)
+      return say('warning', 'La fotografía es requerida para continuar con el proceso', 'Falta un campo');
+    const { horario_programado = NEVER, ...general } = supplier();
+    const { id_cliente = '', cliente = '' } = general;
+    await startReport(
+      {
+        tipo_cedula: auditoria.type,
+        fecha_entrada: values.fecha_entrada,
+        geolocalizacion_entrada: values.geolocation ?? '',
+        horario_programado,
+        id_cliente,
+        nombre_cliente: cliente,
+      },
+      async (tx, report) => {
+        await addRow(tx, ezr_auditoria_promedios, report, {});
+        await addRow(tx, ezr_auditoria_datos_generales, report, { ...general, foto_entrada: values.imagenC });
+        await addRow(tx, ezr_estado_servicio, report, {
+          estado_analisis_financiero: 0,
+          estado_analisis_legal: 0,
+          estado_analisis_administrativo: 0,
+          estado_sitio: 0,
+        });
+      },
+    );
+    await replace(auditoria.tour);
+    forget();
+  };
+
+const arrival = [refreshed, inputs({ imagenC: photo('Fotografía de llegada:') }), arrivalPosition];
+
+export const InicioRecorridos = start(() => ({}));
+export const yaLlegueEzr = page('Ya llegué', ...arrival, button('Iniciar auditoría', InicioRecorridos));
+
+// From the programme
+
+export const fnIniciarCedula = start(() => ({ ...remembered(), fechaAuditoria: inputDay() }));
+export const yaLlegueCalendarioEzr = page(
+  'Ya llegué',
+  {
+    load: remembered,
+    draw: (_, visit: Visit) =>
+      known(visit, { Proveedor: 'cliente', Tipo: 'tipo_proveedor', Domicilio: 'domicilioFisico' }),
+  },
+  ...arrival,
+  button('Iniciar auditoría', fnIniciarCedula),
+);
+
+/** Keeps what is known of the supplier until the audit has begun. A report of another type would be in no list. */
+function fnIniciarCedulaCalendario(visit: Visit) {
+  if (visit.categoria !== auditoria.type)
+    return say('warning', `Esta visita es de otro tipo (${visit.categoria}). Avisa a tu oficina.`, 'Aviso');
+  const names = {
+    id_cliente: 'id_proveedor',
+    cliente: 'nombre_proveedor',
+    horario_programado: 'fecha_programada',
+    ...supplied,
+  };
+  remember(named(visit, names));
+  return replace(yaLlegueCalendarioEzr);
+}
+
+const server = '/ZRT2/app/ARCHIVOSJSONS/ezr';
+
+export const programme: Programme = {
+  customer: 'id_cliente',
+  month: monthFrom('main', `${server}/detallesRutas.php`, { user: 'id_usuario', visited: 'fecha_visita' }),
+  visits: visitsFrom('main', `${server}/visitasCalendario.php`),
+  details: detailsFrom('main', `${server}/detallesVisitas.php`),
+  shows: {
+    Hotel: 'nombre_cliente',
+    Proveedor: 'nombre_proveedor',
+    Tipo: 'tipo_proveedor',
+    Fecha: 'fecha_programada',
+    Domicilio: 'domicilio_fisico',
+    Contacto: 'contacto_nombre',
+    Teléfono: 'telefono',
+    Objetivo: 'objetivo_auditoria',
+    Alcance: 'alcance_auditoria',
+  },
+  start: fnIniciarCedulaCalendario,
+};

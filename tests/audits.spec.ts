@@ -1,0 +1,126 @@
+import { expect, image, test } from './worker';
+
+test('an audit reaches the server with the result of its questionnaire', async ({ worker }) => {
+  const { page, tap, type, choose, takePhoto, reads, sign, goBack } = worker;
+  await worker.signIn('ezr');
+  await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
+  await tap('Nueva Cédula');
+  await tap('Iniciar auditoría');
+  await reads('La fotografía es requerida para continuar con el proceso');
+  await takePhoto('Fotografía de llegada:');
+  await tap('Iniciar auditoría');
+
+  await tap('Datos generales');
+  await type('Proveedor:', 'peñ');
+  await tap('Constructora Peñasco (Obra)');
+  await type('Contacto:', 'Elsa Prado');
+  // Another name is another supplier, whose data stay as they are typed.
+  await type('Proveedor:', 'Peñasco Norte');
+  await tap('Guardar');
+  await reads('Se guardaron los datos correctamente');
+  await goBack();
+
+  await tap('Cuestionarios');
+  await tap('Análisis Administrativo Sin terminar');
+  const questions = page.locator('summary');
+  await expect(questions).toHaveCount(6);
+  for (const [index, question] of (await questions.all()).entries()) {
+    await question.click();
+    if (index === 2) {
+      await tap('Guardar respuesta');
+      await reads('Por favor, seleccione una opción válida en la pregunta 3 antes de guardar su respuesta.');
+    }
+    await choose('Respuesta:', ['CUMPLE', 'Mayor', 'No Aplica'][index] ?? 'CUMPLE');
+    if (index === 1) {
+      await type('Desviaciones:', 'Sin suplente');
+      await takePhoto('Evidencia fotográfica:');
+    }
+    if (index === 5) {
+      await tap('Guardar cuestionario');
+      await reads('Por favor, asegúrate de responder todas las preguntas.');
+    }
+    await tap('Guardar respuesta');
+    await reads(
+      index < 5
+        ? `Las respuestas a la pregunta ${index + 1} se han guardado correctamente.`
+        : 'Se guardaron los datos correctamente',
+    );
+  }
+  await goBack();
+  await tap('Análisis Administrativo 80%');
+  // What was answered is there again, and saving it once more loses no photo.
+  await questions.nth(1).click();
+  await expect(page.getByLabel('Desviaciones:').filter({ visible: true })).toHaveValue('Sin suplente');
+  await tap('Guardar respuesta');
+  await reads('Se guardaron los datos correctamente');
+  await goBack();
+  await goBack();
+
+  await tap('Cierre');
+  await expect(page.getByRole('img', { name: 'Promedio general: 16%' })).toBeVisible();
+  await type('Nombre de quién firma:', 'Elsa Prado');
+  await sign();
+  await tap('Guardar cierre');
+  await reads('Guardado correctamente');
+  await tap('Terminar');
+  await reads('Enviado!');
+
+  const [sent] = await worker.received('ezr/guardarAuditoria.php');
+  const answer = { valor_respuesta: '20', valor_desviaciones: '', foto_evidencia: '' };
+  expect(sent).toMatchObject({
+    datos_cedula_general: [
+      {
+        tipo_cedula: 'Auditoria',
+        horario_programado: '2000-01-01 00:00:00',
+        id_cliente: '',
+        nombre_cliente: 'Peñasco Norte',
+        nombre_evalua: 'Elsa Prado',
+        comentario_cliente: 'N/A',
+      },
+    ],
+    ezr_auditoria_datos_generales: [
+      {
+        cliente: 'Peñasco Norte',
+        razonSocial: 'Peñasco Obras SA de CV',
+        contacto: 'Elsa Prado',
+        tipo_proveedor: 'Obra',
+        fechaAuditoria: expect.stringMatching(/^\d{4}-\d\d-\d\d$/),
+        foto_entrada: image,
+        firma_cliente: image,
+      },
+    ],
+    ezr_auditoria_promedios: [{ promedio_analisis_administrativo: 80, promedio_analisis_legal: null }],
+    ezr_estado_servicio: [{ estado_analisis_administrativo: 1, estado_analisis_legal: 0, estado_obra: null }],
+    ezr_analisis_administrativo: [
+      { ...answer, indice_pregunta: 0, texto_respuesta: 'CUMPLE' },
+      { texto_respuesta: 'Mayor', valor_respuesta: '0', valor_desviaciones: 'Sin suplente', foto_evidencia: image },
+      { texto_respuesta: 'No Aplica', valor_respuesta: '0' },
+      answer,
+      answer,
+      answer,
+    ],
+    ezr_obra: [],
+  });
+
+  await tap('Porcentajes de auditorías');
+  await page.getByRole('button', { name: 'Peñasco Norte' }).click();
+  await expect(page.getByRole('img', { name: 'Promedio general: 20%' })).toBeVisible();
+  await choose('Ver el promedio de:', 'Análisis Administrativo');
+  await expect(page.getByRole('img', { name: 'Análisis Administrativo: 80%' })).toBeVisible();
+});
+
+test('an audit from the programme knows its supplier', async ({ worker }) => {
+  const { page, tap, takePhoto } = worker;
+  await page.clock.setFixedTime(new Date('2030-03-05T10:00:00-06:00'));
+  await worker.signIn('ezr');
+  await page.evaluate(() => localStorage.setItem('programa', '1'));
+  await tap('Programa de visitas');
+  await page.locator('#calendar-items button').first().click();
+  const name = await page.locator('#visitsContainer dd').nth(1).textContent();
+  await tap('Iniciar visita');
+  await takePhoto('Fotografía de llegada:');
+  await tap('Iniciar auditoría');
+  await expect(page.locator('.done').filter({ hasText: 'Datos generales' })).toBeVisible();
+  await tap('Datos generales');
+  await expect(page.getByLabel('Proveedor:', { exact: true })).toHaveValue(name!);
+});
