@@ -7,6 +7,8 @@ test('an audit of a technician, from arrival to the server', async ({ page, work
   await page.getByRole('button', { name: /Miravalle/ }).click();
   await worker.tap('Ya llegué');
   await worker.tap('Otros formularios');
+  await worker.goBack();
+  await worker.tap('Otros formularios');
   await worker.tap('Auditoría del supervisor');
 
   const markAll = async (mark: string) => {

@@ -34,7 +34,7 @@ export const status = { open: 0, closed: 1, sending: 2, sent: 3 } as const;
 export interface ReportType {
   /** The text in `tipo_cedula`; other tenants may use the same one. */
   type: string;
-  /** The heading above the open reports of this type. */
+  /** The heading above the open reports of this type; types with the same one share their list. */
   title: string;
   /** The report's tables, the one with its single detail row first. */
   tables: [Table, ...Table[]];

@@ -9,15 +9,28 @@ import { signedInTenant } from '../tenants';
 import { EliminarReg } from './delete';
 import { openReports, readDetails } from './open-reports';
 
-interface Section {
+interface Open {
   type: ReportType;
-  reports: { report: MasterRow; names: string[] }[];
+  report: MasterRow;
+  names: string[];
+}
+
+/** The open reports of a type, or of several under one title. */
+interface Section {
+  title: string;
+  id: string;
+  reports: Open[];
 }
 
 /** What names the open reports: columns of their detail rows where the type says so, else the customer. */
-async function named({ tables: [detail], named = [] }: ReportType, reports: MasterRow[]): Promise<Section['reports']> {
+async function named(type: ReportType, reports: MasterRow[]): Promise<Open[]> {
+  const {
+    tables: [detail],
+    named = [],
+  } = type;
   const rows = named.length ? await readDetails(detail, reports, named) : new Map<number, string[]>();
   return reports.map((report) => ({
+    type,
     report,
     names: rows.get(report.id_cedula) ?? [report.nombre_cliente || 'Sin nombre'],
   }));
@@ -27,7 +40,13 @@ async function sections(): Promise<Section[]> {
   const { types } = await signedInTenant();
   const open = await openReports(types);
   const ofType = (type: ReportType) => open.filter((report) => report.tipo_cedula === type.type);
-  return Promise.all(types.map(async (type) => ({ type, reports: await named(type, ofType(type)) })));
+  const listed = (await Promise.all(types.map((type) => named(type, ofType(type))))).flat();
+  const first = types.filter(({ title }, index) => types.findIndex((type) => type.title === title) === index);
+  return first.map(({ title, list, type }) => ({
+    title,
+    id: list ?? type,
+    reports: listed.filter((report) => report.type.title === title),
+  }));
 }
 
 async function resume(type: ReportType, report: MasterRow) {
@@ -40,11 +59,11 @@ const reports: Block<Section[]> = {
   draw: (page, sections) => html`
     <div id="continuar-container">
       ${sections.map(
-        ({ type, reports }) => html`
-          <h2>${type.title}</h2>
-          <ul class="lines" id=${type.list ?? type.type}>
+        ({ title, id, reports }) => html`
+          <h2>${title}</h2>
+          <ul class="lines" id=${id}>
             ${reports.map(
-              ({ report, names }) => html`
+              ({ type, report, names }) => html`
                 <li id="conc${report.id_cedula}">
                   <button type="button" class="row" @click=${() => run(page, () => resume(type, report))}>
                     <span>${names.slice(0, -1).map((name) => html`<b>${name}</b> `)}${names.at(-1)}<small>${report.fecha_entrada}</small></span>

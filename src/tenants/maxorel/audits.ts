@@ -185,16 +185,16 @@ export const recorridoAuditoria = page(
   button('Terminar auditoría', end),
 );
 
-const audit = (type: string, title: string): ReportType => ({
+const audit = (type: string): ReportType => ({
   type,
-  title,
+  title: 'Auditorías',
   tables: [Aud_Tec, Aud_General, SV_Fotos, visita_maxorel],
   tour: recorridoAuditoria,
 });
 
 /** They differ in who looks at the technician's work. */
-export const audits = [
-  audit('AuditoriaTecnico', 'Auditoría entre técnicos'),
-  audit('AuditoriaSupervisorTecnico', 'Auditoría del supervisor'),
-  audit('AuditoriaLider', 'Auditoría del líder'),
-];
+export const audits = {
+  'Auditoría entre técnicos': audit('AuditoriaTecnico'),
+  'Auditoría del supervisor': audit('AuditoriaSupervisorTecnico'),
+  'Auditoría del líder': audit('AuditoriaLider'),
+};

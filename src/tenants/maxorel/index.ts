@@ -25,7 +25,7 @@ import * as washes from './washes';
 
 export const tenant: Tenant = {
   start: start.yallegueMaxorel,
-  types: [corrective.correctivo, ...audits.audits],
+  types: [corrective.correctivo, ...Object.values(audits.audits)],
   pages: [
     start,
     corrective,

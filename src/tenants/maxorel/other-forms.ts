@@ -1,29 +1,28 @@
 import { button, heading } from '../../kit/button';
-import { type Operation, type Page, page } from '../../kit/page';
-import type { ReportType } from '../../kit/report';
+import { type AnyBlock, type Operation, type Page, page } from '../../kit/page';
+import { cedulas_general, type ReportType } from '../../kit/report';
 import { replace } from '../../kit/router';
-import { addRow, storeRow } from '../../kit/rows';
-import { giveType } from '../../kit/start';
+import { storeRow } from '../../kit/rows';
+import { transaction } from '../../platform/database';
 import { audits } from './audits';
 import { visita_maxorel } from './tables';
 
 /** Makes a report of another type of the visit that has begun. */
 const become =
-  (type: ReportType): Operation =>
+  ({ type, tour }: ReportType): Operation =>
   async ({ report }) => {
-    await giveType(report, type, async (tx) => {
-      await addRow(tx, type.tables[0], report, {});
-      await storeRow(tx, visita_maxorel, report, { tipo_servicio: type.type });
+    await transaction(async (tx) => {
+      await storeRow(tx, cedulas_general, report, { tipo_cedula: type });
+      await storeRow(tx, visita_maxorel, report, { tipo_servicio: type });
     });
-    await replace(type.tour);
+    await replace(tour);
   };
+
+const choices = (types: Record<string, ReportType>): AnyBlock[] =>
+  Object.entries(types).map(([name, type]) => button(name, become(type), 'secondary'));
 
 /** What a visit can be beside the repair of a machine. It opens in place of that choice, and leads back to it. */
 export const otrosFormularios: Page = {
-  ...page(
-    'Otros formularios',
-    heading('Auditoría'),
-    ...audits.map((type) => button(type.title, become(type), 'secondary')),
-  ),
+  ...page('Otros formularios', heading('Auditoría'), ...choices(audits)),
   back: () => replace('menuMaxorel'),
 };

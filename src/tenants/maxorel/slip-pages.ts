@@ -7,7 +7,7 @@ import { ask, reason, say } from '../../kit/dialogs';
 import { add, entry, fields, fieldsWhere, longText, type Saving, save, saved, shown } from '../../kit/fields';
 import { icon, icons } from '../../kit/icons';
 import { list } from '../../kit/list';
-import { type Block, type Drawing, type OpenPage, type Operation, onlyIf, page } from '../../kit/page';
+import { type Block, type Drawing, fitting, type OpenPage, type Operation, onlyIf, page } from '../../kit/page';
 import { taken } from '../../kit/reply';
 import { cedulas_general } from '../../kit/report';
 import { back, go, goHome } from '../../kit/router';
@@ -102,14 +102,16 @@ export const fnValidarDatosCompletosPapeleta: Operation = async ({ report }) => 
   return goHome();
 };
 
-const ofMachine = () => machine() > 0;
-const ofVisit = () => machine() === 0;
+const machineInHand = { id_datos: machine };
 const UPDATED = { says: 'Comentario actualizado correctamente.' };
+const remarks = { observaciones_papeleta: longText('Observaciones:', OBSERVATIONS) } as const;
+const ofVisit = saved(fields(visita_maxorel, remarks), UPDATED);
+const ofMachine = saved(fieldsWhere(datos_eq, machineInHand, remarks), UPDATED);
 
 export const papeletas = page(
   'Completar papeleta',
   fields(cedulas_general, { nombre_cliente: shown('Cliente:', 'nombre_cliente') }),
-  onlyIf(ofMachine, fieldsWhere(datos_eq, { id_datos: machine }, { nombre: shown('Equipo:', 'nombre') })),
+  onlyIf(() => machine() > 0, fieldsWhere(datos_eq, machineInHand, { nombre: shown('Equipo:', 'nombre') })),
   list(papeleta, {
     ...lines,
     removed: 'El registro se elimino satisfactoriamente',
@@ -120,21 +122,7 @@ export const papeletas = page(
   needs.search,
   added,
   button('Agregar a la papeleta', fnGuardarPartesPapeleta, 'secondary'),
-  onlyIf(
-    ofVisit,
-    saved(fields(visita_maxorel, { observaciones_papeleta: longText('Observaciones:', OBSERVATIONS) }), UPDATED),
-  ),
-  onlyIf(
-    ofMachine,
-    saved(
-      fieldsWhere(
-        datos_eq,
-        { id_datos: machine },
-        { observaciones_papeleta_equipo: longText('Observaciones:', OBSERVATIONS) },
-      ),
-      UPDATED,
-    ),
-  ),
+  fitting(() => (machine() ? ofMachine : ofVisit)),
   button('Enviar papeleta', fnValidarDatosCompletosPapeleta),
 );
 
