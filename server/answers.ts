@@ -2,6 +2,7 @@ import { readFile } from 'node:fs/promises';
 import { companies, uploads } from './declarations';
 import { ezr } from './ezr';
 import { history } from './history';
+import { kalvesh } from './kalvesh';
 import { kestaservVisits, kitchens, kitchenVisits } from './kitchens';
 import { lomarda, lomardaVisits } from './lomarda';
 import { maxorel, maxorelVisits } from './maxorel';
@@ -116,6 +117,7 @@ const answers: Answers = {
   ...kitchens,
   ...supervisores,
   ...ezr,
+  ...kalvesh,
 };
 
 /** What a company's workers are told where others are told something else, by its number. */

@@ -1,4 +1,4 @@
-import { getTableColumns } from 'drizzle-orm';
+import { and, eq, getTableColumns, inArray } from 'drizzle-orm';
 import { store } from '../platform/store';
 import type { Page } from './page';
 import { integer, key, type Row, type Table, table, text } from './table';
@@ -26,6 +26,14 @@ export type MasterRow = Row<typeof cedulas_general>;
 
 /** `estatus` of the master row. */
 export const status = { open: 0, closed: 1, sending: 2, sent: 3 } as const;
+
+/** What marks the signed-in worker's reports of these types that are still being filled. */
+export const openOf = (...types: string[]) =>
+  and(
+    eq(cedulas_general.id_usuario, Number(store.read('id_usuario'))),
+    eq(cedulas_general.estatus, status.open),
+    inArray(cedulas_general.tipo_cedula, types),
+  );
 
 /**
  * A report type, declared once. Its tables, its place in the continue list and the home page's badge, its deletion, purge

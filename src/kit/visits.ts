@@ -1,5 +1,6 @@
 import { query, type Server } from '../platform/servers';
 import { store } from '../platform/store';
+import { dayOf } from './dates';
 import type { Chosen, Month, Visit } from './programme';
 
 const worker = () => ({ IdUsuario: store.read('id_usuario'), id_empresa: store.read('id_empresa') });
@@ -60,3 +61,28 @@ export const detailsFrom =
     };
     return asVisits(await query(server, path, { id_cliente, ...asking, ...day, ...more }));
   };
+
+const within = (first: Date, last: Date) => (visit: Visit) => {
+  const day = dayOf(visit.fecha ?? '');
+  return day !== undefined && day >= first && day <= last;
+};
+
+/** What the programme asks, answered from visits with all that is known of them. */
+export const among = (all: Visit[]) => ({
+  month(day: Date): Month {
+    const [year, index] = [day.getFullYear(), day.getMonth()];
+    const visits = all.filter(within(new Date(year, index), new Date(year, index + 1, 0)));
+    const done = visits.filter(({ realizada }) => realizada === '1').length;
+    return {
+      days: visits.map(({ fecha = '' }) => fecha),
+      programmed: String(visits.length),
+      done: String(done),
+      missing: String(visits.length - done),
+    };
+  },
+  visits: (first: Date, last = first) => all.filter(within(first, last)),
+  details({ id_cliente, year_detalle, month_detalle, day_detalle }: Chosen) {
+    const day = dayOf(`${year_detalle}-${month_detalle}-${day_detalle}`)!;
+    return all.filter(within(day, day)).filter(({ nombreCliente }) => nombreCliente === id_cliente);
+  },
+});

@@ -1,19 +1,10 @@
-import { and, asc, eq, getTableColumns, inArray } from 'drizzle-orm';
+import { asc, getTableColumns, inArray } from 'drizzle-orm';
 import type { SQLiteColumn } from 'drizzle-orm/sqlite-core';
-import { cedulas_general, type MasterRow, owner, type ReportType, status } from '../kit/report';
+import { cedulas_general, type MasterRow, openOf, owner, type ReportType } from '../kit/report';
 import type { Table } from '../kit/table';
 import { db } from '../platform/database';
-import { store } from '../platform/store';
 
-const ofWorker = (types: ReportType[]) =>
-  and(
-    eq(cedulas_general.id_usuario, Number(store.read('id_usuario'))),
-    eq(cedulas_general.estatus, status.open),
-    inArray(
-      cedulas_general.tipo_cedula,
-      types.map(({ type }) => type),
-    ),
-  );
+const ofWorker = (types: ReportType[]) => openOf(...types.map(({ type }) => type));
 
 /** The worker's reports that are still being filled, the oldest first. */
 export const openReports = (types: ReportType[]) =>

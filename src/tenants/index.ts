@@ -33,6 +33,7 @@ export const tenants: Record<string, Entry> = {
   temarin: { id: 41, name: 'GRUPO_TEMARIN', load: () => import('./temarin') },
   kestaserv: { id: 42, name: 'KESTASERV', load: () => import('./kestaserv') },
   ezr: { id: 44, name: 'EZR', load: () => import('./ezr') },
+  kalvesh: { id: 45, name: 'KALVESH', load: () => import('./kalvesh') },
   velcaro: { id: 46, name: 'VELCARO_MX', load: () => import('./velcaro') },
 };
 

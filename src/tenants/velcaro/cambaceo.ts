@@ -1,4 +1,4 @@
-import { and, desc, eq } from 'drizzle-orm';
+import { desc } from 'drizzle-orm';
 import { html } from 'lit-html';
 import { button } from '../../kit/button';
 import { close, departure } from '../../kit/closing';
@@ -8,7 +8,7 @@ import { type Block, type Operation, opening, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { arrivalPosition } from '../../kit/place';
 import { refreshed } from '../../kit/refreshes';
-import { cedulas_general, type ReportType, status } from '../../kit/report';
+import { cedulas_general, openOf, type ReportType } from '../../kit/report';
 import { goHome } from '../../kit/router';
 import { addRow, readRows } from '../../kit/rows';
 import { signature } from '../../kit/signature';
@@ -16,7 +16,6 @@ import { startReport } from '../../kit/start';
 import { masterAlone, records } from '../../kit/upload';
 import { db } from '../../platform/database';
 import { position } from '../../platform/position';
-import { store } from '../../platform/store';
 import {
   velcaroMx_cambaceo_datos_generales as general,
   velcaroMx_cambaceo_datos_geolocalizacion as positions,
@@ -26,17 +25,7 @@ const TYPE = 'velcaroMx_cambaceo';
 
 /** The seller's rounds under way: one, as a rule. The newest comes first. */
 export const openRounds = () =>
-  db
-    .select()
-    .from(cedulas_general)
-    .where(
-      and(
-        eq(cedulas_general.id_usuario, Number(store.read('id_usuario'))),
-        eq(cedulas_general.estatus, status.open),
-        eq(cedulas_general.tipo_cedula, TYPE),
-      ),
-    )
-    .orderBy(desc(cedulas_general.id_cedula));
+  db.select().from(cedulas_general).where(openOf(TYPE)).orderBy(desc(cedulas_general.id_cedula));
 
 /** Tells a seller with a round under way that it must end first. */
 async function refuse(what: string): Promise<boolean> {

@@ -1,0 +1,55 @@
+import { button } from '../../kit/button';
+import { day, fields, noted, save, shown, text } from '../../kit/fields';
+import { fitting, group, page } from '../../kit/page';
+import { readRow } from '../../kit/rows';
+import { type Entry, search } from '../../kit/search';
+import { getJSON } from '../../platform/catalogues';
+import { store } from '../../platform/store';
+import { datos_generales_kalvesh } from './tables';
+
+const NAME = 'autocomplete-dropdown-all';
+
+const general = fields(datos_generales_kalvesh, {
+  [NAME]: noted('cliente'),
+  sucursal: text('Sucursal:', 'sucursal'),
+  zona: text('Zona:', 'zona'),
+  municipio: text('Municipio:', 'municipio'),
+  fecha: day('Fecha:', 'fecha'),
+});
+
+export const fnGuardarDatosGenerales = save(general);
+
+/** The promoter's own stores; all of them where the lists know none. */
+async function stores(): Promise<Entry[]> {
+  const all = await getJSON<Entry[]>('usuario_clientes_kalvesh').catch(() => []);
+  const own = all.filter(({ IdUsuario }) => String(IdUsuario) === store.read('id_usuario'));
+  return own.length ? own : getJSON('clientes_kalvesh');
+}
+
+const typed = group(
+  search(NAME, 'Cliente:', {
+    entries: stores,
+    record: async (store) => store,
+    by: () => 'autocomplete_inputEl',
+    fills: { [NAME]: 'Cliente', sucursal: 'Sucursal', zona: 'Zona', municipio: 'Municipio' },
+  }),
+  general,
+  button('Guardar', fnGuardarDatosGenerales),
+);
+
+/** A programmed visit is to the store that the programme names. */
+const fixed = fields(datos_generales_kalvesh, {
+  [NAME]: shown('Cliente:', 'cliente'),
+  sucursal: shown('Sucursal:', 'sucursal'),
+  zona: shown('Zona:', 'zona'),
+  municipio: shown('Municipio:', 'municipio'),
+  fecha: shown('Fecha:', 'fecha'),
+});
+
+export const datosGeneralesKalvesh = page(
+  'Datos generales',
+  fitting(async ({ report }) => {
+    const visit = await readRow(datos_generales_kalvesh, report, ['visita_calendario']);
+    return visit?.visita_calendario ? fixed : typed;
+  }),
+);

@@ -1,0 +1,80 @@
+import { mdiClipboardList, mdiSchool, mdiSignatureFreehand, mdiStore, mdiTagMultiple } from '@mdi/js';
+import { button } from '../../kit/button';
+import { lacksRows, whenComplete } from '../../kit/checks';
+import { exitPage, finish } from '../../kit/closing';
+import { page } from '../../kit/page';
+import { locates } from '../../kit/place';
+import type { ReportType } from '../../kit/report';
+import { go } from '../../kit/router';
+import { everyRow, exists, section, tour } from '../../kit/tour';
+import { masterAlone, storedRows } from '../../kit/upload';
+import { saveSigner, signer } from '../visits/signing';
+import { datosGeneralesKalvesh } from './general';
+import { inventarioKalvesh } from './inventory';
+import { preciosKalvesh } from './prices';
+import {
+  capacitacion_kalvesh,
+  datos_capacitado_kalvesh,
+  datos_generales_kalvesh,
+  kalvesh_Promotoria_checkListProductos,
+  kalvesh_promotoria_agregarProducto,
+} from './tables';
+import { capacitacionKalvesh } from './training';
+
+export const terminarPromotoria = finish(datos_generales_kalvesh, 'foto_salida');
+export const yamevoy_kalvesh = exitPage(terminarPromotoria);
+
+const signed = signer(datos_generales_kalvesh);
+export const guardarCierreEzr = saveSigner(signed, yamevoy_kalvesh);
+export const cierreKalvesh = page('Cierre', signed, locates(), button('Guardar cierre', guardarCierreEzr));
+
+const WITHOUT_PRODUCTS =
+  'Por favor agregue productos en el módulo correspondiente antes de continuar con este proceso.';
+const priced = exists(kalvesh_promotoria_agregarProducto);
+
+export const recorrido_kalvesh = page(
+  'Promotoría',
+  tour({
+    img1: section(
+      'Datos generales',
+      datosGeneralesKalvesh,
+      mdiStore,
+      everyRow(datos_generales_kalvesh, ['cliente', 'sucursal', 'fecha']),
+    ),
+    img2: section('Precios', preciosKalvesh, mdiTagMultiple, priced),
+    img3: section(
+      'Inventario',
+      whenComplete([[preciosKalvesh, lacksRows(kalvesh_promotoria_agregarProducto, WITHOUT_PRODUCTS)]], () =>
+        go(inventarioKalvesh),
+      ),
+      mdiClipboardList,
+      priced,
+    ),
+    img4: section('Capacitación', capacitacionKalvesh, mdiSchool, exists(capacitacion_kalvesh)),
+    img5: section('Cierre', cierreKalvesh, mdiSignatureFreehand),
+  }),
+);
+
+export const promotoria: ReportType = {
+  type: 'Promotoria',
+  title: 'Promotoria',
+  list: 'promotoria',
+  tables: [
+    datos_generales_kalvesh,
+    kalvesh_promotoria_agregarProducto,
+    kalvesh_Promotoria_checkListProductos,
+    capacitacion_kalvesh,
+    datos_capacitado_kalvesh,
+  ],
+  tour: recorrido_kalvesh,
+  upload: {
+    path: '/ZRT2/app/kalvesh/guardarPromotoria.php',
+    parameters: {
+      datos_generales: storedRows(datos_generales_kalvesh),
+      datos_cedula_general: masterAlone,
+      datos_promotoria: storedRows(kalvesh_promotoria_agregarProducto),
+      datos_capacitacion: storedRows(capacitacion_kalvesh),
+      datos_capacitado: storedRows(datos_capacitado_kalvesh),
+    },
+  },
+};

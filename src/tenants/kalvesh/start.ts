@@ -1,0 +1,136 @@
+import { known } from '../../kit/answers';
+import { button } from '../../kit/button';
+import { dateTime, inputDay } from '../../kit/dates';
+import { say } from '../../kit/dialogs';
+import { inputs, oneOf } from '../../kit/fields';
+import { type OpenPage, type Operation, onlyIf, opening, page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { arrivalPosition } from '../../kit/place';
+import { forget, type Programme, remember, remembered, type Visit } from '../../kit/programme';
+import { refreshed } from '../../kit/refreshes';
+import { cedulas_general, openOf } from '../../kit/report';
+import { replace } from '../../kit/router';
+import { addRow } from '../../kit/rows';
+import { search } from '../../kit/search';
+import { startReport } from '../../kit/start';
+import { db } from '../../platform/database';
+import { promotoria } from './promotoria';
+import { datos_generales_kalvesh } from './tables';
+import { programmed, programme as visits } from './visits';
+
+const MISSING_PHOTO = 'La fotografía es requerida para continuar con el proceso';
+const refuse = (text: string) => say('warning', text, 'Falta un campo');
+
+/** Starts the report of a visit. The promoter arrived when they first tried to. */
+async function start({ values }: OpenPage, customer: Partial<Visit>, general: object) {
+  await startReport(
+    {
+      tipo_cedula: promotoria.type,
+      fecha_entrada: values.fecha_entrada,
+      geolocalizacion_entrada: values.geolocation ?? '',
+      horario_programado: customer.horario_programado,
+      id_cliente: customer.id_cliente ?? '',
+      nombre_cliente: customer.nombre_cliente ?? '',
+    },
+    (tx, report) => addRow(tx, datos_generales_kalvesh, report, { ...general, foto_entrada: values.imagenC }),
+  );
+  await replace(promotoria.tour);
+}
+
+/** What the general data of a programmed visit hold from the start. */
+const storeOf = ({ nombre_cliente, sucursal, zona, municipio }: Partial<Visit>, fecha = '') => ({
+  cliente: nombre_cliente,
+  sucursal,
+  zona,
+  municipio,
+  fecha,
+  visita_calendario: 1,
+});
+
+// Without the programme
+
+const NOBODY = { id_cliente: '0', nombre_cliente: 'Promotoria', horario_programado: '2000-01-01 00:00:00' };
+
+/** A promoter finishes one visit before the next; says so while one is open. */
+async function stillOpen(): Promise<boolean> {
+  const open = await db.$count(cedulas_general, openOf(promotoria.type));
+  const text = `No se puede iniciar un nuevo reporte de visita, debido a que existen ${open} reportes pendientes. Por favor revise la sección de continuar cédula en el menú principal`;
+  if (open) say('warning', text, 'Aviso');
+  return open > 0;
+}
+
+const PROGRAMMED = '1';
+const chosen = ['id_cliente', 'nombre_cliente', 'sucursal', 'zona', 'municipio', 'fecha', 'horario_programado'];
+
+export const InicioRecorridos: Operation = async (page) => {
+  const { values } = page;
+  if (await stillOpen()) return;
+  if (!values.visita)
+    return say('warning', 'Por favor seleccione el tipo de visita para continuar con el proceso.', 'Aviso');
+  values.fecha_entrada ||= dateTime();
+  if (!values.imagenC) return refuse(MISSING_PHOTO);
+  if (values.visita !== PROGRAMMED) return start(page, NOBODY, {});
+  if (!values.nombre_cliente)
+    return refuse(
+      'El nombre del cliente es requerido para continuar con el proceso, por favor selecciona un cliente de la lista.',
+    );
+  const { fecha, horario_programado } = values;
+  await start(page, { ...values, horario_programado: `${fecha} ${horario_programado}` }, storeOf(values, fecha));
+};
+
+export const yaLlegueKalvesh = page(
+  'Ya llegué',
+  opening(stillOpen),
+  refreshed,
+  inputs({
+    visita: oneOf('Visita:', undefined, {
+      seleccionoProgramada: ['Programada', PROGRAMMED],
+      seleccinoNoProgramada: ['No programada', '0'],
+    }),
+  }),
+  onlyIf(
+    ({ values }) => values.visita === PROGRAMMED,
+    search('autocomplete-dropdown-all', 'Cliente:', {
+      whole: true,
+      entries: async () => (await programmed()).map((visit, id) => ({ ...visit, id })),
+      record: async (visit) => visit,
+      by: () => 'autocomplete_inputEl',
+      fills: { 'autocomplete-dropdown-all': 'nombreCliente', ...Object.fromEntries(chosen.map((key) => [key, key])) },
+    }),
+  ),
+  inputs({ imagenC: photo('Fotografía de llegada:') }),
+  arrivalPosition,
+  button('Iniciar visita', InicioRecorridos),
+);
+
+// From the programme
+
+export const fnIniciarCedula: Operation = async (page) => {
+  const { values } = page;
+  values.fecha_entrada ||= dateTime();
+  if (!values.imagenC) return refuse(MISSING_PHOTO);
+  const visit = remembered();
+  await start(page, visit, storeOf(visit, inputDay()));
+  forget();
+};
+
+export const yaLlegueCalendarioKalvesh = page(
+  'Ya llegué',
+  {
+    load: remembered,
+    draw: (_, visit: Visit) =>
+      known(visit, { Cliente: 'nombre_cliente', Sucursal: 'sucursal', Horario: 'horario_programado' }),
+  },
+  refreshed,
+  inputs({ imagenC: photo('Fotografía de llegada:') }),
+  arrivalPosition,
+  button('Iniciar visita', fnIniciarCedula),
+);
+
+export const programme: Programme = {
+  ...visits,
+  start(visit) {
+    remember(visit);
+    return replace(yaLlegueCalendarioKalvesh);
+  },
+};

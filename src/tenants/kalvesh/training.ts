@@ -1,0 +1,78 @@
+import { button, heading } from '../../kit/button';
+import { choice, email, fields, longText, oneOf, save, suggested, text } from '../../kit/fields';
+import { type OpenPage, page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { getJSON } from '../../platform/catalogues';
+import { store } from '../../platform/store';
+import { capacitacion_kalvesh, datos_capacitado_kalvesh } from './tables';
+
+/** What must be there, in order: how many letters at least, and what is said when there are fewer. */
+type Required = Record<string, readonly [letters: number, lacking: string]>;
+
+const lacks =
+  (required: Required) =>
+  ({ values }: OpenPage) =>
+    Object.entries(required).find(([id, [letters]]) => (values[id] ?? '').trim().length < letters)?.[1][1];
+
+const names = (list: string) => async () => (await getJSON<{ nombre: string }[]>(list)).map(({ nombre }) => nombre);
+
+const training = fields(capacitacion_kalvesh, {
+  'autocomplete-dropdown-all-objetivo': suggested('Objetivo:', 'objetivo', names('capacitacion_objetivos')),
+  'autocomplete-dropdown-all-tema': suggested('Tema:', 'tema', names('capacitacion_temas')),
+  imparte: oneOf('¿A quién se imparte?', 'aquien_imparte', {
+    imparteVendedor: ['Vendedor', 'vendedor'],
+    imparteTecnico: ['Técnico', 'tecnico'],
+  }),
+  'autocomplete-dropdown-all-tipo-material': suggested(
+    'Tipo de material:',
+    'tipo_material',
+    names('capacitacion_tipo_material'),
+  ),
+  cantidad: text('Cantidad:', 'cantidad'),
+  comentario: longText('Comentario:', 'comentario'),
+  imagenC: photo('Evidencia fotográfica:', 'foto_evidencia'),
+});
+
+export const fnGuardarDatosCapacitacion = save(training, {
+  refuses: lacks({
+    'autocomplete-dropdown-all-objetivo': [3, 'El objetivo es requerido para continuar con el proceso'],
+    'autocomplete-dropdown-all-tema': [3, 'El tema es requerido para continuar con el proceso'],
+    imparte: [1, 'Debe seleccionar a quien imparte (vendedor o Técnico) para continuar con el proceso'],
+    'autocomplete-dropdown-all-tipo-material': [3, 'El tipo de material es requerido para continuar con el proceso'],
+    cantidad: [1, 'La cantidad es requerida para continuar con el proceso'],
+    imagenC: [3, 'La evidencia fotografica es requerida para continuar con el proceso'],
+  }),
+  sets: () => ({ nombre_imparte: ['nombre', 'apellido_paterno', 'apellido_materno'].map(store.read).join(' ') }),
+});
+
+const trained = fields(datos_capacitado_kalvesh, {
+  nombre_capacitado: text('Nombre:', 'nombre_capacitado'),
+  correo: email('Correo:', 'correo'),
+  calificacion_capacitacion: choice('¿Que tal le parecio la capacitación?', 'calificacion_capacitacion', {
+    Excelente: 'Excelente',
+    Buena: 'Buena',
+    Regular: 'Regular',
+    Mala: 'Mala',
+  }),
+  comentario_capacitacion: longText('Comentario de quien la recibió:', 'comentario'),
+});
+
+export const fnGuardarDatosCapacitado = save(trained, {
+  refuses: lacks({
+    nombre_capacitado: [3, 'El nombre de quien recibió la capacitacion es requerido para continuar con el proceso'],
+    correo: [5, 'El correo de quien recibió la capacitacion es requerida para continuar con el proceso'],
+    calificacion_capacitacion: [
+      1,
+      'Debe de seleccionar una de las opciones sobre ¿Que tal le parecio la capacitación? para continuar con el proceso',
+    ],
+  }),
+});
+
+export const capacitacionKalvesh = page(
+  'Capacitación',
+  training,
+  button('Guardar capacitación', fnGuardarDatosCapacitacion),
+  heading('Quién recibió la capacitación'),
+  trained,
+  button('Guardar datos', fnGuardarDatosCapacitado),
+);

@@ -1,0 +1,177 @@
+import { expect, image, test } from './worker';
+
+const moment = expect.stringMatching(/^\d{4}-\d{1,2}-\d{1,2} \d{1,2}:\d{1,2}:\d{1,2}$/);
+const SAVED = 'Se guardaron los datos correctamente';
+
+test('a promoter’s visit reaches the server with prices, inventory and training', async ({ worker }) => {
+  const { page, tap, type, pick, choose, takePhoto, reads, sign, goBack } = worker;
+  await worker.signIn('kalvesh');
+  await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
+  await tap('Nueva Cédula');
+  await tap('Iniciar visita');
+  await reads('Por favor seleccione el tipo de visita para continuar con el proceso.');
+  await pick('Visita:', 'Programada');
+  await takePhoto('Fotografía de llegada:');
+  await tap('Iniciar visita');
+  await reads('El nombre del cliente es requerido para continuar con el proceso');
+  await page.getByRole('button', { name: 'Super Alameda - Portales' }).click();
+  await tap('Iniciar visita');
+
+  await tap('Datos generales');
+  await expect(page.locator('#sucursal')).toHaveText('Portales');
+  await goBack();
+  await tap('Inventario');
+  await reads('Por favor agregue productos en el módulo correspondiente');
+
+  await tap('Guardar');
+  await reads('La seleccion del producto es obligatoria para continuar con el proceso.');
+  await choose('Producto:', 'Papa gajo, 1 kg');
+  await type('Kalvesh:', '45.50');
+  await page.getByLabel('Dorada:').pressSequentially('4-');
+  await tap('Guardar');
+  await reads('El precio para la marca Dorada no es valido');
+  await type('Dorada:', '');
+  await takePhoto('Fotografía:');
+  await tap('Guardar');
+  await reads(SAVED);
+  await expect(page.getByText('Kalvesh $45.50')).toBeVisible();
+  await goBack();
+
+  await tap('Inventario');
+  await page.getByText('Papa gajo').click();
+  const first = (label: string) => page.getByLabel(label, { exact: true }).first();
+  await page.getByText('Sí', { exact: true }).first().click();
+  await first('Congelador con falla').check();
+  await first('Falla:').selectOption('Puerta dañada');
+  await first('Piezas en bodega:').fill('14');
+  await tap('Guardar');
+  await reads(SAVED);
+  await goBack();
+
+  await tap('Capacitación');
+  await tap('Guardar capacitación');
+  await reads('El objetivo es requerido para continuar con el proceso');
+  await type('Objetivo:', 'Conocer el producto');
+  await type('Tema:', 'Argumentos de venta');
+  await pick('¿A quién se imparte?', 'Vendedor');
+  await type('Tipo de material:', 'Folleto');
+  await type('Cantidad:', '3');
+  await takePhoto('Evidencia fotográfica:');
+  await tap('Guardar capacitación');
+  await reads(SAVED);
+  await type('Nombre:', 'Omar Gil');
+  await type('Correo:', 'omar@tienda.example');
+  await choose('¿Que tal le parecio la capacitación?', 'Buena');
+  await tap('Guardar datos');
+  await reads(SAVED);
+  await goBack();
+
+  await tap('Cierre');
+  await type('Nombre de quién firma:', 'Omar Gil');
+  await sign();
+  await tap('Guardar cierre');
+  await reads('Guardado correctamente');
+  await takePhoto('Fotografía de salida:');
+  await tap('Terminar');
+  await reads('Enviado!');
+
+  const [sent] = await worker.received('kalvesh/guardarPromotoria.php');
+  const untouched = { checkListUnicos: expect.any(Array), checkListGeneral: [] };
+  expect(sent).toMatchObject({
+    datos_generales: [
+      {
+        cliente: 'Super Alameda',
+        sucursal: 'Portales',
+        fecha: expect.stringMatching(/^\d{4}-\d\d-\d\d$/),
+        visita_calendario: 1,
+        nombre_evalua: 'Omar Gil',
+        foto_entrada: image,
+        foto_salida: image,
+        firma_cliente: image,
+      },
+    ],
+    datos_cedula_general: [
+      {
+        tipo_cedula: 'Promotoria',
+        id_cliente: '901',
+        horario_programado: expect.stringMatching(/^\d{4}-\d\d-\d\d 10:30$/),
+        comentario_cliente: 'N/A',
+      },
+    ],
+    datos_promotoria: [
+      {
+        id_producto: 11,
+        producto: 'Papa gajo',
+        fecha_foto: moment,
+        geolocalizacion_foto: '19.43,-99.13',
+        foto_producto: image,
+      },
+    ],
+    datos_capacitacion: [
+      { nombre_imparte: 'Ana Ruiz Soto', aquien_imparte: 'vendedor', producto: '', foto_evidencia: image },
+    ],
+    datos_capacitado: [{ nombre_capacitado: 'Omar Gil', calificacion_capacitacion: 'Buena' }],
+  });
+  const [{ jsonPrecioList }] = sent!.datos_promotoria as [{ jsonPrecioList: string }];
+  expect(JSON.parse(jsonPrecioList)).toEqual([
+    {
+      marca: 'Kalvesh',
+      precio: '45.50',
+      checkListUnicos: [
+        expect.objectContaining({
+          radioList: [
+            { titulo: 'Sí', checked: true },
+            { titulo: 'No', checked: false },
+          ],
+        }),
+        expect.objectContaining({
+          checkList: [
+            { titulo: 'Producto caduco', inputList: [{ titulo: 'Piezas caducas:' }] },
+            {
+              titulo: 'Congelador con falla',
+              checked: true,
+              selectList: [
+                {
+                  titulo: 'Falla:',
+                  optionsSelect: [
+                    { titulo: 'No enfría', valueSelected: 1, selected: false },
+                    { titulo: 'Puerta dañada', valueSelected: 2, selected: true },
+                  ],
+                },
+              ],
+            },
+          ],
+        }),
+        expect.objectContaining({
+          inputList: [{ titulo: 'Piezas en piso de venta:' }, { titulo: 'Piezas en bodega:', valueInput: '14' }],
+        }),
+        expect.anything(),
+      ],
+      checkListGeneral: [],
+    },
+    { marca: 'Papalinda', ...untouched },
+    { marca: 'Dorada', ...untouched },
+  ]);
+});
+
+test('a promoter without a network starts a kept visit, and then no second one', async ({ worker }) => {
+  const { page, tap, pick, takePhoto, reads, goBack } = worker;
+  await worker.signIn('kalvesh');
+  await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
+  await page.evaluate(() => localStorage.setItem('programa', '1'));
+  await worker.goOffline();
+  await tap('Programa de visitas');
+  await page.getByRole('button', { name: 'Super Alameda - Centro' }).click();
+  await tap('Iniciar visita');
+  await takePhoto('Fotografía de llegada:');
+  await tap('Iniciar visita');
+  await expect(page.locator('.done').filter({ hasText: 'Datos generales' })).toBeVisible();
+  await goBack();
+  await goBack();
+  await tap('Nueva Cédula');
+  await reads('debido a que existen 1 reportes pendientes');
+  await pick('Visita:', 'No programada');
+  await takePhoto('Fotografía de llegada:');
+  await tap('Iniciar visita');
+  await reads('debido a que existen 1 reportes pendientes');
+});
