@@ -33,8 +33,11 @@ export interface Tenant {
   panel?: HomeEntry[];
   /** The common entries that its workers do not see. */
   hidden?: string[];
-  /** Its outbox, where it shows sent reports first or something else above the reports. */
-  outbox?: { sentFirst?: boolean; above?: AnyBlock };
+  /**
+   * Its outbox, where it shows sent reports first, something else above the reports, or before each customer a column of the
+   * reports' detail rows: the service order, say.
+   */
+  outbox?: { sentFirst?: boolean; above?: AnyBlock; order?: string };
   /** Its reports leave without a word to the worker or the send log; what became of them is said as everywhere. */
   quiet?: boolean;
   /** What a worker with open reports is told at the start. */

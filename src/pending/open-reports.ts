@@ -13,7 +13,7 @@ export const openReports = (types: ReportType[]) =>
 export const countOpenReports = (types: ReportType[]) => db.$count(cedulas_general, ofWorker(types));
 
 /** The filled ones of some columns of the reports' detail rows, by report, read at once. */
-export async function readDetails(detail: Table, reports: MasterRow[], columns: string[]) {
+export async function readDetails(detail: Table, reports: Pick<MasterRow, 'id_cedula'>[], columns: string[]) {
   const all = getTableColumns(detail) as Record<string, SQLiteColumn>;
   const chosen = Object.fromEntries(columns.map((name) => [name, all[name]!]));
   const keys = reports.map(({ id_cedula }) => id_cedula);

@@ -5,7 +5,8 @@ import { run } from '../kit/button';
 import { askFor, say } from '../kit/dialogs';
 import { icon } from '../kit/icons';
 import { type AnyBlock, type Block, type OpenPage, type Operation, page } from '../kit/page';
-import { cedulas_general, status } from '../kit/report';
+import { cedulas_general, type ReportType, status } from '../kit/report';
+import { readDetails } from '../pending/open-reports';
 import { db } from '../platform/database';
 import { post } from '../platform/servers';
 import { store } from '../platform/store';
@@ -25,7 +26,15 @@ const closedReports = (sentFirst = false) =>
       ),
     )
     .orderBy(sentFirst ? desc(estatus) : asc(estatus), asc(id_cedula));
-type Report = Awaited<ReturnType<typeof closedReports>>[number];
+type Report = Awaited<ReturnType<typeof closedReports>>[number] & { order?: string };
+
+/** The reports with a column of their detail rows. */
+async function ordered(reports: Report[], types: ReportType[], column: string): Promise<Report[]> {
+  const details = new Set(types.map(({ tables: [detail] }) => detail));
+  const found = await Promise.all([...details].map((detail) => readDetails(detail, reports, [column])));
+  const orders = new Map(found.flatMap((rows) => [...rows]));
+  return reports.map((report) => ({ ...report, order: orders.get(report.id_cedula)?.[0] }));
+}
 
 interface State {
   text?: string;
@@ -46,10 +55,13 @@ const day = (dateTime: string | null) =>
     .map((part) => part.padStart(2, '0'))
     .join('/');
 
+const titled = ({ order, nombre_cliente, fecha_entrada }: Report) =>
+  order ? [order, nombre_cliente, day(fecha_entrada)].join(' | ') : `${nombre_cliente}|${day(fecha_entrada)}`;
+
 const line = (page: OpenPage, report: Report, { text, dot, sends }: State) => html`
   <li>
     <span class="dot ${dot}"></span>
-    <span class="text">${report.nombre_cliente}|${day(report.fecha_entrada)}<small>${text}</small></span>
+    <span class="text">${titled(report)}<small>${text}</small></span>
     ${
       sends
         ? html`<button
@@ -67,9 +79,10 @@ const resending = new WeakSet<OpenPage>();
 
 const reports: Block<{ reports: Report[]; above?: AnyBlock }> = {
   async load(page) {
-    const { outbox: { sentFirst, above } = {} } = await signedInTenant();
+    const { types, outbox: { sentFirst, above, order } = {} } = await signedInTenant();
     if (above) await page.load(above);
-    return { reports: await closedReports(sentFirst), above };
+    const reports = await closedReports(sentFirst);
+    return { reports: order ? await ordered(reports, types, order) : reports, above };
   },
   draw: (page, { reports, above }) => html`
     ${above ? page.draw(above) : nothing}
