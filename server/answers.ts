@@ -1,6 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import { companies, uploads } from './declarations';
 import { ezr } from './ezr';
+import { halcyra, halcyraVisits } from './halcyra';
 import { history } from './history';
 import { kalvesh } from './kalvesh';
 import { kestaservVisits, kitchens, kitchenVisits } from './kitchens';
@@ -118,6 +119,7 @@ const answers: Answers = {
   ...supervisores,
   ...ezr,
   ...kalvesh,
+  ...halcyra,
 };
 
 /** What a company's workers are told where others are told something else, by its number. */
@@ -128,6 +130,7 @@ const own: Record<string, Answers> = {
   8: maxorelVisits,
   12: lomardaVisits,
   14: sorvanaVisits,
+  15: halcyraVisits,
   37: kitchenVisits,
   42: kestaservVisits,
 };

@@ -20,6 +20,7 @@ export const tenants: Record<string, Entry> = {
   kh: { id: 11, name: 'KH', load: () => import('./kh') },
   lomarda: { id: 12, name: 'Lomarda', load: () => import('./lomarda') },
   sorvana: { id: 14, name: 'Sorvana', load: () => import('./sorvana') },
+  halcyra: { id: 15, name: 'Halcyra', load: () => import('./halcyra') },
   ejecutivos: { id: 16, name: 'Pelmo Ejecutivos', load: () => import('./supervisores') },
   sales_vantu: { id: 23, name: 'Sales_vantu', load: () => import('./sales_vantu') },
   sales_pelmo: { id: 24, name: 'sales_pelmo', load: () => import('./sales_pelmo') },

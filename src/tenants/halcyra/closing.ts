@@ -1,0 +1,74 @@
+import { answers } from '../../kit/answers';
+import { button, heading } from '../../kit/button';
+import { close, evaluation, exitPage, lowRatingWithoutReason } from '../../kit/closing';
+import { dateTime } from '../../kit/dates';
+import { ask } from '../../kit/dialogs';
+import { fields, noted, saveAll, text } from '../../kit/fields';
+import { type AnyBlock, type Operation, type Page, page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { signaturePlace } from '../../kit/place';
+import { cedulas_general } from '../../kit/report';
+import { replace } from '../../kit/router';
+import { signature } from '../../kit/signature';
+import { tabs } from '../../kit/tabs';
+import { installed } from './equipment';
+import { allEvidence } from './evidence';
+import { general } from './general';
+import { datos_generales_halcyra } from './tables';
+
+const leave = close([fields(datos_generales_halcyra, { imagenC: photo('Fotografía de salida:', 'foto_salida') })]);
+export const terminarHalcyra: Operation = async (page) => {
+  const without = 'La foto de salida esta vacía, ¿Estas seguro que deseas continuar así?';
+  if (page.values.imagenC || (await ask(without))) return leave(page);
+};
+export const yamevoyHalcyra = exitPage(terminarHalcyra);
+
+const { NombreFirma, ...rating } = evaluation.inputs;
+const receiver = fields(cedulas_general, { NombreFirma });
+const received = fields(datos_generales_halcyra, {
+  signate: signature('Firma:', 'firma_cliente'),
+  cargo: text('Cargo de quién recibió el servicio:', 'cargo'),
+  dni: text('DNI de quién recibió el servicio (opcional):', 'dni'),
+});
+const rated = fields(cedulas_general, rating);
+const unrated = fields(cedulas_general, {
+  eval: { ...noted('calificacion'), empty: 'N/A' },
+  comentario_cliente: { ...noted('comentario_cliente'), empty: 'N/A' },
+});
+
+const required = {
+  NombreFirma: 'Por favor ingresa el nombre de quien recibe el servicio',
+  cargo: 'Por favor ingresa el cargo',
+};
+const saving = {
+  sets: () => ({ fecha_cliente: dateTime() }),
+  says: 'Guardado correctamente',
+  next: () => replace(yamevoyHalcyra),
+};
+export const guardarCierreHalcyra = saveAll([received, receiver, rated], {
+  requires: { ...required, eval: 'La calificación es obligatoria' },
+  refuses: lowRatingWithoutReason(),
+  ...saving,
+});
+const closeUnrated = saveAll([received, receiver, unrated], { requires: required, ...saving });
+
+const closing = (looksOver: AnyBlock, evaluated: AnyBlock, guardarCierre: Operation): Page =>
+  page(
+    'Cierre con Cliente',
+    tabs({
+      Cierre: [
+        heading('Nombre y firma de quién recibe el servicio'),
+        receiver,
+        received,
+        evaluated,
+        signaturePlace,
+        button('Terminar servicio', guardarCierre),
+      ],
+      Recorrido: [looksOver],
+      Cliente: [answers('Datos Generales', general)],
+    }),
+  );
+export const cierreHalcyra1 = closing(allEvidence, rated, guardarCierreHalcyra);
+/** A preventive service is not rated. */
+export const cierreHalcyra2 = closing(allEvidence, unrated, closeUnrated);
+export const cierreHalcyra4 = closing(installed, rated, guardarCierreHalcyra);

@@ -1,0 +1,124 @@
+import { html } from 'lit-html';
+import { button, link } from '../../kit/button';
+import { type Lack, lacksSection } from '../../kit/checks';
+import { dateTime } from '../../kit/dates';
+import { ask } from '../../kit/dialogs';
+import { add, entry, fieldsWhere, longText, save, saved } from '../../kit/fields';
+import { fold } from '../../kit/fold';
+import { cards, list } from '../../kit/list';
+import { type AnyBlock, type Block, group, type Operation, type Page, page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { back } from '../../kit/router';
+import { readRows } from '../../kit/rows';
+import { decoded } from '../../kit/text';
+import { every, exists, type Mark } from '../../kit/tour';
+import { evidencias_halcyra } from './tables';
+
+/** Parts a photo's label from what the technician wrote to it, where both stand in one text. */
+export const MARK = '._.';
+
+const lines = {
+  photo: 'foto' as const,
+  texts: { Descripción: 'comentario', Fecha: 'fecha' } as const,
+  words: { comentario: (text: string) => decoded(text.split(MARK)[0]!) },
+};
+
+export const allEvidence = cards(evidencias_halcyra, 'Revisión de Evidencias', { id: 'revisionEquipo', ...lines });
+
+export const listed = (id: string, section?: number) =>
+  list(evidencias_halcyra, { id, where: section ? { page: section } : {}, ...lines });
+
+/** Asks before the worker leaves a page on which something is missing. */
+export const leaving =
+  (lacks: Lack): Operation =>
+  async ({ report }) => {
+    const question = await lacks(report);
+    if (!question || (await ask(question))) return back();
+  };
+
+/** A photo that a report has once, in its slot of the page: stored as soon as it is taken. */
+export const single = (section: number, slot: number | '', label: string): AnyBlock =>
+  saved(fieldsWhere(evidencias_halcyra, { page: section }, { [`imagenC${slot}`]: photo(label, 'foto') }), {
+    sets: () => ({ comentario: label, fecha: dateTime() }),
+    says: 'Foto guardada correctamente',
+  });
+
+export const formHalcyra5 = page('Todas las evidencias', listed('tabla_evidencias'));
+
+const evidence = entry(evidencias_halcyra, {
+  imagenC: photo('Fotografía:', 'foto'),
+  comentario: { ...longText('Comentario:', 'comentario'), empty: 'Sin comentario' },
+});
+const guardarEvidenciaHalcyra1 = (section: number) =>
+  add(evidence, {
+    requires: { imagenC: 'La fotografía es requerida' },
+    sets: () => ({ page: section, fecha: dateTime() }),
+  });
+
+/** Any number of photos, each with a comment. */
+const photos = (title: string, section: number): Page =>
+  page(
+    title,
+    evidence,
+    button('Guardar', guardarEvidenciaHalcyra1(section)),
+    listed('tabla_evidencias', section),
+    link('Ver todas las evidencias', formHalcyra5),
+  );
+export const formHalcyra9 = photos('Otras evidencias', 1);
+export const formHalcyra10 = photos('Antes de la instalación', 10);
+export const formHalcyra11 = photos('Durante la instalación', 11);
+export const formHalcyra12 = photos('Después de la instalación', 12);
+
+export const hasPhotos = (...sections: number[]): Mark =>
+  every(...sections.map((section) => exists(evidencias_halcyra, { page: section })));
+
+const MISSING = 'Aun no agregas las evidencias que son obligatorias. ¿Estas seguro que deseas regresar?';
+export const lacksPhotos = (...sections: number[]): Lack => lacksSection(hasPhotos(...sections), MISSING);
+
+interface Items {
+  /** What each photo shows, by its section. */
+  shows: Record<number, string>;
+  /** The sections in which the observations will do. */
+  photoless?: number[];
+  says: string;
+}
+
+/** A photo with its observations for each of several things, one opened at a time. */
+export function items({ shows, photoless = [], says }: Items): Block<number[]> {
+  const all = Object.entries(shows).map(([number, title]) => {
+    const section = Number(number);
+    const [foto, comentario] = [`imagenC${section}`, `comentario_${section}`];
+    const form = fieldsWhere(
+      evidencias_halcyra,
+      { page: section },
+      { [foto]: photo('Fotografía:', 'foto'), [comentario]: longText('Observaciones:', 'comentario') },
+    );
+    const fnGuardarEvidenciasHalcyra = save(form, {
+      requires: {
+        ...(!photoless.includes(section) && { [foto]: 'Te hace falta tomar la fotografía' }),
+        [comentario]: 'Te hace falta colocar las observaciones',
+      },
+      sets: () => ({ fecha: dateTime() }),
+      says,
+    });
+    return { section, title, content: group(form, button('Guardar', fnGuardarEvidenciasHalcyra)) };
+  });
+  return {
+    async load(page) {
+      await Promise.all(all.map(({ content }) => page.load(content)));
+      const stored = await readRows(evidencias_halcyra, page.report, ['page']);
+      return stored.map((row) => Number(row.page));
+    },
+    draw: (page, stored) => html`
+      <div class="folds">
+        ${all.map(({ section, title, content }, index) => {
+          const done = stored.includes(section);
+          return fold(
+            index + 1,
+            { title, says: done ? 'Guardada' : 'Pendiente', done },
+            html`<div>${page.draw(content)}</div>`,
+          );
+        })}
+      </div>`,
+  };
+}

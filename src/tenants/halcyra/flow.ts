@@ -1,0 +1,61 @@
+import { mdiAccount, mdiClipboardCheck, mdiSignatureFreehand, mdiWaterPump } from '@mdi/js';
+import { page } from '../../kit/page';
+import type { ReportType } from '../../kit/report';
+import type { Table } from '../../kit/table';
+import { section, tour } from '../../kit/tour';
+import { master, records } from '../../kit/upload';
+import { cierreHalcyra1 } from './closing';
+import { formHalcyra6, hasEquipment } from './equipment';
+import { hasPhotos, items, lacksPhotos, leaving } from './evidence';
+import { datosGeneralesFlow, generalKnown } from './general';
+import { datos_equipos_halcyra, datos_generales_halcyra, evidencias_halcyra } from './tables';
+
+export const checklistFlow = {
+  ...page(
+    'Checklist del equipo',
+    items({
+      shows: {
+        1: 'Equipo al llegar',
+        2: 'Tablero y conexiones',
+        3: 'Lectura del caudal',
+        4: 'Sensor limpio',
+        5: 'Refacciones cambiadas',
+        6: 'Equipo en operación',
+        7: 'Observaciones generales',
+      },
+      photoless: [7],
+      says: 'Datos guardados correctamente',
+    }),
+  ),
+  back: leaving(lacksPhotos(1, 2, 3, 4, 7)),
+};
+
+export const recorridoHalcyra5 = page(
+  'Flow',
+  tour({
+    img1: section('Datos generales', datosGeneralesFlow, mdiAccount, generalKnown),
+    img2: section('Datos del equipo', formHalcyra6, mdiWaterPump, hasEquipment),
+    img7: section('Checklist del equipo', checklistFlow, mdiClipboardCheck, hasPhotos(1, 2, 3, 6)),
+    img8: section('Cierre', cierreHalcyra1, mdiSignatureFreehand),
+  }),
+);
+
+const rows = (table: Table) => records(table, (row) => row);
+
+export const flow: ReportType = {
+  type: 'Flow',
+  title: 'Flow',
+  named: ['orden_servicio', 'local'],
+  tables: [datos_generales_halcyra, datos_equipos_halcyra, evidencias_halcyra],
+  tour: recorridoHalcyra5,
+  upload: {
+    path: '/ZRT2/app/halcyra/guardarHalcyraFlow_7_5_72.php',
+    parameters: {
+      datosCedulaGeneral: master,
+      datosGenerales: rows(datos_generales_halcyra),
+      datosEquipos: rows(datos_equipos_halcyra),
+      datosEvidencias: rows(evidencias_halcyra),
+    },
+    tellsFailure: true,
+  },
+};

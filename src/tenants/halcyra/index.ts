@@ -1,0 +1,41 @@
+import { mdiAlertPlus } from '@mdi/js';
+import type { Tenant } from '../../kit/tenant';
+import * as closing from './closing';
+import * as correctivo from './correctivo';
+import * as equipment from './equipment';
+import * as evidence from './evidence';
+import * as flow from './flow';
+import * as general from './general';
+import * as instalacion from './instalacion';
+import * as preventivo from './preventivo';
+import * as problems from './problems';
+import * as reposicion from './reposicion';
+import * as start from './start';
+import { levantar_tickets_halcyra } from './tables';
+import * as tickets from './tickets';
+
+export const tenant: Tenant = {
+  start: start.yallegueHalcyra,
+  types: start.types,
+  pages: [
+    start,
+    general,
+    equipment,
+    evidence,
+    reposicion,
+    preventivo,
+    correctivo,
+    instalacion,
+    flow,
+    tickets,
+    problems,
+    closing,
+  ],
+  tables: [levantar_tickets_halcyra],
+  catalogues: ['clientesDescripcion', 'clientes', 'equipos', 'listaEquipos'],
+  home: [
+    { id: 'tickets_halcyra', text: 'Reportar problema', picture: mdiAlertPlus, open: problems.levantar_ticket_halcyra },
+  ],
+  outbox: { order: 'orden_servicio' },
+  programme: { start: start.fnIniciarCedulaCalendar, shows: start.told },
+};

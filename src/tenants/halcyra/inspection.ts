@@ -1,0 +1,28 @@
+import { fieldsWhere, longText, oneOf, saved } from '../../kit/fields';
+import { type AnyBlock, group, onlyIf } from '../../kit/page';
+import { type Question, questions } from './questions';
+import { checklist_halcyra } from './tables';
+
+const PHASE = 1;
+
+const idOf = (question: string) => `p${questions.findIndex(({ asks }) => asks === question) + 1}`;
+
+/** Each answer is a row of its own, stored as soon as it is given. */
+function control({ asks, inWords }: Question): AnyBlock {
+  const id = idOf(asks);
+  const yes = `${id}-1`;
+  const no = `${id}-2`;
+  const input = inWords ? longText(asks, 'valor') : oneOf(asks, 'valor', { [yes]: ['Sí', '1'], [no]: ['No', '0'] });
+  return saved(fieldsWhere(checklist_halcyra, { pregunta: asks, fase: PHASE }, { [id]: input }), {
+    sets: ({ values }) => (inWords ? { tipo: 'TEXTAREA', id } : { tipo: 'radio', id: values[id] === '1' ? yes : no }),
+    says: '',
+    next: (page) => page.redraw(),
+  });
+}
+
+export const inspection = group(
+  ...questions.map((question) => {
+    const { after } = question;
+    return after ? onlyIf(({ values }) => values[idOf(after)] === '1', control(question)) : control(question);
+  }),
+);

@@ -1,0 +1,31 @@
+import { mdiAccount, mdiImageMultiple, mdiMapMarker, mdiSignatureFreehand } from '@mdi/js';
+import { page } from '../../kit/page';
+import type { ReportType } from '../../kit/report';
+import { section, tour } from '../../kit/tour';
+import { cierreHalcyra4 } from './closing';
+import { allLocated, formHalcyra7 } from './equipment';
+import { formHalcyra10, formHalcyra11, formHalcyra12, hasPhotos } from './evidence';
+import { datosgeneralesHalcyra1, generalKnown } from './general';
+import { datos_equipos_halcyra, datos_generales_halcyra, evidencias_halcyra } from './tables';
+import { equipment, evidence, upload } from './upload';
+
+export const recorridoHalcyra4 = page(
+  'Instalación',
+  tour({
+    img1: section('Datos generales', datosgeneralesHalcyra1, mdiAccount, generalKnown),
+    img2: section('Ubicación de los equipos', formHalcyra7, mdiMapMarker, allLocated),
+    img3: section('Antes de la instalación', formHalcyra10, mdiImageMultiple, hasPhotos(10)),
+    img4: section('Durante la instalación', formHalcyra11, mdiImageMultiple, hasPhotos(11)),
+    img5: section('Después de la instalación', formHalcyra12, mdiImageMultiple, hasPhotos(12)),
+    img6: section('Cierre', cierreHalcyra4, mdiSignatureFreehand),
+  }),
+);
+
+export const instalacion: ReportType = {
+  type: 'Instalacion',
+  title: 'Instalación',
+  named: ['orden_servicio', 'local'],
+  tables: [datos_generales_halcyra, datos_equipos_halcyra, evidencias_halcyra],
+  tour: recorridoHalcyra4,
+  upload: upload('Instalacion', { ...evidence, ...equipment }),
+};

@@ -1,0 +1,191 @@
+import { mdiSend } from '@mdi/js';
+import { eq } from 'drizzle-orm';
+import { html } from 'lit-html';
+import { sheet } from '../../kit/answers';
+import { button, heading, run } from '../../kit/button';
+import { dateTime } from '../../kit/dates';
+import { notice, reason, say } from '../../kit/dialogs';
+import { choice, type Input, inputs, longText } from '../../kit/fields';
+import { icon } from '../../kit/icons';
+import { list } from '../../kit/list';
+import { type AnyBlock, type OpenPage, type Operation, type Page, page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { cedulas_general } from '../../kit/report';
+import { addRow, changeRow, readRow } from '../../kit/rows';
+import { catalogued, search } from '../../kit/search';
+import type { Row } from '../../kit/table';
+import { getJSON } from '../../platform/catalogues';
+import { db } from '../../platform/database';
+import { online } from '../../platform/network';
+import { post } from '../../platform/servers';
+import { store } from '../../platform/store';
+import { datos_generales_halcyra, levantar_tickets_halcyra, tickets_halcyra } from './tables';
+import { RAISED } from './tickets';
+
+/*
+ * Problems with a customer's equipment. A ticket is raised on the server at once; without a network it waits on the phone until
+ * the technician sends it.
+ */
+
+const state = { waiting: 1, sent: 2 };
+
+type Ticket = Omit<Row<typeof levantar_tickets_halcyra>, 'id_dato' | 'usuario' | 'estado'>;
+
+/** Raises a ticket. Answers with its code, or with nothing once the technician knows that there is none. */
+async function raise(ticket: Ticket & { id_usuario: number | null; estado?: number | null }) {
+  const reply = post('main', '/ZRT2/app/halcyra/guardarTicket_7_5_64.php', { datos_tickets: JSON.stringify([ticket]) });
+  notice('Enviando', reply);
+  try {
+    const [code = ''] = (await reply).split('._.');
+    if (code.includes('TKT')) {
+      say('success', `Se levanto el ticket # ${code} correctamente`, 'OK');
+      return code;
+    }
+    say('warning', 'Algo salio mal al enviar la información', 'Lo siento');
+  } catch (error) {
+    console.warn(reason(error));
+    say('warning', 'Se ha perdido la comunicación con el servidor, intenta más tarde', '¡Upss!');
+  }
+}
+
+async function keep(ticket: Ticket) {
+  await addRow(db, levantar_tickets_halcyra, 0, { ...ticket, usuario: worker(), estado: state.waiting });
+  const waits =
+    'No cuentas con conexión a internet, pero tu solicitud quedará en espera para poder enviarlo nuevamente';
+  say('info', waits, 'Lo siento');
+  return '';
+}
+
+const worker = () => Number(store.read('id_usuario'));
+
+interface Unit {
+  id_equipo: string | number;
+  id_cliente?: string | number;
+  modelo: string;
+  codigo: string;
+}
+const units = () => getJSON<Unit[]>('listaEquipos').catch(() => []);
+
+/** A customer's units, where the list says whose they are. */
+const ofCustomer = (customer?: string) => (unit: Unit) => !unit.id_cliente || String(unit.id_cliente) === customer;
+
+const chosenUnit = async ({ modelo_equipo, id_cliente }: OpenPage['values']) =>
+  (await units()).filter(ofCustomer(id_cliente)).findLast(({ id_equipo }) => String(id_equipo) === modelo_equipo);
+
+/** A unit of another customer is no longer chosen. */
+const unit: Input = {
+  ...choice('Equipo:', '', {}),
+  load: units,
+  draw(id, page, listed) {
+    const own = (listed as Unit[]).filter(ofCustomer(page.values.id_cliente));
+    const options = Object.fromEntries(
+      own.map(({ id_equipo, modelo, codigo }) => [id_equipo, `${modelo} · ${codigo}`]),
+    );
+    const values = (page.values[id] ?? '') in options ? page.values : {};
+    return choice('Equipo:', '', options).draw(id, { ...page, values });
+  },
+};
+
+const levels = ['Alta', 'Media', 'Baja'];
+const problem = {
+  modelo_equipo: unit,
+  criticidad: choice('Criticidad:', '', Object.fromEntries(levels.map((level) => [level, level]))),
+  descripcion_ticket: longText('Descripción del problema:'),
+  imagenC: photo('Fotografía:'),
+};
+
+const fnGuardarTicketHalcyra =
+  (raised?: (report: number, ticket: Ticket, code: string) => unknown): Operation =>
+  async (page) => {
+    const { values } = page;
+    if (!values.id_cliente) return say('warning', 'Por favor selecciona un cliente de la lista', 'Alto');
+    const unit = await chosenUnit(values);
+    const ticket: Ticket = {
+      id_cliente: values.id_cliente,
+      nombre_local: values.nombre_cliente ?? '',
+      id_equipo: String(unit?.id_equipo ?? 0),
+      modelo_equipo: unit?.modelo ?? '',
+      codigo_equipo: unit?.codigo ?? '',
+      criticidad: values.criticidad ?? '',
+      descripcion: values.descripcion_ticket ?? '',
+      fotografia_evidencia: values.imagenC ?? '',
+      fecha_levanta: dateTime(),
+    };
+    const code = online() ? await raise({ ...ticket, id_usuario: worker() }) : await keep(ticket);
+    if (code === undefined) return;
+    await raised?.(page.report, ticket, code);
+    const ids = ['id_cliente', 'nombre_cliente', ...Object.keys(problem)];
+    for (const id of ids) values[id] = '';
+    page.settle(ids);
+    await page.reload();
+  };
+
+const fnEnviarTicket =
+  (id_dato: number): Operation =>
+  async (page) => {
+    const offline = 'No cuentas con conexión a internet para realizar este proceso';
+    if (!online()) return say('warning', offline, 'Lo siento');
+    const [waiting] = await db
+      .select()
+      .from(levantar_tickets_halcyra)
+      .where(eq(levantar_tickets_halcyra.id_dato, id_dato));
+    const { id_dato: _, usuario: id_usuario, estado, ...ticket } = waiting!;
+    const code = await raise({ ...ticket, id_usuario, estado });
+    if (code) await changeRow(db, levantar_tickets_halcyra, id_dato, { estado: state.sent });
+    await page.reload();
+  };
+
+const ticketPage = (title: string, customer: AnyBlock, guardarTicket: Operation): Page =>
+  page(
+    title,
+    customer,
+    inputs(problem),
+    button('Levantar ticket', guardarTicket),
+    heading('Tickets por enviar'),
+    list(levantar_tickets_halcyra, {
+      id: 'body_tickets',
+      where: { estado: state.waiting },
+      photo: 'fotografia_evidencia',
+      texts: { Local: 'nombre_local', Equipo: 'modelo_equipo', Problema: 'descripcion' },
+      tool: ({ id_dato }, page) => html`
+        <button type="button" class="edit" aria-label="Levantar Ticket" @click=${() => run(page, fnEnviarTicket(id_dato!))}>
+          ${icon(mdiSend)}
+        </button>`,
+    }),
+  );
+
+export const levantar_ticket_halcyra = ticketPage(
+  'Reportar problema',
+  search('nombre_cliente', 'Cliente:', {
+    ...catalogued('clientesDescripcion', 'clientes', 'IdCte'),
+    fills: { nombre_cliente: 'nombre_local', id_cliente: 'IdCliente' },
+    placeholder: 'Seleccionar Cliente...',
+  }),
+  fnGuardarTicketHalcyra(),
+);
+
+const visited: AnyBlock = {
+  async load(page) {
+    const visit = await readRow(cedulas_general, page.report, ['id_cliente']);
+    const site = await readRow(datos_generales_halcyra, page.report, ['local']);
+    page.show('id_cliente', visit?.id_cliente);
+    page.show('nombre_cliente', site?.local);
+  },
+  draw: ({ values }) => sheet([['Local:', values.nombre_cliente ?? '']]),
+};
+
+/** The same during a visit, whose report names the ticket. */
+export const levantarTicketVisita = ticketPage(
+  'Levantar ticket',
+  visited,
+  fnGuardarTicketHalcyra((report, { descripcion, criticidad, codigo_equipo }, id_ticket) =>
+    addRow(db, tickets_halcyra, report, {
+      id_ticket,
+      descripcion_ticket: descripcion,
+      criticidad,
+      estado: 0,
+      codigo_equipo,
+      seccion: RAISED,
+    }),
+  ),
+);

@@ -1,0 +1,141 @@
+import { mdiAccount, mdiImageMultiple, mdiSignatureFreehand, mdiWaterPump } from '@mdi/js';
+import { button, heading } from '../../kit/button';
+import { dateTime } from '../../kit/dates';
+import { add, choice, entry, fields, fieldsWhere, longText, number, savedEach } from '../../kit/fields';
+import { list } from '../../kit/list';
+import { fitting, group, page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import type { ReportType } from '../../kit/report';
+import { readRows } from '../../kit/rows';
+import { section, tour } from '../../kit/tour';
+import { cierreHalcyra1 } from './closing';
+import { installed } from './equipment';
+import { hasPhotos, items, lacksPhotos, leaving, listed, single } from './evidence';
+import { datosgeneralesHalcyra1, generalKnown } from './general';
+import {
+  datos_equipos_halcyra,
+  datos_generales_halcyra,
+  evidencias_halcyra,
+  fotografias_reposicion_revision,
+  reposicion_halcyra,
+} from './tables';
+
+const refills = {
+  nivelador: 'Unidades para el nivelador de pH:',
+  kit_micro: 'Kits de microorganismos:',
+  micro_activados: 'Microorganismos activados:',
+} as const;
+
+/** A quantity for each unit that is refilled. */
+const quantities = fitting(async ({ report }) => {
+  const columns = Object.keys(refills) as (keyof typeof refills)[];
+  const rows = await readRows(reposicion_halcyra, report, ['id_reposicion', ...columns]);
+  return group(
+    ...rows.flatMap(({ id_reposicion, ...row }) =>
+      columns
+        .filter((column) => row[column] !== null)
+        .map((column) =>
+          savedEach(
+            fieldsWhere(
+              reposicion_halcyra,
+              { id_reposicion },
+              { [`${column}${id_reposicion}`]: number(refills[column], column) },
+            ),
+          ),
+        ),
+    ),
+  );
+});
+
+const kinds = ['Antes de la revisión', 'Durante la revisión', 'Después de la revisión'];
+const review = entry(fotografias_reposicion_revision, {
+  tipo_fotografia: choice(
+    'Tipo de fotografía:',
+    'tipo_fotografia',
+    Object.fromEntries(kinds.map((kind) => [kind, kind])),
+  ),
+  comentario_fotografia: longText('Comentario:', 'comentario_fotografia'),
+  imagenC1: photo('Foto de la revisión:', 'fotografia'),
+});
+export const fnGuardaFotografiaRevisionHalcyra = add(review, {
+  requires: { imagenC1: 'La fotografía es requerida' },
+  sets: () => ({ fecha_fotografia: dateTime() }),
+});
+
+export const formHalcyra1 = page(
+  'Equipos y cantidades',
+  installed,
+  heading('Cantidades'),
+  quantities,
+  savedEach(fields(reposicion_halcyra, { observaciones: longText('Observaciones:', 'observaciones') })),
+  single(2, '', 'Foto antes de la reposición'),
+  single(3, 2, 'Foto después de la reposición'),
+  heading('Revisión'),
+  review,
+  button('Guardar foto', fnGuardaFotografiaRevisionHalcyra),
+  list(fotografias_reposicion_revision, {
+    id: 'body_evidencias',
+    photo: 'fotografia',
+    texts: { Tipo: 'tipo_fotografia', Comentario: 'comentario_fotografia', Fecha: 'fecha_fotografia' },
+  }),
+);
+
+const shows = {
+  8: 'Equipo al llegar',
+  9: 'Panel de control',
+  10: 'Contenedor vacío',
+  11: 'Producto nuevo',
+  12: 'Contenedor lleno',
+  13: 'Conexión de mangueras',
+  14: 'Bomba dosificadora',
+  15: 'Punto de dosificación',
+  16: 'Equipo al terminar',
+};
+const EXTRA = 17;
+const extra = entry(evidencias_halcyra, {
+  imagenC17: photo('Foto adicional:', 'foto'),
+  comentario_17: longText('Observaciones de la foto adicional:', 'comentario'),
+});
+const guardarExtra = add(extra, {
+  requires: {
+    imagenC17: 'Te hace falta tomar la fotografía',
+    comentario_17: 'Te hace falta colocar las observaciones',
+  },
+  sets: () => ({ page: EXTRA, fecha: dateTime() }),
+});
+const mandatory = Object.keys(shows).map(Number);
+export const checklist_reposicion_halcyra = {
+  ...page(
+    'Evidencias',
+    items({ shows, says: 'Se guardaron los datos correctamente' }),
+    heading('Fotos adicionales'),
+    extra,
+    button('Guardar foto adicional', guardarExtra),
+    listed('body_evidencias', EXTRA),
+  ),
+  back: leaving(lacksPhotos(...mandatory)),
+};
+
+export const recorridoHalcyra1 = page(
+  'Reposición',
+  tour({
+    img1: section('Datos generales', datosgeneralesHalcyra1, mdiAccount, generalKnown),
+    img2: section('Equipos y cantidades', formHalcyra1, mdiWaterPump, hasPhotos(2, 3)),
+    img3: section('Evidencias', checklist_reposicion_halcyra, mdiImageMultiple, hasPhotos(...mandatory)),
+    img4: section('Cierre', cierreHalcyra1, mdiSignatureFreehand),
+  }),
+);
+
+export const reposicion: ReportType = {
+  type: 'Reposicion',
+  title: 'Reposición',
+  named: ['orden_servicio', 'local'],
+  tables: [
+    datos_generales_halcyra,
+    datos_equipos_halcyra,
+    reposicion_halcyra,
+    evidencias_halcyra,
+    fotografias_reposicion_revision,
+  ],
+  tour: recorridoHalcyra1,
+};

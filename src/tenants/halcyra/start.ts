@@ -1,0 +1,224 @@
+import { asc, eq } from 'drizzle-orm';
+import { known } from '../../kit/answers';
+import { button, heading } from '../../kit/button';
+import { say } from '../../kit/dialogs';
+import { inputs, shown, whenAll } from '../../kit/fields';
+import { type Block, type Operation, page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { arrivalPosition } from '../../kit/place';
+import { forget, named, remember, remembered, type Visit } from '../../kit/programme';
+import { refreshed } from '../../kit/refreshes';
+import { cedulas_general, type ReportType, status } from '../../kit/report';
+import { replace } from '../../kit/router';
+import { addRow } from '../../kit/rows';
+import { catalogued, search } from '../../kit/search';
+import { type Begin, giveType, startReport, typeMenu } from '../../kit/start';
+import { getJSON } from '../../platform/catalogues';
+import { db } from '../../platform/database';
+import { correctivo } from './correctivo';
+import { refillOf } from './equipment';
+import { flow } from './flow';
+import { instalacion } from './instalacion';
+import { preventivo } from './preventivo';
+import { reposicion } from './reposicion';
+import { datos_equipos_halcyra, datos_generales_halcyra, reposicion_halcyra, tickets_halcyra } from './tables';
+import { ASSIGNED } from './tickets';
+
+export const types = [reposicion, preventivo, correctivo, instalacion, flow];
+
+// The kind of report
+
+/** A unit of a service order. */
+interface Unit {
+  os: string | number;
+  id_cliente: string | number;
+  modelo: string;
+  contenedor: string;
+  ubicacion?: string;
+  unidades: string | number;
+}
+
+const order = [
+  'orden_servicio',
+  'foto_entrada',
+  'razon_social',
+  'ruc',
+  'local',
+  'direccion',
+  'nombre_contacto',
+  'telefono1',
+  'telefono2',
+  'email',
+];
+
+/** A report begins with its order, the order's units, and the ticket that the visit is to attend. */
+async function begin(type: string, visit: Visit): Promise<Begin> {
+  const all = await getJSON<Unit[]>('equipos').catch(() => []);
+  const units = all.filter(({ os }) => String(os) === visit.orden_servicio);
+  return async (tx, report) => {
+    const general = Object.fromEntries(order.map((column) => [column, visit[column] ?? '']));
+    await addRow(tx, datos_generales_halcyra, report, { ...general, tipo_servicio: type });
+    for (const { id_cliente, modelo, contenedor, ubicacion = '', unidades } of units) {
+      const unit = { id_cliente: String(id_cliente), modelo, marca: contenedor, ubicacion };
+      await addRow(tx, datos_equipos_halcyra, report, unit);
+      const refill = refillOf(modelo);
+      if (refill) await addRow(tx, reposicion_halcyra, report, { [refill]: String(unidades) });
+    }
+    const { id_ticket, descripcion_ticket, criticidad, codigo_equipo } = visit;
+    if (id_ticket) {
+      const ticket = { id_ticket, descripcion_ticket, criticidad, codigo_equipo, estado: 0, seccion: ASSIGNED };
+      await addRow(tx, tickets_halcyra, report, ticket);
+    }
+  };
+}
+
+const generate =
+  (type: ReportType): Operation =>
+  async ({ report }) => {
+    await giveType(report, type, await begin(type.type, remembered()));
+    forget();
+    await replace(type.tour);
+  };
+export const generarReposicionHalcyra = generate(reposicion);
+export const generarPreventivoHalcyra = generate(preventivo);
+export const generarCorrectivoHalcyra = generate(correctivo);
+export const generarInstalacionHalcyra = generate(instalacion);
+export const fnGenerarFlow = generate(flow);
+
+export const menuHalcyra = typeMenu(
+  'Tipo de cédula',
+  heading('¿Qué vas a realizar?'),
+  button('Reposición', generarReposicionHalcyra),
+  button('Preventivo', generarPreventivoHalcyra),
+  button('Correctivo', generarCorrectivoHalcyra),
+  button('Instalación', generarInstalacionHalcyra),
+  button('Flow', fnGenerarFlow),
+);
+
+// The arrival
+
+/** An order has one report on the phone, whoever filled it. Tells the technician of the one that there is. */
+async function refuses(orden: string): Promise<boolean> {
+  const [report] = await db
+    .select({ estatus: cedulas_general.estatus })
+    .from(cedulas_general)
+    .innerJoin(datos_generales_halcyra, eq(datos_generales_halcyra.id_cedula, cedulas_general.id_cedula))
+    .where(eq(datos_generales_halcyra.orden_servicio, orden))
+    .orderBy(asc(cedulas_general.id_cedula))
+    .limit(1);
+  const next =
+    'en caso de que el cliente cuente con visitas el mismo día selecciona la siguiente que aparece en la lista.';
+  if (report?.estatus === status.sent) {
+    const done = `La orden de servicio: ${orden} ya la has terminado, asegurate de seleccionar el cliente con la fecha correcta, ${next}`;
+    say('warning', done, 'Realizada');
+  } else if (report) {
+    const begun = `La orden de servicio: ${orden} ya la has iniciado, dirígete al apartado de 'Continuar cédula' para terminar de llenar la información de tu servicio, ${next}`;
+    say('warning', begun, 'Por favor selecciona una orden de servicio distinta');
+  }
+  return report !== undefined;
+}
+
+const lacking = (text: string) => say('warning', text, 'Falta un campo');
+
+/** Starts the visit's report, whose kind is chosen next. */
+async function arrive(visit: Visit, geolocalizacion_entrada = '') {
+  if (!visit.foto_entrada) return lacking('La fotografía es requerida');
+  if (!visit.orden_servicio) return lacking('El nombre del cliente es requerido, selecciona de la lista');
+  if (await refuses(visit.orden_servicio)) return;
+  remember(visit);
+  const { id_cliente = '', razon_social, local } = visit;
+  await startReport({ id_cliente, nombre_cliente: `${razon_social} ${local}`, geolocalizacion_entrada });
+  return replace(menuHalcyra);
+}
+
+export const fnBuscarOrden: Operation = ({ values }) => {
+  const { imagenC: foto_entrada = '', correo: email = '', geolocation, ...customer } = values;
+  return arrive({ ...customer, foto_entrada, email }, geolocation);
+};
+export const yallegueHalcyra = page(
+  'Ya llegué',
+  refreshed,
+  search('autocomplete-dropdown-ajax', 'Cliente:', {
+    ...catalogued('clientesDescripcion', 'clientes', 'IdCte'),
+    fills: {
+      orden_servicio: 'orden_servicio',
+      id_cliente: 'IdCliente',
+      razon_social: 'razon_social',
+      ruc: 'ruc',
+      local: 'nombre_local',
+      direccion: 'direccion',
+      nombre_contacto: 'contacto',
+      telefono1: 'telefono1',
+      telefono2: 'telefono2',
+      correo: 'correo1',
+    },
+    placeholder: 'Seleccionar Cliente...',
+  }),
+  inputs({
+    ...whenAll(({ orden_servicio }) => Boolean(orden_servicio), {
+      orden_servicio: shown('Orden de servicio:'),
+      local: shown('Local:'),
+      direccion: shown('Dirección:'),
+    }),
+    imagenC: photo('Fotografía de llegada:'),
+  }),
+  arrivalPosition,
+  button('Ya llegué', fnBuscarOrden),
+);
+
+// A programmed visit
+
+export async function fnIniciarCedulaCalendar(visit: Visit) {
+  const orden_servicio = `OS-${visit.id_visita}`;
+  if (await refuses(orden_servicio)) return;
+  const told = named(visit, {
+    id_cliente: 'id_cliente',
+    razon_social: 'social_reason',
+    ruc: 'ruc',
+    local: 'local',
+    direccion: 'direction',
+    nombre_contacto: 'contact_name',
+    telefono1: 'phone1',
+    email: 'email',
+    id_ticket: 'id_ticket',
+    descripcion_ticket: 'descripcion_ticket',
+    criticidad: 'criticidad',
+    codigo_equipo: 'codigo_equipo',
+  });
+  remember({ ...told, orden_servicio });
+  return replace(yallegueHalcyra2);
+}
+
+const programmed: Block<Visit> = {
+  load: remembered,
+  draw: (_, visit) =>
+    known(visit, {
+      'Orden de servicio:': 'orden_servicio',
+      'Cliente:': 'razon_social',
+      'Local:': 'local',
+      'Dirección:': 'direccion',
+      'Contacto:': 'nombre_contacto',
+    }),
+};
+export const iniciarVisita: Operation = ({ values: { imagenC = '', geolocation } }) =>
+  arrive({ ...remembered(), foto_entrada: imagenC }, geolocation);
+export const yallegueHalcyra2 = page(
+  'Ya llegué',
+  programmed,
+  inputs({ imagenC: photo('Fotografía de llegada:') }),
+  arrivalPosition,
+  button('Ya llegué', iniciarVisita),
+);
+
+/** What is told of a programmed visit before it starts. */
+export const told = {
+  Cliente: 'nombre_comercial',
+  Local: 'local',
+  Dirección: 'direction',
+  Contacto: 'contact_name',
+  Teléfono: 'phone1',
+  Horario: 'horario_programado',
+  Servicio: 'category',
+  Descripción: 'description',
+  'Equipo con ticket': 'codigo_equipo',
+};

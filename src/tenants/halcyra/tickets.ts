@@ -1,0 +1,83 @@
+import { mdiTicketConfirmation } from '@mdi/js';
+import { and, eq } from 'drizzle-orm';
+import { button, lines } from '../../kit/button';
+import { dateTime } from '../../kit/dates';
+import { ask } from '../../kit/dialogs';
+import { add, entry, fieldsWhere, longText, noted, shown, whenAll, writing } from '../../kit/fields';
+import { list } from '../../kit/list';
+import { type Operation, onlyIf, type Page, page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { go } from '../../kit/router';
+import { addRow, hasRows } from '../../kit/rows';
+import { exists, section } from '../../kit/tour';
+import { fotografias_tickets_halcyra, tickets_halcyra } from './tables';
+
+export const ASSIGNED = 1;
+export const RAISED = 2;
+const state = { open: 0, attended: 1 };
+
+/** The server writes descriptions with markup, of which the worker reads the words. */
+const inWords = (markup: string) => new DOMParser().parseFromString(markup, 'text/html').body.textContent.trim();
+
+const hasTicket = ({ id_ticket }: Record<string, string>) => Boolean(id_ticket);
+
+/** The ticket that the visit is to attend. */
+const assigned = fieldsWhere(
+  tickets_halcyra,
+  { seccion: ASSIGNED },
+  {
+    ...whenAll(hasTicket, {
+      codigo_equipo: shown('Código del equipo:', 'codigo_equipo'),
+      descripcion_ticket: shown('Descripción:', 'descripcion_ticket', inWords),
+      criticidad: shown('Criticidad:', 'criticidad'),
+    }),
+    id_ticket: noted('id_ticket'),
+  },
+);
+
+/** A photo shows that the ticket was attended. */
+const attendance = writing(
+  entry(fotografias_tickets_halcyra, {
+    imagenC: photo('Fotografía:', 'fotografia'),
+    comentario: longText('Comentario:', 'comentario'),
+  }),
+  async (tx, report, row) => {
+    await addRow(tx, fotografias_tickets_halcyra, report, row);
+    await tx
+      .update(tickets_halcyra)
+      .set({ estado: state.attended })
+      .where(and(eq(tickets_halcyra.id_cedula, report), eq(tickets_halcyra.seccion, ASSIGNED)));
+  },
+);
+export const fnGuardarTicketHalcyra = add(attendance, {
+  requires: { imagenC: 'Debes de tomar la fotografía', comentario: 'Debes de ingresar el comentario' },
+  sets: ({ values }) => ({ id_ticket: values.id_ticket, fecha_fotografia: dateTime() }),
+});
+export const ticketsHalcyra = page(
+  'Ticket de la visita',
+  assigned,
+  onlyIf(({ values }) => !hasTicket(values), lines('Esta visita no tiene un ticket asignado.')),
+  attendance,
+  button('Guardar', fnGuardarTicketHalcyra),
+  list(fotografias_tickets_halcyra, {
+    id: 'tabla_evidencias',
+    photo: 'fotografia',
+    texts: { Comentario: 'comentario', Fecha: 'fecha_fotografia' },
+  }),
+);
+
+export const ticketSection = section(
+  'Ticket de la visita',
+  ticketsHalcyra,
+  mdiTicketConfirmation,
+  exists(fotografias_tickets_halcyra),
+);
+
+/** On to the closing; the technician is asked first while the visit's ticket is not attended. */
+export const fnValidaInformacionTicketHalcyra =
+  (closing: Page): Operation =>
+  async ({ report }) => {
+    const open = await hasRows(tickets_halcyra, report, { seccion: ASSIGNED, estado: state.open });
+    const question = 'Tienes un ticket asignado a esta visita, ¿Quieres continuar sin atender el ticket?';
+    if (!open || (await ask(question))) return go(closing);
+  };
