@@ -22,11 +22,38 @@ const visits = (people: number[], sites: { autocomplete_inputEl: string }[], vis
     }),
   );
 
+/** The branches of every reviewer's zone; an earlier review has left findings at the first. */
+const branches = sucursales.slice(0, 3).map((branch, index) => ({
+  ...branch,
+  hallazgos: index
+    ? []
+    : [
+        {
+          id_hallazgo: 71,
+          descripcion: 'La vitrina de relojes no cierra con llave',
+          area: 'Piso de venta',
+          fecha: '2026-11-04',
+          responsable: 'Gerente de sucursal',
+        },
+        {
+          id_hallazgo: 74,
+          descripcion: 'Faltan dos extintores',
+          area: 'Bodega',
+          fecha: '2026-11-04',
+          responsable: 'Mantenimiento',
+        },
+      ],
+}));
+
 const LISTS = '/ZRT2/app/ARCHIVOSJSONS';
 
 export const visitLists: Answers = {
   [`${LISTS}/rendalo/visitasProgramadas.json`]: () =>
     visits(workers(), sucursales, 'datos_sucursal', 'rendalo_auditoria'),
+  [`${LISTS}/cavendra/usuarios_zonas.json`]: () =>
+    workers().map((id_usuario) => ({ id_usuario, datos_sucursal: branches })),
+  [`${LISTS}/cavendra/visitasProgramadas.json`]: () =>
+    visits(workers(), branches, 'datos_sucursal', 'cavendra_revision_empenos'),
   [`${LISTS}/otrav/visitasProgramadas.json`]: () =>
     visits([1], datos_clientes, 'datos_cliente', 'otrav_informe_tecnico'),
   [`${LISTS}/temarin/sitios.json`]: sitios,

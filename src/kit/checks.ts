@@ -1,9 +1,15 @@
 import { say } from './dialogs';
-import type { Operation, Page } from './page';
+import type { OpenPage, Operation, Page } from './page';
 import { go } from './router';
 import { hasRows, readRows, type Where } from './rows';
 import type { Column, Table } from './table';
 import type { Mark } from './tour';
+
+/** Refuses what has too few letters: by input in order, how many it needs and what is said when it has fewer. */
+export const tooShort =
+  (required: Record<string, readonly [letters: number, lacking: string]>) =>
+  ({ values }: OpenPage) =>
+    Object.entries(required).find(([id, [letters]]) => (values[id] ?? '').trim().length < letters)?.[1][1];
 
 /** What a report still lacks, as the text to say; nothing where it lacks nothing. */
 export type Lack = (report: number) => Promise<string | undefined>;

@@ -81,6 +81,21 @@ export const proposing = <T extends Table, Id extends string>(
   },
 });
 
+/** Inputs that one text of the report's single row of a table keeps together: a JSON object by their element ids. */
+export const packed = <T extends Table>(table: T, column: Column<T>, inputs: Record<string, Input>): Fields => ({
+  table,
+  inputs: Object.fromEntries(Object.entries(inputs).map(([id, input]) => [id, { ...input, column: id }])),
+  adds: false,
+  write: (tx, report, row) => storeRow(tx, table, report, { [column]: JSON.stringify(row) } as Partial<Row<T>>),
+  async load(page) {
+    const row = await readRow(table, page.report, [column]);
+    const kept: Offered = JSON.parse(String(row?.[column] ?? '{}'));
+    for (const id in inputs) page.show(id, kept[id]);
+    return loadAll(inputs, page);
+  },
+  draw: (page, offered) => drawAll(inputs, page, offered),
+});
+
 /** Inputs that no column keeps: what an operation reads from the page. */
 export const inputs = (inputs: Record<string, Input>): Block<Offered> => ({
   load: (page) => loadAll(inputs, page),

@@ -29,6 +29,7 @@ export const tenants: Record<string, Entry> = {
   supervisores: { id: 34, name: 'Pelmo Supervisores', load: () => import('./supervisores') },
   gondal50: { id: 35, name: 'GONDAL50', load: () => import('./gondal50') },
   trulo: { id: 37, name: 'TRULO', load: () => import('./trulo') },
+  cavendra: { id: 38, name: 'CAVENDRA', load: () => import('./cavendra') },
   rendalo: { id: 39, name: 'RENDALO', load: () => import('./rendalo') },
   otrav: { id: 40, name: 'OTRAV', load: () => import('./otrav') },
   temarin: { id: 41, name: 'GRUPO_TEMARIN', load: () => import('./temarin') },

@@ -56,11 +56,15 @@ export const finished =
   async (report) =>
     Boolean((await kept(asked, report)).answers) && !(await unfinished(asked, report));
 
-/** Names the questionnaires that would not be sent as they stand. */
-export const remindsToFinish = (...all: Questionnaire[]): AnyBlock =>
+/** Names the questionnaires of which something would not be sent as it stands. */
+export const remindsOf = <Asked extends { title: string }>(
+  all: Asked[],
+  isOpen: (asked: Asked, report: number) => Promise<boolean>,
+): AnyBlock =>
   opening(async ({ report }) => {
-    const open = await Promise.all(all.map(async (asked) => ((await unfinished(asked, report)) ? asked.title : [])));
+    const open = await Promise.all(all.map(async (asked) => ((await isOpen(asked, report)) ? asked.title : [])));
     if (!open.flat().length) return;
     const text = `Falta terminar: ${open.flat().join(', ')}. Lo que guardaste ahí no se enviará hasta que lo termines.`;
     say('warning', text, 'Atención');
   });
+export const remindsToFinish = (...all: Questionnaire[]): AnyBlock => remindsOf(all, unfinished);

@@ -96,7 +96,7 @@ export const holdsPhoto = (answers: string, photo: number): boolean =>
   answers.split(PHOTO).some((part, index) => index % 2 && Number(part) === photo);
 
 /** What the server gets of a questionnaire: its finished answers with their photos, or nothing. */
-export const finishedAnswers = ({ table }: Questionnaire): Text => ({
+export const finishedAnswers = ({ table }: Pick<Questionnaire, 'table'>): Text => ({
   async *text({ id_cedula }) {
     const row = await readRow(table, id_cedula, ['respuestas_jsonString']);
     for (const [index, part] of (row?.respuestas_jsonString ?? '').split(PHOTO).entries()) {

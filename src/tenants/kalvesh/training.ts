@@ -1,18 +1,11 @@
 import { button, heading } from '../../kit/button';
+import { tooShort } from '../../kit/checks';
 import { choice, email, fields, longText, oneOf, save, suggested, text } from '../../kit/fields';
-import { type OpenPage, page } from '../../kit/page';
+import { page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
 import { capacitacion_kalvesh, datos_capacitado_kalvesh } from './tables';
-
-/** What must be there, in order: how many letters at least, and what is said when there are fewer. */
-type Required = Record<string, readonly [letters: number, lacking: string]>;
-
-const lacks =
-  (required: Required) =>
-  ({ values }: OpenPage) =>
-    Object.entries(required).find(([id, [letters]]) => (values[id] ?? '').trim().length < letters)?.[1][1];
 
 const names = (list: string) => async () => (await getJSON<{ nombre: string }[]>(list)).map(({ nombre }) => nombre);
 
@@ -34,7 +27,7 @@ const training = fields(capacitacion_kalvesh, {
 });
 
 export const fnGuardarDatosCapacitacion = save(training, {
-  refuses: lacks({
+  refuses: tooShort({
     'autocomplete-dropdown-all-objetivo': [3, 'El objetivo es requerido para continuar con el proceso'],
     'autocomplete-dropdown-all-tema': [3, 'El tema es requerido para continuar con el proceso'],
     imparte: [1, 'Debe seleccionar a quien imparte (vendedor o Técnico) para continuar con el proceso'],
@@ -58,7 +51,7 @@ const trained = fields(datos_capacitado_kalvesh, {
 });
 
 export const fnGuardarDatosCapacitado = save(trained, {
-  refuses: lacks({
+  refuses: tooShort({
     nombre_capacitado: [3, 'El nombre de quien recibió la capacitacion es requerido para continuar con el proceso'],
     correo: [5, 'El correo de quien recibió la capacitacion es requerida para continuar con el proceso'],
     calificacion_capacitacion: [

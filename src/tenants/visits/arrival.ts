@@ -16,8 +16,8 @@ import { store } from '../../platform/store';
 
 /** How a company's lists tell of the sites that its workers visit. */
 interface Sites {
-  /** The list of all sites. */
-  list: string;
+  /** The list of all sites, or what reads those that a worker may visit. */
+  list: string | (() => Promise<Listed[]>);
   /** The keys of a site's number and name. */
   id: string;
   name: string;
@@ -52,10 +52,10 @@ const programmed = async ({ visited, shared }: Programmed): Promise<Entry[]> =>
       horario_programado: `${visit.fecha_programada} ${visit.horario_programado}`,
     }));
 
-const all = async ({ list }: Sites, tipo: string): Promise<Entry[]> =>
-  (await getJSON<Listed[]>(list)).map((site, id) => ({
+const all = async ({ list, name }: Sites, tipo: string): Promise<Entry[]> =>
+  (await (typeof list === 'string' ? getJSON<Listed[]>(list) : list())).map((site, id) => ({
     id,
-    name: site.autocomplete_inputEl,
+    name: site.autocomplete_inputEl ?? site[name],
     site,
     tipo,
     calendario: '0',
@@ -124,13 +124,16 @@ const siteRow = ({ imagenC, calendario, formData }: OpenPage['values']) => ({
 
 /** Starts the report of the chosen visit, of one of these types. The worker arrived when they first tried to. */
 export const startVisit =
-  (types: ReportType[], firstRow: (values: OpenPage['values']) => object = siteRow): Operation =>
+  (
+    types: ReportType[],
+    firstRow: (values: OpenPage['values']) => object = siteRow,
+    withoutSite = 'Seleccione una de las sugerencias del autocompletado para continuar con el proceso',
+  ): Operation =>
   async ({ values }) => {
     values.fecha_entrada ||= dateTime();
     const { tipo, horario_programado, id_cliente = '', nombre_cliente = '' } = values;
     const refuse = (text: string) => say('warning', text, 'Falta un campo');
-    if (!id_cliente)
-      return refuse('Seleccione una de las sugerencias del autocompletado para continuar con el proceso');
+    if (!id_cliente) return refuse(withoutSite);
     if (!values.imagenC) return refuse('La fotografía es requerida para continuar con el proceso');
     const type = types.find(({ type }) => type === tipo);
     if (!type) return say('warning', `Esta visita es de otro tipo (${tipo}). Avisa a tu oficina.`, 'Aviso');

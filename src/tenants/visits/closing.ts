@@ -5,7 +5,7 @@ import { finish } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { dialog, note, say } from '../../kit/dialogs';
 import { fields, type Input, onEntering, shown, text, when } from '../../kit/fields';
-import { type AnyBlock, type OpenPage, type Operation, type Page, page } from '../../kit/page';
+import { type AnyBlock, group, type OpenPage, type Operation, type Page, page } from '../../kit/page';
 import { locates } from '../../kit/place';
 import { cedulas_general } from '../../kit/report';
 import { goHome, replace } from '../../kit/router';
@@ -23,20 +23,22 @@ interface Improvement {
   mensaje: string;
 }
 
-const improvements: Improvement[] = [
-  'No llegaron en un horario convenido',
-  'Mala atención brindada (Técnico)',
-  'Se demoró en ser atendido ticket',
-].map((mensaje) => ({ checked: false, mensaje }));
+/** What can be better about a visit, by what its worker is called; nothing of it is chosen yet. */
+export const improvements = (worker: string): Improvement[] =>
+  ['No llegaron en un horario convenido', `Mala atención brindada (${worker})`, 'Se demoró en ser atendido ticket'].map(
+    (mensaje) => ({ checked: false, mensaje }),
+  );
+
+const TECHNICIAN = 'Técnico';
 
 /** What a customer asks for who is not content: any of the improvements. */
-const wishes: Input<'mejoraServicio'> = {
+export const wishes = (worker: string): Input<'mejoraServicio'> => ({
   label: '¿Qué podemos mejorar?',
   column: 'mejoraServicio',
   empty: null,
   asked: ({ eval: rating }) => Number(rating) > 0 && Number(rating) < EXCELLENT,
   draw(id, page) {
-    const all: Improvement[] = page.values[id] ? JSON.parse(page.values[id]) : improvements;
+    const all: Improvement[] = page.values[id] ? JSON.parse(page.values[id]) : improvements(worker);
     const handleClickChip = (chosen: Improvement) =>
       page.enter(id, JSON.stringify(all.map((one) => (one === chosen ? { ...one, checked: !one.checked } : one))));
     return html`
@@ -48,7 +50,7 @@ const wishes: Input<'mejoraServicio'> = {
         )}
       </fieldset>`;
   },
-};
+});
 
 const thanks = lines('¡Gracias! Nos alegra que el servicio fuera excelente.');
 const excellence: AnyBlock = {
@@ -89,7 +91,7 @@ async function showPopupSaveComments(page: OpenPage) {
   note('Se guardo su comentario, ¡Gracias!');
 }
 
-const comments: Input<'comentarios_cliente'> = {
+export const comments: Input<'comentarios_cliente'> = {
   label: 'Comentarios',
   column: 'comentarios_cliente',
   empty: '',
@@ -101,18 +103,23 @@ const comments: Input<'comentarios_cliente'> = {
     </div>`,
 };
 
+export const evaluated = fields(cedulas_general, { eval: stars('Evalúe nuestro servicio', 'calificacion') });
+
+/** How the customer rates the visit, with thanks for a good rating. Another rating asks for its improvements anew. */
+export const rating = (form: typeof evaluated): AnyBlock =>
+  group(
+    onEntering(form, (page) => page.enter('mejoraServicio', '')),
+    excellence,
+  );
+
 /** The closing with whoever received the visit; `before` is what the worker is told first. */
 export const closing = (general: ClosedTable, guardarCierre: Operation, ...before: AnyBlock[]): Page =>
   page(
     'Cierre',
     ...before,
-    // Another rating asks for its improvements anew.
-    onEntering(fields(cedulas_general, { eval: stars('Evalúe nuestro servicio', 'calificacion') }), (page) =>
-      page.enter('mejoraServicio', ''),
-    ),
-    excellence,
+    rating(evaluated),
     fields(general, {
-      mejoraServicio: wishes,
+      mejoraServicio: wishes(TECHNICIAN),
       comentarios_cliente: comments,
       nombreFirma: text('Nombre de quién recibió el servicio:', 'nombre_evalua'),
       puesto: text('Puesto:', 'puesto'),
@@ -146,7 +153,7 @@ export const saveClosing =
         puesto: typed('puesto'),
         comentarios_cliente: comment,
         fecha_firma: typed('fecha_firma') || dateTime(),
-        mejoraServicio: values.mejoraServicio || JSON.stringify(improvements),
+        mejoraServicio: values.mejoraServicio || JSON.stringify(improvements(TECHNICIAN)),
         firma_cliente: typed('signate'),
       });
       await storeRow(tx, cedulas_general, report, {

@@ -2,15 +2,15 @@ import { sheet } from '../../kit/answers';
 import { type Block, type Page, page } from '../../kit/page';
 import { readRow } from '../../kit/rows';
 import { masterAlone, records, type Upload } from '../../kit/upload';
-import type { VisitTable } from './tables';
+import type { SiteTable } from './tables';
 
 type Site = Record<string, unknown>;
 
-export const siteOf = async (general: VisitTable, report: number): Promise<Site> =>
+export const siteOf = async (general: SiteTable, report: number): Promise<Site> =>
   JSON.parse((await readRow(general, report, ['formData']))?.formData ?? '{}');
 
 /** What the company's lists say of the visited site, by the keys of its record. */
-export const siteData = (general: VisitTable, labels: Record<string, string>): Page => {
+export const siteData = (general: SiteTable, labels: Record<string, string>): Page => {
   const data: Block<Site> = {
     load: ({ report }) => siteOf(general, report),
     draw: (_, site) => sheet(Object.entries(labels).map(([key, label]) => [label, String(site[key] ?? '—')])),
@@ -19,7 +19,7 @@ export const siteData = (general: VisitTable, labels: Record<string, string>): P
 };
 
 /** Where a visit's report goes: its general data with the site's record, and whatever else it holds. */
-export const visitUpload = (path: string, general: VisitTable, parameters: Upload['parameters']): Upload => ({
+export const visitUpload = (path: string, general: SiteTable, parameters: Upload['parameters']): Upload => ({
   path,
   tellsFailure: true,
   parameters: {

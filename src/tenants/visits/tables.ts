@@ -24,7 +24,10 @@ export const visitTable = (name: string) =>
     formData: text(),
     ...closed,
   });
-export type VisitTable = ReturnType<typeof visitTable>;
+
+const siteTable = (name: string) => table(name, { id_cedula: integer(), formData: text() });
+/** Any general data that hold the visited site's record. */
+export type SiteTable = ReturnType<typeof siteTable>;
 
 const closedTable = (name: string) => table(name, { id_dato: key(), id_cedula: integer(), ...closed });
 /** Any general data that ends with the same closing. */

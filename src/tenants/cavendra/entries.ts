@@ -1,0 +1,51 @@
+import { html } from 'lit-html';
+import { button, heading } from '../../kit/button';
+import { tooShort } from '../../kit/checks';
+import { dateTime } from '../../kit/dates';
+import { add, type Fields, type Input, inputs, packed } from '../../kit/fields';
+import { list } from '../../kit/list';
+import type { AnyBlock, Drawing } from '../../kit/page';
+import { addRow } from '../../kit/rows';
+import { stampedPhoto } from './questionnaire';
+import type { EntriesTable } from './tables';
+
+interface Entries {
+  title: string;
+  table: EntriesTable;
+  /** The number of the photo's slot. */
+  slot: number;
+  inputs: Record<string, Input>;
+  required: Parameters<typeof tooShort>[0];
+}
+
+/** What is reviewed one by one beside a page's questions: each entry is stored by itself. */
+export function entries({ title, table, slot, inputs: texts, required }: Entries): AnyBlock[] {
+  const photo = `imagenC${slot}`;
+  const all = { ...texts, ...stampedPhoto('Evidencia fotográfica:', slot) };
+  const form: Fields = {
+    ...packed(table, 'formData', all),
+    ...inputs(all),
+    adds: true,
+    write: (tx, report, row) =>
+      addRow(tx, table, report, { formData: JSON.stringify(row), fecha_guardado: dateTime() }),
+  };
+  const saveContract = add(form, {
+    refuses: tooShort({ ...required, [photo]: [1, 'Es necesario ingresar: Evidencia fotográfica para continuar.'] }),
+  });
+  const said = (formData: string): Drawing => {
+    const entry: Record<string, string> = JSON.parse(formData);
+    const noted = Object.keys(texts).flatMap((id) => entry[id] || []);
+    return html`<img src=${entry[photo]!} alt="" /> <div>${noted.join(' · ')}</div>`;
+  };
+  return [
+    heading(title),
+    form,
+    button('Agregar', saveContract),
+    list(table, {
+      id: `lista_${slot}`,
+      texts: { '': 'formData', Guardado: 'fecha_guardado' },
+      words: { formData: said },
+      removed: 'El registro se elimino satisfactoriamente',
+    }),
+  ];
+}

@@ -1,0 +1,68 @@
+import { html } from 'lit-html';
+import { attempt, button } from '../../kit/button';
+import { say } from '../../kit/dialogs';
+import { text } from '../../kit/fields';
+import { type Block, type OpenPage, type Operation, type Page, page } from '../../kit/page';
+import type { questionnaireTable } from '../../kit/questions/questionnaire';
+import { readRow, storeRow } from '../../kit/rows';
+import { transaction } from '../../platform/database';
+
+/** A table as it is kept and sent: what the worker writes into a cell is its `label_value`. */
+interface DataTable {
+  tbody_tr_td: { titulo: string; row: { titulo: string; label_value: string }[] }[];
+}
+
+/** A table whose cells are stored as soon as they are filled, and sent as they are. */
+export function progressPage(
+  title: string,
+  stored: ReturnType<typeof questionnaireTable>,
+  rows: string[],
+  columns: string[],
+): Page {
+  const empty = (): DataTable => ({
+    tbody_tr_td: rows.map((titulo) => ({ titulo, row: columns.map((titulo) => ({ titulo, label_value: '' })) })),
+  });
+  const read = async (report: number): Promise<DataTable> => {
+    const row = await readRow(stored, report, ['formData_jsonString']);
+    return row?.formData_jsonString ? JSON.parse(row.formData_jsonString) : empty();
+  };
+  const keep = (report: number, table: DataTable) => {
+    const whole = JSON.stringify(table);
+    return transaction((tx) =>
+      storeRow(tx, stored, report, { formData_jsonString: whole, respuestas_jsonString: whole }),
+    );
+  };
+  const drawCell = (
+    page: OpenPage,
+    table: DataTable,
+    cell: DataTable['tbody_tr_td'][number]['row'][number],
+    id: string,
+  ) => {
+    const enter: OpenPage['enter'] = (_, entered) => {
+      page.enter(id, entered);
+      cell.label_value = entered.trim();
+      attempt(page, async () => {
+        await keep(page.report, table);
+        page.settle([id]);
+        page.redraw();
+      });
+    };
+    return text(cell.titulo).draw(id, { ...page, values: { [id]: page.values[id] ?? cell.label_value }, enter });
+  };
+  const cells: Block<DataTable> = {
+    load: ({ report }) => read(report),
+    draw: (page, table) =>
+      table.tbody_tr_td.map(
+        ({ titulo, row }, index) => html`
+          <h2>${titulo}</h2>
+          <div class="beside">
+            ${row.map((cell, place) => drawCell(page, table, cell, `dataTableInputTextAreaUnicos_${place}_${index}`))}
+          </div>`,
+      ),
+  };
+  const saveDataTableInfo: Operation = async ({ report }) => {
+    await keep(report, await read(report));
+    say('success', 'El registro se guardo satisfactoriamente');
+  };
+  return page(title, cells, button('Guardar', saveDataTableInfo));
+}

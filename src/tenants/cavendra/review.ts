@@ -1,0 +1,74 @@
+import { mdiAlertPlus, mdiClipboardCheck, mdiSignatureFreehand, mdiStore, mdiWrench } from '@mdi/js';
+import { finish } from '../../kit/closing';
+import { fitting, type Page, page } from '../../kit/page';
+import { finishedAnswers } from '../../kit/questions/questionnaire';
+import type { ReportType } from '../../kit/report';
+import { goHome } from '../../kit/router';
+import { nameOf, type Table } from '../../kit/table';
+import { exists, filled, section, tour } from '../../kit/tour';
+import { storedRows, type Upload } from '../../kit/upload';
+import { siteData, visitUpload } from '../visits/site';
+import { levantarHallazgos, pendingFindings, unattended } from './findings';
+import type { Questionnaire } from './questionnaire';
+import { cavendra_atencionHallazgos, cavendra_leventarHallazgos, type GeneralTable } from './tables';
+
+export const leave = (general: GeneralTable) => finish(general, 'foto_salida', goHome, 'La fotografía es obligatoria');
+
+export const branchPage = (general: GeneralTable): Page =>
+  siteData(general, {
+    nombre_sucursal: 'Sucursal:',
+    id_sucursal: 'Número:',
+    direccion: 'Dirección:',
+    zona: 'Zona:',
+    gerente: 'Gerente:',
+    telefono: 'Teléfono:',
+  });
+
+interface Sections {
+  general: GeneralTable;
+  branch: Page;
+  /** Where the findings that wait at the branch are attended. */
+  attending: Page;
+  questionnaires: Page;
+  closing: Page;
+}
+
+/** The way through a review. Findings are attended only at a branch where some wait. */
+export const reviewTour = (title: string, { general, branch, attending, questionnaires, closing }: Sections): Page =>
+  page(
+    title,
+    fitting(async ({ report }) => {
+      const findings = await pendingFindings(general, report);
+      const { length: waiting } = await unattended(general, report);
+      return tour({
+        img1: section('Datos generales', branch, mdiStore, filled(general, 'formData')),
+        img2: section('Cuestionarios', questionnaires, mdiClipboardCheck),
+        img3: section('Levantar hallazgos', levantarHallazgos, mdiAlertPlus, exists(cavendra_leventarHallazgos)),
+        ...(findings.length && {
+          img4: {
+            ...section('Atender hallazgos', attending, mdiWrench, async () => !waiting),
+            says: async () => `${waiting} de ${findings.length} por atender`,
+          },
+        }),
+        img5: section('Cierre', closing, mdiSignatureFreehand),
+      });
+    }),
+  );
+
+/** The tables of a review, and what is sent of them. */
+export function kept(
+  path: string,
+  general: GeneralTable,
+  questionnaires: Pick<Questionnaire, 'table'>[],
+  lists: Table[],
+): Pick<ReportType, 'tables' | 'upload'> {
+  const listed = [cavendra_leventarHallazgos, cavendra_atencionHallazgos, ...lists];
+  const parameters: Upload['parameters'] = Object.fromEntries([
+    ...questionnaires.map((asked) => [nameOf(asked.table), finishedAnswers(asked)]),
+    ...listed.map((table) => [nameOf(table), storedRows(table)]),
+  ]);
+  return {
+    tables: [general, ...questionnaires.map(({ table }) => table), ...listed],
+    upload: visitUpload(path, general, parameters),
+  };
+}

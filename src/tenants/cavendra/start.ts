@@ -1,0 +1,27 @@
+import { getJSON } from '../../platform/catalogues';
+import { store } from '../../platform/store';
+import { arrival, startVisit } from '../visits/arrival';
+import { revisionEmpenos } from './empenos';
+import { revisionVentas } from './ventas';
+
+interface Zone {
+  id_usuario: string | number;
+  datos_sucursal: Record<string, unknown>[];
+}
+
+/** The branches of the signed-in reviewer's zone. */
+async function branches() {
+  const zones = await getJSON<Zone[]>('usuarios_zonas');
+  return zones.find(({ id_usuario }) => String(id_usuario) === store.read('id_usuario'))?.datos_sucursal ?? [];
+}
+
+export const iniciarRecorrido = startVisit(
+  [revisionEmpenos, revisionVentas],
+  undefined,
+  'La sucursal es requerida para continuar con el proceso',
+);
+export const yaLlegue = arrival(
+  { list: branches, visited: 'datos_sucursal', id: 'id_sucursal', name: 'nombre_sucursal' },
+  { [revisionEmpenos.type]: 'Revisión de empeños', [revisionVentas.type]: 'Revisión de ventas' },
+  iniciarRecorrido,
+);

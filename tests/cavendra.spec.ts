@@ -1,0 +1,207 @@
+import { expect, image, test, type worker } from './worker';
+
+type Worker = ReturnType<typeof worker>;
+
+const moment = expect.stringMatching(/^\d{4}-\d{1,2}-\d{1,2} \d{1,2}:\d{1,2}:\d{1,2}$/);
+const KEPT = 'El registro se guardo satisfactoriamente';
+const SAVED = 'Se guardaron los datos correctamente';
+const place = '19.43,-99.13';
+
+async function arrive({ page, signIn, tap, takePhoto }: Worker, visit: string, branch: string) {
+  await signIn('cavendra');
+  await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
+  await tap('Nueva Cédula');
+  await page.getByText(visit, { exact: true }).click();
+  await takePhoto('Fotografía de llegada:');
+  await page.getByRole('button', { name: branch }).click();
+  await tap('Iniciar recorrido');
+}
+
+async function closeAndLeave({ tap, type, takePhoto, reads, sign }: Worker) {
+  await type('Nombre del gerente:', 'Eva Luna');
+  await sign('Firma del gerente:');
+  await type('Nombre del gerente zonal:', 'Hugo Sanz');
+  await tap('Guardar cierre');
+  await reads('La firma del gerente zonal es obligatoria para continuar con el proceso');
+  await sign('Firma del gerente zonal:');
+  await tap('Guardar cierre');
+  await reads('Guardado correctamente');
+  await takePhoto('Fotografía de salida:');
+  await tap('Terminar');
+  await reads('Enviado!');
+}
+
+const signed = {
+  foto_entrada: image,
+  foto_salida: image,
+  firma_persona1: image,
+  firma_persona2: image,
+  nombrePersona_evalua: 'Eva Luna',
+  puestoPersona2_evalua: 'Gerente Zonal',
+  fecha_firma: moment,
+};
+
+test('a pawn review reaches the server with its answers, contracts and findings', async ({ worker }) => {
+  const { page, tap, type, pick, choose, takePhoto, reads, goBack } = worker;
+  await arrive(worker, 'Programada', 'Sucursal Reforma');
+
+  await tap('Cuestionarios');
+  await tap('Avances y resultados');
+  await page.getByLabel('Real').first().fill(' 120 ');
+  await tap('Guardar');
+  await reads(KEPT);
+  await goBack();
+
+  await tap('Cartera de hace un año');
+  await pick('3) Se contacta a los clientes que no regresaron', 'No');
+  await tap('Guardar');
+  await reads('Es necesario ingresar 3.1 Motivo para continuar con el proceso de guardado.');
+  await type('3.1 Motivo:', 'Sin teléfono');
+  await takePhoto('3.2 Evidencia fotográfica:');
+  await tap('Guardar');
+  await reads(KEPT);
+  await goBack();
+
+  await tap('Llamadas a clientes');
+  await type('1) Avance en llamadas de cargo', '80 %');
+  await goBack();
+  await tap('Controles');
+  await type('Contrato:', 'A1');
+  await tap('Agregar');
+  await reads('Es necesario ingresar: Contrato para continuar. Minimo 3 caracteres');
+  await type('Contrato:', 'A1077');
+  await takePhoto('Evidencia fotográfica:');
+  await tap('Agregar');
+  await reads(SAVED);
+  await expect(page.getByText('A1077')).toBeVisible();
+  await goBack();
+  await goBack();
+
+  await tap('Atender hallazgos 2 de 2 por atender');
+  await choose('Hallazgo pendiente:', 'Faltan dos extintores');
+  await type('Comentario de atención:', 'Ya llegaron');
+  await takePhoto('Evidencia fotográfica:');
+  await tap('Guardar atención');
+  await reads("Seleciona una opción de '¿Se resolvio?' para continuar con el proceso.");
+  await pick('¿Se resolvio?', 'Sí');
+  await tap('Guardar atención');
+  await reads(SAVED);
+  await goBack();
+
+  await expect(page.getByText('1 de 2 por atender')).toBeVisible();
+  await tap('Cierre');
+  await reads('Falta terminar: Llamadas a clientes.');
+  await worker.rate(2);
+  await page.getByText('Mala atención brindada (Evaluador)').click();
+  await goBack();
+  await tap('Cierre');
+  await reads('Falta terminar: Llamadas a clientes.');
+  await closeAndLeave(worker);
+
+  const [sent] = await worker.received('cavendra/guardarRevisionEmpenos.php');
+  expect(sent).toMatchObject({
+    datos_cedula_general: [
+      {
+        tipo_cedula: 'cavendra_revision_empenos',
+        id_cliente: '410',
+        nombre_cliente: 'Sucursal Reforma',
+        calificacion: 2,
+        nombre_evalua: 'Eva Luna',
+      },
+    ],
+    datos_generales: [
+      {
+        ...signed,
+        calendario: '1',
+        datos_cliente: { id_sucursal: 410 },
+        mejoraServicio: expect.stringContaining('{"checked":true,"mensaje":"Mala atención brindada (Evaluador)"}'),
+      },
+    ],
+    cavendra_revisionEmpenos_avancesResultados: {
+      tbody_tr_td: expect.arrayContaining([
+        expect.objectContaining({ row: expect.arrayContaining([{ titulo: 'Real', label_value: '120' }]) }),
+      ]),
+    },
+    cavendra_revisionEmpenos_callsClients: '',
+    cavendra_leventarHallazgos: [],
+    cavendra_atencionHallazgos: [
+      {
+        id_hallazgo: '74',
+        descripcion_hallazgo_atencion: 'Ya llegaron',
+        hallazgo_resuelto: 'SI',
+        fecha_foto: moment,
+        geolocalizacion_foto: place,
+        foto_evidencia: image,
+      },
+    ],
+  });
+  const answers = sent!.cavendra_revisionEmpenos_carteraYearAgo as object[];
+  expect(answers).toHaveLength(7);
+  expect(answers[0]).toMatchObject({
+    indice_pregunta: 0,
+    texto_respuesta: 'SI',
+    html_input: 'checkbox',
+    evidencias: [],
+  });
+  // The server takes the keys in this order.
+  expect(Object.entries(answers[2]!)).toEqual([
+    ['indice_pregunta', 2],
+    ['texto_pregunta', '3) Se contacta a los clientes que no regresaron'],
+    ['texto_respuesta', 'NO'],
+    ['html_input', 'checkbox'],
+    ['evidencias', [{ fechaCaptura: moment, geolocation: place, motivo: 'Sin teléfono', imagen: image }]],
+  ]);
+  const [contract] = sent!.cavendra_revisionEmpenos_controlesContratos as { formData: string }[];
+  expect(JSON.parse(contract!.formData)).toMatchObject({ contrato: 'A1077', comentario_contrato: '', imagenC1: image });
+});
+
+test('a sales review reaches the server with the articles that are too old', async ({ worker }) => {
+  const { page, tap, type, takePhoto, reads, goBack } = worker;
+  await arrive(worker, 'Revisión de ventas', 'Sucursal Lindavista');
+
+  await tap('Cuestionarios');
+  await tap('Antigüedad');
+  for (const [label, value] of Object.entries({
+    'Material:': '88',
+    'Descripción:': 'Reloj de pulso',
+    'Precio actual:': '1900',
+    'Precio de liquidación:': '1200',
+  })) {
+    await type(label, value);
+  }
+  await takePhoto('Evidencia fotográfica:');
+  await tap('Agregar');
+  await reads(SAVED);
+  await expect(page.getByLabel('Descripción:')).toHaveValue('Reloj de pulso');
+  await expect(page.getByLabel('Material:')).toHaveValue('');
+  await goBack();
+  await tap('Puntos importantes');
+  await tap('Guardar');
+  await reads(KEPT);
+  await goBack();
+  await expect(page.locator('.done')).toHaveText('Puntos importantes');
+  await goBack();
+
+  await tap('Levantar hallazgos');
+  await type('Descripción del hallazgo:', 'Báscula sin calibrar');
+  await takePhoto('Evidencia fotográfica:');
+  await tap('Guardar hallazgo');
+  await reads(SAVED);
+  await goBack();
+  await expect(page.getByText('Atender hallazgos')).toHaveCount(0);
+  await tap('Cierre');
+  await closeAndLeave(worker);
+
+  const [sent] = await worker.received('cavendra/guardarRevisionVentas.php');
+  expect(sent).toMatchObject({
+    datos_cedula_general: [{ horario_programado: '2000-01-01 00:00:00', nombre_cliente: 'Sucursal Lindavista' }],
+    datos_generales: [{ ...signed, calendario: '0' }],
+    cavendra_revisionVentas_puntosImportantes: Array.from({ length: 8 }, () =>
+      expect.objectContaining({ texto_respuesta: 'SI', evidencias: [] }),
+    ),
+    cavendra_leventarHallazgos: [{ descripcion_hallazgo: 'Báscula sin calibrar', foto_evidencia: image }],
+    cavendra_revisionEmpenos_antiguedadArticulos: [
+      { formData: expect.stringContaining('"precioLiquidacion_material":"1200"'), fecha_guardado: moment },
+    ],
+  });
+});
