@@ -305,7 +305,7 @@ test('a problem reported without a network is sent later, with its own date', as
   await tap('Levantar ticket');
   await reads('Por favor selecciona un cliente de la lista');
   await type('Cliente:', 'malecón');
-  await page.getByRole('button', { name: /OS-7406/ }).click();
+  await page.getByRole('button', { name: 'Hoteles del Pacífico S.A. Hotel Malecón' }).click();
   await worker.choose('Equipo:', 'Nivelador de pH · HG-420');
   await type('Descripción del problema:', 'No enciende');
   await worker.goOffline();

@@ -5,6 +5,7 @@ import { icon, icons } from '../../kit/icons';
 import { cards, list } from '../../kit/list';
 import { type Operation, page } from '../../kit/page';
 import { changeRow, readRow } from '../../kit/rows';
+import type { Row } from '../../kit/table';
 import { every, everyRow, exists } from '../../kit/tour';
 import { db } from '../../platform/database';
 import { datos_equipos_halcyra } from './tables';
@@ -13,25 +14,20 @@ interface Family {
   fits(model: string): boolean;
   /** The column of what its units are refilled with. */
   refill: 'nivelador' | 'kit_micro' | 'micro_activados';
+  /** The parts that are cleaned, by the slot of their photos. */
+  cleaned: number[];
 }
 
 /** The families of models; the first that fits counts. */
-const families = {
-  leveller: { fits: (model) => model === 'Nivelador de pH', refill: 'nivelador' },
-  dosing: { fits: (model) => model.includes('Halcyra GT'), refill: 'kit_micro' },
-  manual: { fits: (model) => model.includes('Manual'), refill: 'micro_activados' },
-} satisfies Record<string, Family>;
-export type FamilyName = keyof typeof families;
-
-const familyOf = (model: string) => (Object.keys(families) as FamilyName[]).find((name) => families[name].fits(model));
-
-export const refillOf = (model: string): Family['refill'] | undefined => {
-  const family = familyOf(model);
-  return family && families[family].refill;
-};
+const families: Family[] = [
+  { fits: (model) => model === 'Nivelador de pH', refill: 'nivelador', cleaned: [1] },
+  { fits: (model) => model.includes('Halcyra GT'), refill: 'kit_micro', cleaned: [1, 2, 3] },
+  { fits: (model) => model.includes('Manual'), refill: 'micro_activados', cleaned: [1, 2] },
+];
+export const familyOf = (model: string) => families.find(({ fits }) => fits(model));
 
 /** A report's first unit decides what is asked of all. */
-export async function familyIn(report: number): Promise<FamilyName | undefined> {
+export async function familyIn(report: number): Promise<Family | undefined> {
   const unit = await readRow(datos_equipos_halcyra, report, ['modelo']);
   return familyOf(unit?.modelo ?? '');
 }
@@ -43,8 +39,8 @@ export const installed = cards(datos_equipos_halcyra, 'Equipos', { id: 'revision
 export const formHalcyra6 = page('Datos del equipo', installed);
 
 const locate =
-  ({ id_equipo, modelo, ubicacion }: { id_equipo?: number; modelo?: string | null; ubicacion?: string | null }) =>
-  async (page: Parameters<Operation>[0]) => {
+  ({ id_equipo, modelo, ubicacion }: Partial<Row<typeof datos_equipos_halcyra>>): Operation =>
+  async (page) => {
     const place = await correct('Ubicación:', modelo ?? '', ubicacion ?? '');
     if (place === undefined) return;
     await changeRow(db, datos_equipos_halcyra, id_equipo!, { ubicacion: place.trim() });

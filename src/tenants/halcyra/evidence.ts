@@ -37,9 +37,9 @@ export const leaving =
   };
 
 /** A photo that a report has once, in its slot of the page: stored as soon as it is taken. */
-export const single = (section: number, slot: number | '', label: string): AnyBlock =>
-  saved(fieldsWhere(evidencias_halcyra, { page: section }, { [`imagenC${slot}`]: photo(label, 'foto') }), {
-    sets: () => ({ comentario: label, fecha: dateTime() }),
+export const single = (section: number, slot: number | '', shows: string): AnyBlock =>
+  saved(fieldsWhere(evidencias_halcyra, { page: section }, { [`imagenC${slot}`]: photo(`${shows}:`, 'foto') }), {
+    sets: () => ({ comentario: shows, fecha: dateTime() }),
     says: 'Foto guardada correctamente',
   });
 

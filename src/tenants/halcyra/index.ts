@@ -1,12 +1,15 @@
 import { mdiAlertPlus } from '@mdi/js';
 import type { Tenant } from '../../kit/tenant';
+import * as checks from './checks';
 import * as closing from './closing';
 import * as correctivo from './correctivo';
 import * as equipment from './equipment';
 import * as evidence from './evidence';
 import * as flow from './flow';
 import * as general from './general';
+import * as inspection from './inspection';
 import * as instalacion from './instalacion';
+import * as kinds from './kinds';
 import * as preventivo from './preventivo';
 import * as problems from './problems';
 import * as reposicion from './reposicion';
@@ -16,14 +19,17 @@ import * as tickets from './tickets';
 
 export const tenant: Tenant = {
   start: start.yallegueHalcyra,
-  types: start.types,
+  types: kinds.types,
   pages: [
     start,
+    kinds,
     general,
     equipment,
     evidence,
     reposicion,
     preventivo,
+    checks,
+    inspection,
     correctivo,
     instalacion,
     flow,

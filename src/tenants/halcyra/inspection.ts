@@ -1,6 +1,8 @@
+import { heading } from '../../kit/button';
 import { fieldsWhere, longText, oneOf, saved } from '../../kit/fields';
-import { type AnyBlock, group, onlyIf } from '../../kit/page';
+import { type AnyBlock, onlyIf, page } from '../../kit/page';
 import { type Question, questions } from './questions';
+import { albums } from './slots';
 import { checklist_halcyra } from './tables';
 
 const PHASE = 1;
@@ -20,9 +22,19 @@ function control({ asks, inWords }: Question): AnyBlock {
   });
 }
 
-export const inspection = group(
-  ...questions.map((question) => {
-    const { after } = question;
-    return after ? onlyIf(({ values }) => values[idOf(after)] === '1', control(question)) : control(question);
+const answers = questions.map((question) => {
+  const { after } = question;
+  return after ? onlyIf(({ values }) => values[idOf(after)] === '1', control(question)) : control(question);
+});
+
+/** The phase of the photos that are taken of the control panel. */
+export const PANEL = 2;
+export const checklist_inspeccion_halcyra = page(
+  'Checklist',
+  ...albums(PANEL, {
+    1: 'Fotografía del panel de control por dentro',
+    2: 'Fotografía del panel de control después de la inspección',
   }),
+  heading('Inspección'),
+  ...answers,
 );

@@ -24,6 +24,7 @@ export const recorridoHalcyra4 = page(
 export const instalacion: ReportType = {
   type: 'Instalacion',
   title: 'Instalación',
+  sentAs: 'Instalación',
   named: ['orden_servicio', 'local'],
   tables: [datos_generales_halcyra, datos_equipos_halcyra, evidencias_halcyra],
   tour: recorridoHalcyra4,

@@ -12,7 +12,7 @@ import { type AnyBlock, type OpenPage, type Operation, type Page, page } from '.
 import { photo } from '../../kit/photo';
 import { cedulas_general } from '../../kit/report';
 import { addRow, changeRow, readRow } from '../../kit/rows';
-import { catalogued, search } from '../../kit/search';
+import { type Entry, search } from '../../kit/search';
 import type { Row } from '../../kit/table';
 import { getJSON } from '../../platform/catalogues';
 import { db } from '../../platform/database';
@@ -154,11 +154,22 @@ const ticketPage = (title: string, customer: AnyBlock, guardarTicket: Operation)
     }),
   );
 
+/** The list has a customer's site once for each of its orders. */
+async function sites(): Promise<Entry[]> {
+  const orders = await getJSON<Record<'IdCliente' | 'razon_social' | 'nombre_local', string>[]>('clientes');
+  const entries = orders.map(({ IdCliente: id, razon_social, nombre_local }) => ({
+    id,
+    nombre_local,
+    name: `${razon_social} ${nombre_local}`,
+  }));
+  return [...new Map(entries.map((site) => [site.name, site])).values()];
+}
 export const levantar_ticket_halcyra = ticketPage(
   'Reportar problema',
   search('nombre_cliente', 'Cliente:', {
-    ...catalogued('clientesDescripcion', 'clientes', 'IdCte'),
-    fills: { nombre_cliente: 'nombre_local', id_cliente: 'IdCliente' },
+    entries: sites,
+    record: async (site) => site,
+    fills: { nombre_cliente: 'nombre_local', id_cliente: 'id' },
     placeholder: 'Seleccionar Cliente...',
   }),
   fnGuardarTicketHalcyra(),

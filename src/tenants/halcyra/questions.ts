@@ -24,5 +24,5 @@ export const questions: Question[] = [
   { asks: TAKEN },
   { asks: '¿Qué componente se lleva y por qué?', inWords: true, after: TAKEN },
   { asks: '¿Se dejó un componente en su lugar?', after: TAKEN },
-  { asks: 'Observaciones de la inspección', inWords: true },
+  { asks: 'Observaciones de la inspección:', inWords: true },
 ];

@@ -129,6 +129,7 @@ export const recorridoHalcyra1 = page(
 export const reposicion: ReportType = {
   type: 'Reposicion',
   title: 'Reposición',
+  sentAs: 'Reposición',
   named: ['orden_servicio', 'local'],
   tables: [
     datos_generales_halcyra,

@@ -1,101 +1,20 @@
 import { asc, eq } from 'drizzle-orm';
 import { known } from '../../kit/answers';
-import { button, heading } from '../../kit/button';
+import { button } from '../../kit/button';
 import { say } from '../../kit/dialogs';
 import { inputs, shown, whenAll } from '../../kit/fields';
 import { type Block, type Operation, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { arrivalPosition } from '../../kit/place';
-import { forget, named, remember, remembered, type Visit } from '../../kit/programme';
+import { named, remember, remembered, type Visit } from '../../kit/programme';
 import { refreshed } from '../../kit/refreshes';
-import { cedulas_general, type ReportType, status } from '../../kit/report';
+import { cedulas_general, status } from '../../kit/report';
 import { replace } from '../../kit/router';
-import { addRow } from '../../kit/rows';
 import { catalogued, search } from '../../kit/search';
-import { type Begin, giveType, startReport, typeMenu } from '../../kit/start';
-import { getJSON } from '../../platform/catalogues';
+import { startReport } from '../../kit/start';
 import { db } from '../../platform/database';
-import { correctivo } from './correctivo';
-import { refillOf } from './equipment';
-import { flow } from './flow';
-import { instalacion } from './instalacion';
-import { preventivo } from './preventivo';
-import { reposicion } from './reposicion';
-import { datos_equipos_halcyra, datos_generales_halcyra, reposicion_halcyra, tickets_halcyra } from './tables';
-import { ASSIGNED } from './tickets';
-
-export const types = [reposicion, preventivo, correctivo, instalacion, flow];
-
-// The kind of report
-
-/** A unit of a service order. */
-interface Unit {
-  os: string | number;
-  id_cliente: string | number;
-  modelo: string;
-  contenedor: string;
-  ubicacion?: string;
-  unidades: string | number;
-}
-
-const order = [
-  'orden_servicio',
-  'foto_entrada',
-  'razon_social',
-  'ruc',
-  'local',
-  'direccion',
-  'nombre_contacto',
-  'telefono1',
-  'telefono2',
-  'email',
-];
-
-/** A report begins with its order, the order's units, and the ticket that the visit is to attend. */
-async function begin(type: string, visit: Visit): Promise<Begin> {
-  const all = await getJSON<Unit[]>('equipos').catch(() => []);
-  const units = all.filter(({ os }) => String(os) === visit.orden_servicio);
-  return async (tx, report) => {
-    const general = Object.fromEntries(order.map((column) => [column, visit[column] ?? '']));
-    await addRow(tx, datos_generales_halcyra, report, { ...general, tipo_servicio: type });
-    for (const { id_cliente, modelo, contenedor, ubicacion = '', unidades } of units) {
-      const unit = { id_cliente: String(id_cliente), modelo, marca: contenedor, ubicacion };
-      await addRow(tx, datos_equipos_halcyra, report, unit);
-      const refill = refillOf(modelo);
-      if (refill) await addRow(tx, reposicion_halcyra, report, { [refill]: String(unidades) });
-    }
-    const { id_ticket, descripcion_ticket, criticidad, codigo_equipo } = visit;
-    if (id_ticket) {
-      const ticket = { id_ticket, descripcion_ticket, criticidad, codigo_equipo, estado: 0, seccion: ASSIGNED };
-      await addRow(tx, tickets_halcyra, report, ticket);
-    }
-  };
-}
-
-const generate =
-  (type: ReportType): Operation =>
-  async ({ report }) => {
-    await giveType(report, type, await begin(type.type, remembered()));
-    forget();
-    await replace(type.tour);
-  };
-export const generarReposicionHalcyra = generate(reposicion);
-export const generarPreventivoHalcyra = generate(preventivo);
-export const generarCorrectivoHalcyra = generate(correctivo);
-export const generarInstalacionHalcyra = generate(instalacion);
-export const fnGenerarFlow = generate(flow);
-
-export const menuHalcyra = typeMenu(
-  'Tipo de cédula',
-  heading('¿Qué vas a realizar?'),
-  button('Reposición', generarReposicionHalcyra),
-  button('Preventivo', generarPreventivoHalcyra),
-  button('Correctivo', generarCorrectivoHalcyra),
-  button('Instalación', generarInstalacionHalcyra),
-  button('Flow', fnGenerarFlow),
-);
-
-// The arrival
+import { menuHalcyra } from './kinds';
+import { datos_generales_halcyra } from './tables';
 
 /** An order has one report on the phone, whoever filled it. Tells the technician of the one that there is. */
 async function refuses(orden: string): Promise<boolean> {
