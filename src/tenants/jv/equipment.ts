@@ -1,3 +1,4 @@
+import { mdiHandWash } from '@mdi/js';
 import { button, heading, link } from '../../kit/button';
 import { say } from '../../kit/dialogs';
 import { add, choice, choiceFrom, entry, longText, number, onEntering, oneOf, text } from '../../kit/fields';
@@ -8,6 +9,7 @@ import { cedulas_general } from '../../kit/report';
 import { readRow } from '../../kit/rows';
 import { search } from '../../kit/search';
 import { decoded } from '../../kit/text';
+import { section } from '../../kit/tour';
 import { entrenamiento, ObservacionesPe } from '../../kit/visit-records';
 import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
@@ -120,3 +122,6 @@ export const form1 = page(
   ObservacionesPe,
   link('Capacitaciones', entrenamiento),
 );
+
+/** The section of a treatment's tour that leads here. */
+export const installed = { img5: section('Equipos instalados', form1, mdiHandWash) };

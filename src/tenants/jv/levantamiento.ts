@@ -13,9 +13,9 @@ import { back, replace } from '../../kit/router';
 import { signature } from '../../kit/signature';
 import { tabs } from '../../kit/tabs';
 import { every, exists, filled, section, tour } from '../../kit/tour';
-import { coded } from './coded';
+import { coded } from '../treatments/coded';
+import { sections } from '../treatments/treatment';
 import { levantamiento_evidencia, levantamiento_servicio } from './tables';
-import { sections } from './treatment';
 
 const client = fields(levantamiento_servicio, {
   nombreCliente: shown('Nombre del cliente:', 'nombre_cliente'),

@@ -1,11 +1,23 @@
 import { exitPage, finish, saveClosing, signed } from '../../kit/closing';
 import { fields, oneOf, saved } from '../../kit/fields';
 import type { ReportType } from '../../kit/report';
+import {
+  closing,
+  documents,
+  general,
+  paperReport,
+  phase,
+  preparation,
+  schedule,
+  site,
+  technician,
+  treatmentTour,
+} from '../treatments/treatment';
+import { installed } from './equipment';
 import { fotos_sanitizacion, sanitizacion } from './tables';
-import { closing, documents, general, paperReport, phase, preparation, site, treatmentTour } from './treatment';
 
-const agreed = fields(sanitizacion, { ...site, ...documents });
-export const datosgenerales3 = general(agreed);
+const agreed = [fields(sanitizacion, { ...site, ...documents }), technician, schedule];
+export const datosgenerales3 = general(...agreed);
 
 const cleared = saved(
   fields(sanitizacion, {
@@ -40,13 +52,12 @@ const signature = signed(sanitizacion, 'firma_evalua');
 export const guardarCierreSanitizacion = saveClosing(signature, 'fecha_firma', yamevoysanitizacion);
 export const cierresani = closing(sanitizacion, fotos_sanitizacion, agreed, signature, guardarCierreSanitizacion);
 
-export const recorrido2 = treatmentTour('Sanitización', fotos_sanitizacion, {
-  general: datosgenerales3,
-  antes: antes2,
-  durante: durante2,
-  despues: despues2,
-  closing: cierresani,
-});
+export const recorrido2 = treatmentTour(
+  'Sanitización',
+  fotos_sanitizacion,
+  { general: datosgenerales3, antes: antes2, durante: durante2, despues: despues2, closing: cierresani },
+  installed,
+);
 
 export const sanitation: ReportType = {
   type: 'sanitizacion',

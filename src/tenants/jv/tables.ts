@@ -1,4 +1,5 @@
 import { integer, key, photo, table, text } from '../../kit/table';
+import { fumigationTables, sanitationTables } from '../treatments/tables';
 
 export const levantamiento_servicio = table('levantamiento_servicio', {
   id_cedula: integer(),
@@ -24,56 +25,8 @@ export const levantamiento_evidencia = table('levantamiento_evidencia', {
   fecha_regristro: text(),
 });
 
-const arrival = {
-  id_cedula: integer(),
-  foto_entrada: photo(),
-  sucursal: text(),
-  direccion: text(),
-  persona_recibe: text(),
-  documento_ingresar: text(),
-};
-const phases = {
-  descripcion_antes: text(),
-  descripcion_durante: text(),
-  descripcion_despues: text(),
-  foto_quimico: photo(),
-  foto_equipo: photo(),
-  foto_reporte: photo(),
-};
-const closing = { recomendaciones: text(), firma_evalua: photo(), fecha_firma: text(), foto_salida: photo() };
-const area = {
-  id_cedula: integer(),
-  /** "antes", "durante" or "despues". */
-  fase: text(),
-  foto_area: photo(),
-  nombre_area: text(),
-  fecha_foto: text(),
-};
-
-export const fumigacion = table('fumigacion', {
-  ...arrival,
-  alcance_servicio: text(),
-  ...phases,
-  producto_utilizado: text(),
-  tipo_aplicacion: integer(),
-  descripcion_tipo: text(),
-  grado_infestacion: integer(),
-  descripcion_infestacion: text(),
-  /** 1 done, 0 not. */
-  mantenimiento: integer(),
-  detalle_mantenimiento: text(),
-  ...closing,
-});
-export const fotos_fumigacion = table('fotos_fumigacion', { id_fumigacion_foto: key(), ...area });
-
-export const sanitizacion = table('sanitizacion', {
-  ...arrival,
-  ...phases,
-  /** 1 cleared and clean, 0 not. */
-  areas_despejadas: integer(),
-  ...closing,
-});
-export const fotos_sanitizacion = table('fotos_sanitizacion', { id_sanitizacion_foto: key(), ...area });
+export const { detail: fumigacion, areas: fotos_fumigacion } = fumigationTables();
+export const { detail: sanitizacion, areas: fotos_sanitizacion } = sanitationTables();
 
 /*
  * The equipment installed at the customer's site and what was ordered for it, for the worker alone: neither is sent, nor

@@ -1,11 +1,4 @@
-import {
-  mdiAccount,
-  mdiClipboardCheck,
-  mdiClipboardSearch,
-  mdiHandWash,
-  mdiSignatureFreehand,
-  mdiSpray,
-} from '@mdi/js';
+import { mdiAccount, mdiClipboardCheck, mdiClipboardSearch, mdiSignatureFreehand, mdiSpray } from '@mdi/js';
 import { button, heading } from '../../kit/button';
 import { evaluation } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
@@ -18,15 +11,12 @@ import { locates } from '../../kit/place';
 import { cedulas_general, workerName } from '../../kit/report';
 import { goHome } from '../../kit/router';
 import { tabs } from '../../kit/tabs';
-import { exists, section, tour } from '../../kit/tour';
-import { form1 } from './equipment';
-import type { fotos_fumigacion, fotos_sanitizacion, fumigacion, sanitizacion } from './tables';
+import { exists, type Section, section, tour } from '../../kit/tour';
+import type { Areas, Detail } from './tables';
 
 /*
  * A visit that treats a site: fumigation or sanitation. Both photograph the areas before, during and after the treatment.
  */
-type Detail = typeof fumigacion | typeof sanitizacion;
-type Areas = typeof fotos_fumigacion | typeof fotos_sanitizacion;
 
 const phases = { antes: 'Antes', durante: 'Durante', despues: 'Después' };
 type Phase = keyof typeof phases;
@@ -39,28 +29,33 @@ export const site = {
 };
 export const documents = { documentoIngresar: shown('Documentos para ingresar:', 'documento_ingresar') };
 
-const visit = [
-  inputs({ nombreTecnico: shown<never>('Nombre Técnico:', undefined, workerName) }),
-  fields(cedulas_general, { horarioProgramado: shown('Horario programado:', 'horario_programado') }),
-];
+export const technician = inputs({ nombreTecnico: shown<never>('Nombre Técnico:', undefined, workerName) });
+export const schedule = fields(cedulas_general, {
+  horarioProgramado: shown('Horario programado:', 'horario_programado'),
+});
 
-export const general = (agreed: Fields): Page =>
-  page('Datos generales', fields(cedulas_general, { cliente: shown('Cliente:', 'nombre_cliente') }), agreed, ...visit);
+export const general = (...agreed: AnyBlock[]): Page =>
+  page('Datos generales', fields(cedulas_general, { cliente: shown('Cliente:', 'nombre_cliente') }), ...agreed);
 
 /** One of the visit's numbered photos, stored as soon as it is taken. */
-const single = (detail: Detail, slot: number, label: string, column: `foto_${'quimico' | 'equipo' | 'reporte'}`) =>
-  saved(fields(detail, { [`imagenC${slot}`]: photo(label, column) }), { says: singleSaid[column] });
-const singleSaid = {
-  foto_quimico: 'Foto quimico fue guardada correctamente',
-  foto_equipo: 'Foto equipo fue guardada correctamente',
-  foto_reporte: 'Foto del reporte fue guardada correctamente',
-};
+const single = (
+  detail: Detail,
+  slot: number,
+  label: string,
+  column: `foto_${'quimico' | 'equipo' | 'reporte'}`,
+  says: string,
+) => saved(fields(detail, { [`imagenC${slot}`]: photo(label, column) }), { says });
 
-export const preparation = (detail: Detail): AnyBlock[] => [
-  single(detail, 1, 'Quimico a utilizar:', 'foto_quimico'),
-  single(detail, 2, 'Equipo a utilizar:', 'foto_equipo'),
+export const preparation = (
+  detail: Detail,
+  chemicalSaid = 'Foto quimico fue guardada correctamente',
+  equipmentSaid = 'Foto equipo fue guardada correctamente',
+): AnyBlock[] => [
+  single(detail, 1, 'Quimico a utilizar:', 'foto_quimico', chemicalSaid),
+  single(detail, 2, 'Equipo a utilizar:', 'foto_equipo', equipmentSaid),
 ];
-export const paperReport = (detail: Detail) => single(detail, 3, 'Reporte en papel:', 'foto_reporte');
+export const paperReport = (detail: Detail) =>
+  single(detail, 3, 'Reporte en papel:', 'foto_reporte', 'Foto del reporte fue guardada correctamente');
 
 /** A phase's page: its description, what is asked in it, and the areas photographed; `id` is that of their list. */
 export function phase(detail: Detail, areas: Areas, fase: Phase, id: string, ...asked: AnyBlock[]): Page {
@@ -86,7 +81,7 @@ export function phase(detail: Detail, areas: Areas, fase: Phase, id: string, ...
 export const closing = (
   detail: Detail,
   areas: Areas,
-  agreed: Fields,
+  agreed: AnyBlock[],
   signature: Fields,
   guardarCierre: Operation,
   ...advice: AnyBlock[]
@@ -97,8 +92,7 @@ export const closing = (
     tabs({
       Cliente: [
         heading('Datos Generales'),
-        agreed,
-        ...visit,
+        ...agreed,
         ...advice,
         saved(
           fields(detail, {
@@ -127,7 +121,12 @@ export const closing = (
 /** A report's sections are left for the home page, whichever way the worker came to them. */
 export const sections = (title: string, all: AnyBlock): Page => ({ ...page(title, all), back: goHome });
 
-export const treatmentTour = (title: string, areas: Areas, pages: Record<'general' | Phase | 'closing', Page>): Page =>
+export const treatmentTour = (
+  title: string,
+  areas: Areas,
+  pages: Record<'general' | Phase | 'closing', Page>,
+  others: Record<string, Section> = {},
+): Page =>
   sections(
     title,
     tour({
@@ -135,7 +134,7 @@ export const treatmentTour = (title: string, areas: Areas, pages: Record<'genera
       img2: section('Antes', pages.antes, mdiClipboardSearch, exists(areas, { fase: 'antes' })),
       img3: section('Durante', pages.durante, mdiSpray, exists(areas, { fase: 'durante' })),
       img4: section('Después', pages.despues, mdiClipboardCheck, exists(areas, { fase: 'despues' })),
-      img5: section('Equipos instalados', form1, mdiHandWash),
+      ...others,
       img6: section('Evaluación y cierre', pages.closing, mdiSignatureFreehand),
     }),
   );

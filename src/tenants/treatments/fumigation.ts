@@ -1,0 +1,55 @@
+import { note } from '../../kit/dialogs';
+import { choice, fields, longText, onEntering, oneOf, save, saved, shown, text, when } from '../../kit/fields';
+import type { AnyBlock } from '../../kit/page';
+import { coded } from './coded';
+import type { Fumigation } from './tables';
+
+const applications = { 1: 'Aspersión', 2: 'Microinyección', 3: 'Nebulización', 4: 'Espolvoreo', 5: 'Gel' };
+const infestations = { 1: 'Sin Actividad', 2: 'Baja', 3: 'Media', 4: 'Alta' };
+
+export const scope = { alcanceServicio: shown('Alcance:', 'alcance_servicio') };
+
+/** "No" is stored at once, "yes" together with its detail. */
+function maintenance(detail: Fumigation): AnyBlock[] {
+  const maintained = fields(detail, {
+    mantenimiento: oneOf('¿Se realizó mantenimiento?', 'mantenimiento', {
+      MantenimientoSi: ['Si', 1],
+      MantenimientoNo: ['No', 0],
+    }),
+  });
+  const says = 'Se guardo el mantenimiento';
+  const mantenimientoNo = save(maintained, { sets: () => ({ detalle_mantenimiento: '' }), says, tells: note });
+  const done = fields(detail, {
+    detalle: when(
+      ({ mantenimiento }) => mantenimiento === '1',
+      longText('Detalle del mantenimiento:', 'detalle_mantenimiento'),
+    ),
+  });
+  return [
+    onEntering(maintained, (page) => page.values.mantenimiento === '0' && mantenimientoNo(page)),
+    saved(done, { sets: () => ({ mantenimiento: 1 }), says }),
+  ];
+}
+
+/** What was applied, against how much, and what was mended besides. */
+export const applied = (
+  detail: Fumigation,
+  productSaid = 'El producto utilizado fue guardado correctamente',
+): AnyBlock[] => [
+  saved(fields(detail, { productoUtilizado: text('Producto utilizado:', 'producto_utilizado') }), {
+    says: productSaid,
+  }),
+  coded(detail, 'tipoAplicacion', choice('Tipo de aplicación:', 'tipo_aplicacion', applications), {
+    column: 'descripcion_tipo',
+    texts: applications,
+    says: 'Se guardo el tipo de aplicación',
+    warns: 'Debes seleccionar un tipo de aplicación valido',
+  }),
+  coded(detail, 'gradoInfestacion', choice('Grado de infestación:', 'grado_infestacion', infestations), {
+    column: 'descripcion_infestacion',
+    texts: infestations,
+    says: 'Se guardo el el grado de infestación',
+    warns: 'Debes seleccionar un grado de infestación valido',
+  }),
+  ...maintenance(detail),
+];
