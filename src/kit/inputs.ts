@@ -203,13 +203,13 @@ export const choiceFrom = <C extends string>(
 });
 
 /** Any of many, from a list that is read when the page comes into view: the codes in one text, with commas between them. */
-export const severalFrom = <C extends string>(
+export const severalFrom = <C extends string = never>(
   label: string,
-  column: C,
+  column: C | undefined,
   options: (page: OpenPage) => Promise<Record<string, string>>,
 ): Input<C> => ({
   label,
-  column,
+  column: column as C,
   empty: '',
   load: options,
   draw(id, page, options) {
