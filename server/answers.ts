@@ -1,8 +1,10 @@
 import { readFile } from 'node:fs/promises';
+import { cubrant, cubrantVisits } from './cubrant';
 import { companies, uploads } from './declarations';
 import { ezr } from './ezr';
 import { halcyra, halcyraVisits } from './halcyra';
 import { history } from './history';
+import { hostaro } from './hostaro';
 import { kalvesh } from './kalvesh';
 import { kestaservVisits, kitchens, kitchenVisits } from './kitchens';
 import { lomarda, lomardaVisits } from './lomarda';
@@ -120,6 +122,8 @@ const answers: Answers = {
   ...ezr,
   ...kalvesh,
   ...halcyra,
+  ...hostaro,
+  ...cubrant,
 };
 
 /** What a company's workers are told where others are told something else, by its number. */
@@ -131,6 +135,7 @@ const own: Record<string, Answers> = {
   12: lomardaVisits,
   14: sorvanaVisits,
   15: halcyraVisits,
+  19: cubrantVisits,
   37: kitchenVisits,
   42: kestaservVisits,
 };

@@ -1,0 +1,125 @@
+import { button, heading } from '../../kit/button';
+import { dateTime } from '../../kit/dates';
+import { add, entry, onEntering, text, when } from '../../kit/fields';
+import { cards, list } from '../../kit/list';
+import { choiceOrOther } from '../../kit/or-other';
+import { type AnyBlock, type OpenPage, type Operation, type Page, page, viewing } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { hasRows, readRow, readRows } from '../../kit/rows';
+import { type Station, stationsOf } from './stations';
+import { datos_trampa_cubrant, evidencias_cubrant } from './tables';
+
+const BEFORE = 1;
+const AFTER = 2;
+const phases = {
+  [BEFORE]: {
+    title: 'Evidencia Antes',
+    photo: photo('Foto Antes:', 'foto'),
+    list: 'Evidencia de Antes del Servicio',
+    cards: 'Evidencias Antes del Servicio',
+  },
+  [AFTER]: {
+    title: 'Evidencia Después',
+    photo: photo('Foto Después:', 'foto'),
+    list: 'Evidencia de Después del Servicio',
+    cards: 'Evidencias Despues del Servicio',
+  },
+};
+type Phase = keyof typeof phases;
+
+/** Evidence is sorted by the areas where it was taken, or, where a service knows none, told apart by its comments. */
+const BY_AREAS = 1;
+const BY_COMMENTS = 2;
+const sayings = {
+  [BY_AREAS]: { 'Nombre Área:': 'area', 'Estación:': 'page', 'Comentario:': 'comentario', 'Fecha:': 'fecha' },
+  [BY_COMMENTS]: { 'Comentario:': 'comentario', 'Fecha:': 'fecha' },
+} as const;
+type Kind = keyof typeof sayings;
+
+const evidence = (fase: Phase, recorrido: Kind, guardarEvidenciaCubrant: Operation, ...asked: AnyBlock[]): Page =>
+  page(
+    phases[fase].title,
+    ...asked,
+    button('Guardar Evidencia', guardarEvidenciaCubrant),
+    heading(phases[fase].list),
+    list(evidencias_cubrant, {
+      id: 'tabla_evidencias',
+      where: { fase, recorrido },
+      photo: 'foto',
+      texts: sayings[recorrido],
+      removed: 'El registro se elimino satisfactoriamente',
+    }),
+  );
+
+/** Before the service these are the trap's stations; after it, what was photographed before. */
+const stations: Record<Phase, (page: OpenPage) => Promise<Station[]>> = {
+  async [BEFORE]({ report }) {
+    const trap = await readRow(datos_trampa_cubrant, report, ['ubicacion', 'estaciones']);
+    return trap ? stationsOf(trap.ubicacion ?? '', trap.estaciones ?? '') : [];
+  },
+  async [AFTER]({ report }) {
+    const before = await readRows(evidencias_cubrant, report, ['area', 'page'], { fase: BEFORE, recorrido: BY_AREAS });
+    return before.map(({ area, page }) => ({ area: area ?? '', estacion: page ?? '' }));
+  },
+};
+
+/** Only a grease trap has stations. */
+const noteTrap = viewing(async (page) =>
+  page.show('trampa', (await hasRows(datos_trampa_cubrant, page.report)) ? 'si' : ''),
+);
+
+function byAreas(fase: Phase) {
+  const areas = async (page: OpenPage) =>
+    Object.fromEntries((await stations[fase](page)).map(({ area }) => [area, area]));
+  const area = entry(evidencias_cubrant, { area: choiceOrOther('Área:', 'area', areas, 'otra_area') });
+  const fillStation: Operation = async (page) => {
+    const chosen = (await stations[fase](page)).find(({ area }) => area === page.values.area);
+    if (chosen) page.enter('estacion', chosen.estacion);
+  };
+  const details = entry(evidencias_cubrant, {
+    estacion: { ...when(({ trampa }) => Boolean(trampa), text('Número Estación:', 'page')), empty: 'NA' },
+    comentario: text('Comentario:', 'comentario'),
+    imagenC: phases[fase].photo,
+  });
+  const save = add(entry(evidencias_cubrant, { ...area.inputs, ...details.inputs }), {
+    requires: ['area', 'estacion', 'imagenC'],
+    sets: () => ({ fase, recorrido: BY_AREAS, fecha: dateTime() }),
+  });
+  return evidence(fase, BY_AREAS, save, noteTrap, onEntering(area, fillStation), details);
+}
+
+function byComments(fase: Phase) {
+  const form = entry(evidencias_cubrant, {
+    comentario: text('Comentario:', 'comentario'),
+    imagenC: phases[fase].photo,
+  });
+  const save = add(form, {
+    requires: 'all',
+    sets: () => ({ fase, recorrido: BY_COMMENTS, fecha: dateTime() }),
+  });
+  return evidence(fase, BY_COMMENTS, save, form);
+}
+
+export const antesCubrant1 = byAreas(BEFORE);
+export const despuesCubrant1 = byAreas(AFTER);
+export const antesCubrant2 = byComments(BEFORE);
+export const despuesCubrant2 = byComments(AFTER);
+
+export interface Evidence {
+  before: Page;
+  after: Page;
+  /** What the customer looks over. */
+  cards: AnyBlock[];
+}
+
+const lookedOver = (recorrido: Kind) =>
+  ([BEFORE, AFTER] as const).map((fase) =>
+    cards(evidencias_cubrant, phases[fase].cards, {
+      id: fase === BEFORE ? 'revisionEquipo' : 'revisionEquipo1',
+      where: { fase, recorrido },
+      photo: 'foto',
+      texts: sayings[recorrido],
+    }),
+  );
+export const ofAreas: Evidence = { before: antesCubrant1, after: despuesCubrant1, cards: lookedOver(BY_AREAS) };
+export const ofComments: Evidence = { before: antesCubrant2, after: despuesCubrant2, cards: lookedOver(BY_COMMENTS) };

@@ -1,0 +1,98 @@
+import { mdiAccount, mdiCamera, mdiCameraFlip, mdiSignatureFreehand } from '@mdi/js';
+import { answers } from '../../kit/answers';
+import { button, heading } from '../../kit/button';
+import { evaluation, exitPage, finish, lowRatingWithoutReason } from '../../kit/closing';
+import { dateTime } from '../../kit/dates';
+import { say } from '../../kit/dialogs';
+import { fields, type Inputs, save, saveAll, shown, whenAll } from '../../kit/fields';
+import { type AnyBlock, page } from '../../kit/page';
+import { locates } from '../../kit/place';
+import { cedulas_general, type ReportType } from '../../kit/report';
+import { replace } from '../../kit/router';
+import { signature } from '../../kit/signature';
+import { nameOf } from '../../kit/table';
+import { tabs } from '../../kit/tabs';
+import { complete, exists, section, tour } from '../../kit/tour';
+import type { Evidence } from './evidence';
+import { type Detail, evidencias_cubrant } from './tables';
+
+interface Definition<T extends Detail> extends Pick<ReportType, 'type' | 'title' | 'list'> {
+  detail: T;
+  /** What is known from the arrival, beside the customer. */
+  known?: Inputs<T>;
+  asks: Inputs<T>;
+  optional?: Inputs<T>;
+  evidence: Evidence;
+  /** What the closing begins with. */
+  closes?: AnyBlock[];
+}
+
+/** Where nobody was there, nobody signs. */
+const attended = ({ cliente_cerrado }: Record<string, string>) => cliente_cerrado !== '1';
+
+/** The four services are one: general data, evidence before and after, the customer's closing and the exit. */
+export function service<T extends Detail>(own: Definition<T>) {
+  const detail: Detail = own.detail;
+
+  const known = fields(detail, {
+    nombre_cliente: shown('Nombre del Cliente:', 'nombre_cliente'),
+    sucursal: shown('Sucursal:', 'sucursal'),
+    razon_social: shown('Razon Social:', 'razon_social'),
+    direccion: shown('Dirección:', 'direccion'),
+    fecha: shown('Fecha:', 'fecha', (moment) => moment.split(' ')[0]!),
+    ...own.known,
+  });
+  const asked = fields(own.detail, { ...own.optional, ...own.asks });
+  const saveGeneral = save(asked, { requires: Object.keys(own.asks) });
+  const general = page('Datos generales', known, asked, button('Guardar', saveGeneral));
+
+  const leave = finish(detail, 'foto_salida');
+  const exit = exitPage(leave);
+
+  const signed = fields(detail, whenAll(attended, { signate: signature('Firma del cliente', 'firma_cliente') }));
+  const evaluated = fields(cedulas_general, whenAll(attended, evaluation.inputs));
+  const saveClosing = saveAll([signed, evaluated], {
+    requires: ['NombreFirma', 'signate', 'eval'],
+    missing: 'Todos los campos son obligatorios',
+    refuses: (page) => attended(page.values) && lowRatingWithoutReason()(page),
+    sets: () => ({ fecha_cliente: dateTime() }),
+    says: 'Guardado correctamente',
+    next: () => replace(exit),
+  });
+  const closing = page(
+    'Cierre con Cliente',
+    locates(() => say('error', 'Error en la Localización')),
+    tabs({
+      Cliente: [answers('Datos Generales', { table: detail, inputs: { ...known.inputs, ...asked.inputs } })],
+      Recorrido: own.evidence.cards,
+      Cierre: [
+        ...(own.closes ?? []),
+        heading('Nombre y firma de quién recibe el servicio'),
+        evaluated,
+        signed,
+        button('Terminar servicio', saveClosing),
+      ],
+    }),
+  );
+
+  const sections = page(
+    own.title,
+    tour({
+      general: section('Datos generales', general, mdiAccount, complete({ table: detail, inputs: own.asks })),
+      antes: section('Antes', own.evidence.before, mdiCamera, exists(evidencias_cubrant, { fase: 1 })),
+      despues: section('Después', own.evidence.after, mdiCameraFlip, exists(evidencias_cubrant, { fase: 2 })),
+      cierre: section('Evaluación y cierre', closing, mdiSignatureFreehand),
+    }),
+  );
+
+  const failed = 'Error al eliminar levantamiento servicio';
+  const type: ReportType = {
+    type: own.type,
+    title: own.title,
+    list: own.list,
+    tables: [detail, evidencias_cubrant],
+    tour: sections,
+    deletionErrors: { [nameOf(detail)]: failed, evidencias_cubrant: failed },
+  };
+  return { general, saveGeneral, closing, saveClosing, exit, finish: leave, tour: sections, type };
+}

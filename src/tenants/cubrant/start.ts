@@ -1,0 +1,101 @@
+import { button, heading } from '../../kit/button';
+import { dateTime } from '../../kit/dates';
+import { say } from '../../kit/dialogs';
+import { inputs, shown, text, whenAll } from '../../kit/fields';
+import { type AnyBlock, type Operation, opening, page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { arrivalPosition } from '../../kit/place';
+import { named, remember, remembered, type Visit } from '../../kit/programme';
+import { refreshed } from '../../kit/refreshes';
+import type { ReportType } from '../../kit/report';
+import { replace } from '../../kit/router';
+import { catalogued, search } from '../../kit/search';
+import { chooseType, startReport, typeMenu } from '../../kit/start';
+import { desasolve, extraccion, mantenimiento, trampa } from './services';
+
+/** What a service's first row takes from the arrival, by its columns. */
+const site = {
+  foto_entrada: 'imagenC',
+  nombre_cliente: 'nombre_cliente',
+  sucursal: 'sucursal',
+  razon_social: 'razon_social',
+  fecha: 'fecha',
+  direccion: 'ubicacion_sucursal',
+};
+const trap = {
+  estaciones: 'estaciones',
+  numero_estaciones: 'numero_estaciones',
+  capacidad: 'capacidad',
+  ubicacion: 'ubicacion',
+};
+const generate = (type: ReportType, row: Record<string, string> = site) =>
+  chooseType(type, () => named(remembered(), row));
+export const generarTrampaCubrant = generate(trampa, { ...site, ...trap });
+export const generarExtraccionCubrant = generate(extraccion);
+export const generarMantenimientoCubrant = generate(mantenimiento);
+export const generarDesasolveCubrant = generate(desasolve);
+
+export const menuCubrant = typeMenu(
+  'Tipo de cédula',
+  heading('¿Qué vas a realizar?'),
+  button(trampa.title, generarTrampaCubrant),
+  button(extraccion.title, generarExtraccionCubrant),
+  button(mantenimiento.title, generarMantenimientoCubrant),
+  button(desasolve.title, generarDesasolveCubrant),
+);
+
+export const buscarClienteCubrant: Operation = async ({ values }) => {
+  const { imagenC, id_cliente = '', nombre_cliente = '', sucursal, geolocation = '' } = values;
+  if (!imagenC) return say('warning', 'La fotografía es requerida para este proceso', 'Falta un campo');
+  if (!nombre_cliente || !sucursal?.trim())
+    return say('warning', 'Favor de verificar el nombre del cliente', 'Cliente no encontrado');
+  const fecha = dateTime();
+  remember({ ...values, fecha });
+  await startReport({ fecha_entrada: fecha, id_cliente, nombre_cliente, geolocalizacion_entrada: geolocation });
+  await replace(menuCubrant);
+};
+
+const arrived: AnyBlock[] = [
+  inputs({
+    ...whenAll(({ nombre_cliente }) => Boolean(nombre_cliente), {
+      sucursal: text('Sucursal:'),
+      razon_social: shown('Razon Social:'),
+      ubicacion_sucursal: shown('Dirección:'),
+    }),
+    imagenC: photo('Fotografía de llegada:'),
+  }),
+  arrivalPosition,
+  button('Ya llegué', buscarClienteCubrant),
+];
+
+/** What is known of a customer, by the names of the company's list and of its programme. */
+const known = {
+  id_cliente: 'id_cliente',
+  razon_social: 'razon_social',
+  ...trap,
+  ubicacion_sucursal: 'ubicacion_sucursal',
+};
+
+export const yallegueCubrant = page(
+  'Ya llegué',
+  refreshed,
+  search('cliente-Vantu', 'Cliente:', {
+    ...catalogued('clientes_desc', 'Clientes', 'id_cliente'),
+    fills: { ...known, nombre_cliente: 'nombre_cliente', sucursal: 'sucursal' },
+    placeholder: 'Seleccionar Cliente...',
+  }),
+  ...arrived,
+);
+
+export const startFromProgramCubrant = (visit: Visit) => {
+  remember(named(visit, { ...known, nombre_cliente: 'marca', sucursal: 'sucursal' }));
+  return replace(yallegueCubrant2);
+};
+export const yallegueCubrant2 = page(
+  'Ya llegué',
+  opening((page) => {
+    for (const [id, value] of Object.entries(remembered())) page.show(id, value);
+  }),
+  heading(() => remembered().nombre_cliente ?? ''),
+  ...arrived,
+);

@@ -1,0 +1,61 @@
+import { exitPage, finish, saveClosing, signed } from '../../kit/closing';
+import { fields } from '../../kit/fields';
+import type { ReportType } from '../../kit/report';
+import { applied, scope } from '../treatments/fumigation';
+import {
+  closing,
+  documents,
+  general,
+  paperReport,
+  phase,
+  preparation,
+  site,
+  technician,
+  treatmentTour,
+} from '../treatments/treatment';
+import { fotos_fumigacion_hostaro as areas, fumigacion_hostaro as detail } from './tables';
+
+const agreed = [fields(detail, { ...site, ...documents, ...scope }), technician];
+export const datosgeneraleshostaro = general(...agreed);
+
+export const anteshostaro = phase(
+  detail,
+  areas,
+  'antes',
+  'tabla_fumigacion',
+  ...preparation(
+    detail,
+    'Foto quimico hostaro fue guardada correctamente',
+    'Foto equipo hostaro fue guardada correctamente',
+  ),
+);
+export const durantehostaro = phase(
+  detail,
+  areas,
+  'durante',
+  'tabla-durante-fumigacion',
+  ...applied(detail, 'El producto hostaro utilizado fue guardado correctamente'),
+);
+export const despueshostaro = phase(detail, areas, 'despues', 'tabla-despues-fumigacion', paperReport(detail));
+
+export const fnTerminarFumigacionHostaro = finish(detail, 'foto_salida');
+export const yamevoyfumigacionhostaro = exitPage(fnTerminarFumigacionHostaro);
+
+const signature = signed(detail, 'firma_evalua');
+export const fnGuardarCierreFumigacionHostaro = saveClosing(signature, 'fecha_firma', yamevoyfumigacionhostaro);
+export const cierrehostarofumigacion = closing(detail, areas, agreed, signature, fnGuardarCierreFumigacionHostaro);
+
+export const recorridofumigacion = treatmentTour('Fumigación', areas, {
+  general: datosgeneraleshostaro,
+  antes: anteshostaro,
+  durante: durantehostaro,
+  despues: despueshostaro,
+  closing: cierrehostarofumigacion,
+});
+
+export const fumigacion: ReportType = {
+  type: 'fumigacion',
+  title: 'Fumigación',
+  tables: [detail, areas],
+  tour: recorridofumigacion,
+};

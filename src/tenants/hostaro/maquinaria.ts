@@ -1,0 +1,42 @@
+import { mdiWrench } from '@mdi/js';
+import { day, longText, text } from '../../kit/fields';
+import { page } from '../../kit/page';
+import { section } from '../../kit/tour';
+import { recordsWithout } from '../../kit/upload';
+import { monitoring } from './monitoring';
+import { readings } from './readings';
+import { datos_gral_mant_maquinaria, mmto_maquinaria } from './tables';
+
+const serviced = readings('monitoreoEquipo', mmto_maquinaria, {
+  required: { Nombre_equipo: text('Equipo:', 'nombre') },
+  optional: {
+    codigo_equipo: text('Código:', 'codigo'),
+    mmto: text('Mantenimiento programado:', 'mmto'),
+    mmto_realizados: text('Mantenimiento realizado:', 'mmto_realizados'),
+    fecha_servicio: day('Fecha del servicio:', 'fecha_servicio'),
+    observaciones: longText('Observaciones:', 'observ'),
+  },
+  id: 'proyectos_content',
+});
+export const fnGuardarMmtoHostaro = serviced.save;
+export const monitoreoEquipo = page('Equipos', ...serviced.blocks);
+
+/** The server takes the header alone: the machines stay on the phone. */
+export const {
+  general: datosGeneralesMantMaq,
+  saveGeneral: guardarDatosMantMaqHostaro,
+  closing: cierreMantMaq,
+  saveClosing: guardarCierreMantMaqHostaro,
+  exit: yaMeVoyMantMaqHostaro,
+  finish: terminarCierreMantMaqHostaro,
+  tour: recorridoMantMaquinaria,
+  type: maquinaria,
+} = monitoring({
+  type: 'mantenimiento_maquinaria',
+  title: 'Mantenimiento de Maquinaria',
+  header: datos_gral_mant_maquinaria,
+  readings: [mmto_maquinaria],
+  sections: { img2: section('Equipos', monitoreoEquipo, mdiWrench, serviced.done) },
+  script: 'guardar_mant_maquinaria',
+  sends: { datos_generales_: recordsWithout(datos_gral_mant_maquinaria, 'id_cedula', 'zona', 'tienda') },
+});

@@ -1,0 +1,122 @@
+import { mdiAccount, mdiSignatureFreehand } from '@mdi/js';
+import { button, heading } from '../../kit/button';
+import { clock, close, evaluation, lowRatingWithoutReason, signed } from '../../kit/closing';
+import { inputDay } from '../../kit/dates';
+import { say } from '../../kit/dialogs';
+import { choice, day, fields, type Input, type Inputs, longText, proposing, saveAll, text } from '../../kit/fields';
+import { page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { locates } from '../../kit/place';
+import { cedulas_general, type ReportType, workerName } from '../../kit/report';
+import { replace } from '../../kit/router';
+import { signature } from '../../kit/signature';
+import { nameOf, type Table } from '../../kit/table';
+import { complete, section, tour } from '../../kit/tour';
+import { master, type Records } from '../../kit/upload';
+import { ALL, texts } from './readings';
+import type { Header } from './tables';
+
+interface Definition<T extends Header> extends Pick<ReportType, 'type' | 'title' | 'list' | 'deletionErrors'> {
+  header: T;
+  readings: Table[];
+  /** What its general data ask besides. */
+  general?: Inputs<T>;
+  /** What else its closing cannot do without. */
+  requires?: ('observaciones' | 'imagenC')[];
+  observations?: Input<'observaciones'>;
+  sections: Parameters<typeof tour>[0];
+  /** Where it goes, and what its server gets beside the master row. */
+  script: string;
+  sends: Record<string, Records>;
+}
+
+/** The monitoring reports are one: general data, their own readings, the customer's closing and the specialist's exit. */
+export function monitoring<T extends Header>(own: Definition<T>) {
+  const header: Header = own.header;
+
+  const visited = proposing(
+    fields(header, {
+      nombre_cliente: text('Cliente:', 'nombre_cliente'),
+      no_cliente: text('Número de cliente:', 'no_cliente'),
+      tienda: text('Tienda:', 'tienda'),
+      no_tienda: text('Número de tienda:', 'no_tienda'),
+      zona: text('Zona:', 'zona'),
+      ruta: text('Ruta:', 'ruta'),
+      fecha_servicio: day('Fecha del servicio:', 'fecha_servicio'),
+      tipo_evento: choice(
+        'Tipo de evento:',
+        'tipo_evento',
+        texts('Programado', 'Emergente', 'Seguimiento', 'Garantía'),
+      ),
+      ...own.general,
+    }),
+    async () => ({ fecha_servicio: inputDay() }),
+  );
+  /** The servers know the customer of these reports by the store. */
+  const saveGeneral = saveAll([fields(cedulas_general, {}), visited], {
+    requires: 'all',
+    missing: ALL,
+    sets: ({ values }) => ({ id_cliente: values.tienda }),
+  });
+  const general = page('Datos generales', visited, button('Guardar', saveGeneral));
+
+  const specialist = proposing(
+    fields(header, {
+      NombreFirma: text('Nombre del especialista:', 'nombre_especialista'),
+      signate: signature('Firma del especialista', 'firma_especialista'),
+      imagenC: photo('Fotografía de salida:', 'foto_salida'),
+    }),
+    async () => ({ NombreFirma: workerName() }),
+  );
+  const finish = close([specialist], { requires: ['NombreFirma', 'signate'], missing: ALL });
+  const exit = page('Ya me voy', clock, specialist, locates(), button('Terminar', finish));
+
+  const observed = fields(header, {
+    observaciones: own.observations ?? longText('Observaciones:', 'observaciones'),
+    imagenC: photo('Fotografía adicional:', 'foto_extra'),
+  });
+  const customer = signed(header, 'firma_cliente');
+  const saveClosing = saveAll([observed, customer, evaluation], {
+    requires: ['NombreFirma', 'signate', 'eval', ...(own.requires ?? [])],
+    missing: ALL,
+    refuses: (page) => lowRatingWithoutReason()(page) && 'Por favor, ingresa el motivo de tu calificación',
+    says: 'Guardado correctamente',
+    next: () => replace(exit),
+  });
+  const closing = page(
+    'Cierre con Cliente',
+    locates(() => say('error', 'Error en la Localización')),
+    observed,
+    heading('Nombre y firma de quién recibe el servicio'),
+    evaluation,
+    customer,
+    button('Terminar servicio', saveClosing),
+  );
+
+  const sections = page(
+    own.title,
+    tour({
+      img1: section('Datos generales', general, mdiAccount, complete(visited)),
+      ...own.sections,
+      cierre: section('Evaluación y cierre', closing, mdiSignatureFreehand),
+    }),
+  );
+
+  const type: ReportType = {
+    type: own.type,
+    title: own.title,
+    list: own.list,
+    tables: [header, ...own.readings],
+    tour: sections,
+    deletionErrors: {
+      cedulas_general: 'Error al eliminar la cedula general',
+      [nameOf(header)]: 'Error al eliminar datos generales',
+      ...own.deletionErrors,
+    },
+    upload: {
+      path: `/ZRT2/app/hostaro/${own.script}.php`,
+      parameters: { datosCedulaGeneral: master, ...own.sends },
+    },
+  };
+  return { general, saveGeneral, closing, saveClosing, exit, finish, tour: sections, type };
+}

@@ -1,0 +1,103 @@
+import { mdiArchive, mdiSprayBottle } from '@mdi/js';
+import { button } from '../../kit/button';
+import { alike, fields, number, save, staying, text } from '../../kit/fields';
+import { choiceOrOther } from '../../kit/or-other';
+import { page } from '../../kit/page';
+import { complete, section } from '../../kit/tour';
+import { pesticides } from './materials';
+import { monitoring } from './monitoring';
+import { observations } from './observations';
+import { ALL, readings, sent, texts } from './readings';
+import { eqComodatoSP as comodatos, datos_gral_serviplag, monitoreo_servicios_plag } from './tables';
+
+/** The next area is often treated like the last one. */
+const treated = readings('monitoreoServiPlag', monitoreo_servicios_plag, {
+  required: {
+    nombre_area: choiceOrOther(
+      'Área:',
+      'nombre_area',
+      async () => texts('Almacén', 'Andén', 'Baños', 'Cocina', 'Comedor', 'Oficinas', 'Perímetro', 'Producción'),
+      'otra_area',
+    ),
+    hallazgo: staying(
+      choiceOrOther(
+        'Hallazgo:',
+        'hallazgo',
+        async () => texts('Sin hallazgo', 'Cucarachas', 'Hormigas', 'Moscas', 'Roedores', 'Arañas'),
+        'otro_hallazgo',
+      ),
+    ),
+    metodo: staying(
+      choiceOrOther(
+        'Método de aplicación:',
+        'metodo',
+        async () => texts('Aspersión', 'Termonebulización', 'Gel', 'Espolvoreo', 'Cebado'),
+        'otro_metodo',
+      ),
+    ),
+    cod_material: staying(choiceOrOther('Material:', 'cod_material', pesticides, 'otro_mat')),
+    lote: staying(text('Lote:', 'lote')),
+    dosis: staying(text('Dosis:', 'dosis')),
+    cant_uti: staying(text('Cantidad utilizada:', 'cant_uti')),
+  },
+  id: 'proyectos_content',
+});
+export const guardarMonitoreoServiPlagHostaro = treated.save;
+export const monitoreoServiPlag = page('Aplicaciones', ...treated.blocks);
+
+const loaned = fields(
+  comodatos,
+  alike(number, {
+    cant_comod1: 'Cebaderos:',
+    cant_comod2: 'Trampas mecánicas:',
+    cant_comod3: 'Trampas de goma:',
+    cant_comod4: 'Lámparas UV:',
+    cant_comod5: 'Trampas de feromona:',
+    cant_comod6: 'Cortinas de aire:',
+    cant_comod7: 'Dosificadores de aroma:',
+    cant_comod8: 'Señalamientos:',
+  }),
+);
+export const guardarEqComodato = save(loaned, {
+  requires: 'all',
+  missing: ALL,
+  says: 'Datos guardados correctamente!',
+});
+export const eqComodatoSP = page('Equipo en comodato', loaned, button('Guardar', guardarEqComodato));
+
+export const {
+  general: datosGeneralesServiPlag,
+  saveGeneral: fnGuardarDatosServPlagHostaro,
+  closing: cierreServiPlag,
+  saveClosing: fnGuardarCierreServPlagHostaro,
+  exit: yaMeVoyServiPlagHostaro,
+  finish: fnTerminarCierreServPlagHostaro,
+  tour: recorridoServicioPlaguicidas,
+  type: plaguicidas,
+} = monitoring({
+  type: 'monitoreo_servicios_plag',
+  title: 'Monitoreo de Servicios y/o Plaguicidas',
+  list: 'monitoreo_serv_plag',
+  header: datos_gral_serviplag,
+  readings: [monitoreo_servicios_plag, comodatos],
+  general: {
+    establecimiento: choiceOrOther(
+      'Establecimiento:',
+      'establecimiento',
+      async () => texts('Restaurante', 'Hotel', 'Oficina', 'Almacén', 'Planta industrial', 'Escuela', 'Hospital'),
+      'otro_estab',
+    ),
+  },
+  observations,
+  requires: ['observaciones', 'imagenC'],
+  sections: {
+    img2: section('Aplicaciones', monitoreoServiPlag, mdiSprayBottle, treated.done),
+    img5: section('Equipo en comodato', eqComodatoSP, mdiArchive, complete(loaned)),
+  },
+  script: 'guardar_servicios_plag',
+  sends: {
+    datos_generales_servicios_plag: sent(datos_gral_serviplag),
+    monitoreo_servicio_plag: sent(monitoreo_servicios_plag),
+    eqComodatoSP: sent(comodatos),
+  },
+});

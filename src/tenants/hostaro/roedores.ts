@@ -1,0 +1,100 @@
+import { mdiRodent, mdiTools } from '@mdi/js';
+import { dateTime } from '../../kit/dates';
+import { choice, number, severalFrom, text, whenAll } from '../../kit/fields';
+import { choiceOrOther } from '../../kit/or-other';
+import { page } from '../../kit/page';
+import { section } from '../../kit/tour';
+import { baits } from './materials';
+import { monitoring } from './monitoring';
+import { lent, readings, sent, steering, texts } from './readings';
+import { datos_gral_monroedor, monitoreo_roedor, tipo_dispositivo } from './tables';
+
+/** A glue board holds no bait. */
+const GLUE = 'Goma';
+const baited = ({ tipo_dispositivo }: Record<string, string>) => tipo_dispositivo !== GLUE;
+
+const devices = readings('tipoDispositivoMonRoedor', tipo_dispositivo, {
+  required: {
+    tipo_dispositivo: choice(
+      'Tipo de dispositivo:',
+      'tipo_dispositivo',
+      texts('Cebadero', GLUE, 'Trampa mecánica', 'Trampa de captura viva'),
+    ),
+    no_cordon: text('Número de cordón:', 'no_cordon'),
+    ...whenAll(baited, {
+      cod_material: choiceOrOther('Material:', 'cod_material', baits, 'otro_material'),
+      lote: text('Lote:', 'lote'),
+    }),
+  },
+  id: 'dispositivos',
+  says: 'Se guardo correctamente tipo',
+});
+export const fnGuardarTipoDispoMonRoedorHostaro = devices.save;
+export const tipoDispositivoMonRoedor = page('Dispositivos', ...devices.blocks);
+
+const plagues = texts('Roedor', 'Insecto', 'Molusco');
+const found =
+  (plague: string) =>
+  ({ tipo_plaga = '' }: Record<string, string>) =>
+    tipo_plaga.split(',').includes(plague);
+
+const findings = readings('hallazgoMonRoedor', monitoreo_roedor, {
+  required: {
+    tipo_plaga: steering(severalFrom('¿Qué encontraste?', undefined, async () => plagues)),
+    ...whenAll(found('Roedor'), {
+      tipo_roedor: choice('Tipo de roedor:', 'tipo_roedor', texts('Rata gris', 'Rata negra', 'Ratón doméstico')),
+      no_roedores: number('Número de roedores:', 'no_roedores'),
+    }),
+    ...whenAll(found('Insecto'), {
+      tipo_insecto: choice(
+        'Tipo de insecto:',
+        'tipo_insecto',
+        texts('Cucaracha', 'Hormiga', 'Araña', 'Alacrán', 'Grillo', 'Cochinilla'),
+      ),
+      no_insectos: number('Número de insectos:', 'no_insectos'),
+    }),
+    ...whenAll(found('Molusco'), {
+      tipo_molusco: choice('Tipo de molusco:', 'tipo_molusco', texts('Caracol', 'Babosa')),
+      no_moluscos: number('Número de moluscos:', 'no_moluscos'),
+    }),
+    equipo: choice('Equipo:', 'equipo', texts('Cebadero', 'Trampa de goma', 'Trampa mecánica')),
+    no_equipo: text('Número de equipo:', 'no_equipo'),
+  },
+  optional: {
+    material: text('Material repuesto:', 'material'),
+    ...lent,
+  },
+  id: 'hallazgos',
+  sets: () => ({ fecha_envio: dateTime() }),
+});
+export const hallazgoMonRoedor = page('Hallazgos', ...findings.blocks);
+
+export const {
+  general: datosGeneralesMonRoedor,
+  saveGeneral: fnGuardarDatosMonRoedorHostaro,
+  closing: cierreMonRoedor,
+  saveClosing: fnGuardarCierreMonRoedorHostaro,
+  exit: yaMeVoyMonRoedorHostaro,
+  finish: fnTerminarCierreMonRoedorHostaro,
+  tour: recorridoMonRoedor,
+  type: roedores,
+} = monitoring({
+  type: 'monitoreo_roedor',
+  title: 'Monitoreo de Roedores y Otras Plagas',
+  header: datos_gral_monroedor,
+  readings: [monitoreo_roedor, tipo_dispositivo],
+  deletionErrors: {
+    monitoreo_roedor: 'Error al eliminar datos de monitoreo',
+    tipo_dispositivo: 'Error al eliminar datos de tipo_dispositivo',
+  },
+  sections: {
+    img2: section('Dispositivos', tipoDispositivoMonRoedor, mdiTools, devices.done),
+    img3: section('Hallazgos', hallazgoMonRoedor, mdiRodent, findings.done),
+  },
+  script: 'guardar_dispositivos_monroedor',
+  sends: {
+    datos_generales_monroedor: sent(datos_gral_monroedor),
+    datos_monitoreo_roedor: sent(monitoreo_roedor),
+    tipo_dispositivo: sent(tipo_dispositivo),
+  },
+});

@@ -1,0 +1,114 @@
+import { button, heading } from '../../kit/button';
+import { say } from '../../kit/dialogs';
+import { choice, inputs, shown, whenAll } from '../../kit/fields';
+import { type Operation, page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { arrivalPosition } from '../../kit/place';
+import { remember, remembered, type Visit } from '../../kit/programme';
+import { refreshed } from '../../kit/refreshes';
+import type { ReportType } from '../../kit/report';
+import { replace } from '../../kit/router';
+import { addRow } from '../../kit/rows';
+import { catalogued, search } from '../../kit/search';
+import { chooseType, startReport, typeMenu } from '../../kit/start';
+import { fumigacion } from './fumigacion';
+import { maquinaria } from './maquinaria';
+import { plaguicidas } from './plaguicidas';
+import { texts } from './readings';
+import { roedores } from './roedores';
+import { transportes } from './transportes';
+import { dispositivosUV } from './uv';
+
+export const types = [fumigacion, roedores, dispositivosUV, plaguicidas, maquinaria, transportes];
+
+/** What a report's first row takes from the arrival. */
+const firstRow = (type: ReportType, visit: Visit) =>
+  type === fumigacion
+    ? {
+        foto_entrada: visit.imagenC,
+        sucursal: visit.sucursal,
+        direccion: visit.direccion,
+        persona_recibe: visit.personaRecibe,
+        documento_ingresar: visit.documentoIngresar,
+        alcance_servicio: visit.alcance,
+      }
+    : {
+        foto_entrada: visit.imagenC,
+        nombre_cliente: visit.nombre_comercial || visit.nombre_cliente,
+        tienda: visit.sucursal,
+        zona: visit.zona,
+      };
+
+const generate = (type: ReportType) => chooseType(type, () => firstRow(type, remembered()));
+export const fnGenerarFumigacionHostaro = generate(fumigacion);
+export const fnGenerarMonitoreoRoedorHostaro = generate(roedores);
+export const fnGenerarDispositivosUVHostaro = generate(dispositivosUV);
+export const generarServiciosPlaguicidasHostaro = generate(plaguicidas);
+export const generarServiciosMantMaqHostaro = generate(maquinaria);
+export const generarTratamientoTransportesHsx = generate(transportes);
+
+export const interfazprincipalhostaro = typeMenu(
+  'Tipo de cédula',
+  heading('¿Qué vas a realizar?'),
+  button(fumigacion.title, fnGenerarFumigacionHostaro),
+  button(maquinaria.title, generarServiciosMantMaqHostaro),
+  button(transportes.title, generarTratamientoTransportesHsx),
+  heading('Monitoreo'),
+  button('Roedores y otras plagas', fnGenerarMonitoreoRoedorHostaro, 'secondary'),
+  button('Dispositivos UV', fnGenerarDispositivosUVHostaro, 'secondary'),
+  button('Servicios y/o plaguicidas', generarServiciosPlaguicidasHostaro, 'secondary'),
+);
+
+/** What the servers take for a visit that nobody has programmed. */
+const UNPROGRAMMED = '2023-01-01 00:00:00';
+
+/** A visit whose category is a report's title begins with it; for any other one the worker chooses next. */
+export const fnBuscarClienteHostaro: Operation = async ({ values }) => {
+  const { imagenC, nombre_cliente = '', category, geolocation = '' } = values;
+  if (!imagenC || !nombre_cliente) return say('error', 'Debes de llenar todos los campos!');
+  const type = types.find(({ title }) => title === category);
+  remember(values);
+  await startReport(
+    {
+      tipo_cedula: type?.type,
+      id_cliente: '',
+      nombre_cliente,
+      horario_programado: UNPROGRAMMED,
+      geolocalizacion_entrada: geolocation,
+    },
+    type && ((tx, report) => addRow(tx, type.tables[0], report, firstRow(type, values))),
+  );
+  await replace(type?.tour ?? interfazprincipalhostaro);
+};
+
+export const yallegueHostaro = page(
+  'Ya llegué',
+  refreshed,
+  search('autocomplete-dropdown-ajax', 'Cliente:', {
+    ...catalogued('clientes_desc', 'Clientes', 'id_cliente'),
+    fills: Object.fromEntries(
+      [
+        'nombre_cliente',
+        'nombre_comercial',
+        'sucursal',
+        'zona',
+        'direccion',
+        'personaRecibe',
+        'documentoIngresar',
+        'alcance',
+        'category',
+      ].map((key) => [key, key]),
+    ),
+    placeholder: 'Seleccionar Cliente...',
+  }),
+  inputs({
+    ...whenAll(({ nombre_cliente }) => Boolean(nombre_cliente), {
+      sucursal: shown('Sucursal:'),
+      direccion: shown('Dirección:'),
+      category: choice('Servicio:', undefined, texts(...types.map(({ title }) => title)), 'Elegir al llegar'),
+    }),
+    imagenC: photo('Fotografía de llegada:'),
+  }),
+  arrivalPosition,
+  button('Ya llegué', fnBuscarClienteHostaro),
+);

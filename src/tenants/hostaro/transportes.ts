@@ -1,0 +1,75 @@
+import { mdiTruck } from '@mdi/js';
+import { longText, oneOfTexts, staying, text } from '../../kit/fields';
+import { choiceOrOther } from '../../kit/or-other';
+import { page } from '../../kit/page';
+import { section } from '../../kit/tour';
+import { records } from '../../kit/upload';
+import { pesticides } from './materials';
+import { monitoring } from './monitoring';
+import { readings, sent, texts } from './readings';
+import { datos_gral_trat_transportes, tratamiento_transportes_hsx } from './tables';
+
+const yesOrNo = ['Sí', 'No'];
+
+/** The next vehicle is often like the last one, but for its plate. */
+const vehicles = readings('reporteTratamientoTransportes', tratamiento_transportes_hsx, {
+  required: {
+    no_matricula: text('Matrícula:', 'numero_matricula'),
+    cod_material: staying(
+      choiceOrOther(
+        'Material aplicado:',
+        'codigo_material',
+        async () => ({ N: 'N Ninguno', ...(await pesticides().catch(() => ({}))) }),
+        'otro_mat',
+      ),
+    ),
+    tratado: staying(oneOfTexts('¿Se trató?', 'tratado', yesOrNo)),
+    residuo: staying(oneOfTexts('¿Tiene residuos orgánicos?', 'residuos_org', yesOrNo)),
+    estructural: staying(oneOfTexts('¿Tiene daño estructural?', 'da_estructural', yesOrNo)),
+    limpieza: staying(oneOfTexts('¿Cumple con la limpieza?', 'cumple_limpieza', yesOrNo)),
+    hallazgo: staying(
+      choiceOrOther(
+        'Hallazgo:',
+        'hallazgo',
+        async () => texts('Sin hallazgo', 'Cucarachas', 'Hormigas', 'Moscas', 'Roedores', 'Gorgojos'),
+        'otros_hallazgos',
+      ),
+    ),
+  },
+  optional: { tratamiento: staying(longText('Tratamiento:', 'tratamiento')) },
+  id: 'reporte_transportes',
+});
+export const guardaReporteTransportesHsx = vehicles.save;
+export const reporteTratamientoTransportes = page('Transportes', ...vehicles.blocks);
+
+export const {
+  general: datosGeneralesTransportesHsx,
+  saveGeneral: guardarDatosTransportesHsx,
+  closing: cierreTransportesHsx,
+  saveClosing: guardarCierreTransportesHsx,
+  exit: yaMeVoyTransportesHsx,
+  finish: terminarCierreTransportesHsx,
+  tour: recorridoTransportesHsx,
+  type: transportes,
+} = monitoring({
+  type: 'tratamiento_transportes',
+  title: 'Tratamiento a Transportes',
+  header: datos_gral_trat_transportes,
+  readings: [tratamiento_transportes_hsx],
+  deletionErrors: { tratamiento_transportes_hsx: 'Error al eliminar datos transportes' },
+  sections: { img2: section('Transportes', reporteTratamientoTransportes, mdiTruck, vehicles.done) },
+  script: 'guardar_transportes_hsx',
+  sends: {
+    datos_generales_trat_transportes: records(
+      datos_gral_trat_transportes,
+      ({ id_cedula, nombre_cliente, no_tienda: numero_tienda, no_cliente: numero_cliente, ...row }, Valor) => ({
+        Valor,
+        nombre_cliente,
+        numero_tienda,
+        numero_cliente,
+        ...row,
+      }),
+    ),
+    tratamiento_transportes_hsx: sent(tratamiento_transportes_hsx),
+  },
+});

@@ -1,0 +1,62 @@
+import { mdiLightbulbFluorescentTube } from '@mdi/js';
+import { dateTime } from '../../kit/dates';
+import { choice, type Inputs, number, oneOfTexts, text, whenAll } from '../../kit/fields';
+import { page } from '../../kit/page';
+import { section } from '../../kit/tour';
+import { monitoring } from './monitoring';
+import { lent, readings, sent, steering, texts } from './readings';
+import { datos_gral_uv, monitoreo_uv } from './tables';
+
+const insects = texts('Mosca', 'Mosquito', 'Palomilla', 'Abeja', 'Avispa', 'Escarabajo');
+
+/** One of the kinds of insect in a trap, of up to five. */
+const insect = (place: 1 | 2 | 3 | 4 | 5): Inputs<typeof monitoreo_uv> =>
+  whenAll(({ hallazgos_enc }) => Number(hallazgos_enc) >= place, {
+    [`tipo_insecto${place}`]: choice(`Insecto ${place}:`, `tipo_insecto${place}`, insects),
+    [`no_insectos${place}`]: number(`Cantidad del insecto ${place}:`, `no_insectos${place}`),
+  });
+
+const lamps = readings('monitoreoUV', monitoreo_uv, {
+  required: {
+    nombre_area: text('Área:', 'nombre_area'),
+    limpieza: oneOfTexts('Limpieza:', 'limpieza', ['Limpio', 'Sucio']),
+    trampa: oneOfTexts('Trampa:', 'trampa', ['En buen estado', 'Se cambió']),
+    bulbos: number('Número de bulbos:', 'bulbos'),
+    estado_bulbo: oneOfTexts('Estado de los bulbos:', 'estado_bulbo', ['Funcionan', 'Fundidos']),
+    hallazgos_enc: steering(
+      choice('¿Cuántos tipos de insecto encontraste?', undefined, texts('1', '2', '3', '4', '5'), 'Ninguno'),
+    ),
+    ...insect(1),
+    ...insect(2),
+    ...insect(3),
+    ...insect(4),
+    ...insect(5),
+  },
+  optional: {
+    ...lent,
+  },
+  id: 'lecturas',
+  sets: () => ({ fecha_envio: dateTime() }),
+});
+export const monitoreoUV = page('Dispositivos UV', ...lamps.blocks);
+
+export const {
+  general: datosGeneralesUV,
+  saveGeneral: fnGuardarDatosUVHostaro,
+  closing: cierreUV,
+  saveClosing: fnGuardarCierreUVHostaro,
+  exit: yaMeVoyUVHostaro,
+  finish: fnTerminarCierreUVHostaro,
+  tour: menuDispositivosUV,
+  type: dispositivosUV,
+} = monitoring({
+  type: 'monitoreo_dispositivo_uv',
+  title: 'Monitoreo de Dispositivos UV',
+  list: 'monitoreo_uv',
+  header: datos_gral_uv,
+  readings: [monitoreo_uv],
+  deletionErrors: { monitoreo_uv: 'Error al eliminar datos de monitoreo' },
+  sections: { img2: section('Dispositivos UV', monitoreoUV, mdiLightbulbFluorescentTube, lamps.done) },
+  script: 'guardar_dispositivos_uv',
+  sends: { datos_generales_uv: sent(datos_gral_uv), datos_monitoreo_uv: sent(monitoreo_uv) },
+});

@@ -1,0 +1,149 @@
+import { expect, image, test, type worker } from './worker';
+
+type Worker = ReturnType<typeof worker>;
+
+async function arrive({ page, signIn, tap, type, takePhoto }: Worker, site: string, service: string) {
+  await signIn('cubrant');
+  await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
+  await tap('Nueva Cédula');
+  await type('Cliente:', site);
+  await tap(site);
+  await takePhoto('Fotografía de llegada:');
+  await tap('Ya llegué');
+  await tap(service);
+}
+
+/** The same area is photographed before and after. */
+const byArea = (choose: (worker: Worker) => Promise<unknown>) => async (worker: Worker, phase: string) => {
+  if (phase === 'Antes') await choose(worker);
+  else await worker.choose('Área:', (await worker.page.getByLabel('Área:').locator('option').nth(1).textContent())!);
+};
+
+const repaired = { tipo_servicio: 'Preventivo', problematica: 'Fuga', observaciones: 'Se cambió el sello' };
+async function describeRepair({ pick, type }: Worker) {
+  await type('Problemática:', 'Fuga');
+  await type('Observaciones:', 'Se cambió el sello');
+  await pick('Tipo de servicio:', 'Preventivo');
+}
+
+const services = [
+  {
+    type: 'Trampa',
+    title: 'Trampa de grasa',
+    general: ({ type }: Worker) => type('Observaciones:', 'Tapa rota'),
+    evidence: byArea(({ choose }) => choose('Área:', '2. Patio de servicio')),
+    table: 'datos_trampa_cubrant',
+    stored: { estaciones: 'T-01, T-02', numero_estaciones: '2', capacidad: '120 L', observaciones: 'Tapa rota' },
+    photographed: { recorrido: 1, area: '2. Patio de servicio', page: 'T-02' },
+  },
+  {
+    type: 'Extraccion',
+    title: 'Extracción',
+    general: ({ type }: Worker) => type('Área:', 'Campana 1'),
+    evidence: byArea(({ type }) => type('Área:', 'Ducto')),
+    table: 'datos_extracciones_cubrant',
+    stored: { area: 'Campana 1' },
+    photographed: { recorrido: 1, area: 'Ducto', page: 'NA' },
+  },
+  {
+    type: 'Mantenimiento',
+    title: 'Mantenimiento',
+    async general(worker: Worker) {
+      await worker.type('Equipo:', 'Bomba');
+      await describeRepair(worker);
+    },
+    async evidence() {},
+    table: 'datos_mmto_cubrant',
+    stored: { equipo: 'Bomba', ...repaired },
+    photographed: { recorrido: 2, area: null },
+  },
+  {
+    type: 'Desasolve',
+    title: 'Desazolve',
+    async general(worker: Worker) {
+      await worker.type('Título del reporte:', 'Línea principal');
+      await worker.type('Número de líneas:', '3');
+      await describeRepair(worker);
+    },
+    async evidence() {},
+    table: 'datos_desasolve_cubrant',
+    stored: { titulo_reporte: 'Línea principal', numero_lineas: '3', ...repaired },
+    photographed: { recorrido: 2, area: null },
+  },
+];
+for (const { type, title, general, evidence, table, stored, photographed } of services) {
+  test(`a ${type} report reaches the server`, async ({ page, worker }) => {
+    const { tap, takePhoto, reads, goBack } = worker;
+    await arrive(worker, 'Tacos El Farolito · Condesa', title);
+    await tap('Datos generales');
+    await tap('Guardar');
+    await reads('Debes llenar todos los campos');
+    await general(worker);
+    await tap('Guardar');
+    await reads('Se guardaron los datos correctamente');
+    await goBack();
+
+    for (const phase of ['Antes', 'Después']) {
+      await tap(phase);
+      await evidence(worker, phase);
+      await worker.type('Comentario:', phase);
+      await takePhoto(`Foto ${phase}:`);
+      await tap('Guardar Evidencia');
+      await reads('Se guardaron los datos correctamente');
+      await goBack();
+    }
+
+    await tap('Evaluación y cierre');
+    await page.getByRole('tab', { name: 'Cierre' }).click();
+    await worker.type('Nombre de quién recibió el servicio:', 'Eva Luna');
+    await worker.rate(5);
+    await tap('Terminar servicio');
+    await reads('Todos los campos son obligatorios');
+    await worker.sign();
+    await tap('Terminar servicio');
+    await reads('Guardado correctamente');
+    await takePhoto('Fotografía de salida:');
+    await tap('Terminar');
+    await reads('Enviado!');
+
+    const [sent] = await worker.received(`cubrant/guardar_${type}.php`);
+    expect(sent).toMatchObject({
+      datosCedulaGeneral: [{ tipo_cedula: type, id_cliente: '1900', nombre_cliente: 'Tacos El Farolito' }],
+      [table]: [
+        {
+          nombre_cliente: 'Tacos El Farolito',
+          sucursal: 'Condesa',
+          direccion: 'Altata 19, Condesa, CDMX',
+          foto_entrada: image,
+          firma_cliente: image,
+          foto_salida: image,
+          ...stored,
+        },
+      ],
+      evidencias_cubrant: [
+        { fase: 1, comentario: 'Antes', foto: image, ...photographed },
+        { fase: 2, comentario: 'Después', foto: image, ...photographed },
+      ],
+    });
+  });
+}
+
+test('nobody signs where the customer was closed', async ({ page, worker }) => {
+  const { tap, takePhoto, reads } = worker;
+  await arrive(worker, 'Mariscos La Palapa · Roma', 'Trampa de grasa');
+  await tap('Evaluación y cierre');
+  await page.getByRole('tab', { name: 'Cierre' }).click();
+  const closed = page.getByLabel('Cliente Cerrado');
+  await closed.click();
+  await tap('Cancelar');
+  await expect(closed).not.toBeChecked();
+  await closed.click();
+  await tap('Aceptar');
+  await tap('Terminar servicio');
+  await reads('Guardado correctamente');
+  await takePhoto('Fotografía de salida:');
+  await tap('Terminar');
+  await reads('Enviado!');
+  const [sent] = await worker.received('cubrant/guardar_Trampa.php');
+  expect(sent).toMatchObject({ datos_trampa_cubrant: [{ cliente_cerrado: '1', firma_cliente: null }] });
+});

@@ -1,0 +1,331 @@
+import { expect, image, test, type worker } from './worker';
+
+type Worker = ReturnType<typeof worker>;
+
+const moment = expect.stringMatching(/^\d{4}-\d{1,2}-\d{1,2} \d{1,2}:\d{1,2}:\d{1,2}$/);
+const SAVED = 'Datos guardados correctamente';
+
+async function arrive({ page, signIn, tap, type, takePhoto }: Worker, site: string) {
+  await signIn('hostaro');
+  await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
+  await tap('Nueva Cédula');
+  await type('Cliente:', site);
+  await tap(site);
+  await takePhoto('Fotografía de llegada:');
+  await tap('Ya llegué');
+}
+
+const monitorings = [
+  {
+    type: 'monitoreo_roedor',
+    site: 'Súper La Canasta · Del Valle',
+    async fill({ tap, type, choose, pick, reads, goBack }: Worker) {
+      await tap('Dispositivos');
+      await choose('Tipo de dispositivo:', 'Cebadero');
+      await choose('Material:', 'M-101 Rodentrex bloque');
+      await type('Lote:', 'L7');
+      await type('Número de cordón:', '12');
+      // A glue board holds no bait.
+      await choose('Tipo de dispositivo:', 'Goma');
+      await tap('Guardar datos');
+      await reads('Se guardo correctamente tipo');
+      await goBack();
+      await tap('Hallazgos');
+      await pick('¿Qué encontraste?', 'Insecto');
+      await choose('Tipo de insecto:', 'Grillo');
+      await type('Número de insectos:', '3');
+      await pick('¿Qué encontraste?', 'Insecto');
+      await pick('¿Qué encontraste?', 'Roedor');
+      await choose('Tipo de roedor:', 'Rata negra');
+      await type('Número de roedores:', '2');
+      await choose('Equipo:', 'Cebadero');
+      await type('Número de equipo:', '12');
+      await tap('Guardar datos');
+      await reads(SAVED);
+    },
+    script: 'guardar_dispositivos_monroedor',
+    header: 'datos_generales_monroedor',
+    sent: {
+      datos_monitoreo_roedor: [
+        {
+          Valor: 0,
+          tipo_molusco: null,
+          no_moluscos: null,
+          equipo: 'Cebadero',
+          material: '',
+          tipo_insecto: null,
+          no_insectos: null,
+          tipo_roedor: 'Rata negra',
+          no_roedores: '2',
+          fecha_envio: moment,
+          comodatos: '',
+          cantidad_comodato: null,
+          no_equipo: '12',
+        },
+      ],
+      tipo_dispositivo: [
+        { Valor: 0, tipo_dispositivo: 'Goma', no_dispositivo: null, no_cordon: '12', cod_material: null, lote: null },
+      ],
+    },
+  },
+  {
+    type: 'monitoreo_dispositivo_uv',
+    site: 'Súper La Canasta · Lindavista',
+    async fill({ tap, type, choose, pick, reads }: Worker) {
+      await tap('Dispositivos UV');
+      await choose('¿Cuántos tipos de insecto encontraste?', '2');
+      await type('Área:', 'Andén');
+      await pick('Limpieza:', 'Sucio');
+      await pick('Trampa:', 'Se cambió');
+      await type('Número de bulbos:', '2');
+      await pick('Estado de los bulbos:', 'Funcionan');
+      await choose('Insecto 1:', 'Mosca');
+      await type('Cantidad del insecto 1:', '14');
+      await tap('Guardar datos');
+      await reads('Todos los campos son obligatorios');
+      await choose('Insecto 2:', 'Palomilla');
+      await type('Cantidad del insecto 2:', '1');
+      await tap('Guardar datos');
+      await reads(SAVED);
+    },
+    script: 'guardar_dispositivos_uv',
+    header: 'datos_generales_uv',
+    sent: {
+      datos_monitoreo_uv: [
+        expect.objectContaining({
+          nombre_area: 'Andén',
+          limpieza: 'Sucio',
+          trampa: 'Se cambió',
+          bulbos: '2',
+          estado_bulbo: 'Funcionan',
+          tipo_insecto1: 'Mosca',
+          no_insectos1: '14',
+          tipo_insecto2: 'Palomilla',
+          no_insectos2: '1',
+          tipo_insecto3: null,
+        }),
+      ],
+    },
+  },
+  {
+    type: 'monitoreo_servicios_plag',
+    site: 'Panificadora La Espiga · Planta Toluca',
+    async general({ choose, type }: Worker) {
+      await choose('Establecimiento:', 'Otra opción');
+      await type('¿Cuál?', 'Hotel escuela');
+    },
+    async fill({ page, tap, type, choose, reads, goBack }: Worker) {
+      await tap('Aplicaciones');
+      await choose('Área:', 'Almacén');
+      await choose('Hallazgo:', 'Hormigas');
+      await choose('Método de aplicación:', 'Gel');
+      await choose('Material:', 'M-231 Blatigel');
+      await type('Lote:', 'B2');
+      await type('Dosis:', '0.5 g');
+      await type('Cantidad utilizada:', '20 g');
+      await tap('Guardar datos');
+      await reads(SAVED);
+      // The next area is treated like this one.
+      await choose('Área:', 'Cocina');
+      await tap('Guardar datos');
+      await reads(SAVED);
+      await goBack();
+      await tap('Equipo en comodato');
+      for (const equipment of await page.getByRole('spinbutton').all()) await equipment.fill('0');
+      await tap('Guardar');
+      await reads('Datos guardados correctamente!');
+    },
+    async observe({ page, pick, type, tap, reads, takePhoto }: Worker) {
+      await pick('Observaciones:', 'Reparar guardapolvos, puertas y mosquiteros');
+      await type('Otra observación:', 'Volver el lunes');
+      await tap('Terminar servicio');
+      await reads('Todos los campos son obligatorios');
+      await takePhoto('Fotografía adicional:');
+      await expect(page.getByLabel('Reparar guardapolvos, puertas y mosquiteros')).toBeChecked();
+    },
+    script: 'guardar_servicios_plag',
+    header: 'datos_generales_servicios_plag',
+    general_sent: {
+      establecimiento: 'Hotel escuela',
+      observaciones: 'Reparar guardapolvos, puertas y mosquiteros,Volver el lunes',
+      foto_extra: image,
+    },
+    sent: {
+      monitoreo_servicio_plag: ['Almacén', 'Cocina'].map((nombre_area, Valor) => ({
+        Valor,
+        nombre_area,
+        hallazgo: 'Hormigas',
+        metodo: 'Gel',
+        cod_material: 'M-231',
+        lote: 'B2',
+        dosis: '0.5 g',
+        cant_uti: '20 g',
+      })),
+      eqComodatoSP: [
+        { Valor: 0, ...Object.fromEntries(Array.from({ length: 8 }, (_, kind) => [`cant_comod${kind + 1}`, '0'])) },
+      ],
+    },
+  },
+  {
+    type: 'mantenimiento_maquinaria',
+    site: 'Bodegas del Puerto · Veracruz',
+    chosen: 'Mantenimiento de Maquinaria',
+    async fill({ tap, type, reads }: Worker) {
+      await tap('Equipos');
+      await type('Equipo:', 'Nebulizadora');
+      await tap('Guardar datos');
+      await reads(SAVED);
+    },
+    script: 'guardar_mant_maquinaria',
+    header: 'datos_generales_',
+    sent: {},
+  },
+  {
+    type: 'tratamiento_transportes',
+    site: 'Transportes Del Bajío · Patio Querétaro',
+    async fill({ tap, type, choose, pick, reads }: Worker) {
+      await tap('Transportes');
+      await type('Matrícula:', 'QRO-11-22');
+      await choose('Material aplicado:', 'N Ninguno');
+      await pick('¿Se trató?', 'No');
+      await pick('¿Tiene residuos orgánicos?', 'No');
+      await pick('¿Tiene daño estructural?', 'Sí');
+      await pick('¿Cumple con la limpieza?', 'Sí');
+      await choose('Hallazgo:', 'Otra opción');
+      await tap('Guardar datos');
+      await reads('Todos los campos son obligatorios');
+      await type('¿Cuál?', 'Nido de aves');
+      await tap('Guardar datos');
+      await reads(SAVED);
+    },
+    script: 'guardar_transportes_hsx',
+    header: 'datos_generales_trat_transportes',
+    sent: {
+      tratamiento_transportes_hsx: [
+        {
+          Valor: 0,
+          numero_matricula: 'QRO-11-22',
+          codigo_material: 'N',
+          tratado: 'No',
+          residuos_org: 'No',
+          da_estructural: 'Sí',
+          cumple_limpieza: 'Sí',
+          hallazgo: 'Nido de aves',
+          tratamiento: '',
+        },
+      ],
+    },
+  },
+];
+for (const { type, site, chosen, general, fill, observe, script, header, general_sent, sent } of monitorings) {
+  test(`a ${type} report reaches the server`, async ({ worker }) => {
+    const { tap, reads, goBack } = worker;
+    const [customer, store] = site.split(' · ');
+    await arrive(worker, site);
+    if (chosen) await tap(chosen);
+
+    await tap('Datos generales');
+    await worker.type('Número de cliente:', '77');
+    await worker.type('Número de tienda:', '4');
+    await worker.choose('Tipo de evento:', 'Programado');
+    await general?.(worker);
+    await tap('Guardar');
+    await reads('Todos los campos son obligatorios');
+    await worker.type('Ruta:', 'R3');
+    await worker.type('Fecha del servicio:', '2024-02-29');
+    await tap('Guardar');
+    await reads('Se guardaron los datos correctamente');
+    await goBack();
+
+    await fill(worker);
+    await goBack();
+
+    await tap('Evaluación y cierre');
+    await worker.type('Nombre de quién recibió el servicio:', 'Eva Luna');
+    await worker.rate(2);
+    await worker.sign();
+    await observe?.(worker);
+    await tap('Terminar servicio');
+    await reads('Por favor, ingresa el motivo de tu calificación');
+    await worker.rate(3);
+    await tap('Terminar servicio');
+    await reads('Guardado correctamente');
+    await tap('Terminar');
+    await reads('Todos los campos son obligatorios');
+    await worker.sign();
+    await tap('Terminar');
+    await reads('Enviado!');
+
+    const [received] = await worker.received(`hostaro/${script}.php`);
+    const numbers =
+      type === 'tratamiento_transportes' ? ['numero_tienda', 'numero_cliente'] : ['no_tienda', 'no_cliente'];
+    expect(received).toEqual({
+      datosCedulaGeneral: [
+        expect.objectContaining({ tipo_cedula: type, id_cliente: store, nombre_cliente: customer, calificacion: 3 }),
+      ],
+      [header]: [
+        expect.objectContaining({
+          nombre_cliente: customer,
+          [numbers[0]!]: '4',
+          [numbers[1]!]: '77',
+          ruta: 'R3',
+          fecha_servicio: '2024-02-29',
+          tipo_evento: 'Programado',
+          foto_entrada: image,
+          firma_cliente: image,
+          firma_especialista: image,
+          nombre_especialista: 'Ana Ruiz',
+          ...general_sent,
+        }),
+      ],
+      ...sent,
+    });
+  });
+}
+
+test('a fumigation is noted phase by phase and reaches the server', async ({ page, worker }) => {
+  const { tap, type, choose, takePhoto, reads, goBack } = worker;
+  await arrive(worker, 'Hotel Plaza Real · Reforma');
+  await tap('Antes');
+  await takePhoto('Quimico a utilizar:');
+  await expect(page.getByText('Foto quimico hostaro fue guardada correctamente')).toBeVisible();
+  await goBack();
+  await tap('Durante');
+  await type('Producto utilizado:', 'Cipertán');
+  await choose('Tipo de aplicación:', 'Gel');
+  await type('Nombre Área:', 'Lavandería');
+  await takePhoto('Foto Área:');
+  await tap('Guardar área');
+  await reads('Se guardaron los datos correctamente');
+  await goBack();
+  await tap('Evaluación y cierre');
+  await page.getByRole('tab', { name: 'Cierre' }).click();
+  await type('Nombre de quién recibió el servicio:', 'Lucía Barrera');
+  await worker.rate(5);
+  await worker.sign();
+  await tap('Terminar servicio');
+  await reads('Guardado correctamente');
+  await takePhoto('Fotografía de salida:');
+  await tap('Terminar');
+  await reads('Enviado!');
+
+  const [sent] = await worker.received('hostaro/guardar_fumigacion.php');
+  expect(sent).toMatchObject({
+    datosCedulaGeneral: [{ tipo_cedula: 'fumigacion', id_cliente: '', horario_programado: '2023-01-01 00:00:00' }],
+    fumigacion_hostaro: [
+      {
+        foto_entrada: image,
+        sucursal: 'Reforma',
+        persona_recibe: 'Lucía Barrera',
+        alcance_servicio: 'Interior y perímetro',
+        foto_quimico: image,
+        producto_utilizado: 'Cipertán',
+        tipo_aplicacion: 5,
+        descripcion_tipo: 'Gel',
+        firma_evalua: image,
+        foto_salida: image,
+      },
+    ],
+    fotos_fumigacion_hostaro: [{ fase: 'durante', nombre_area: 'Lavandería', foto_area: image }],
+  });
+});
