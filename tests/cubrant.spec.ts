@@ -128,9 +128,18 @@ for (const { type, title, general, evidence, table, stored, photographed } of se
   });
 }
 
-test('nobody signs where the customer was closed', async ({ page, worker }) => {
+test('a programmed visit knows its customer; where that one was closed, nobody signs', async ({ page, worker }) => {
   const { tap, takePhoto, reads } = worker;
-  await arrive(worker, 'Mariscos La Palapa · Roma', 'Trampa de grasa');
+  await page.clock.setFixedTime(new Date('2030-03-05T10:00:00-06:00'));
+  await worker.signIn('cubrant');
+  await page.evaluate(() => localStorage.setItem('programa', '1'));
+  await tap('Programa de visitas');
+  await page.locator('#calendar-items').getByText('Comedor Central · Planta 2').click();
+  await tap('Iniciar visita');
+  await takePhoto('Fotografía de llegada:');
+  await tap('Ya llegué');
+  await tap('Trampa de grasa');
+
   await tap('Evaluación y cierre');
   await page.getByRole('tab', { name: 'Cierre' }).click();
   const closed = page.getByLabel('Cliente Cerrado');
@@ -145,5 +154,10 @@ test('nobody signs where the customer was closed', async ({ page, worker }) => {
   await tap('Terminar');
   await reads('Enviado!');
   const [sent] = await worker.received('cubrant/guardar_Trampa.php');
-  expect(sent).toMatchObject({ datos_trampa_cubrant: [{ cliente_cerrado: '1', firma_cliente: null }] });
+  expect(sent).toMatchObject({
+    datosCedulaGeneral: [{ id_cliente: '1903', nombre_cliente: 'Comedor Central', calificacion: null }],
+    datos_trampa_cubrant: [
+      { sucursal: 'Planta 2', numero_estaciones: '3', foto_entrada: image, cliente_cerrado: '1', firma_cliente: null },
+    ],
+  });
 });
