@@ -16,6 +16,7 @@ export const tenants: Record<string, Entry> = {
   jv: { id: 4, name: 'J&V', load: () => import('./jv') },
   pelmo: { id: 6, name: 'Pelmo', load: () => import('./pelmo') },
   maxorel: { id: 8, name: 'Maxorel', load: () => import('./maxorel') },
+  tandiq: { id: 9, name: 'Tandiq', load: () => import('./tandiq') },
   ovk: { id: 10, name: 'OVK', load: () => import('./ovk') },
   kh: { id: 11, name: 'KH', load: () => import('./kh') },
   lomarda: { id: 12, name: 'Lomarda', load: () => import('./lomarda') },

@@ -1,0 +1,27 @@
+import { mdiCalendarMonth, mdiProgressCheck } from '@mdi/js';
+import type { Tenant } from '../../kit/tenant';
+import * as photos from './photos';
+import * as report from './report';
+import * as start from './start';
+import { tracking } from './tracking';
+
+const reports = [photos.belquin, photos.kalnet, photos.uvn];
+
+export const tenant: Tenant = {
+  start: start.yallegueTandiq,
+  types: reports.map(({ type }) => type),
+  pages: [start, report, photos, tracking, ...reports.map(({ pages }) => pages)],
+  catalogues: ['clientes_descripcion_tandiq', 'datos_visitas_tandiq', 'getVisitasTandiq', 'listado_fotografias'],
+  programme: start.programme,
+  // Without the summary, which asks a server.
+  hidden: ['cardProgramaVisitas'],
+  home: [{ id: 'calendario_tandiq', text: 'Programa de visitas', picture: mdiCalendarMonth, open: 'calendar' }],
+  panel: [
+    {
+      id: 'tracking',
+      text: 'Seguimiento de proyectos',
+      picture: mdiProgressCheck,
+      open: tracking['tracking-servicios']!,
+    },
+  ],
+};

@@ -1,0 +1,118 @@
+import { mdiAccount, mdiSignatureFreehand, mdiTransmissionTower } from '@mdi/js';
+import { button, heading } from '../../kit/button';
+import { type Lack, whenComplete } from '../../kit/checks';
+import { close, departure } from '../../kit/closing';
+import { dateTime } from '../../kit/dates';
+import { fields, saveAll } from '../../kit/fields';
+import { noted, shown, text } from '../../kit/inputs';
+import { cards } from '../../kit/list';
+import { opening, type Page, page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { signaturePlace } from '../../kit/place';
+import { cedulas_general, type ReportType } from '../../kit/report';
+import { go, replace } from '../../kit/router';
+import { signature } from '../../kit/signature';
+import type { Column, Table } from '../../kit/table';
+import { filled, type Mark, section, tour } from '../../kit/tour';
+import { records, type Upload } from '../../kit/upload';
+import { reporteFotografico } from './tables';
+
+const header = {
+  proyecto: shown('Proyecto:', 'nombre_cliente'),
+  cliente: shown('Cliente:', 'cliente'),
+  sitio: shown('Sitio:', 'sitio'),
+  proceso: shown('Proceso:', 'proceso'),
+  contratista: shown('Contratista:', 'contratista'),
+  tipo_proyecto: shown('Tipo de proyecto:', 'tipo_proyecto'),
+  region: shown('Región:', 'region'),
+  torre: shown('Torre:', 'torre'),
+} as const;
+
+export const datosgeneralesTandiq = page(
+  'Datos generales',
+  fields(cedulas_general, { fecha_entrada: shown('Llegada:', 'fecha_entrada') }),
+  fields(reporteFotografico, header),
+);
+
+/** Nobody is asked for the exit photo. */
+export const terminarReporteTnq = close([
+  fields(reporteFotografico, { imagenC: photo('Fotografía de salida:', 'foto_salida') }),
+]);
+export const yamevoyTandiq = page('Ya me voy', ...departure, button('Terminar', terminarReporteTnq));
+
+const signer = fields(reporteFotografico, { signate: signature('Firma:', 'firma_cliente') });
+/** The customers rate nothing, and the server is told so. */
+const receiver = fields(cedulas_general, {
+  NombreFirma: text('Nombre de quién recibe el trabajo:', 'nombre_evalua'),
+  eval: noted('calificacion'),
+  comentario_cliente: noted('comentario_cliente'),
+});
+const unrated = opening((page) => {
+  for (const id of ['eval', 'comentario_cliente']) page.enter(id, 'N/A');
+});
+export const guardarCierreFotografiaTnq = saveAll([signer, receiver], {
+  requires: ['NombreFirma', 'signate'],
+  missing: 'Todos los campos son obligatorios',
+  sets: () => ({ fecha_cliente: dateTime() }),
+  says: 'Guardado correctamente',
+  next: () => replace(yamevoyTandiq),
+});
+
+interface Photos<T extends Table> {
+  type: string;
+  title: string;
+  /** The route of its tour, and what its closing page is called after. */
+  tour: string;
+  table: T;
+  /** The page on which the photos are taken. */
+  taking: Page;
+  done: Mark;
+  /** What stands under a photo at the closing. */
+  texts: Record<string, Column<T>>;
+  /** What bars the closing. */
+  lacks?: Lack;
+  script: string;
+  parameters: (header: Upload['parameters'][string]) => Upload['parameters'];
+}
+
+const headerRecord = records(reporteFotografico, ({ id_reporte, id_cedula, id_proyecto, ...row }, Valor) => ({
+  Valor,
+  ...row,
+}));
+
+/** A photo report; the three customers' differ in what is said of a photo. */
+export function photoReport<T extends Table>({ type, title, table, taking, ...report }: Photos<T>) {
+  const cierre = page(
+    'Cierre',
+    fields(reporteFotografico, header),
+    cards(table, 'Evidencias', { id: 'evidencia', photo: 'foto' as Column<T>, texts: report.texts }),
+    heading('Recepción del trabajo'),
+    unrated,
+    receiver,
+    signer,
+    signaturePlace,
+    button('Guardar cierre', guardarCierreFotografiaTnq),
+  );
+  const fnValidarInformacion = whenComplete(report.lacks ? [[taking, report.lacks]] : [], () => go(cierre));
+  const recorrido = page(
+    title,
+    tour({
+      img1: section(
+        'Datos generales',
+        datosgeneralesTandiq,
+        mdiAccount,
+        filled(reporteFotografico, 'nombre_cliente', 'sitio', 'tipo_proyecto', 'region', 'torre'),
+      ),
+      img2: section('Toma de evidencias', taking, mdiTransmissionTower, report.done),
+      img3: section('Cierre', fnValidarInformacion, mdiSignatureFreehand),
+    }),
+  );
+  const declared: ReportType = {
+    type,
+    title,
+    tables: [reporteFotografico, table],
+    tour: recorrido,
+    upload: { path: `/ZRT2/app/tandiq/${report.script}.php`, parameters: report.parameters(headerRecord) },
+  };
+  return { type: declared, pages: { [report.tour]: recorrido, [`cierre_${report.tour}`]: cierre } };
+}

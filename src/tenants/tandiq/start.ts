@@ -1,0 +1,100 @@
+import { known } from '../../kit/answers';
+import { button } from '../../kit/button';
+import { say } from '../../kit/dialogs';
+import { inputs } from '../../kit/fields';
+import { type AnyBlock, type Operation, opening, page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { arrivalPosition } from '../../kit/place';
+import { forget, named, type Programme, remember, remembered } from '../../kit/programme';
+import { refreshed } from '../../kit/refreshes';
+import { replace } from '../../kit/router';
+import { addRow } from '../../kit/rows';
+import { search } from '../../kit/search';
+import { startReport } from '../../kit/start';
+import { getJSON } from '../../platform/catalogues';
+import { belquin, kalnet, uvn } from './photos';
+import { reporteFotografico } from './tables';
+import { described, programme as visits } from './visits';
+
+/** The customers, by the code in their visits: each has a report of its own. */
+const reports: Record<string, typeof belquin> = { BELQUIN: belquin, KALNET: kalnet, UVNTE: uvn };
+
+/** The header's columns, by what the lists call their values. */
+const header = {
+  id_visita: 'id_visita',
+  orden_compra: 'numero_orden',
+  nombre_cliente: 'proyecto',
+  cliente: 'cliente',
+  sitio: 'sucursal',
+  contratista: 'contratista',
+  tipo_proyecto: 'tipo_proyecto',
+  region: 'region',
+  torre: 'torre',
+  proceso: 'categoria',
+  id_proyecto: 'id_proyecto',
+};
+const kept = [...Object.values(header), 'horario_programado', 'id_cliente'];
+
+export const iniciarClienteTnq: Operation = async ({ values }) => {
+  const {
+    cliente = '',
+    proyecto,
+    imagenC: foto_entrada,
+    horario_programado,
+    id_cliente = '',
+    geolocation = '',
+  } = values;
+  const report = reports[cliente];
+  if (!report) return say('warning', 'No existe algún tipo de reporte para ese cliente', 'Lo siento');
+  if (!foto_entrada) return say('warning', 'La fotografía es requerida para este proceso', 'Falta un campo');
+  if (!proyecto) return say('warning', 'El nombre del cliente es requerida para este proceso', 'Falta un campo');
+  await startReport(
+    {
+      tipo_cedula: report.type.type,
+      id_cliente,
+      nombre_cliente: `${proyecto} ${cliente}`,
+      horario_programado,
+      geolocalizacion_entrada: geolocation,
+    },
+    (tx, id) => addRow(tx, reporteFotografico, id, { ...named(values, header), foto_entrada }),
+  );
+  forget();
+  await replace(report.type.tour);
+};
+
+const visit: AnyBlock = { draw: ({ values }) => (values.proyecto ? known(values, visits.shows!) : []) };
+const arrival = [
+  visit,
+  inputs({ imagenC: photo('Fotografía de llegada:') }),
+  arrivalPosition,
+  button('Ya llegué', iniciarClienteTnq),
+];
+
+export const yallegueTandiq = page(
+  'Ya llegué',
+  refreshed,
+  search('autocomplete-dropdown-ajax', 'Cliente:', {
+    entries: () => getJSON('clientes_descripcion_tandiq'),
+    record: async ({ name }) => (await described()).findLast(({ nombre_comercial }) => nombre_comercial === name),
+    fills: Object.fromEntries(kept.map((name) => [name, name])),
+    placeholder: 'Seleccionar Cliente...',
+  }),
+  ...arrival,
+);
+
+/** The arrival at a visit of the programme. */
+export const yallegueTandiq2 = page(
+  'Ya llegué',
+  opening((page) => {
+    for (const [name, value] of Object.entries(remembered())) page.show(name, value);
+  }),
+  ...arrival,
+);
+
+export const programme: Programme = {
+  ...visits,
+  start(visit) {
+    remember(visit);
+    return replace(yallegueTandiq2);
+  },
+};
