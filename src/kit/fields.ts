@@ -185,6 +185,25 @@ export const savedEach = <T extends Table, Id extends string>(form: Fields<T, Id
   },
 });
 
+/** Draws an input over a value inside something larger that is kept whole: it is kept as soon as one is entered. */
+export function drawOver(
+  page: OpenPage,
+  id: string,
+  input: Input,
+  value: string | undefined,
+  keep: (entered: string) => unknown,
+): Drawing {
+  const enter: OpenPage['enter'] = (_, entered) => {
+    page.enter(id, entered);
+    attempt(page, async () => {
+      await keep(entered.trim());
+      if (page.values[id] === entered) page.settle([id]);
+      page.redraw();
+    });
+  };
+  return input.draw(id, { ...page, values: { [id]: page.values[id] ?? value ?? '' }, enter });
+}
+
 export type AnyForm<Id extends string = string> = Pick<Fields<Table, Id>, 'table' | 'inputs' | 'adds' | 'write'>;
 
 function storing<T extends Table, Id extends string>(

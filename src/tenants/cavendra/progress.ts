@@ -1,8 +1,8 @@
 import { html } from 'lit-html';
-import { attempt, button } from '../../kit/button';
+import { button } from '../../kit/button';
 import { say } from '../../kit/dialogs';
-import { text } from '../../kit/fields';
-import { type Block, type OpenPage, type Operation, type Page, page } from '../../kit/page';
+import { drawOver, text } from '../../kit/fields';
+import { type Block, type Operation, type Page, page } from '../../kit/page';
 import type { questionnaireTable } from '../../kit/questions/questionnaire';
 import { readRow, storeRow } from '../../kit/rows';
 import { transaction } from '../../platform/database';
@@ -32,23 +32,6 @@ export function progressPage(
       storeRow(tx, stored, report, { formData_jsonString: whole, respuestas_jsonString: whole }),
     );
   };
-  const drawCell = (
-    page: OpenPage,
-    table: DataTable,
-    cell: DataTable['tbody_tr_td'][number]['row'][number],
-    id: string,
-  ) => {
-    const enter: OpenPage['enter'] = (_, entered) => {
-      page.enter(id, entered);
-      cell.label_value = entered.trim();
-      attempt(page, async () => {
-        await keep(page.report, table);
-        page.settle([id]);
-        page.redraw();
-      });
-    };
-    return text(cell.titulo).draw(id, { ...page, values: { [id]: page.values[id] ?? cell.label_value }, enter });
-  };
   const cells: Block<DataTable> = {
     load: ({ report }) => read(report),
     draw: (page, table) =>
@@ -56,7 +39,18 @@ export function progressPage(
         ({ titulo, row }, index) => html`
           <h2>${titulo}</h2>
           <div class="beside">
-            ${row.map((cell, place) => drawCell(page, table, cell, `dataTableInputTextAreaUnicos_${place}_${index}`))}
+            ${row.map((cell, place) =>
+              drawOver(
+                page,
+                `dataTableInputTextAreaUnicos_${place}_${index}`,
+                text(cell.titulo),
+                cell.label_value,
+                (entered) => {
+                  cell.label_value = entered;
+                  return keep(page.report, table);
+                },
+              ),
+            )}
           </div>`,
       ),
   };

@@ -60,7 +60,7 @@ function inputsOf(question: Question, number: number): Record<string, Input> {
 }
 
 /** The first thing that is missing, as the text to say. */
-export function lacking({ questions }: Questionnaire, values: Values): string | undefined {
+function lacking({ questions }: Questionnaire, values: Values): string | undefined {
   const toSave = 'para continuar con el proceso de guardado.';
   for (const [index, question] of questions.entries()) {
     const number = index + 1;
@@ -73,7 +73,7 @@ export function lacking({ questions }: Questionnaire, values: Values): string | 
 }
 
 /** The answers as they are sent. */
-export const answersTo = ({ questions }: Questionnaire, values: Values): string =>
+const answersTo = ({ questions }: Questionnaire, values: Values): string =>
   JSON.stringify(
     questions.map((question, index) => {
       const number = index + 1;

@@ -28,7 +28,7 @@ const averages = fetched(
     return query<Record<string, number | string>[]>('main', `${server}/porcentajeAuditoria.php`, { id_cedula });
   },
   (records, page) => {
-    const record = records?.at(-1);
+    const record = [records ?? []].flat().findLast((record) => record instanceof Object);
     if (!record) return html`<p class="none">No se encontró información</p>`;
     const each = counted.map(({ title, average }): Averages[number] => [title, Number(record[average])]);
     const sum = each.reduce((sum, [, average]) => sum + average, 0);

@@ -68,7 +68,8 @@ const saveInfo =
     (await finish(asked, report)) ? say('success', SAVED) : say('warning', asked.missing);
 
 const answerForm = (asked: Questionnaire, index: number) => {
-  const answer = choice('Respuesta:', 'texto_respuesta', Object.fromEntries(options.map((text) => [text, text])));
+  const texts = Object.fromEntries(options.map((text) => [text, text]));
+  const answer = choice('Respuesta:', 'texto_respuesta', texts, 'SELECCIONE UNA OPCION');
   const all = { select: answer, ...asked.texts };
   const numbered = Object.entries(all).map(([name, input]) => [name + index, input]);
   return fieldsWhere(asked.table, { indice_pregunta: index }, Object.fromEntries(numbered) as typeof asked.texts);

@@ -1,5 +1,6 @@
 import { button } from '../../kit/button';
-import { day, fields, noted, save, shown, text } from '../../kit/fields';
+import { inputDay } from '../../kit/dates';
+import { day, fields, noted, proposing, save, shown, text } from '../../kit/fields';
 import { fitting, group, page } from '../../kit/page';
 import { readRow } from '../../kit/rows';
 import { type Entry, search } from '../../kit/search';
@@ -33,7 +34,7 @@ const typed = group(
     by: () => 'autocomplete_inputEl',
     fills: { [NAME]: 'Cliente', sucursal: 'Sucursal', zona: 'Zona', municipio: 'Municipio' },
   }),
-  general,
+  proposing(general, async () => ({ fecha: inputDay() })),
   button('Guardar', fnGuardarDatosGenerales),
 );
 

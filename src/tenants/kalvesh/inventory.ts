@@ -1,7 +1,7 @@
 import { html, nothing } from 'lit-html';
-import { attempt, run } from '../../kit/button';
+import { run } from '../../kit/button';
 import { say } from '../../kit/dialogs';
-import { choice, type Input, longText, number, oneOf, text, tick } from '../../kit/fields';
+import { choice, drawOver, type Input, longText, number, oneOf, text, tick } from '../../kit/fields';
 import { fold } from '../../kit/fold';
 import { type Block, type Drawing, type OpenPage, page } from '../../kit/page';
 import { changeRow, readRows } from '../../kit/rows';
@@ -69,18 +69,11 @@ type Ask = (id: string, input: Input, answer: string | undefined, change: (answe
 
 const asking =
   (page: OpenPage, product: Product): Ask =>
-  (id, input, answer = '', change) => {
-    const enter: OpenPage['enter'] = (_, entered) => {
-      page.enter(id, entered);
-      change(entered.trim());
-      attempt(page, async () => {
-        await keep(db, product);
-        page.settle([id]);
-        page.redraw();
-      });
-    };
-    return input.draw(id, { ...page, values: { [id]: page.values[id] ?? answer }, enter });
-  };
+  (id, input, answer, change) =>
+    drawOver(page, id, input, answer, (entered) => {
+      change(entered);
+      return keep(db, product);
+    });
 
 const drawTexts = (ask: Ask, id: string, { inputList = [], textareaList = [] }: Texts): Drawing => [
   ...inputList.map((asked, index) =>

@@ -33,7 +33,7 @@ export const kalvesh_promotoria_agregarProducto = table('kalvesh_promotoria_agre
   foto_producto: photo(),
 });
 
-/** Nothing fills it today; phones hold rows of older versions. */
+/** No page fills it so far. */
 export const kalvesh_Promotoria_checkListProductos = table('kalvesh_Promotoria_checkListProductos', {
   id_dato: key(),
   id_cedula: integer(),
