@@ -79,10 +79,11 @@ const customers = sites.map(([Nombre_comercial, Sucursal, Direccion], site) => {
 
 const programme = programmeOf(sites.map(([name, , address, contact]): Customer => [name, address, contact]));
 
-/** A programmed visit is to one machine. */
+/** A programmed visit repairs one machine; one in three maintains what there is, for a prospect whose machines are known. */
 function order({ id_visita, id_cliente, orden_servicio, nombre_comercial, telefono, fecha, realizada }: Visit) {
   const site = customers.find((customer) => customer.Nombre_comercial === nombre_comercial)!;
   const machine = machines[id_visita % machines.length]!;
+  const preventive = id_visita % 3 === 0;
   return {
     id_visita,
     id_cliente,
@@ -93,14 +94,13 @@ function order({ id_visita, id_cliente, orden_servicio, nombre_comercial, telefo
     ciudad: 'Ciudad de México',
     telefono,
     correo: site.correo,
-    category: 'Correctivo',
-    equip: machine.equipo,
-    mark: machine.marca,
-    model: machine.modelo,
-    serie: `${machine.modelo}-${id_visita}`,
+    category: preventive ? 'Preventivo' : 'Correctivo',
+    ...(preventive
+      ? { id_prospecto: id_cliente, id_suc_prospecto: 1, orden_prospecto: `OP-${id_visita}` }
+      : { equip: machine.equipo, mark: machine.marca, model: machine.modelo, serie: `${machine.modelo}-${id_visita}` }),
     fecha,
     realizada,
-    description: machine.fault,
+    description: preventive ? 'Mantenimiento preventivo del trimestre' : machine.fault,
     type_equip: machine.kind,
   };
 }
@@ -137,6 +137,21 @@ function takeSlip(form: Form) {
 
 const LISTS = '/ZRT2/app/ARCHIVOSJSONS';
 
+/** A sent visit as a page of its own. */
+function laidOut({ id_cedula }: Form) {
+  const sent = everything().find(({ number }) => number === Number(id_cedula));
+  const visit = parse(sent?.form.visita_maxorel)[0] ?? {};
+  const photos = [...parse(sent?.form.fotos_diagnostico), ...parse(sent?.form.fotos_posteriores)];
+  return `
+    <h1>Orden ${visit.no_orden}</h1>
+    <p><b>${visit.cliente}</b>, ${visit.sucursal_cliente}<br>${visit.tipo_servicio}, ${visit.fecha}</p>
+    <h2>Trabajo realizado</h2>
+    <p>${visit.trabajo_realizado}</p>
+    ${photos.map(({ foto }) => `<img src="${foto}" alt="">`).join('')}
+    <h2>Firma del cliente</h2>
+    <img src="${visit.firma_cliente}" alt="">`.trim();
+}
+
 export const maxorel: Answers = {
   [`${LISTS}/maxorel/clientes_desc_maxorel.json`]: () =>
     customers.map(({ IdCte, Nombre, equipo }) => ({ id: IdCte, name: `${Nombre} · ${equipo}` })),
@@ -147,6 +162,18 @@ export const maxorel: Answers = {
   [`${LISTS}/getPartesServ.php`]: () => parts,
   [`${LISTS}/getPartesServ_desc.php`]: () => parts,
   [SLIPS]: takeSlip,
+  [`${LISTS}/maxorelindustrial/equiposProspectos.php`]: ({ id_prospecto = '' }) =>
+    machines.map(({ equipo, marca, modelo }, index) => ({
+      id_equipo: Number(id_prospecto) * 10 + index,
+      autocomplete_inputEl: `${equipo} · ${marca} ${modelo}`,
+      equipo,
+      marca,
+      modelo,
+      serie: `${modelo}-${id_prospecto}${index}`,
+    })),
+  '/ZRT2/app/maxorelIndustrial/datosGeneralesPdfPreventivo.php': laidOut,
+  '/ZRT2/app/maxorelIndustrial/datosGeneralesPdfCorrectivo.php': laidOut,
+  '/ZRT2/app/maxorelIndustrial/enviarReporteHistorialCorreo.php': () => '1',
   '/ZRT2/app/serv/buscar_cedula.php': ({ modelo_b }) =>
     modelo_b === 'VC-101' ? [{ id_cedula: 880 }, { id_cedula: '912' }] : 'null',
   '/ZRT2/app/serv/historicoServ.php': () =>

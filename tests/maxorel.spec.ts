@@ -9,7 +9,21 @@ const fill = async ({ type }: Worker, answers: Record<string, string>) => {
 /** A day with a visit to a combi oven. */
 const TODAY = new Date('2030-03-05T10:00:00-06:00');
 
+/** Arrives at a visit of the programme; `chooses` is what its worker does on the way. */
+async function arrivesAt(worker: Worker, customer: RegExp, chooses = async () => {}) {
+  const { page } = worker;
+  await page.clock.setFixedTime(TODAY);
+  await worker.signIn('maxorel');
+  await page.evaluate(() => localStorage.setItem('programa', '1'));
+  await worker.tap('Programa de visitas');
+  await page.getByRole('button', { name: customer }).click();
+  await worker.tap('Iniciar visita');
+  await chooses();
+  await worker.tap('Ya llegué');
+}
+
 interface Road {
+  type?: string;
   /** How the visit begins, up to its sections. */
   arrives(worker: Worker): Promise<void>;
   found(worker: Worker): Promise<void>;
@@ -96,19 +110,25 @@ const cold: Road = {
       },
     ],
     refacciones: [{ numero_parte: 'TM-0215', parte: '2', foto_refa: image }],
+    fotos_diagnostico: [{ tipo: 'Correctivo', foto: image }],
+  },
+  async afterwards(worker) {
+    const { page } = worker;
+    await worker.tap('Historial de visitas');
+    await page.getByRole('button', { name: /^Comedor La Espiga/ }).click();
+    await expect(page.getByTitle('Reporte')).toHaveAttribute('srcdoc', /Orden OS-5100/);
+    await worker.tap('Enviar PDF');
+    await worker.type('Ingresa el correo electrónico', 'chef@ejemplo.mx');
+    await worker.tap('OK');
+    await worker.tap('Aceptar');
+    await worker.reads('Se ha enviado el reporte correctamente.');
   },
 };
 
 const combi: Road = {
   async arrives(worker) {
     const { page } = worker;
-    await page.clock.setFixedTime(TODAY);
-    await worker.signIn('maxorel');
-    await page.evaluate(() => localStorage.setItem('programa', '1'));
-    await worker.tap('Programa de visitas');
-    await page.getByRole('button', { name: /^Banquetes/ }).click();
-    await worker.tap('Iniciar visita');
-    await worker.tap('Ya llegué');
+    await arrivesAt(worker, /^Banquetes/);
     await page.getByRole('button', { name: 'Revisión de Ciclos de Lavado' }).click();
     await worker.tap('Historial de lavados');
     await expect(page.locator('[id="5-input"]')).toHaveText('24');
@@ -188,8 +208,44 @@ const combi: Road = {
   },
 };
 
-for (const [name, { arrives, found, slip, sent, afterwards }] of Object.entries({ cold, combi })) {
-  test(`a corrective visit to a ${name} machine, from arrival to the server`, async ({ worker }) => {
+/** What is maintained, not repaired. */
+const hot: Road = {
+  type: 'Preventivo',
+  async arrives(worker) {
+    await arrivesAt(worker, /^Cafetería/, async () => {
+      await worker.tap('Elegir el equipo');
+      await worker.page.getByRole('button', { name: /^Freidora/ }).click();
+      await worker.tap('Agregar');
+      await worker.reads('Equipo agregado');
+    });
+    await worker.tap('Cocción');
+  },
+  async found(worker) {
+    await worker.choose('¿Cómo encontró el equipo?', 'En funcionamiento');
+    await fill(worker, { 'Voltaje:': '127', 'Amperaje:': '4', 'W.C.:': '7', 'Tierra física:': 'Sí' });
+  },
+  async slip(worker) {
+    await worker.pick('¿Se requiere papeleta?', 'No');
+    await worker.choose('Tiempo de trabajo, horas', '01 h');
+  },
+  sent: {
+    datosCedulaGeneral: [{ tipo_cedula: 'Preventivo', nombre_cliente: 'Cafetería Dos Patios Coyoacán' }],
+    visita_maxorel: [
+      {
+        tipo_servicio: 'PMP/GLM 1 equipo',
+        type_equipo: 'Caliente',
+        equipo: 'Freidora de gas',
+        orden_prospecto: 'OP-351',
+        papeleta: 'No',
+      },
+    ],
+    fotos_diagnostico: [{ tipo: 'mantenimiento_previo', foto: image }],
+  },
+};
+
+for (const [name, road] of Object.entries({ cold, combi, hot })) {
+  const { type = 'Correctivo', arrives, found, slip, sent, afterwards } = road;
+  test(`a visit to a ${name} machine, from arrival to the server`, async ({ worker }) => {
     test.slow();
     await arrives(worker);
     await worker.tap('Cerrar visita');
@@ -199,7 +255,7 @@ for (const [name, { arrives, found, slip, sent, afterwards }] of Object.entries(
     await worker.tap('Guardar');
     await worker.reads('Datos Guardados correctamente');
 
-    await worker.page.getByRole('combobox').first().selectOption('Dañado');
+    await worker.page.locator('select', { hasText: 'Dañado' }).first().selectOption('Dañado');
     await worker.type('Observaciones:', 'Fuga en la conexión, se cambia');
     await worker.takePhoto('Foto:');
     await worker.tap('Guardar');
@@ -245,7 +301,7 @@ for (const [name, { arrives, found, slip, sent, afterwards }] of Object.entries(
     await worker.tap('Terminar');
     await worker.reads('Enviado!');
 
-    const received = await worker.received('guardar_Correctivo.php');
+    const received = await worker.received(`guardar_${type}.php`);
     expect(received).toMatchObject([sent]);
     expect(received).toMatchObject([
       {
@@ -262,12 +318,175 @@ for (const [name, { arrives, found, slip, sent, afterwards }] of Object.entries(
         ],
         checklist_maxorel: [{ pregunta: '1', tipo: 'select', valor: '3', id_equipo: 0 }],
         fotos_check: [{ pregunta: '1', observaciones: 'Fuga en la conexión, se cambia', foto: image }],
-        fotos_diagnostico: [{ tipo: 'Correctivo', foto: image }],
         fotos_posteriores: [{ foto: image }],
         encuesta_serv: [{ recomienda: 9, satisfaccion: 9 }],
       },
     ]);
     await afterwards?.(worker);
+  });
+}
+
+interface Site {
+  machine: string;
+  /** What follows when the same kind of machine is added again. */
+  again(worker: Worker, add: () => Promise<void>): Promise<void>;
+  /** What its worker notes of the machine, from its data to its slip. */
+  notes(worker: Worker): Promise<void>;
+  sent: object;
+}
+
+const sites: Record<string, Site> = {
+  'Preventivo QVX': {
+    machine: 'Molino de café',
+    async again(worker, add) {
+      await add();
+      await worker.reads('Ya tienes un registro con ese checklist');
+    },
+    async notes(worker) {
+      const data = ['Marca:', 'Modelo:', 'Número de serie:', 'Número ID:', 'Volts:', 'Amperaje:', 'Tierra física:'];
+      for (const label of data) await worker.type(label, 'M-1');
+      await worker.tap('Guardar');
+      await worker.reads('Ingresa la capacidad breaker');
+      await worker.type('Capacidad del breaker:', '15 A');
+      await worker.tap('Guardar');
+      await worker.reads('Se guardaron los datos correctamente');
+      await worker.choose('10. Motor', 'Bien');
+      await worker.tap('Continuar');
+      await worker.reads('Faltan campos por contestar');
+      await worker.addPhoto('Fotos del equipo:');
+      await worker.choose('¿Cómo se encontró el equipo?', 'En funcionamiento');
+      await worker.type('Comentarios generales del equipo:', 'Muelas gastadas');
+      await worker.tap('Guardar');
+      await worker.reads('Se guardaron los datos correctamente');
+      await worker.pick('¿Requiere refacción?', 'Pendiente');
+      await worker.pick('¿Considerar viáticos?', 'No');
+      await worker.tap('Guardar');
+      await worker.reads('Se guardaron los datos correctamente');
+    },
+    sent: {
+      visita_maxorel: [{ type_equipo: 'Preventivo QVX', papeleta: 'Pendiente', estatus_ced: 3 }],
+      datos_eq: [
+        {
+          fase: 27,
+          nombre: 'Molino de café',
+          breaker: '15 A',
+          estatus: 1,
+          otras_condiciones: 'N/A',
+          papeleta: '3',
+          viaticos: '2',
+        },
+      ],
+      checklist_maxorel: [{ fase: '27', pregunta: '10', valor: '1' }],
+      fotos_check: [{ fase: '27', observaciones: '?Molino de cafe', foto: image }],
+    },
+  },
+  'Comedor industrial': {
+    machine: 'Horno combinado',
+    async again(worker, add) {
+      await add();
+      await expect(worker.page.getByRole('heading', { name: 'Horno combinado' })).toBeVisible();
+      await worker.goBack();
+      await expect(worker.page.locator('#equipos li')).toHaveCount(2);
+      await worker.tap('Eliminar Horno combinado');
+      await worker.tap('Continuar');
+      await worker.reads('El registro se elimino satisfactoriamente');
+    },
+    async notes(worker) {
+      const data = ['Marca:', 'Modelo:', 'Número de serie:', 'ML:', 'Voltaje:', 'Amperaje:', 'W.C.:', 'Tierra física:'];
+      for (const label of data) await worker.type(label, 'H-1');
+      await worker.tap('Guardar');
+      await worker.reads('Se guardo los datos correctamente');
+      await worker.pick('¿Tiene filtro de agua?', 'No');
+      await worker.goBack();
+      await worker.tap('Entrega de trabajo');
+      await worker.choose('¿Cómo se entregó el equipo?', 'Sin funcionar');
+      await worker.type('Comentarios generales:', 'Falta la bomba de lavado');
+      await worker.pick('¿Se resolvió en la primera visita?', 'No');
+      await worker.tap('Guardar');
+      await worker.reads('Los comentarios generales debe ser mayor a 25 caracteres');
+      await worker.type('Comentarios generales:', 'Falta la bomba de lavado nueva');
+      await worker.tap('Guardar');
+      await worker.reads('Datos actualizados');
+      await worker.pick('¿Requiere refacción?', 'No');
+      await worker.pick('¿Considerar viáticos?', 'Sí');
+      await worker.tap('Guardar');
+      await worker.reads('Ingresa las horas de trabajo');
+      await worker.choose('Tiempo de trabajo, minutos', '45 min');
+      await worker.tap('Guardar');
+      await worker.reads('Datos guardados correctamente');
+    },
+    sent: {
+      visita_maxorel: [{ type_equipo: 'Comedor industrial', papeleta: 'No', estatus_ced: 2, filtro: null }],
+      datos_eq: [
+        {
+          fase: 3,
+          ml: 'H-1',
+          filtro: 0,
+          como_entrego: 2,
+          solucion_visita: '0',
+          viaticos: 'Sí',
+          horas_totales: '00:45',
+        },
+      ],
+    },
+  },
+};
+
+for (const [site, { machine, again, notes, sent }] of Object.entries(sites)) {
+  test(`a preventive visit to several machines: ${site}`, async ({ page, worker }) => {
+    test.slow();
+    await arrivesAt(worker, /^Cafetería/);
+    await worker.tap(site);
+    await worker.tap('Cerrar visita');
+    await worker.reads('Selecciona el funcionamiento de los equipos PMP');
+    await worker.addPhoto('Fotos antes del mantenimiento:');
+    await worker.pick('¿Cómo funcionaban los equipos al llegar?', 'Con fallas');
+    await worker.tap('Guardar');
+    await worker.reads('Se guardaron los datos correctamente');
+
+    const add = async () => {
+      await worker.choose('Tipo de equipo:', machine);
+      await worker.tap('Agregar equipo');
+    };
+    await add();
+    await expect(page.getByRole('heading', { name: machine })).toBeVisible();
+    await worker.goBack();
+    await expect(page.locator('#equipos li')).toHaveCount(1);
+    await again(worker, add);
+    await page.getByRole('button', { name: new RegExp(`^${machine}`) }).click();
+    await worker.tap('Datos del equipo');
+    await notes(worker);
+    await worker.goBack();
+    await worker.goBack();
+
+    await worker.tap('Reporte general');
+    await worker.addPhoto('Fotos después del mantenimiento:');
+    await worker.type('¿Qué trabajo se realizó?', 'Limpieza y ajuste');
+    await worker.tap('Guardar');
+    await worker.reads('Ingresa el total de las horas');
+    await worker.choose('Tiempo de viaje, horas', '01 h');
+    await worker.tap('Guardar');
+    await worker.reads('Guardado correctamente');
+    await worker.tap('Cerrar visita');
+    await page.getByRole('tab', { name: 'Cierre' }).click();
+    await worker.type('Nombre de quién recibió el servicio:', 'Eva Luna');
+    await worker.sign();
+    await worker.tap('Terminar servicio');
+    await worker.reads('Guardado correctamente');
+    await worker.takePhoto('Fotografía de salida:');
+    await worker.sign();
+    await worker.tap('Terminar');
+    await worker.reads('Enviado!');
+
+    const received = await worker.received('guardar_Preventivo.php');
+    expect(received).toMatchObject([sent]);
+    expect(received).toMatchObject([
+      {
+        visita_maxorel: [{ tipo_servicio: site, trabajo_realizado: 'Limpieza y ajuste', H_totales: '01:00' }],
+        diagnostico_maxorelQVX: [{ pregunta: 2, comentario: 'N/A' }],
+        fotos_diagnostico: [{ tipo: 'mantenimiento_previo' }, { tipo: 'mantenimiento_posterior', foto: image }],
+      },
+    ]);
   });
 }
 

@@ -4,6 +4,8 @@ import { readRow } from '../src/kit/rows';
 import type { Records } from '../src/kit/upload';
 import { db, transaction } from '../src/platform/database';
 import { createDatabase } from '../src/shell/schema';
+import { others } from '../src/tenants/maxorel/checklists/machines';
+import { settleVisitSlip } from '../src/tenants/maxorel/preventive/machine-slip';
 import { partsLacks, slipLacks } from '../src/tenants/maxorel/slip';
 import { datos_eq, papeleta, refacciones, visita_maxorel } from '../src/tenants/maxorel/tables';
 import { visitUpload } from '../src/tenants/maxorel/upload';
@@ -59,4 +61,27 @@ test('a pending slip stays behind, and what the server calls its machine is kept
   expect(await readRow(visita_maxorel, report, ['id_servidor'])).toEqual({ id_servidor: '57' });
   const kept = { id_servidor: '57', id_servidor2: '9' };
   expect(await readRow(datos_eq, report, ['id_servidor', 'id_servidor2'], { id_datos: pending!.id })).toEqual(kept);
+});
+
+test.each([
+  ['needed, and pending elsewhere', [1, 3], { papeleta: 'Pendiente', estatus_ced: 3 }],
+  ['needed by one machine', [2, 1], { papeleta: 'Sí', estatus_ced: 1 }],
+  ['not needed', [2, null], { papeleta: 'No', estatus_ced: 2 }],
+  ['not spoken of any more', [null], { papeleta: null, estatus_ced: null }],
+])('the slip of a visit to several machines: %s', async (_, answers, expected) => {
+  const report = await visit({ papeleta: 'Pendiente', estatus_ced: 3 });
+  const rows = answers.map((papeleta) => ({
+    id_cedula: report,
+    papeleta: papeleta === null ? null : String(papeleta),
+  }));
+  await db.insert(datos_eq).values(rows);
+  await transaction((tx) => settleVisitSlip(tx, report));
+  expect(await readRow(visita_maxorel, report, ['papeleta', 'estatus_ced'])).toEqual(expected);
+});
+
+test('the server knows how many questions there are of each kind of machine', () => {
+  const counts = [
+    29, 27, 27, 23, 22, 12, 14, 12, 33, 25, 22, 12, 13, 11, 13, 14, 20, 25, 34, 20, 23, 23, 23, 36, 25, 30, 21, 25,
+  ];
+  expect(Object.values(others).map(({ asked }) => asked.length)).toEqual(counts);
 });

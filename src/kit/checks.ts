@@ -47,6 +47,12 @@ async function firstOf(lacks: Lack[], report: number): Promise<string | undefine
   }
 }
 
+/** Marks a section as done once it would hold up no closing. */
+export const lacksNothing =
+  (...lacks: Lack[]): Mark =>
+  async (report) =>
+    (await firstOf(lacks, report)) === undefined;
+
 /** Goes on once a report lacks nothing. The first thing that it lacks is said, and opens the page where it is filled. */
 export const whenComplete =
   (checks: [filledIn: Page, ...lacks: Lack[]][], next: Operation): Operation =>

@@ -73,7 +73,7 @@ export const some =
   async (report) =>
     (await Promise.all(marks.map((mark) => mark(report)))).some(Boolean);
 
-/** What the sections of a tour open, in their order: of the last tour from which the worker opened one. */
+/** What the sections of the last tour in view open, in their order. */
 let road: Section['opens'][] = [];
 
 /** Goes on to the section that follows the one in view. From the last one, or before one with a guard, back to the tour. */
@@ -89,23 +89,23 @@ export const tour = (sections: Record<string, Section>): Block<[done: boolean, s
     Promise.all(
       Object.values(sections).map(({ done, says }) => Promise.all([done?.(report) ?? false, says?.(report) ?? ''])),
     ),
-  draw: (page, standing) => html`
-    <nav class="tour">
-      ${Object.entries(sections).map(([id, { label, opens, picture }], index) => {
-        const [done, says] = standing[index]!;
-        return html`
-          <button
-            type="button"
-            class=${done ? 'done' : ''}
-            @click=${() => {
-              road = Object.values(sections).map(({ opens }) => opens);
-              return typeof opens === 'function' ? run(page, opens) : go(opens);
-            }}
-          >
-            <span id=${id}>${icon(picture)}</span>
-            <span>${label}${says ? html`<small>${says}</small>` : nothing}</span>
-            ${icon(done ? icons.success : icons.chevron)}
-          </button>`;
-      })}
-    </nav>`,
+  draw(page, standing) {
+    road = Object.values(sections).map(({ opens }) => opens);
+    return html`
+      <nav class="tour">
+        ${Object.entries(sections).map(([id, { label, opens, picture }], index) => {
+          const [done, says] = standing[index]!;
+          return html`
+            <button
+              type="button"
+              class=${done ? 'done' : ''}
+              @click=${() => (typeof opens === 'function' ? run(page, opens) : go(opens))}
+            >
+              <span id=${id}>${icon(picture)}</span>
+              <span>${label}${says ? html`<small>${says}</small>` : nothing}</span>
+              ${icon(done ? icons.success : icons.chevron)}
+            </button>`;
+        })}
+      </nav>`;
+  },
 });

@@ -7,7 +7,7 @@ import { list } from '../../kit/list';
 import { type AnyBlock, group, type OpenPage, type Operation, type Page, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { back, go } from '../../kit/router';
-import { hasRows, readRows, storeRow } from '../../kit/rows';
+import { hasRows, readRows, storeRow, type Where } from '../../kit/rows';
 import { machine } from '../../kit/start';
 import { nextSection, type Section, section } from '../../kit/tour';
 import { transaction } from '../../platform/database';
@@ -72,16 +72,20 @@ const storeAnswer =
     page.redraw();
   };
 
-/** What the machine in hand has been answered in a phase. */
-async function given(fase: string, report: number) {
-  const columns = ['pregunta', 'tipo', 'valor'] as const;
-  const answers = await readRows(checklist_maxorel, report, columns, { fase, id_equipo: machine });
+/** What has been answered, in a phase of the machine in hand or of all. */
+export async function given(report: number, where?: Where<typeof checklist_maxorel>) {
+  const columns = ['id_equipo', 'fase', 'pregunta', 'tipo', 'valor'] as const;
+  const answers = await readRows(checklist_maxorel, report, columns, where);
   return answers.filter(({ tipo, valor }) => valor !== none[tipo!]);
 }
 
+/** How many questions these answers belong to: one may ask for a grade and a text. */
+export const countOf = (answers: Awaited<ReturnType<typeof given>>): number =>
+  new Set(answers.map(({ fase, pregunta }) => `${fase}-${pregunta}`)).size;
+
 const questions = (fase: string): AnyBlock => ({
   async load(page) {
-    const answers = await given(fase, page.report);
+    const answers = await given(page.report, { fase, id_equipo: machine });
     for (const { pregunta, tipo, valor } of answers) page.show(`${fase}-${pregunta}-${tipo}`, valor);
   },
   draw(page) {
@@ -133,11 +137,10 @@ export const checklist = (fase: number, table: string, leavesOpen = refuse, ...m
 
 /** The section of a phase in a machine's tour. It counts as done from its first answer on. */
 export const phaseSection = (fase: number, page: Page): Section => {
-  const { title, picture, asked } = phases[fase]!;
-  const answered = async (report: number) =>
-    new Set((await given(String(fase), report)).map(({ pregunta }) => pregunta)).size;
+  const { picture, asked } = phases[fase]!;
+  const answered = async (report: number) => countOf(await given(report, { fase: String(fase), id_equipo: machine }));
   return {
-    ...section(title, page, picture, async (report) => (await answered(report)) > 0),
+    ...section(page.title, page, picture, async (report) => (await answered(report)) > 0),
     says: async (report) => `${await answered(report)} de ${asked.length} preguntas`,
   };
 };

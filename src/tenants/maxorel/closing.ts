@@ -3,7 +3,7 @@ import { button, heading } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
 import { fields, saveAll, text } from '../../kit/fields';
 import { cards } from '../../kit/list';
-import { page } from '../../kit/page';
+import { type AnyBlock, type Page, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { signaturePlace } from '../../kit/place';
 import { cedulas_general } from '../../kit/report';
@@ -14,21 +14,31 @@ import { delivery } from './delivery';
 import { yamevoyserv2 } from './exit';
 import { general } from './general';
 import { survey } from './survey';
-import { fotos_diagnostico, papeleta, refacciones, visita_maxorel } from './tables';
+import { fotos_diagnostico, fotos_posteriores, papeleta, refacciones, visita_maxorel } from './tables';
 
 const priorities: Record<string, string> = { 1: 'A: Seguridad', 2: 'B: Funcionalidad', 3: 'C: Programa' };
 const part = { 'Número de parte:': 'numero_parte', 'Descripción:': 'descripcion' } as const;
 
-/** What was done, in photos and words. */
-const work = [
-  cards(fotos_diagnostico, 'Diagnóstico', { id: 'diagnostico', photo: 'foto', texts: { 'Fecha:': 'fecha' } }),
-  answers('Entrega de servicio', delivery),
-  cards(papeleta, 'Papeleta', {
-    id: 'cotiza',
+/** The parts that are needed, of the whole visit or of one of its machines. */
+export const slipCards = (title: string, id_equipo?: number) =>
+  cards(papeleta, title, {
+    id: `cotiza${id_equipo ?? ''}`,
+    where: id_equipo ? { id_equipo } : {},
     photo: 'foto_papeleta',
     texts: { ...part, 'Prioridad:': 'prioridad', 'Cantidad:': 'cantidad' },
     words: { prioridad: (code) => priorities[code] ?? '' },
+  });
+
+/** What was done at one machine, in photos and words. */
+const work = [
+  cards(fotos_diagnostico, 'Diagnóstico', { id: 'diagnostico', photo: 'foto', texts: { 'Fecha:': 'fecha' } }),
+  cards(fotos_posteriores, 'Después del servicio', {
+    id: 'posteriores',
+    photo: 'foto',
+    texts: { 'Fecha:': 'fecha_registro' },
   }),
+  answers('Entrega de servicio', delivery),
+  slipCards('Papeleta'),
   cards(refacciones, 'Refacciones instaladas', {
     id: 'refacciones_cierre',
     photo: 'foto_refa',
@@ -51,19 +61,23 @@ export const guardarReporteGeneralServ = saveAll([role, signer], {
   next: () => replace(yamevoyserv2),
 });
 
-export const cierreMaxorel1 = page(
-  'Cierre con Cliente',
-  tabs({
-    Visita: [answers('Datos generales', general)],
-    Trabajo: work,
-    Cierre: [
-      heading('Encuesta de satisfacción'),
-      survey,
-      heading('Nombre y firma de quién recibe el servicio'),
-      signer,
-      role,
-      signaturePlace,
-      button('Terminar servicio', guardarReporteGeneralServ),
-    ],
-  }),
-);
+/** What the customer looks over and signs; `work` is what was done. */
+export const closing = (work: AnyBlock[]): Page =>
+  page(
+    'Cierre con Cliente',
+    tabs({
+      Visita: [answers('Datos generales', general)],
+      Trabajo: work,
+      Cierre: [
+        heading('Encuesta de satisfacción'),
+        survey,
+        heading('Nombre y firma de quién recibe el servicio'),
+        signer,
+        role,
+        signaturePlace,
+        button('Terminar servicio', guardarReporteGeneralServ),
+      ],
+    }),
+  );
+
+export const cierreMaxorel1 = closing(work);

@@ -73,6 +73,21 @@ export const datosgeneralesServ1 = page(
   button('Reprogramar visita', reprogramarVisitaServ, 'secondary'),
 );
 
+/** A preventive visit may be to many machines; its service was chosen when it began. */
+const preventive = naming(
+  fields(visita_maxorel, {
+    ...general.inputs,
+    tipo_servicio: shown('Tipo de servicio:', 'tipo_servicio'),
+  }),
+);
+export const fnActualizarDatos = save(preventive, { says: 'Se guardaron los datos correctamente' });
+export const datosGeneralesPreventivoQvx = page(
+  'Datos generales',
+  preventive,
+  button('Guardar', fnActualizarDatos),
+  button('Reprogramar visita', reprogramarVisitaServ, 'secondary'),
+);
+
 export const generalDone = filled(
   visita_maxorel,
   'no_orden',

@@ -12,7 +12,7 @@ export const hours = {
   cantidadTrabajo: duration('Tiempo de trabajo:', 'H_trabajo'),
 };
 
-const totalHours = ({ values }: OpenPage) => total(...Object.keys(hours).map((id) => values[id]));
+export const totalHours = ({ values }: OpenPage) => total(...Object.keys(hours).map((id) => values[id]));
 
 export const allTogether: AnyBlock = {
   draw: (page) => sheet([['Tiempo total', totalHours(page), 'cantidadTotal']]),

@@ -14,21 +14,38 @@ import * as otherForms from './other-forms';
 import { actualizarProductosServ } from './parts';
 import { remindOfSlips, slip as slipState, visitsWithSlip } from './pending-slips';
 import * as phases from './phases';
+import * as canteen from './preventive/canteen';
+import * as preventiveClosing from './preventive/closing';
+import * as evidence from './preventive/evidence';
+import * as generalReport from './preventive/general-report';
+import * as machines from './preventive/machines';
+import * as supermarket from './preventive/supermarket';
+import * as preventive from './preventive/type';
 import { programme } from './programme';
+import * as prospect from './prospect';
 import * as reprogram from './reprogram';
 import * as slip from './slip';
 import * as slipPages from './slip-pages';
 import * as start from './start';
 import * as survey from './survey';
-import { datos_eq } from './tables';
+import * as viewer from './viewer';
 import * as washes from './washes';
 
 export const tenant: Tenant = {
   start: start.yallegueMaxorel,
-  types: [corrective.correctivo, ...Object.values(audits.audits)],
+  types: [corrective.correctivo, preventive.preventivo, ...Object.values(audits.audits)],
   pages: [
     start,
     corrective,
+    preventive,
+    supermarket,
+    canteen,
+    machines,
+    evidence,
+    generalReport,
+    preventiveClosing,
+    prospect,
+    viewer,
     general,
     found,
     checklist,
@@ -46,7 +63,6 @@ export const tenant: Tenant = {
     otherForms,
     audits,
   ],
-  tables: [datos_eq],
   catalogues: ['clientes_desc_maxorel', 'Clientes_maxorel', 'getPartesServ', 'getPartesServ_desc'],
   panel: [
     slipPages.pendingSlipsEntry,

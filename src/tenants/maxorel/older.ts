@@ -4,6 +4,7 @@ import { page } from '../../kit/page';
 import { cedulas_general } from '../../kit/report';
 import { replace } from '../../kit/router';
 import { machine } from '../../kit/start';
+import { nextSection } from '../../kit/tour';
 import { cierreMaxorel1 } from './closing';
 import { equipment, naming, service, site } from './general';
 import { allTogether, hours, saveHours } from './hours';
@@ -49,8 +50,9 @@ const oneOfSeveral = fieldsWhere(
 );
 export const guardarDatoscheckMaxorel4 = save(oneOfSeveral, {
   requires: 'all',
-  missing: 'Faltan datos del equipo por llenar',
+  missing: ([label]) => `Ingresa el campo ${label!.replace(':', '')}`,
   says: 'Se guardo los datos correctamente',
+  next: nextSection,
 });
 export const datosgeneralesServEquipo = page(
   'Datos del equipo',

@@ -1,6 +1,6 @@
 import { mdiFileDocumentEdit, mdiHandshakeOutline, mdiImageMultiple, mdiMagnify } from '@mdi/js';
 import { button } from '../../kit/button';
-import { type Lack, lacksValue, whenComplete } from '../../kit/checks';
+import { type Lack, lacksNothing, lacksValue, whenComplete } from '../../kit/checks';
 import type { AnyBlock, Operation, Page } from '../../kit/page';
 import { go, replace } from '../../kit/router';
 import { storeRow } from '../../kit/rows';
@@ -10,8 +10,8 @@ import { afterDone, afterLacks, formServ43 } from './after';
 import { cierreMaxorel1 } from './closing';
 import { deliveryDone, deliveryLacks, formServ8, formServ18 } from './delivery';
 import type { Found } from './found';
-import { checklists } from './phases';
-import { expensesLack, formServ19, slipDone, slipLacks } from './slip';
+import { checklists, sectionsOf } from './phases';
+import { expensesLack, formServ19, slipLacks } from './slip';
 import { visita_maxorel } from './tables';
 import { visitTour } from './visit-tour';
 
@@ -40,11 +40,12 @@ export function oneMachine(visit: Visit): Tours {
   const tourOf = (kind: Kind) => {
     const { title, delivery, module } = kinds[kind];
     const found = visit.found[kinds[kind].found];
+    const slip = [...slipLacks, ...visit.lacks, expensesLack];
     const sections = {
       img2: section('Cómo encontré el equipo', found.page, mdiMagnify, found.done),
-      ...checklists[kind],
+      ...sectionsOf(checklists[kind]),
       entrega: section('Entrega de servicio', delivery, mdiHandshakeOutline, deliveryDone),
-      papeleta: section('Papeleta', formServ19, mdiFileDocumentEdit, slipDone),
+      papeleta: section('Papeleta', formServ19, mdiFileDocumentEdit, lacksNothing(...slip)),
       posteriores: section('Evidencias posteriores al servicio', formServ43, mdiImageMultiple, afterDone),
     };
     const finish = whenComplete(
@@ -52,7 +53,7 @@ export function oneMachine(visit: Visit): Tours {
         [visit.general, generalLacks],
         [found.page, ...found.lacks],
         [delivery, deliveryLacks(module)],
-        [formServ19, ...slipLacks, ...visit.lacks, expensesLack],
+        [formServ19, ...slip],
         [formServ43, afterLacks],
       ],
       () => go(cierreMaxorel1),
@@ -62,13 +63,18 @@ export function oneMachine(visit: Visit): Tours {
   return { Frio: tourOf('Frio'), Caliente: tourOf('Caliente'), Rational: tourOf('Rational') };
 }
 
-const choose =
-  (type_equipo: string, tour: Page): Operation =>
+type Chosen = Partial<typeof visita_maxorel.$inferSelect>;
+
+/** Keeps what is chosen of a visit that has begun, and opens its tour. */
+export const choose =
+  (chosen: Chosen, tour: Page): Operation =>
   async ({ report }) => {
-    await transaction((tx) => storeRow(tx, visita_maxorel, report, { type_equipo }));
+    await transaction((tx) => storeRow(tx, visita_maxorel, report, chosen));
     await replace(tour);
   };
 
-/** The choice of the machine's kind, which opens its tour. */
-export const kindButtons = (tours: Tours): AnyBlock[] =>
-  Object.entries(kinds).map(([kind, { title }]) => button(title, choose(kind, tours[kind as Kind])));
+/** The choice of the machine's kind. */
+export const kindButtons = (tours: Tours, chosen: Chosen = {}): AnyBlock[] =>
+  Object.entries(kinds).map(([kind, { title }]) =>
+    button(title, choose({ ...chosen, type_equipo: kind }, tours[kind as Kind])),
+  );

@@ -64,14 +64,11 @@ export const formServ28 = phase(19, 'tabla_diagnostico7', link('Historial de lav
 export const formServ29 = phase(20, 'tabla_diagnostico8');
 export const formServ30 = phase(21, 'tabla_diagnostico9', besides(gas, gas));
 
-const sections = (pages: Record<number, Page>): Record<string, Section> =>
-  Object.fromEntries(Object.entries(pages).map(([fase, page]) => [`fase${fase}`, phaseSection(Number(fase), page)]));
-
-/** The checklist's sections by the kind of machine, as `type_equipo` names it. */
+/** The checklists by the kind of machine, as `type_equipo` names it: the pages of their phases. */
 export const checklists = {
-  Caliente: sections({ 1: formServ2, 2: formServ3, 3: formServ4, 4: formServ5, 5: formServ6, 6: formServ7 }),
-  Frio: sections({ 7: formServ12, 8: formServ13, 9: formServ14, 10: formServ15, 11: formServ17 }),
-  Rational: sections({
+  Caliente: { 1: formServ2, 2: formServ3, 3: formServ4, 4: formServ5, 5: formServ6, 6: formServ7 },
+  Frio: { 7: formServ12, 8: formServ13, 9: formServ14, 10: formServ15, 11: formServ17 },
+  Rational: {
     12: formServ21,
     13: formServ22,
     14: formServ23,
@@ -82,5 +79,13 @@ export const checklists = {
     19: formServ28,
     20: formServ29,
     21: formServ30,
-  }),
-};
+  },
+} satisfies Record<string, Checklist>;
+
+export type Checklist = Record<number, Page>;
+
+/** The sections of a checklist in its machine's tour. */
+export const sectionsOf = (checklist: Checklist): Record<string, Section> =>
+  Object.fromEntries(
+    Object.entries(checklist).map(([fase, page]) => [`fase${fase}`, phaseSection(Number(fase), page)]),
+  );

@@ -24,7 +24,7 @@ import { photo } from '../../kit/photo';
 import { hasRows, storeRow } from '../../kit/rows';
 import { catalogued, search } from '../../kit/search';
 import { machine } from '../../kit/start';
-import { filled, nextSection } from '../../kit/tour';
+import { nextSection } from '../../kit/tour';
 import { allTogether, hours, saveHours } from './hours';
 import { papeleta, refacciones, visita_maxorel } from './tables';
 
@@ -71,7 +71,10 @@ const answer = saved(
   }),
   { sets: ({ values }) => ({ estatus_ced: states[values.cotizacion!] }), says: '' },
 );
-const hasSlip = ({ values: { cotizacion } }: OpenPage) => cotizacion === 'Sí' || cotizacion === 'Pendiente';
+
+/** A machine among several keeps its answer as a code. */
+export const isNeeded = ({ values: { cotizacion } }: OpenPage) => cotizacion === 'Sí' || cotizacion === '1';
+const hasSlip = (page: OpenPage) => isNeeded(page) || ['Pendiente', '3'].includes(page.values.cotizacion!);
 
 export const needs = part('numero_parteC', 'descripcionC');
 
@@ -100,8 +103,9 @@ export const lines = {
 } as const;
 
 /** What a line lacks; of a slip that is completed later it needs less. */
-function lineLacks({ values }: OpenPage) {
-  if (values.cotizacion === 'Sí') {
+function lineLacks(page: OpenPage) {
+  const { values } = page;
+  if (isNeeded(page)) {
     const empty = Object.keys(line.inputs).some((id) => !values[id]);
     return empty && "Todos los datos son requeridos, cuando la opción marcada de papeleta es 'Sí'";
   }
@@ -115,6 +119,16 @@ export const guardarPapeletaServ = add(line, {
   sets: () => ({ fecha_registro: dateTime(), id_equipo: machine() }),
   says: 'Datos guardados correctamente',
 });
+
+/** The parts that are needed, below the answer that there are some. */
+export const neededParts = onlyIf(
+  hasSlip,
+  heading('Piezas por cotizar'),
+  needs.search,
+  line,
+  button('Agregar a la papeleta', guardarPapeletaServ, 'secondary'),
+  list(papeleta, lines),
+);
 
 // Installed parts
 
@@ -181,14 +195,7 @@ export const guardarCotiza: Operation = async (page) => {
 export const formServ19 = page(
   'Papeleta',
   answer,
-  onlyIf(
-    hasSlip,
-    heading('Piezas por cotizar'),
-    needs.search,
-    line,
-    button('Agregar a la papeleta', guardarPapeletaServ, 'secondary'),
-    list(papeleta, lines),
-  ),
+  neededParts,
   installed,
   onlyIf(
     ({ values }) => values.refaccion === 'Sí',
@@ -208,8 +215,6 @@ export const formServ19 = page(
   allTogether,
   button('Guardar', guardarCotiza),
 );
-
-export const slipDone = filled(visita_maxorel, 'papeleta', 'refacciones', 'viaticos');
 
 const MODULE = "en el módulo 'Papeleta'";
 const PARTS = "en el módulo de 'Papeleta' en la sección 'Refacciones'";

@@ -12,12 +12,19 @@ import { replace } from '../../kit/router';
 import { addRow } from '../../kit/rows';
 import { catalogued, search } from '../../kit/search';
 import { startReport } from '../../kit/start';
-import { correctivo, tourOf } from './corrective';
+import { correctivo } from './corrective';
 import { customerName } from './general';
+import { preventivo } from './preventive/type';
+import { prospectMachine } from './prospect';
 import { visita_maxorel } from './tables';
+import type { VisitType } from './visit-type';
 
 /** Starts a visit with all that is known of it, by the columns. */
-async function start({ horario_programado, ...visit }: Visit, { values: { imagenC, geolocation = '' } }: OpenPage) {
+async function start(
+  { type, tourOf }: VisitType,
+  { horario_programado, id_prospecto, id_suc_prospecto, ...visit }: Visit,
+  { values: { imagenC, geolocation = '' } }: OpenPage,
+) {
   const { id_cliente = '', cliente, sucursal_cliente, type_equipo } = visit;
   const nombre_cliente = customerName(cliente, sucursal_cliente);
   const nameless = 'El nombre del cliente es requerida para este proceso';
@@ -26,7 +33,7 @@ async function start({ horario_programado, ...visit }: Visit, { values: { imagen
   const row = Object.fromEntries(Object.entries(visit).filter(([, value]) => value));
   await startReport(
     {
-      tipo_cedula: correctivo.type,
+      tipo_cedula: type,
       id_cliente,
       nombre_cliente,
       horario_programado,
@@ -58,7 +65,7 @@ const filled = {
 };
 
 export const buscarClienteMaxorel: Operation = (page) =>
-  start({ ...named(page.values, filled), tipo_servicio: correctivo.type }, page);
+  start(correctivo, { ...named(page.values, filled), tipo_servicio: correctivo.type }, page);
 
 export const yallegueMaxorel = page(
   'Ya llegué',
@@ -116,6 +123,12 @@ const programmed = {
   horario_programado: 'fecha',
   falla_reportada: 'description',
   type_equipo: 'type_equip',
+  id_sucursal_si: 'id_sucursal_si',
+  orden_prospecto: 'orden_prospecto',
+  id_equipo: 'id_equipo',
+  equipo_asignado: 'equipo_asignado',
+  id_prospecto: 'id_prospecto',
+  id_suc_prospecto: 'id_suc_prospecto',
 };
 
 export function startFromProgramServ(visit: Visit) {
@@ -123,7 +136,13 @@ export function startFromProgramServ(visit: Visit) {
   return replace(yallegueMaxorel2);
 }
 
-export const iniciarVisitaMaxorel: Operation = (page) => start(remembered(), page);
+/** What a preventive visit is to is chosen once it has begun, whatever the order says. */
+export const iniciarVisitaMaxorel: Operation = (page) => {
+  const visit = remembered();
+  return visit.tipo_servicio === preventivo.type
+    ? start(preventivo, { ...visit, type_equipo: '' }, page)
+    : start(correctivo, visit, page);
+};
 
 const expected: Block<Visit> = {
   load: remembered,
@@ -140,6 +159,7 @@ const expected: Block<Visit> = {
 export const yallegueMaxorel2 = page(
   'Ya llegué',
   expected,
+  prospectMachine,
   inputs({ imagenC: photo('Fotografía de llegada:') }),
   arrivalPosition,
   button('Ya llegué', iniciarVisitaMaxorel),

@@ -1,11 +1,11 @@
 import {
   mdiChip,
+  mdiCircleDouble,
   mdiClipboardCheckOutline,
   mdiFlash,
   mdiGasBurner,
   mdiPipe,
   mdiPipeValve,
-  mdiRing,
   mdiShieldCheckOutline,
   mdiThermometer,
   mdiWashingMachine,
@@ -71,7 +71,7 @@ export const combi: Record<number, Phase> = {
   },
   15: {
     title: 'Revisión de condiciones de Empaques',
-    picture: mdiRing,
+    picture: mdiCircleDouble,
     asked: [
       'Empaque de la puerta',
       'Empaque del vidrio interior',

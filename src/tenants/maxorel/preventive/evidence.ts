@@ -1,0 +1,44 @@
+import { album } from '../../../kit/album';
+import { button } from '../../../kit/button';
+import { lacksRows } from '../../../kit/checks';
+import { fields, oneOf, save } from '../../../kit/fields';
+import { page } from '../../../kit/page';
+import { every, exists, nextSection } from '../../../kit/tour';
+import { BEFORE } from '../found';
+import { diagnostico_maxorelQVX, fotos_diagnostico } from '../tables';
+
+const of = { tipo: BEFORE };
+
+const worked = fields(diagnostico_maxorelQVX, {
+  pregunta1: oneOf('¿Cómo funcionaban los equipos al llegar?', 'pregunta', {
+    'pregunta1-1': ['Bien', 1],
+    'pregunta1-2': ['Con fallas', 2],
+  }),
+});
+export const fnGuardarDiagnostico = save(worked, {
+  requires: 'all',
+  missing: 'Para avanzar necesitas contestar la pregunta',
+  sets: () => ({ comentario: 'N/A' }),
+  next: nextSection,
+});
+
+export const diagnosticoPreventivoQvx = page(
+  'Evidencia previa a mantto',
+  album(fotos_diagnostico, {
+    id: 'tabla_diagnostico',
+    label: 'Fotos antes del mantenimiento:',
+    photo: 'foto',
+    taken: 'fecha',
+    of,
+  }),
+  worked,
+  button('Guardar', fnGuardarDiagnostico),
+);
+
+export const evidenceDone = every(exists(diagnostico_maxorelQVX), exists(fotos_diagnostico, of));
+
+const MODULE = "en el módulo 'Evidencia previa a mantto'";
+export const evidenceLacks = [
+  lacksRows(diagnostico_maxorelQVX, `Selecciona el funcionamiento de los equipos PMP, ${MODULE}`),
+  lacksRows(fotos_diagnostico, `Toma fotografías previas, ${MODULE}`, of),
+];

@@ -1,0 +1,174 @@
+import { and, eq } from 'drizzle-orm';
+import { html, nothing } from 'lit-html';
+import { button, heading, run } from '../../../kit/button';
+import { ask, askFor, say } from '../../../kit/dialogs';
+import { choice, inputs } from '../../../kit/fields';
+import { icon, icons } from '../../../kit/icons';
+import { type Block, fitting, group, type Operation, type Page, page } from '../../../kit/page';
+import { go } from '../../../kit/router';
+import { hasRows, readRow, readRows } from '../../../kit/rows';
+import { workOnMachine } from '../../../kit/start';
+import { type Section, tour } from '../../../kit/tour';
+import { transaction } from '../../../platform/database';
+import { checklist, countOf, given, phases } from '../checklist';
+import { others } from '../checklists/machines';
+import { type Checklist, checklists, sectionsOf } from '../phases';
+import { checklist_maxorel, datos_eq, fotos_check, papeleta } from '../tables';
+import { inHand, settleVisitSlip } from './machine-slip';
+
+/*
+ * The machines of a visit to several. Each has a row of its own, whose `fase` is its kind, and a tour of its own.
+ */
+
+interface Kind {
+  name: string;
+  checklist: Checklist;
+}
+
+const leavesOpen = () => ask('Faltan campos por contestar, ¿Estas seguro que deseas continuar?');
+
+export const kindInHand = async (report: number) => (await readRow(datos_eq, report, ['fase'], inHand))!.fase!;
+
+/** The checklist of a machine that is looked at in one go. */
+export const checklistEquipo = page(
+  'Checklist',
+  fitting(async ({ report }) => checklist(await kindInHand(report), 'tabla_check', leavesOpen)),
+);
+
+/** The kinds that have their checklist in several phases, as every visit has them. */
+export const phased: Record<number, Kind> = {
+  1: { name: 'Equipo frío', checklist: checklists.Frio },
+  2: { name: 'Equipo caliente', checklist: checklists.Caliente },
+  3: { name: 'Horno combinado', checklist: checklists.Rational },
+};
+export const all: Record<number, Kind> = {
+  ...phased,
+  ...Object.fromEntries(
+    Object.entries(others).map(([kind, { title }]) => [
+      kind,
+      { name: title, checklist: { [Number(kind)]: checklistEquipo } },
+    ]),
+  ),
+};
+
+/** The tour of the machine in hand: what it is, its checklist, and what is asked at its end. */
+export const machineTour = (first: Section, last: (kind: number) => Record<string, Section>): Page =>
+  page(
+    'Equipo',
+    fitting(async ({ report }) => {
+      const row = await readRow(datos_eq, report, ['fase', 'nombre'], inHand);
+      const kind = row!.fase!;
+      return group(
+        heading(row!.nombre ?? ''),
+        tour({ datos: first, ...sectionsOf(all[kind]!.checklist), ...last(kind) }),
+      );
+    }),
+  );
+
+async function fnEquipoInicio(id: number, tour: Page) {
+  workOnMachine(id);
+  await go(tour);
+}
+
+const fnEliminarChecklist =
+  (id: number): Operation =>
+  async ({ report, reload }) => {
+    const question = 'Se va a eliminar el checklist seleccionado. ¿Desea continuar?';
+    if (!(await ask(question, 'Aviso', 'Continuar'))) return;
+    await transaction(async (tx) => {
+      await tx.delete(datos_eq).where(eq(datos_eq.id_datos, id));
+      for (const table of [fotos_check, checklist_maxorel, papeleta]) {
+        await tx.delete(table).where(and(eq(table.id_cedula, report), eq(table.id_equipo, id)));
+      }
+      await settleVisitSlip(tx, report);
+    });
+    say('success', 'El registro se elimino satisfactoriamente');
+    await reload();
+  };
+
+/** The kinds of machines that the list does not name: the technician does, and a visit may have several. */
+const UNNAMED = [29, 36];
+
+interface Machines {
+  kinds: Record<number, Kind>;
+  /** Whether a visit has but one machine of a kind. */
+  once: boolean;
+  tour: Page;
+}
+
+const fnValidarChecklist =
+  ({ kinds, once, tour }: Machines): Operation =>
+  async (page) => {
+    const fase = Number(page.values.seleEquipo);
+    if (!fase) return say('warning', 'Debes seleccionar un checklist');
+    const unnamed = UNNAMED.includes(fase);
+    if (once && !unnamed && (await hasRows(datos_eq, page.report, { fase }))) {
+      return say('info', 'Ya tienes un registro con ese checklist');
+    }
+    const nombre = unnamed ? await askFor('Ingrese nombre del equipo', 'VANTU') : kinds[fase]!.name;
+    if (!nombre) return;
+    const [added] = await transaction((tx) =>
+      tx.insert(datos_eq).values({ id_cedula: page.report, fase, nombre }).returning({ id: datos_eq.id_datos }),
+    );
+    page.values.seleEquipo = '';
+    page.settle(['seleEquipo']);
+    return fnEquipoInicio(added!.id, tour);
+  };
+
+interface Listed {
+  id: number;
+  name: string;
+  /** Its serial number, and how far its checklist is. */
+  says: string;
+}
+
+async function listed(report: number): Promise<Listed[]> {
+  const rows = await readRows(datos_eq, report, ['id_datos', 'fase', 'nombre', 'serie']);
+  const answers = await given(report);
+  return rows
+    .sort((one, other) => one.fase! - other.fase!)
+    .map(({ id_datos, fase, nombre, serie }) => {
+      const asked = Object.keys(all[fase!]!.checklist).flatMap((phase) => phases[Number(phase)]!.asked);
+      const answered = countOf(answers.filter(({ id_equipo }) => id_equipo === id_datos));
+      const standing = `${answered} de ${asked.length} preguntas`;
+      return { id: id_datos, name: nombre ?? '', says: [serie, standing].filter(Boolean).join(' · ') };
+    });
+}
+
+const list = (tour: Page): Block<Listed[]> => ({
+  load: ({ report }) => listed(report),
+  draw: (page, machines) => html`
+    <ul class="lines" id="equipos">
+      ${machines.map(
+        ({ id, name, says }) => html`
+          <li id="fila${id}">
+            <button type="button" class="row" @click=${() => run(page, () => fnEquipoInicio(id, tour))}>
+              <span>${name}<small>${says}</small></span>
+            </button>
+            <button
+              type="button"
+              class="delete"
+              aria-label="Eliminar ${name}"
+              @click=${() => run(page, fnEliminarChecklist(id))}
+            >${icon(icons.delete)}</button>
+          </li>`,
+      )}
+    </ul>
+    ${machines.length ? nothing : html`<p class="none">Sin equipos</p>`}`,
+});
+
+/** The machines of a visit: to go on with, to remove, and to add to. */
+export const machinesPage = (machines: Machines): Page =>
+  page(
+    'Equipos',
+    list(machines.tour),
+    heading('Agregar un equipo'),
+    inputs({
+      seleEquipo: choice(
+        'Tipo de equipo:',
+        undefined,
+        Object.fromEntries(Object.entries(machines.kinds).map(([kind, { name }]) => [kind, name])),
+      ),
+    }),
+    button('Agregar equipo', fnValidarChecklist(machines), 'secondary'),
+  );

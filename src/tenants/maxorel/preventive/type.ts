@@ -1,0 +1,42 @@
+import { button, heading } from '../../../kit/button';
+import { page } from '../../../kit/page';
+import { foundBeforeMaintenance } from '../found';
+import { datosGeneralesPreventivoQvx } from '../general';
+import { choose, kindButtons, oneMachine } from '../one-machine';
+import { datos_eq, diagnostico_maxorelQVX } from '../tables';
+import { visitType } from '../visit-type';
+import { recorridoPMPGLMComedorIndustrial } from './canteen';
+import { recorridoPreventivoQvx } from './supermarket';
+
+const oneMachineTours = oneMachine({
+  general: datosGeneralesPreventivoQvx,
+  found: foundBeforeMaintenance,
+  lacks: [],
+});
+export const recorridoPMPGLM1EquipoFrio = oneMachineTours.Frio;
+export const recorridoPMPGLM1EquipoCaliente = oneMachineTours.Caliente;
+export const recorridoPMPGLM1EquipoRational = oneMachineTours.Rational;
+
+/** The visits to several machines, as the columns for the service and for the kind of machine both name them. */
+const several = {
+  'Preventivo QVX': recorridoPreventivoQvx,
+  'Comedor industrial': recorridoPMPGLMComedorIndustrial,
+};
+
+export const menuPreventivo = page(
+  'Visita preventiva',
+  heading('Varios equipos'),
+  ...Object.entries(several).map(([name, tour]) =>
+    button(name, choose({ tipo_servicio: name, type_equipo: name }, tour)),
+  ),
+  heading('PMP/GLM 1 equipo'),
+  ...kindButtons(oneMachineTours, { tipo_servicio: 'PMP/GLM 1 equipo' }),
+);
+
+export const preventivo = visitType({
+  type: 'Preventivo',
+  title: 'Mantenimiento preventivo',
+  tours: { ...several, ...oneMachineTours },
+  menu: menuPreventivo,
+  tables: [datos_eq, diagnostico_maxorelQVX],
+});

@@ -1,0 +1,55 @@
+import { html } from 'lit-html';
+import { button, link } from '../../kit/button';
+import { say } from '../../kit/dialogs';
+import { fetched } from '../../kit/fetched';
+import { inputs, shown } from '../../kit/fields';
+import { type Operation, onlyIf, page } from '../../kit/page';
+import { remember, remembered } from '../../kit/programme';
+import { back } from '../../kit/router';
+import { type Entry, search } from '../../kit/search';
+import { post } from '../../platform/servers';
+import { store } from '../../platform/store';
+
+/*
+ * The order of a prospect names no machine: it is chosen on arrival, from those that the server knows at the site.
+ */
+
+const PATH = '/ZRT2/app/ARCHIVOSJSONS/maxorelindustrial/equiposProspectos.php';
+
+async function machines(): Promise<Entry[]> {
+  const { id_prospecto = '', id_suc_prospecto = '' } = remembered();
+  const question = { id_prospecto, id_suc_prospecto, datos_ambiente: store.read('db_dev_serv') };
+  const known = JSON.parse((await post('main', PATH, question)) || 'null');
+  return Array.isArray(known) ? known.map((machine) => ({ ...machine, id: machine.id_equipo })) : [];
+}
+
+const found = search('equipo', 'Equipo:', {
+  entries: async () => [],
+  record: async (machine) => machine,
+  fills: { id_equipo: 'id_equipo', nombre_equipo: 'equipo', mark: 'marca', model: 'modelo', serie: 'serie' },
+  by: () => 'autocomplete_inputEl',
+  whole: true,
+});
+
+export const fnAgregarEquipo: Operation = async ({ values }) => {
+  const { id_equipo, nombre_equipo = '', mark = '', model = '', serie = '' } = values;
+  if (!id_equipo) return say('warning', 'Selecciona un equipo de la lista');
+  remember({ ...remembered(), id_equipo, equipo: nombre_equipo, marca: mark, modelo: model, serie });
+  say('success', 'Equipo agregado');
+  await back();
+};
+
+export const agregarEquipo = page(
+  'Agregar equipo',
+  fetched(machines, (known, page) =>
+    known.length ? found.draw(page, known) : html`<p class="none">El cliente/sucursal no tiene equipos asignados</p>`,
+  ),
+  inputs({ mark: shown('Marca:'), model: shown('Modelo:'), serie: shown('Número de serie:') }),
+  button('Agregar', fnAgregarEquipo),
+);
+
+/** The way to a prospect's machines. */
+export const prospectMachine = onlyIf(
+  () => Boolean(remembered().id_prospecto),
+  link('Elegir el equipo', agregarEquipo),
+);
