@@ -12,7 +12,7 @@ import { maxorel, maxorelVisits } from './maxorel';
 import { ovk } from './ovk';
 import { pelmo, pelmoVisits } from './pelmo';
 import { promoters } from './promoters';
-import { type Form, idOf, keep, masterOf, nextNumber, senderOf } from './received';
+import { type Form, idOf, keep, masterOf, nextNumber, parse, senderOf } from './received';
 import { sales } from './sales';
 import { sorvana, sorvanaVisits } from './sorvana';
 import { account, supervisores } from './supervisores';
@@ -74,7 +74,9 @@ export function takeReport(form: Form, path: string): Answer {
   if (!masterOf(form).id_cedula) return 'Falta la cédula general';
   const number = nextNumber();
   keep(senderOf(form), { path, form, number });
-  return `CEDULA._.${number}`;
+  // A visit's machines get numbers of their own.
+  const machines = parse(form.datos_eq).map(({ id_datos }) => ({ id_equipo_app: id_datos, id_dato: nextNumber() }));
+  return ['CEDULA', number, ...(machines.length ? [JSON.stringify(machines)] : [])].join('._.');
 }
 
 const keepLog = (reply: string) => (form: Form, path: string) => {

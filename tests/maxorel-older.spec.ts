@@ -1,15 +1,155 @@
-import { expect, image, test } from './worker';
+import { expect, image, test, type worker } from './worker';
 
-test('an audit of a technician, from arrival to the server', async ({ page, worker }) => {
+type Worker = ReturnType<typeof worker>;
+
+/** A worker arrives at a hotel to fill one of the forms that are no repair. */
+async function arrives(worker: Worker, form: string) {
   await worker.signIn('maxorel');
   await worker.tap('Nueva Cédula');
   await worker.type('Cliente:', 'miravalle');
-  await page.getByRole('button', { name: /Miravalle/ }).click();
+  await worker.page.getByRole('button', { name: /Miravalle/ }).click();
   await worker.tap('Ya llegué');
   await worker.tap('Otros formularios');
+  await worker.tap(form);
+}
+
+async function diagnoses({ page, ...worker }: Worker) {
+  await page.getByRole('button', { name: 'Diagnóstico', exact: true }).click();
+  await worker.addPhoto('Fotos del diagnóstico:');
+  await worker.tap('Guardar');
+  await worker.reads('Para avanzar necesitas contestar la pregunta');
+  await worker.pick('¿El equipo funciona?', 'No');
+  await worker.type('Comentario:', 'Apagado desde ayer');
+  await worker.tap('Guardar');
+  await worker.reads('Se guardaron los datos correctamente');
+}
+
+async function leaves(worker: Worker) {
+  await worker.takePhoto('Fotografía de salida:');
+  await worker.sign();
+  await worker.tap('Terminar');
+  await worker.reads('Enviado!');
+}
+
+test('a technician who helped leaves an older preventive visit without closing it', async ({ worker }) => {
+  await arrives(worker, 'PMP horno combinado');
+  await diagnoses(worker);
   await worker.goBack();
-  await worker.tap('Otros formularios');
-  await worker.tap('Auditoría del supervisor');
+  await worker.tap('Salir como técnico de apoyo');
+  await leaves(worker);
+  expect(await worker.received('guardar_PMP_Rational.php')).toMatchObject([
+    {
+      visita_maxorel: [{ tipo_servicio: 'PMP_Rational', cliente: 'Hotel Miravalle', firma_cliente: null }],
+      fotos_diagnostico: [{ tipo: 'Rational', foto: image }],
+      diagnostico_maxorelQVX: [{ pregunta: 2, comentario: 'Apagado desde ayer' }],
+    },
+  ]);
+});
+
+interface Several {
+  type: string;
+  machine: string;
+  /** What the worker notes of the machine. */
+  notes?(worker: Worker): Promise<void>;
+  sent: object;
+  /** What is left to do once the server has the visit. */
+  afterwards?(worker: Worker): Promise<void>;
+}
+
+const several: Record<string, Several> = {
+  'PMP comedor industrial': { type: 'PMP', machine: 'Equipo caliente', sent: { datos_eq: [{ fase: 1 }] } },
+  'Supermercado QVX': {
+    type: 'QVX',
+    machine: 'Freidora',
+    async notes(worker) {
+      const { page } = worker;
+      await worker.tap('Refacciones');
+      await worker.pick('¿Se instalaron refacciones?', 'Sí');
+      await page.getByLabel('Número de parte:').fill('termopar');
+      await page.getByRole('button', { name: /TP-3307/ }).click();
+      await worker.type('Cantidad:', '2');
+      await worker.takePhoto('Foto de la refacción:');
+      await worker.tap('Agregar refacción');
+      await worker.reads('Datos guardados correctamente');
+      await worker.tap('Continuar');
+      await worker.pick('¿Requiere refacción?', 'Pendiente');
+      await worker.pick('¿Considerar viáticos?', 'No');
+      await worker.tap('Guardar');
+      await worker.reads('Se guardaron los datos correctamente');
+    },
+    sent: {
+      datos_eq: [{ fase: 31, refacciones: 'Sí', papeleta: '3' }],
+      refacciones: [{ numero_parte: 'TP-3307', parte: '2', foto_refa: image }],
+    },
+    async afterwards(worker) {
+      const { page } = worker;
+      await worker.tap('Menú');
+      await page.getByRole('button', { name: 'Papeletas pendientes' }).click();
+      await page
+        .locator('#pendientes_preventivo')
+        .getByRole('button', { name: /Freidora/ })
+        .click();
+      await page.getByLabel('Número de parte:').fill('gas');
+      await page.getByRole('button', { name: /VG-3302/ }).click();
+      await worker.choose('Prioridad:', 'Seguridad');
+      await worker.type('Motivo de la prioridad:', 'Fuga');
+      await worker.type('Cantidad:', '1');
+      await worker.tap('Agregar a la papeleta');
+      await worker.reads('Datos guardados correctamente');
+      await worker.type('Observaciones:', 'Urge');
+      await worker.tap('Enviar papeleta');
+      await worker.reads('Ya se envio tu papeleta');
+      const number = expect.stringMatching(/^\d+$/);
+      expect(await worker.received('guardar_papeleta.php')).toMatchObject([
+        {
+          papeleta: [
+            {
+              numero_parte: 'VG-3302',
+              nombre: 'Freidora',
+              id_servidor: number,
+              id_servidor2: number,
+              observaciones_papeleta_equipo: 'Urge',
+            },
+          ],
+        },
+      ]);
+    },
+  },
+};
+
+for (const [form, { type, machine, notes, sent, afterwards }] of Object.entries(several)) {
+  test(`an older preventive visit to several machines: ${form}`, async ({ page, worker }) => {
+    test.slow();
+    await arrives(worker, form);
+    await diagnoses(worker);
+    await worker.choose('Tipo de equipo:', machine);
+    await worker.tap('Agregar equipo');
+    await expect(page.getByRole('heading', { name: machine })).toBeVisible();
+    await notes?.(worker);
+    await worker.goBack();
+    await worker.goBack();
+    await worker.tap('Reporte general');
+    await worker.addPhoto('Fotos después del mantenimiento:');
+    await worker.type('¿Qué trabajo se realizó?', 'Limpieza y ajuste');
+    await worker.choose('Tiempo de trabajo, horas', '03 h');
+    await worker.tap('Guardar');
+    await worker.reads('Guardado correctamente');
+    await worker.tap('Cerrar visita');
+    await page.getByRole('tab', { name: 'Cierre' }).click();
+    await worker.type('Nombre de quién recibió el servicio:', 'Eva Luna');
+    await worker.sign();
+    await worker.tap('Terminar servicio');
+    await worker.reads('Guardado correctamente');
+    await leaves(worker);
+    const received = await worker.received(`guardar_${type}.php`);
+    expect(received).toMatchObject([sent]);
+    expect(received).toMatchObject([{ visita_maxorel: [{ tipo_servicio: type, H_totales: '03:00' }] }]);
+    await afterwards?.(worker);
+  });
+}
+
+test('an audit of a technician, from arrival to the server', async ({ page, worker }) => {
+  await arrives(worker, 'Auditoría del supervisor');
 
   const markAll = async (mark: string) => {
     await expect(page.locator('#GEN')).toHaveText('—');

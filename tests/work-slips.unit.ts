@@ -45,7 +45,7 @@ test.each([
   const state = async () => (await readRow(visita_maxorel, report, ['estatus_ced', 'fecha_papeleta']))!;
   const machines = await db
     .insert(datos_eq)
-    .values(['3', 'Pendiente', '1'].map((papeleta) => ({ id_cedula: report, papeleta })))
+    .values(['3', '3', '1'].map((papeleta) => ({ id_cedula: report, papeleta })))
     .returning();
   const keys = machines.map(({ id_datos }) => id_datos);
   for (const id_equipo of keys) await db.insert(papeleta).values({ id_cedula: report, id_equipo });

@@ -5,7 +5,7 @@ import { cedulas_general } from '../../kit/report';
 import { storeRow } from '../../kit/rows';
 import { filled } from '../../kit/tour';
 import { reprogramarVisitaServ } from './reprogram';
-import { type datos_generales_serv, visita_maxorel } from './tables';
+import { visita_maxorel } from './tables';
 
 /** A report is named after the customer and its branch. */
 export const customerName = (customer = '', branch = ''): string => `${customer} ${branch}`;
@@ -29,9 +29,7 @@ export const equipment = {
 export const service = { tipo_servicio: text('Tipo de servicio:', 'tipo_servicio') };
 
 /** Names the report anew when its customer is corrected. */
-export const naming = <T extends typeof visita_maxorel | typeof datos_generales_serv, Id extends string>(
-  form: Fields<T, Id>,
-): Fields<T, Id> =>
+const naming = <Id extends string>(form: Fields<typeof visita_maxorel, Id>): Fields<typeof visita_maxorel, Id> =>
   writing(form, async (tx, report, row) => {
     await form.write(tx, report, row);
     const { cliente, sucursal_cliente } = row as Record<string, string>;

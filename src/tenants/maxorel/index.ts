@@ -33,7 +33,7 @@ import * as washes from './washes';
 
 export const tenant: Tenant = {
   start: start.yallegueMaxorel,
-  types: [corrective.correctivo, preventive.preventivo, ...Object.values(audits.audits)],
+  types: [corrective.correctivo, preventive.preventivo, ...Object.values(older.forms), ...Object.values(audits.audits)],
   pages: [
     start,
     corrective,

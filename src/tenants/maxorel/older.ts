@@ -1,66 +1,141 @@
+import { mdiCogs } from '@mdi/js';
+import { album } from '../../kit/album';
 import { button } from '../../kit/button';
-import { fields, fieldsWhere, type Saving, save, shown, text } from '../../kit/fields';
-import { page } from '../../kit/page';
-import { cedulas_general } from '../../kit/report';
-import { replace } from '../../kit/router';
-import { machine } from '../../kit/start';
-import { nextSection } from '../../kit/tour';
+import { lacksRows } from '../../kit/checks';
+import { fields, fieldsWhere, longText, oneOf, save, savedEach } from '../../kit/fields';
+import { type Page, page } from '../../kit/page';
+import { go } from '../../kit/router';
+import type { Table } from '../../kit/table';
+import { every, everyRow, exists, nextSection, section } from '../../kit/tour';
+import { records } from '../../kit/upload';
 import { cierreMaxorel1 } from './closing';
-import { equipment, naming, service, site } from './general';
-import { allTogether, hours, saveHours } from './hours';
-import { datos_eq, datos_generales_serv, visita_maxorel } from './tables';
+import { yamevoyserv2 } from './exit';
+import type { Found } from './found';
+import { datosGeneralesPreventivoQvx } from './general';
+import { oneMachine } from './one-machine';
+import { canteenMachine } from './preventive/canteen';
+import { inHand } from './preventive/machine-slip';
+import { machinesPage, phased, single } from './preventive/machines';
+import { visitToSeveral } from './preventive/several';
+import { supermarketMachine } from './preventive/supermarket';
+import { preventivo } from './preventive/type';
+import { installed, installedParts, partsLacks } from './slip';
+import { datos_eq, diagnostico_maxorelQVX, fotos_diagnostico } from './tables';
+import { type VisitType, visitType } from './visit-type';
 
 /*
- * What the older preventive forms have of their own: general data in another table, and a page for nothing but the hours.
+ * The older preventive forms. They are filled as the newer ones, but for the diagnosis, which is put into words, and the parts
+ * that are installed in each machine. The servers know them by names of their own.
  */
 
-const saving = {
-  requires: 'all',
-  missing: 'Todos los campos son requeridos',
-  says: 'Guardado correctamente',
-} as const satisfies Saving<typeof datos_generales_serv, string>;
+// The diagnosis
 
-const visited = naming(fields(datos_generales_serv, { ...site, ...service }));
-export const guardarDatoscheckMaxorel = save(visited, saving);
-export const datosgeneralesServ4 = page('Datos generales', visited, button('Guardar', guardarDatoscheckMaxorel));
-
-const visitedMachine = naming(
-  fields(datos_generales_serv, { ...site, ...equipment, ml: text('ML:', 'ml'), ...service }),
-);
-export const guardarDatoscheckMaxorel5 = save(visitedMachine, saving);
-export const datosgeneralesServ5 = page(
-  'Datos generales',
-  visitedMachine,
-  button('Guardar', guardarDatoscheckMaxorel5),
-);
-
-/** The machine in hand of a visit to several. */
-const oneOfSeveral = fieldsWhere(
-  datos_eq,
-  { id_datos: machine },
-  {
-    ...equipment,
-    equipo: text('Equipo:', 'nombre'),
-    ml: text('ML:', 'ml'),
-    volt: text('Voltaje:', 'volts'),
-    amp: text('Amperaje:', 'amp'),
-    wc: text('W.C.:', 'wc'),
-    tierra: text('Tierra física:', 'tierra'),
+const diagnosed = fields(diagnostico_maxorelQVX, {
+  pregunta1: oneOf('¿El equipo funciona?', 'pregunta', { 'pregunta1-1': ['Sí', 1], 'pregunta1-2': ['No', 2] }),
+  cometario_cliente: longText('Comentario:', 'comentario'),
+});
+export const guardarDiagnosticoQVX = save(diagnosed, {
+  requires: {
+    pregunta1: 'Para avanzar necesitas contestar la pregunta',
+    cometario_cliente: 'Todos los campos son requeridos',
   },
-);
-export const guardarDatoscheckMaxorel4 = save(oneOfSeveral, {
-  requires: 'all',
-  missing: ([label]) => `Ingresa el campo ${label!.replace(':', '')}`,
-  says: 'Se guardo los datos correctamente',
   next: nextSection,
 });
-export const datosgeneralesServEquipo = page(
-  'Datos del equipo',
-  fields(cedulas_general, { fecha_entrada: shown('Fecha de llegada:', 'fecha_entrada') }),
-  oneOfSeveral,
-  button('Guardar', guardarDatoscheckMaxorel4),
+
+/** The diagnosis of a form, whose photos `tipo` keeps apart from others. */
+function diagnosis(tipo: string): Found {
+  const of = { tipo };
+  const photos = album(fotos_diagnostico, {
+    id: 'tabla_diagnostico',
+    label: 'Fotos del diagnóstico:',
+    photo: 'foto',
+    taken: 'fecha',
+    of,
+  });
+  return {
+    page: page('Diagnóstico', photos, diagnosed, button('Guardar', guardarDiagnosticoQVX)),
+    done: every(exists(diagnostico_maxorelQVX), exists(fotos_diagnostico, of)),
+    lacks: [
+      lacksRows(fotos_diagnostico, "Por favor tome una fotografía en el módulo 'Diagnóstico'", of),
+      lacksRows(diagnostico_maxorelQVX, "Por favor llena los campos en el módulo 'Diagnóstico'"),
+    ],
+  };
+}
+
+// The tours
+
+/** Whoever only helped leaves without closing the visit: the customer signs for the one who leads. */
+const withHelp = (tour: Page): Page => ({
+  ...tour,
+  blocks: [...tour.blocks, button('Salir como técnico de apoyo', () => go(yamevoyserv2), 'secondary')],
+});
+
+function toOne(kind: 'Caliente' | 'Frio' | 'Rational') {
+  const found = diagnosis(kind);
+  const tours = oneMachine({
+    general: datosGeneralesPreventivoQvx,
+    found: { machine: found, oven: found },
+    lacks: partsLacks,
+  });
+  return { found: found.page, tour: withHelp(tours[kind]) };
+}
+const hot = toOne('Caliente');
+const cold = toOne('Frio');
+const combi = toOne('Rational');
+export const diagnosticoCaliente = hot.found;
+export const recorridoServ8 = hot.tour;
+export const diagnosticoFrio = cold.found;
+export const recorridoServ7 = cold.tour;
+export const diagnosticoRational = combi.found;
+export const recorridoServ9 = combi.tour;
+
+export const refaccionesEquipo = page(
+  'Refacciones',
+  savedEach(fieldsWhere(datos_eq, inHand, installed)),
+  installedParts,
+  button('Continuar', nextSection),
+);
+const parts = {
+  refacciones: section('Refacciones', refaccionesEquipo, mdiCogs, everyRow(datos_eq, ['refacciones'], inHand)),
+};
+
+const inSupermarket = diagnosis('QVX');
+export const diagnosticoQVX = inSupermarket.page;
+export const formServ34 = supermarketMachine(parts);
+export const formServ33 = machinesPage({ kinds: single, once: false, tour: formServ34 });
+export const recorridoServ6 = withHelp(visitToSeveral('QVX', formServ33, inSupermarket, cierreMaxorel1));
+
+const inCanteen = diagnosis('Comedor Industrial');
+export const diagnosticoQVX1 = inCanteen.page;
+export const recorridoServ10 = canteenMachine(parts);
+const { 1: cooling, 2: heating } = phased;
+export const formServ36 = machinesPage({ kinds: { 1: cooling!, 2: heating! }, once: false, tour: recorridoServ10 });
+export const menuServPMPGLMC = withHelp(
+  visitToSeveral('PMP comedor industrial', formServ36, inCanteen, cierreMaxorel1),
 );
 
-const spent = fields(visita_maxorel, hours);
-export const guardarCotiza3 = saveHours(spent, () => replace(cierreMaxorel1));
-export const formServ37 = page('Horas', spent, allTogether, button('Guardar', guardarCotiza3));
+// The types
+
+const form = (type: string, tour: Page, ...tables: Table[]) =>
+  visitType({
+    type,
+    title: preventivo.title,
+    tours: {},
+    menu: tour,
+    tables: [diagnostico_maxorelQVX, ...tables],
+  });
+
+/** The servers know this form's hot machines as 1, and the cold ones as 2. */
+function canteen(): VisitType {
+  const { upload, ...type } = form('PMP', menuServPMPGLMC, datos_eq);
+  const machines = records(datos_eq, (row, Valor) => ({ Valor, ...row, fase: 3 - row.fase! }));
+  return { ...type, upload: { ...upload!, parameters: { ...upload!.parameters, datos_eq: machines } } };
+}
+
+export const forms = {
+  'PMP refrigeración': form('PMP_Frio', recorridoServ7),
+  'PMP cocción': form('PMP_Caliente', recorridoServ8),
+  'PMP horno combinado': form('PMP_Rational', recorridoServ9),
+  'PMP comedor industrial': canteen(),
+  'Supermercado QVX': form('QVX', recorridoServ6, datos_eq),
+};

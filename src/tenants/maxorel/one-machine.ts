@@ -42,7 +42,7 @@ export function oneMachine(visit: Visit): Tours {
     const found = visit.found[kinds[kind].found];
     const slip = [...slipLacks, ...visit.lacks, expensesLack];
     const sections = {
-      img2: section('Cómo encontré el equipo', found.page, mdiMagnify, found.done),
+      img2: section(found.page.title, found.page, mdiMagnify, found.done),
       ...sectionsOf(checklists[kind]),
       entrega: section('Entrega de servicio', delivery, mdiHandshakeOutline, deliveryDone),
       papeleta: section('Papeleta', formServ19, mdiFileDocumentEdit, lacksNothing(...slip)),

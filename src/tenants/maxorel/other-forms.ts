@@ -5,6 +5,7 @@ import { replace } from '../../kit/router';
 import { storeRow } from '../../kit/rows';
 import { transaction } from '../../platform/database';
 import { audits } from './audits';
+import { forms } from './older';
 import { visita_maxorel } from './tables';
 
 /** Makes a report of another type of the visit that has begun. */
@@ -13,7 +14,7 @@ const become =
   async ({ report }) => {
     await transaction(async (tx) => {
       await storeRow(tx, cedulas_general, report, { tipo_cedula: type });
-      await storeRow(tx, visita_maxorel, report, { tipo_servicio: type });
+      await storeRow(tx, visita_maxorel, report, { tipo_servicio: type, type_equipo: type });
     });
     await replace(tour);
   };
@@ -23,6 +24,12 @@ const choices = (types: Record<string, ReportType>): AnyBlock[] =>
 
 /** What a visit can be beside the repair of a machine. It opens in place of that choice, and leads back to it. */
 export const otrosFormularios: Page = {
-  ...page('Otros formularios', heading('Auditoría'), ...choices(audits)),
+  ...page(
+    'Otros formularios',
+    heading('Mantenimiento preventivo'),
+    ...choices(forms),
+    heading('Auditoría'),
+    ...choices(audits),
+  ),
   back: () => replace('menuMaxorel'),
 };

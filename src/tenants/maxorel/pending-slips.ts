@@ -22,10 +22,8 @@ export interface Slip {
 /** `estatus_ced` of a visit by what became of its slip. */
 export const slip = { pending: 3, sent: 5, dropped: 6 } as const;
 
-/** What a machine's `papeleta` holds while its slip is pending: a code, or the word. */
-export const PENDING = ['3', 'Pendiente'];
-const SENT = '5';
-const NOT_NEEDED = '2';
+/** The same of one machine among several: its `papeleta`. */
+const ofMachine = { pending: '3', sent: '5', dropped: '2' } as const;
 
 /** The worker's visits that the server has and whose slip stands so, the oldest first. */
 export const visitsWithSlip = (estatus_ced: number) =>
@@ -66,7 +64,7 @@ export const pendingMachines = (visits: Visit[]) =>
           datos_eq.id_cedula,
           visits.map(({ id_cedula }) => id_cedula),
         ),
-        inArray(datos_eq.papeleta, PENDING),
+        eq(datos_eq.papeleta, ofMachine.pending),
       ),
     )
     .orderBy(asc(datos_eq.id_datos));
@@ -85,10 +83,10 @@ export async function remindOfSlips() {
 /** Notes what became of a slip. A visit's is done once none of its machines' is pending any more. */
 async function settle(tx: Database, { report, machine }: Slip, became: 'sent' | 'dropped') {
   if (machine) {
-    await changeRow(tx, datos_eq, machine, { papeleta: became === 'sent' ? SENT : NOT_NEEDED });
-    if (await hasRows(datos_eq, report, { papeleta: PENDING }, tx)) return;
+    await changeRow(tx, datos_eq, machine, { papeleta: ofMachine[became] });
+    if (await hasRows(datos_eq, report, { papeleta: ofMachine.pending }, tx)) return;
   }
-  const anySent = became === 'sent' || (await hasRows(datos_eq, report, { papeleta: SENT }, tx));
+  const anySent = became === 'sent' || (await hasRows(datos_eq, report, { papeleta: ofMachine.sent }, tx));
   await storeRow(tx, visita_maxorel, report, {
     estatus_ced: anySent ? slip.sent : slip.dropped,
     fecha_papeleta: dateTime(),

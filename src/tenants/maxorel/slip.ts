@@ -132,12 +132,9 @@ export const neededParts = onlyIf(
 
 // Installed parts
 
-const installed = saved(
-  fields(visita_maxorel, {
-    refaccion: oneOf('¿Se instalaron refacciones?', 'refacciones', options('refaccion', 'Sí', 'No')),
-  }),
-  { says: '' },
-);
+export const installed = {
+  refaccion: oneOf('¿Se instalaron refacciones?', 'refacciones', options('refaccion', 'Sí', 'No')),
+} as const;
 
 const fitted = part('numero_parte', 'descripcion');
 const fittedPart = entry(refacciones, {
@@ -156,6 +153,21 @@ export const guardarRefasServ = add(fittedPart, {
   sets: () => ({ fecha_registro: dateTime(), id_equipo: machine() }),
   says: 'Datos guardados correctamente',
 });
+
+/** The parts that were installed, below the answer that there were some. */
+export const installedParts = onlyIf(
+  ({ values }) => values.refaccion === 'Sí',
+  heading('Refacciones instaladas'),
+  fitted.search,
+  fittedPart,
+  button('Agregar refacción', guardarRefasServ, 'secondary'),
+  list(refacciones, {
+    id: 'tabla_refacciones',
+    where: { id_equipo: machine },
+    photo: 'foto_refa',
+    texts: { 'Número de parte': 'numero_parte', Descripción: 'descripcion', Cantidad: 'parte' },
+  }),
+);
 
 // Expenses, observations and hours
 
@@ -196,20 +208,8 @@ export const formServ19 = page(
   'Papeleta',
   answer,
   neededParts,
-  installed,
-  onlyIf(
-    ({ values }) => values.refaccion === 'Sí',
-    heading('Refacciones instaladas'),
-    fitted.search,
-    fittedPart,
-    button('Agregar refacción', guardarRefasServ, 'secondary'),
-    list(refacciones, {
-      id: 'tabla_refacciones',
-      where: { id_equipo: machine },
-      photo: 'foto_refa',
-      texts: { 'Número de parte': 'numero_parte', Descripción: 'descripcion', Cantidad: 'parte' },
-    }),
-  ),
+  saved(fields(visita_maxorel, installed), { says: '' }),
+  installedParts,
   expenses,
   rest,
   allTogether,

@@ -213,59 +213,7 @@ export const diagnostico_maxorelQVX = table('diagnostico_maxorelQVX', {
   pregunta: integer(),
 });
 
-// The older forms
-
-export const datos_generales_serv = table('datos_generales_serv', {
-  id_cedula: integer(),
-  no_orden: text(),
-  fecha: text(),
-  foto_llegada: photo(),
-  tipo_servicio: text(),
-  ...site,
-  ...machine,
-  /** "Lider" or "Apoyo". */
-  tecnico: text(),
-  estatus_ced: integer(),
-});
-
-export const diagnosticos_PMP = table('diagnosticos_PMP', {
-  id_cedula: integer(),
-  diagnostico: text(),
-  comentario_cliente: text(),
-});
-
-const visited = {
-  id_cedula: integer(),
-  id_visita: text(),
-  orden_servicio: text(),
-  foto_entrada: photo(),
-  nombre_cliente: text(),
-  nombre_comercial: text(),
-  sucursal: text(),
-};
-
-export const reporteGeneral = table('reporteGeneral', {
-  ...visited,
-  direccion: text(),
-  ciudad: text(),
-  telefono: text(),
-  correo: text(),
-  equipo: text(),
-  marca: text(),
-  modelo: text(),
-  serie: text(),
-  tipo_servicio: text(),
-  razon_servicio: text(),
-  folio_interno: text(),
-  voltaje: text(),
-  equipo_entrego: text(),
-  horas_activas: text(),
-  cotizacion: text(),
-  viaticos: text(),
-  refacciones: text(),
-});
-
-export const checklist = table('checklist', { ...visited, tienda: text(), direccion: text() });
+// Audits
 
 /** The marks of an audit, by the numbers of its sections. */
 export const Aud_Tec = table('Aud_Tec', {

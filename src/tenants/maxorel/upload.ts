@@ -21,7 +21,9 @@ const slipLines: Records = async function* (report) {
 /** A machine's key here, and its number on the server. */
 interface Numbered {
   id_equipo_app: number;
-  id_dato: number;
+  id_dato?: number;
+  /** What some forms' servers call it. */
+  id_datos_eq?: number;
 }
 
 const machinesOf = (text = ''): Numbered[] => {
@@ -44,8 +46,8 @@ export const visitUpload = (type: string, tables: Table[]): Upload => {
     parameters: { ...usual.parameters, papeleta: slipLines },
     async keeps(tx, report, [id_servidor = '', machines]) {
       await storeRow(tx, visita_maxorel, report, { id_servidor });
-      for (const { id_equipo_app, id_dato } of machinesOf(machines)) {
-        await changeRow(tx, datos_eq, id_equipo_app, { id_servidor, id_servidor2: String(id_dato) });
+      for (const { id_equipo_app, id_dato, id_datos_eq } of machinesOf(machines)) {
+        await changeRow(tx, datos_eq, id_equipo_app, { id_servidor, id_servidor2: String(id_dato ?? id_datos_eq) });
       }
     },
   };

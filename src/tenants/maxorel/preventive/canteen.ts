@@ -1,12 +1,13 @@
 import { mdiFileDocumentEdit, mdiHandshakeOutline, mdiIdentifier } from '@mdi/js';
 import { button } from '../../../kit/button';
-import { fieldsWhere, longText, oneOf, save } from '../../../kit/fields';
+import { fields, fieldsWhere, longText, oneOf, save, shown, text } from '../../../kit/fields';
 import { duration } from '../../../kit/hours';
 import { page } from '../../../kit/page';
-import { everyRow, nextSection, section } from '../../../kit/tour';
+import { cedulas_general } from '../../../kit/report';
+import { everyRow, nextSection, type Section, section } from '../../../kit/tour';
 import { condition, otherConditions } from '../condition';
+import { equipment } from '../general';
 import { allTogether, totalHours } from '../hours';
-import { datosgeneralesServEquipo } from '../older';
 import { isNeeded } from '../slip';
 import { datos_eq } from '../tables';
 import { inHand, machineSlip } from './machine-slip';
@@ -16,6 +17,28 @@ import { visitToSeveral } from './several';
 /*
  * A preventive visit to an industrial canteen of GLM, which has cold and hot machines and combi ovens.
  */
+
+const machine = fieldsWhere(datos_eq, inHand, {
+  ...equipment,
+  equipo: text('Equipo:', 'nombre'),
+  ml: text('ML:', 'ml'),
+  volt: text('Voltaje:', 'volts'),
+  amp: text('Amperaje:', 'amp'),
+  wc: text('W.C.:', 'wc'),
+  tierra: text('Tierra física:', 'tierra'),
+});
+export const guardarDatoscheckMaxorel4 = save(machine, {
+  requires: 'all',
+  missing: ([label]) => `Ingresa el campo ${label!.replace(':', '')}`,
+  says: 'Se guardo los datos correctamente',
+  next: nextSection,
+});
+export const datosgeneralesServEquipo = page(
+  'Datos del equipo',
+  fields(cedulas_general, { fecha_entrada: shown('Fecha de llegada:', 'fecha_entrada') }),
+  machine,
+  button('Guardar', guardarDatoscheckMaxorel4),
+);
 
 const delivery = fieldsWhere(datos_eq, inHand, {
   entrega_equipo: condition('¿Cómo se entregó el equipo?', 'como_entrego'),
@@ -64,28 +87,32 @@ export const papeletaEquiposPMPGLMComedorIndustrial = machineSlip(
   allTogether,
 );
 
-export const recorridoPMPGLMComedorIndustrialEquipos = machineTour(
-  section(
-    'Datos del equipo',
-    datosgeneralesServEquipo,
-    mdiIdentifier,
-    everyRow(datos_eq, ['nombre', 'marca', 'modelo', 'serie', 'ml', 'volts', 'amp', 'wc', 'tierra'], inHand),
-  ),
-  () => ({
-    entrega: section(
-      'Entrega de trabajo',
-      entregaTrabajoEquiposPMPGLMComedorIndustrial,
-      mdiHandshakeOutline,
-      everyRow(datos_eq, ['comentarios_entrega', 'como_entrego', 'solucion_visita'], inHand),
+/** The tour of a canteen's machine, with what a form asks for besides. */
+export const canteenMachine = (more: Record<string, Section> = {}) =>
+  machineTour(
+    section(
+      'Datos del equipo',
+      datosgeneralesServEquipo,
+      mdiIdentifier,
+      everyRow(datos_eq, ['nombre', 'marca', 'modelo', 'serie', 'ml', 'volts', 'amp', 'wc', 'tierra'], inHand),
     ),
-    papeleta: section(
-      'Papeleta',
-      papeletaEquiposPMPGLMComedorIndustrial,
-      mdiFileDocumentEdit,
-      everyRow(datos_eq, ['papeleta', 'viaticos', 'horas_trabajo'], inHand),
-    ),
-  }),
-);
+    () => ({
+      entrega: section(
+        'Entrega de trabajo',
+        entregaTrabajoEquiposPMPGLMComedorIndustrial,
+        mdiHandshakeOutline,
+        everyRow(datos_eq, ['comentarios_entrega', 'como_entrego', 'solucion_visita'], inHand),
+      ),
+      ...more,
+      papeleta: section(
+        'Papeleta',
+        papeletaEquiposPMPGLMComedorIndustrial,
+        mdiFileDocumentEdit,
+        everyRow(datos_eq, ['papeleta', 'viaticos', 'horas_trabajo'], inHand),
+      ),
+    }),
+  );
+export const recorridoPMPGLMComedorIndustrialEquipos = canteenMachine();
 
 export const checklistPMPGLMComedorIndustrial = machinesPage({
   kinds: phased,

@@ -4,7 +4,7 @@ import { lacksRows } from '../../../kit/checks';
 import { fields, oneOf, save } from '../../../kit/fields';
 import { page } from '../../../kit/page';
 import { every, exists, nextSection } from '../../../kit/tour';
-import { BEFORE } from '../found';
+import { BEFORE, type Found } from '../found';
 import { diagnostico_maxorelQVX, fotos_diagnostico } from '../tables';
 
 const of = { tipo: BEFORE };
@@ -35,10 +35,12 @@ export const diagnosticoPreventivoQvx = page(
   button('Guardar', fnGuardarDiagnostico),
 );
 
-export const evidenceDone = every(exists(diagnostico_maxorelQVX), exists(fotos_diagnostico, of));
-
 const MODULE = "en el módulo 'Evidencia previa a mantto'";
-export const evidenceLacks = [
-  lacksRows(diagnostico_maxorelQVX, `Selecciona el funcionamiento de los equipos PMP, ${MODULE}`),
-  lacksRows(fotos_diagnostico, `Toma fotografías previas, ${MODULE}`, of),
-];
+export const evidence: Found = {
+  page: diagnosticoPreventivoQvx,
+  done: every(exists(diagnostico_maxorelQVX), exists(fotos_diagnostico, of)),
+  lacks: [
+    lacksRows(diagnostico_maxorelQVX, `Selecciona el funcionamiento de los equipos PMP, ${MODULE}`),
+    lacksRows(fotos_diagnostico, `Toma fotografías previas, ${MODULE}`, of),
+  ],
+};

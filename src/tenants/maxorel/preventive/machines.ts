@@ -13,7 +13,7 @@ import { transaction } from '../../../platform/database';
 import { checklist, countOf, given, phases } from '../checklist';
 import { others } from '../checklists/machines';
 import { type Checklist, checklists, sectionsOf } from '../phases';
-import { checklist_maxorel, datos_eq, fotos_check, papeleta } from '../tables';
+import { checklist_maxorel, datos_eq, fotos_check, papeleta, refacciones } from '../tables';
 import { inHand, settleVisitSlip } from './machine-slip';
 
 /*
@@ -41,15 +41,13 @@ export const phased: Record<number, Kind> = {
   2: { name: 'Equipo caliente', checklist: checklists.Caliente },
   3: { name: 'Horno combinado', checklist: checklists.Rational },
 };
-export const all: Record<number, Kind> = {
-  ...phased,
-  ...Object.fromEntries(
-    Object.entries(others).map(([kind, { title }]) => [
-      kind,
-      { name: title, checklist: { [Number(kind)]: checklistEquipo } },
-    ]),
-  ),
-};
+export const single: Record<number, Kind> = Object.fromEntries(
+  Object.entries(others).map(([kind, { title }]) => [
+    kind,
+    { name: title, checklist: { [Number(kind)]: checklistEquipo } },
+  ]),
+);
+export const all: Record<number, Kind> = { ...phased, ...single };
 
 /** The tour of the machine in hand: what it is, its checklist, and what is asked at its end. */
 export const machineTour = (first: Section, last: (kind: number) => Record<string, Section>): Page =>
@@ -77,7 +75,7 @@ const fnEliminarChecklist =
     if (!(await ask(question, 'Aviso', 'Continuar'))) return;
     await transaction(async (tx) => {
       await tx.delete(datos_eq).where(eq(datos_eq.id_datos, id));
-      for (const table of [fotos_check, checklist_maxorel, papeleta]) {
+      for (const table of [fotos_check, checklist_maxorel, papeleta, refacciones]) {
         await tx.delete(table).where(and(eq(table.id_cedula, report), eq(table.id_equipo, id)));
       }
       await settleVisitSlip(tx, report);

@@ -2,7 +2,7 @@ import { mdiFileDocumentEdit, mdiHandshakeOutline, mdiIdentifier } from '@mdi/js
 import { button } from '../../../kit/button';
 import { fieldsWhere, longText, oneOf, oneOrNone, type Saving, save, text, when } from '../../../kit/fields';
 import { fitting, type OpenPage, page } from '../../../kit/page';
-import { everyRow, nextSection, section } from '../../../kit/tour';
+import { everyRow, nextSection, type Section, section } from '../../../kit/tour';
 import { condition } from '../condition';
 import { datos_eq } from '../tables';
 import { machinePhotos } from './machine-photos';
@@ -112,21 +112,25 @@ export const papeletaEquipos = machineSlip(
 const stateDone = everyRow(datos_eq, ['estatus', 'observaciones'], inHand);
 const slipDone = everyRow(datos_eq, ['papeleta', 'viaticos'], inHand);
 
-export const equipoSeleccionadoPreventivoQvx = machineTour(
-  section(
-    'Datos del equipo',
-    datosGenerales,
-    mdiIdentifier,
-    everyRow(datos_eq, ['marca', 'modelo', 'serie', 'numero_id', 'volts', 'amp', 'tierra', 'breaker'], inHand),
-  ),
-  (kind) => ({
-    entrega:
-      kind in phased
-        ? section('Entrega de trabajo', entregaTrabajoEquipos, mdiHandshakeOutline, stateDone)
-        : section('Estado del equipo', estadoEquipo, mdiHandshakeOutline, stateDone),
-    papeleta: section('Papeleta', papeletaEquipos, mdiFileDocumentEdit, slipDone),
-  }),
-);
+/** The tour of a supermarket's machine, with what a form asks for besides. */
+export const supermarketMachine = (more: Record<string, Section> = {}) =>
+  machineTour(
+    section(
+      'Datos del equipo',
+      datosGenerales,
+      mdiIdentifier,
+      everyRow(datos_eq, ['marca', 'modelo', 'serie', 'numero_id', 'volts', 'amp', 'tierra', 'breaker'], inHand),
+    ),
+    (kind) => ({
+      entrega:
+        kind in phased
+          ? section('Entrega de trabajo', entregaTrabajoEquipos, mdiHandshakeOutline, stateDone)
+          : section('Estado del equipo', estadoEquipo, mdiHandshakeOutline, stateDone),
+      ...more,
+      papeleta: section('Papeleta', papeletaEquipos, mdiFileDocumentEdit, slipDone),
+    }),
+  );
+export const equipoSeleccionadoPreventivoQvx = supermarketMachine();
 
 export const equiposPreventivoQvx = machinesPage({ kinds: all, once: true, tour: equipoSeleccionadoPreventivoQvx });
 export const recorridoPreventivoQvx = visitToSeveral('Preventivo QVX', equiposPreventivoQvx);
