@@ -114,7 +114,6 @@ export const papeletas = page(
   onlyIf(() => machine() > 0, fieldsWhere(datos_eq, machineInHand, { nombre: shown('Equipo:', 'nombre') })),
   list(papeleta, {
     ...lines,
-    removed: 'El registro se elimino satisfactoriamente',
     tool: ({ id_papeleta }, page) =>
       html`<button type="button" class="edit" aria-label="Editar" @click=${() => run(page, () => editarFilaServ(id_papeleta!))}>${icon(icons.pencil)}</button>`,
   }),

@@ -100,6 +100,7 @@ export const lines = {
     Cantidad: 'cantidad',
   },
   words: { prioridad: (code: string) => priorities[code] ?? '' },
+  removed: 'El registro se elimino satisfactoriamente',
 } as const;
 
 /** What a line lacks; of a slip that is completed later it needs less. */
