@@ -456,9 +456,12 @@ for (const [site, { machine, again, notes, sent }] of Object.entries(sites)) {
     await page.getByRole('button', { name: new RegExp(`^${machine}`) }).click();
     await worker.tap('Datos del equipo');
     await notes(worker);
-    await worker.goBack();
-    await worker.goBack();
 
+    // The phone was put away; the worker goes on with the same visit.
+    await page.goto('menu.html');
+    await worker.tap('Menú');
+    await worker.tap('Continuar cédula 1');
+    await page.getByRole('button', { name: /^OS-/ }).click();
     await worker.tap('Reporte general');
     await worker.addPhoto('Fotos después del mantenimiento:');
     await worker.type('¿Qué trabajo se realizó?', 'Limpieza y ajuste');

@@ -1,6 +1,6 @@
 import { mdiFileDocumentEdit, mdiHandshakeOutline, mdiIdentifier } from '@mdi/js';
 import { button } from '../../../kit/button';
-import { fieldsWhere, longText, oneOf, oneOrNone, type Saving, save, text, when } from '../../../kit/fields';
+import { fieldsWhere, longText, oneOf, type Saving, save, text, when } from '../../../kit/fields';
 import { fitting, type OpenPage, page } from '../../../kit/page';
 import { everyRow, nextSection, type Section, section } from '../../../kit/tour';
 import { condition } from '../condition';
@@ -99,11 +99,7 @@ export const estadoEquipo = page('Estado del equipo', photos, state, button('Gua
 export const entregaTrabajoEquipos = page('Entrega de trabajo', photos, delivery, button('Guardar', fnGuardarEntrega));
 
 export const papeletaEquipos = machineSlip(
-  {
-    // Servers tell what was left open again from what nobody answered.
-    ...oneOrNone('¿Considerar viáticos?', 'viaticos', { 'viaticos-1': ['Sí', 1], 'viaticos-2': ['No', 2] }),
-    empty: 0,
-  },
+  oneOf('¿Considerar viáticos?', 'viaticos', { 'viaticos-1': ['Sí', 1], 'viaticos-2': ['No', 2] }),
   fieldsWhere(datos_eq, inHand, {
     observaciones_papeleta: longText('Observaciones de la papeleta:', 'observaciones_papeleta'),
   }),
