@@ -46,6 +46,8 @@ export interface Tenant {
   programme?: Programme;
   /** What a link can open, by its `seccion`: views of a report on the server, whose number is the key `idCedula`. */
   views?: Record<number, Page | string>;
+  /** What is otherwise for the workers of a role. */
+  roles?: Record<string, Partial<Omit<Tenant, 'roles'>>>;
   /** What else happens at each start: a reminder of its own, say. */
   startUp?(): unknown;
   /** The sent reports that its workers still need: the phone keeps them. */

@@ -47,5 +47,6 @@ export async function signedInTenant(): Promise<Tenant & { folder: string }> {
   const found = Object.entries(tenants).find(([, { name }]) => name === store.read('nombre_empresa'));
   if (!found) return { folder: '', types: [], pages: [] };
   const [folder, { load }] = found;
-  return { folder, ...(await load()).tenant };
+  const { tenant } = await load();
+  return { folder, ...tenant, ...tenant.roles?.[store.read('rol')] };
 }

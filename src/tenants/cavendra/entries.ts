@@ -6,7 +6,7 @@ import { add, type Fields, type Input, inputs, packed } from '../../kit/fields';
 import { list } from '../../kit/list';
 import type { AnyBlock, Drawing } from '../../kit/page';
 import { addRow } from '../../kit/rows';
-import { stampedPhoto } from './questionnaire';
+import { stampedPhoto } from '../../kit/stamped-photo';
 import type { EntriesTable } from './tables';
 
 interface Entries {

@@ -2,12 +2,12 @@ import { known } from '../../kit/answers';
 import { button } from '../../kit/button';
 import { tooShort } from '../../kit/checks';
 import { dateTime } from '../../kit/dates';
-import { add, choice, entry, inputs, longText, noted, oneOf } from '../../kit/fields';
+import { add, choice, entry, inputs, longText, oneOf } from '../../kit/fields';
 import { list } from '../../kit/list';
 import { type AnyBlock, type Block, onlyIf, type Page, page } from '../../kit/page';
-import { photo } from '../../kit/photo';
-import { locate, locates } from '../../kit/place';
+import { locates } from '../../kit/place';
 import { readRows } from '../../kit/rows';
+import { stampedPhoto } from '../../kit/stamped-photo';
 import { siteOf } from '../visits/site';
 import { cavendra_atencionHallazgos, cavendra_leventarHallazgos, type GeneralTable } from './tables';
 
@@ -24,18 +24,11 @@ export async function unattended(general: GeneralTable, report: number): Promise
   return (await pendingFindings(general, report)).filter(({ id_hallazgo }) => !ids.has(String(id_hallazgo)));
 }
 
-/** The photo of a finding, with the moment of the tap that took it and where the phone was. */
-const evidence = {
-  imagenC1: photo('Evidencia fotográfica:', 'foto_evidencia', {
-    notes(page) {
-      const { geolocation = '' } = page.values;
-      locate(page);
-      return { fechaCapturaimagenC1: dateTime(), geolocationimagenC1: geolocation };
-    },
-  }),
-  fechaCapturaimagenC1: noted('fecha_foto'),
-  geolocationimagenC1: noted('geolocalizacion_foto'),
-};
+const evidence = stampedPhoto('Evidencia fotográfica:', 1, {
+  photo: 'foto_evidencia',
+  taken: 'fecha_foto',
+  where: 'geolocalizacion_foto',
+});
 const withoutPhoto = [1, 'La fotografía es obligatoria para continuar con el proceso.'] as const;
 const removed = 'El registro se elimino satisfactoriamente';
 

@@ -1,11 +1,10 @@
 import { button } from '../../kit/button';
-import { dateTime } from '../../kit/dates';
-import { type Input, noted, onEntering, oneOf, packed, proposing, save, text, when, writing } from '../../kit/fields';
+import { type Input, onEntering, oneOf, packed, proposing, save, text, when, writing } from '../../kit/fields';
 import { type AnyBlock, type OpenPage, type Page, page } from '../../kit/page';
-import { photo } from '../../kit/photo';
-import { locate, locates } from '../../kit/place';
+import { locates } from '../../kit/place';
 import type { questionnaireTable } from '../../kit/questions/questionnaire';
 import { readRow, storeRow } from '../../kit/rows';
+import { stampedPhoto } from '../../kit/stamped-photo';
 import type { Mark } from '../../kit/tour';
 
 /** Answered with a text, or with yes or no; a no asks for its reason and a photo. */
@@ -30,19 +29,6 @@ type Values = OpenPage['values'];
 const YES = 'SI';
 const NO = 'NO';
 const answerId = ({ kind }: Question, number: number) => `${kind === 'text' ? 'pregunta' : 'toggle'}${number}`;
-
-/** A photo that keeps when and where it was taken. */
-export const stampedPhoto = (label: string, slot: number): Record<string, Input> => ({
-  [`imagenC${slot}`]: photo(label, undefined, {
-    notes(page) {
-      const { geolocation = '' } = page.values;
-      locate(page);
-      return { [`fechaCapturaimagenC${slot}`]: dateTime(), [`geolocationimagenC${slot}`]: geolocation };
-    },
-  }),
-  [`fechaCapturaimagenC${slot}`]: noted(''),
-  [`geolocationimagenC${slot}`]: noted(''),
-});
 
 function inputsOf(question: Question, number: number): Record<string, Input> {
   const { asked, kind } = question;
