@@ -12,6 +12,7 @@ import { maxorel, maxorelVisits } from './maxorel';
 import { ovk } from './ovk';
 import { pelmo, pelmoVisits } from './pelmo';
 import { promoters } from './promoters';
+import { quenmors, quenmorsVisits } from './quenmors';
 import { type Form, idOf, keep, masterOf, nextNumber, parse, senderOf } from './received';
 import { sales } from './sales';
 import { sorvana, sorvanaVisits } from './sorvana';
@@ -35,13 +36,15 @@ const roles: Record<string, string> = {
   sorvana: 'TECNICO-CE',
   jebra: 'TECNICO-CE',
   'sorvana-chofer': 'CHOFER-CE',
+  quenmorsl: 'TECNICO-QE',
+  'quenmorsl-mrw': 'TECNICO-MRW',
 };
 
 /** Whom an account stands for where that is no person. */
 const accounts: Record<string, readonly string[]> = { ejecutivos: account, supervisores: account };
 
 /** The divisions of a company's workers by the word after its name; everybody else is of the first. */
-const divisions: Record<string, number> = { ventas: 2 };
+const divisions: Record<string, number> = { ventas: 2, servicio: 2 };
 
 /** A name with a suffix, as "vantu-17" or "lomarda-ventas", is another worker of the same company. */
 function signIn({ nombre = '', contra }: Form): string {
@@ -126,6 +129,7 @@ const answers: Answers = {
   ...halcyra,
   ...hostaro,
   ...cubrant,
+  ...quenmors,
 };
 
 /** What a company's workers are told where others are told something else, by its number. */
@@ -138,6 +142,7 @@ const own: Record<string, Answers> = {
   14: sorvanaVisits,
   15: halcyraVisits,
   19: cubrantVisits,
+  21: quenmorsVisits,
   37: kitchenVisits,
   42: kestaservVisits,
 };

@@ -9,7 +9,7 @@ import { icon, icons } from './icons';
 import type { OpenPage } from './page';
 
 /** Reads a code with the phone's camera. Answers with nothing when the worker changes their mind. */
-async function scan(): Promise<Code | undefined> {
+export async function scan(): Promise<Code | undefined> {
   let facing: Facing = 'environment';
   let found: Code | undefined;
   let looking = new AbortController();

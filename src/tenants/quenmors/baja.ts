@@ -1,0 +1,138 @@
+import { mdiAccount, mdiPackageVariantRemove, mdiSignatureFreehand } from '@mdi/js';
+import { button, heading } from '../../kit/button';
+import { clock, close } from '../../kit/closing';
+import { date } from '../../kit/dates';
+import { add, choice, email, entry, fields, number, oneOf, save, saveAll, shown, text } from '../../kit/fields';
+import { cards, list } from '../../kit/list';
+import { page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { arrivalPosition, locates } from '../../kit/place';
+import { cedulas_general, type ReportType } from '../../kit/report';
+import { replace } from '../../kit/router';
+import { readRow } from '../../kit/rows';
+import { signature } from '../../kit/signature';
+import { tabs } from '../../kit/tabs';
+import { exists, type Mark, section, tour } from '../../kit/tour';
+import { master, recordsWithout } from '../../kit/upload';
+import { datos_productos, productos } from './tables';
+
+// General data
+
+const divisions = ['Almacén', 'Comercial', 'Lavandería', 'Logística', 'Servicio Técnico'];
+
+/** Until a division is chosen, the report is named by its arrival. */
+const divisionOf = (name: string | null | undefined) => (divisions.includes(name ?? '') ? name! : '');
+
+const division = choice('División:', 'nombre_cliente', Object.fromEntries(divisions.map((name) => [name, name])));
+const general = fields(cedulas_general, {
+  division: {
+    ...division,
+    draw: (id, page) => division.draw(id, { ...page, values: { [id]: divisionOf(page.values[id]) } }),
+  },
+  fecha: shown('Fecha:', 'fecha_entrada'),
+});
+export const guardarDatosQuenmors = save(general, {
+  refuses: ({ values }) => !divisionOf(values.division) && 'Debes de llenar todos los campos',
+});
+export const datosgeneralesQuenmors = page('Datos generales', general, button('Guardar', guardarDatosQuenmors));
+
+const divisionChosen: Mark = async (report) =>
+  divisionOf((await readRow(cedulas_general, report, ['nombre_cliente']))?.nombre_cliente) !== '';
+
+// Products
+
+const uses = { destruccion: ['Destrucción', 1], baja: ['Baja', 0] } as const;
+const words = { aplica: (code: string) => (code === '1' ? 'Destrucción' : 'Baja') };
+const reasons = ['Caducado', 'Dañado', 'Defecto de fabricación', 'Descontinuado', 'Merma', 'Otro'];
+
+const product = entry(productos, {
+  codigo_producto: text('Código:', 'codigo_producto'),
+  descripcion_producto: text('Descripción:', 'descripcion_producto'),
+  cantidad_producto: number('Cantidad:', 'cantidad_producto'),
+  aplica: oneOf('Aplica:', 'aplica', uses),
+  motivo: choice('Motivo:', 'motivo', Object.fromEntries(reasons.map((reason) => [reason, reason]))),
+  imagenC: photo('Foto (antes):', 'evidencia_foto_antes'),
+  imagenC2: photo('Foto (después):', 'evidencia_foto_despues'),
+});
+export const guardarProductoQuenmors = add(product, { requires: 'all', sets: () => ({ fecha: date() }) });
+
+const photos: ['evidencia_foto_antes', 'evidencia_foto_despues'] = ['evidencia_foto_antes', 'evidencia_foto_despues'];
+const texts = {
+  Código: 'codigo_producto',
+  Descripción: 'descripcion_producto',
+  Cantidad: 'cantidad_producto',
+  Aplica: 'aplica',
+  Motivo: 'motivo',
+  Fecha: 'fecha',
+} as const;
+
+export const template1 = page(
+  'Productos',
+  product,
+  button('Agregar producto', guardarProductoQuenmors),
+  heading('Productos registrados'),
+  list(productos, {
+    id: 'tabla_productos',
+    photo: photos,
+    texts,
+    words,
+    removed: 'El registro se elimino satisfactoriamente',
+  }),
+);
+
+// Closing and exit
+
+export const terminarBajaQuenmors = close([]);
+export const yamevoyQuenmors = page('Ya me voy', clock, arrivalPosition, button('Terminar', terminarBajaQuenmors));
+
+const signer = fields(cedulas_general, { NombreFirma: text('Nombre y firma', 'nombre_evalua') });
+const signed = fields(datos_productos, {
+  puesto: text('Puesto', 'puesto', 'Ingrese puesto'),
+  correo: email('Correo Electronico', 'correo', 'Ingrese correo electronico'),
+  signate: signature('Firma', 'firma_cliente'),
+});
+export const guardarCierreQuenmors = saveAll([signed, signer], {
+  requires: 'all',
+  missing: 'Todos los campos son obligatorios',
+  says: 'Guardado correctamente',
+  next: () => replace(yamevoyQuenmors),
+});
+
+export const cierreQuenmors = page(
+  'Cierre con Cliente',
+  tabs({
+    Cliente: [
+      heading('Datos Generales'),
+      fields(cedulas_general, {
+        division: shown('División:', 'nombre_cliente', divisionOf),
+        fecha: shown('Fecha:', 'fecha_entrada'),
+      }),
+    ],
+    Recorrido: [cards(productos, 'Revisión del Producto', { id: 'revisionProducto', photo: photos, texts, words })],
+    Cierre: [locates(), signer, signed, button('Terminar servicio', guardarCierreQuenmors)],
+  }),
+);
+
+export const recorridoQuenmors1 = page(
+  'Baja de productos',
+  tour({
+    img1: section('Datos generales', datosgeneralesQuenmors, mdiAccount, divisionChosen),
+    img2: section('Productos', template1, mdiPackageVariantRemove, exists(productos)),
+    img3: section('Cierre con cliente', cierreQuenmors, mdiSignatureFreehand),
+  }),
+);
+
+export const baja: ReportType = {
+  type: 'baja',
+  title: 'Bajas de productos',
+  tables: [datos_productos, productos],
+  tour: recorridoQuenmors1,
+  upload: {
+    path: '/ZRT2/app/guardarBajaQuenmors.php',
+    parameters: {
+      datosCedulaGeneral: master,
+      productos: recordsWithout(productos, 'id_producto', 'id_cedula'),
+      datosProductos: recordsWithout(datos_productos, 'id_producto', 'id_cedula'),
+    },
+  },
+};

@@ -1,0 +1,63 @@
+import { mdiAccount, mdiBarcodeScan, mdiExitRun } from '@mdi/js';
+import { button } from '../../kit/button';
+import { clock, close } from '../../kit/closing';
+import { say } from '../../kit/dialogs';
+import { choice, fields, save, shown, text } from '../../kit/fields';
+import { type Operation, page } from '../../kit/page';
+import { arrivalPosition } from '../../kit/place';
+import { cedulas_general, type ReportType } from '../../kit/report';
+import { go } from '../../kit/router';
+import { complete, exists, section, tour } from '../../kit/tour';
+import { master, records, recordsWithout } from '../../kit/upload';
+import { template2 } from './counted';
+import { conteo, inventario } from './tables';
+
+const counted = fields(inventario, {
+  nombre_comp: text('Pareja de conteo:', 'pareja_almacen'),
+  empresa: choice('Empresa:', 'empresa', { 1: 'Empresa 1', 2: 'Empresa 2' }),
+  almacen: choice('Almacén:', 'almacen', { 1: 'Merma', 2: 'Producto terminado' }),
+});
+export const guardarDatosQuenmors2 = save(counted, {
+  requires: 'all',
+  missing: 'Debes de llenar todos los campos',
+});
+export const datosgeneralesQuenmors2 = page(
+  'Datos generales',
+  fields(cedulas_general, { fecha: shown('Fecha:', 'fecha_entrada') }),
+  counted,
+  button('Guardar', guardarDatosQuenmors2),
+);
+
+export const terminarConteoQuenmors = close([]);
+export const cierreQuenmors2 = page('Ya me voy', clock, arrivalPosition, button('Finalizar', terminarConteoQuenmors));
+
+/** Which products there are to count follows from the company and the warehouse. */
+const count: Operation = async ({ report }) => {
+  if (await complete(counted)(report)) return go(template2);
+  await say('warning', 'Elige primero la empresa y el almacén.', 'Aviso');
+  return go(datosgeneralesQuenmors2);
+};
+
+export const recorridoQuenmors2 = page(
+  'Conteo de inventario',
+  tour({
+    img1: section('Datos generales', datosgeneralesQuenmors2, mdiAccount, complete(counted)),
+    img2: section('Conteo', count, mdiBarcodeScan, exists(conteo)),
+    img3: section('Finalizar conteo', cierreQuenmors2, mdiExitRun),
+  }),
+);
+
+export const conteoInventario: ReportType = {
+  type: 'conteo',
+  title: 'Conteos de inventario',
+  tables: [inventario, conteo],
+  tour: recorridoQuenmors2,
+  upload: {
+    path: '/ZRT2/app/guardarConteoQuenmors.php',
+    parameters: {
+      datosCedulaGeneral: master,
+      inventario: records(inventario),
+      conteo: recordsWithout(conteo, 'id_conteo', 'id_cedula'),
+    },
+  },
+};

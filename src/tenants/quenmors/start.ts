@@ -1,0 +1,39 @@
+import { button, heading } from '../../kit/button';
+import { dateTime } from '../../kit/dates';
+import { type Operation, page } from '../../kit/page';
+import { arrivalPosition } from '../../kit/place';
+import { refreshed } from '../../kit/refreshes';
+import { replace } from '../../kit/router';
+import { chooseType, startReport, typeMenu } from '../../kit/start';
+import { baja } from './baja';
+import { conteoInventario } from './conteo';
+
+export const generarBajaQuenmors = chooseType(baja, () => ({}));
+export const generarInventarioQuenmors = chooseType(conteoInventario, () => ({}));
+
+export const menuQuenmors = typeMenu(
+  'Tipo de cédula',
+  heading('¿Qué vas a realizar?'),
+  button('Baja de productos', generarBajaQuenmors),
+  button('Conteo de inventario', generarInventarioQuenmors),
+);
+
+/** There is no customer: the time of the arrival names the report. */
+export const buscarClienteQuenmors: Operation = async ({ values: { geolocation = '' } }) => {
+  const now = dateTime();
+  await startReport({
+    id_cliente: null,
+    nombre_cliente: now,
+    fecha_entrada: now,
+    horario_programado: now,
+    geolocalizacion_entrada: geolocation,
+  });
+  await replace(menuQuenmors);
+};
+
+export const yallegueQuenmors = page(
+  'Ya llegué',
+  refreshed,
+  arrivalPosition,
+  button('Ya llegué', buscarClienteQuenmors),
+);

@@ -1,0 +1,142 @@
+import { mdiSend } from '@mdi/js';
+import { and, eq, inArray } from 'drizzle-orm';
+import { html, nothing } from 'lit-html';
+import { run } from '../../kit/button';
+import { date } from '../../kit/dates';
+import { reason, say } from '../../kit/dialogs';
+import { icon } from '../../kit/icons';
+import type { Block } from '../../kit/page';
+import { readRows } from '../../kit/rows';
+import type { Row } from '../../kit/table';
+import { db } from '../../platform/database';
+import { post } from '../../platform/servers';
+import { store } from '../../platform/store';
+import { control } from './tables';
+
+/** How far a driver's day is, and what of it the server has. */
+export const progress = {
+  atOffice: 0,
+  officeSent: 1,
+  started: 2,
+  startSent: 3,
+  closed: 4,
+  closeSent: 5,
+  /** At the office once more. */
+  backAtOffice: 6,
+} as const;
+
+type Day = Pick<Row<typeof control>, 'fecha' | 'hora_oficina' | 'hora_arranque' | 'hora_cierre' | 'estatus'>;
+interface Standing {
+  dot: 'closed' | 'sending' | 'sent';
+  text(day: Day): string;
+  /** What its button sends, and how the day stands once the server has it. */
+  sends?: { label: string; becomes: number; says: string };
+}
+
+const office: Standing = {
+  dot: 'closed',
+  text: ({ fecha }) => `LLegada a Oficina |${fecha}`,
+  sends: {
+    label: 'Enviar Horario Oficina',
+    becomes: progress.officeSent,
+    says: 'Registro de oficina guardado correctamente',
+  },
+};
+
+const standings: Record<number, Standing> = {
+  [progress.atOffice]: office,
+  [progress.backAtOffice]: office,
+  [progress.officeSent]: {
+    dot: 'sending',
+    text: ({ fecha, hora_oficina }) =>
+      `Horario de Oficina |${fecha} ${hora_oficina}, Registrada. |Solo falta el horario de arranque.`,
+  },
+  [progress.started]: {
+    dot: 'closed',
+    text: ({ fecha }) => `Horario de Arranque |${fecha}`,
+    sends: {
+      label: 'Enviar Horario Arranque',
+      becomes: progress.startSent,
+      says: 'Registro de arranque cobranza guardado correctamente',
+    },
+  },
+  [progress.startSent]: {
+    dot: 'sent',
+    text: ({ fecha, hora_arranque }) => `Horario de Inicio de Ruta |${fecha} ${hora_arranque}`,
+  },
+  [progress.closed]: {
+    dot: 'closed',
+    text: ({ fecha }) => `Horario de Cierre |${fecha}`,
+    sends: {
+      label: 'Enviar Horario Cierre',
+      becomes: progress.closeSent,
+      says: 'Cierre de ruta registrada correctamente',
+    },
+  },
+  [progress.closeSent]: {
+    dot: 'sent',
+    text: ({ fecha, hora_cierre }) => `Horario de Cierre de Ruta |${fecha} ${hora_cierre}`,
+  },
+};
+
+/**
+ * Sends what of the driver's hours waits in these states, of today or earlier. A day goes with all its hours: one that was
+ * never sent is not lost when the next is recorded.
+ */
+async function enviarHorasQuenmors(...states: number[]) {
+  const id_usuario = Number(store.read('id_usuario'));
+  const waiting = await db
+    .select()
+    .from(control)
+    .where(and(eq(control.id_usuario, id_usuario), inArray(control.estatus, states)));
+  for (const { id_control, ...day } of waiting) {
+    const { becomes, says } = standings[day.estatus!]!.sends!;
+    const reply = await post('main', '/ZRT2/app/quenmors2/guardar_control.php', { datos: JSON.stringify([day]) });
+    if (reply !== 'oki1') throw new Error('El servidor no recibió las horas. Inténtalo de nuevo.');
+    // More may have been recorded while the server answered.
+    await db
+      .update(control)
+      .set({ estatus: becomes })
+      .where(and(eq(control.id_control, id_control), eq(control.estatus, day.estatus!)));
+    say('success', says);
+  }
+}
+
+/** Sends at each start what could not be sent when it was recorded. */
+export const consultaHorasPendientes = () =>
+  enviarHorasQuenmors(progress.atOffice, progress.backAtOffice, progress.started, progress.closed).catch((error) =>
+    console.warn(reason(error)),
+  );
+
+/** What the driver has recorded today. */
+export const today = () =>
+  readRows(control, 0, ['fecha', 'hora_oficina', 'hora_arranque', 'hora_cierre', 'estatus'], { fecha: date() });
+
+/** The hours of the day, above the reports to send. */
+export const hoursLine: Block<Day[]> = {
+  load: today,
+  draw: (page, days) => html`
+    <h2>Horarios del día</h2>
+    <ul class="lines" id="div_horas">
+      ${days.map((day) => {
+        const { dot, text, sends } = standings[day.estatus!]!;
+        const send = async () => {
+          await enviarHorasQuenmors(day.estatus!);
+          await page.reload();
+        };
+        return html`
+          <li>
+            <span class="dot ${dot}"></span>
+            <span class="text">${text(day)}<small>${sends?.label}</small></span>
+            ${
+              sends
+                ? html`<button type="button" class="send" aria-label=${sends.label} @click=${() => run(page, send)}>
+                    ${icon(mdiSend)}
+                  </button>`
+                : nothing
+            }
+          </li>`;
+      })}
+    </ul>
+    ${days.length ? nothing : html`<p class="none">Aún no hay Horas registradas</p>`}`,
+};

@@ -1,0 +1,126 @@
+import { known } from '../../kit/answers';
+import { button, heading } from '../../kit/button';
+import { asInputDay, inputDay } from '../../kit/dates';
+import { say } from '../../kit/dialogs';
+import { inputs } from '../../kit/fields';
+import { type AnyBlock, group, type Operation, page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { arrivalPosition } from '../../kit/place';
+import { forget, named, remember, remembered, type Visit } from '../../kit/programme';
+import { replace } from '../../kit/router';
+import { addRow } from '../../kit/rows';
+import { search } from '../../kit/search';
+import { startReport } from '../../kit/start';
+import type { NewRow } from '../../kit/table';
+import { asVisits } from '../../kit/visits';
+import { getJSON } from '../../platform/catalogues';
+import { cobranzaVisita } from './cobranza';
+import { rules } from './customer';
+import { cobranza, documentos } from './tables';
+
+export const catalogues = ['clientes_desc_Quenmors2', 'Clientes_Quenmors2-1', 'cobranza_quenmors2'];
+
+type Document = Omit<NewRow<typeof documentos>, 'id_documentos' | 'id_cedula'>;
+
+/** The invoices that the programme hands over with a visit. */
+export function ingresaDocumentos(facturas: string): Document[] {
+  try {
+    return asVisits(JSON.parse(facturas)).map(({ factura, importe, movimiento }) => ({
+      no_documentos: factura,
+      importe_app: importe,
+      movimiento_realizado: movimiento,
+    }));
+  } catch {
+    return [];
+  }
+}
+
+/** The documents that are to be collected from a customer today, from the downloaded list. */
+async function ingresaDocumentos2(customer: string): Promise<Document[]> {
+  const all = asVisits(await getJSON('cobranza_quenmors2').catch(() => []));
+  return all
+    .filter(({ IdCliente, fecha = '' }) => IdCliente === customer && asInputDay(fecha) === inputDay())
+    .map(({ no_documentos, importe, movimiento_realizado }) => ({
+      no_documentos,
+      importe_app: importe,
+      movimiento_realizado,
+    }));
+}
+
+const kept = ['id_visita', 'id_cliente', 'cliente', 'factura', 'fecha_factura', 'importe', 'movimiento'];
+const columns = [...kept, ...Object.keys(rules)];
+
+async function startVisit(visit: Visit, documents: Document[]) {
+  const { id_cliente = '', cliente = '', imagenC: foto_inicio, geolocation = '' } = visit;
+  const { calle, no_calle, bloque, ciudad } = visit;
+  await startReport(
+    {
+      tipo_cedula: cobranzaVisita.type,
+      id_cliente,
+      nombre_cliente: cliente,
+      geolocalizacion_entrada: geolocation,
+    },
+    async (tx, report) => {
+      const known = Object.fromEntries(columns.map((column) => [column, visit[column] || null]));
+      const direccion = [calle, no_calle, bloque, ciudad].filter(Boolean).join(', ');
+      await addRow(tx, cobranza, report, { ...known, foto_inicio, direccion });
+      for (const document of documents) await addRow(tx, documentos, report, document);
+    },
+  );
+  await replace(cobranzaVisita.tour);
+}
+
+const NO_PHOTO = 'La fotografía es requerida para este proceso';
+
+// A customer of the driver's choice
+
+export const iniciarClienteQuenmors2: Operation = async ({ values }) => {
+  if (!values.id_cliente) return say('warning', 'Selecciona un cliente de la lista', 'Falta un campo');
+  if (!values.imagenC) return say('warning', NO_PHOTO, 'Falta un campo');
+  await startVisit(values, await ingresaDocumentos2(values.id_visita ?? ''));
+};
+
+export const visitStart: AnyBlock = group(
+  heading('Visita de cobranza'),
+  search('cliente-Vantu', 'Cliente:', {
+    entries: () => getJSON('clientes_desc_Quenmors2'),
+    // A customer may be there several times: the last one counts.
+    record: async ({ id }) =>
+      asVisits(await getJSON('Clientes_Quenmors2-1')).findLast(({ numero_cliente }) => numero_cliente === String(id)),
+    fills: {
+      ...Object.fromEntries(columns.map((name) => [name, name])),
+      id_cliente: 'numero_cliente',
+      id_visita: 'IdCliente',
+      cliente: 'Nombre',
+    },
+    placeholder: 'Seleccionar Cliente...',
+  }),
+  inputs({ imagenC: photo('Fotografía de llegada:') }),
+  button('Ya llegué', iniciarClienteQuenmors2),
+);
+
+// A programmed visit
+
+/** Keeps what the programme tells of the visit, by the names of the columns. */
+export function startFromProgramQuenmors2(visit: Visit) {
+  remember({ ...visit, ...named(visit, { cliente: 'nombre_comercial' }) });
+  return replace(programmedArrival);
+}
+
+export const yaLlegueProgramaQuenmors2: Operation = async ({ values: { imagenC = '', geolocation = '' } }) => {
+  if (!imagenC) return say('warning', NO_PHOTO, 'Falta un campo');
+  const visit = remembered();
+  await startVisit({ ...visit, imagenC, geolocation }, ingresaDocumentos(visit.facturas ?? ''));
+  forget();
+};
+
+const told = { Cliente: 'cliente', Calle: 'calle', Número: 'no_calle', Colonia: 'bloque', Ciudad: 'ciudad' };
+const programmedArrival = page(
+  'Ya llegué',
+  { draw: () => known(remembered(), told) },
+  inputs({ imagenC: photo('Fotografía de llegada:') }),
+  arrivalPosition,
+  button('Ya llegué', yaLlegueProgramaQuenmors2),
+);
+
+export { programmedArrival as 'yallegueQuenmors2-2' };

@@ -1,0 +1,17 @@
+import { mdiScaleBalance } from '@mdi/js';
+import type { Tenant } from '../../kit/tenant';
+import * as closing from './closing';
+import * as llamadas from './llamadas';
+import * as logistica from './logistica';
+import * as reglas from './reglas';
+import { customerLists } from './rules';
+import * as servicio from './servicio';
+import * as start from './start';
+
+export const tenant: Tenant = {
+  start: start.yallegueQuenmorsL,
+  types: [logistica.logistica, servicio.servicioTecnico],
+  pages: [start, logistica, servicio, llamadas, closing, reglas],
+  catalogues: () => [...(customerLists() ?? []), ...llamadas.callLists],
+  panel: [{ id: 'reglas', text: 'Reglas de negocio', picture: mdiScaleBalance, open: reglas.reglas_negocio }],
+};

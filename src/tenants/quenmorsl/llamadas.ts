@@ -1,0 +1,187 @@
+import { button, heading } from '../../kit/button';
+import { date, dateTime, time } from '../../kit/dates';
+import {
+  add,
+  alike,
+  choice,
+  choiceFrom,
+  entry,
+  inputs,
+  longText,
+  noted,
+  oneOf,
+  shown,
+  text,
+  whenAll,
+} from '../../kit/fields';
+import { list } from '../../kit/list';
+import { type OpenPage, type Operation, onlyIf, page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { readRows } from '../../kit/rows';
+import { search } from '../../kit/search';
+import { tabs } from '../../kit/tabs';
+import { getJSON } from '../../platform/catalogues';
+import { customers } from './rules';
+import { evidencias_quenmorsL, llamadas_servicio, ticket_documento } from './tables';
+
+/*
+ * What a technician attended: calls that the company has on record, and other documents or tickets; and the photos of each,
+ * before and after.
+ */
+
+export const callLists = ['getLlamadas_quenmors', 'getLlamadas_desc_quenmors'] as const;
+const [SEARCHED, DESCRIBED] = callLists;
+
+const removed = 'El registro se elimino satisfactoriamente';
+
+/** Empties a search once what was found by it is stored. */
+const emptied =
+  (id: string): Operation =>
+  (page) => {
+    page.enter(id, '');
+    return page.reload();
+  };
+
+const attended = (kind: 'llamada' | 'documento') => (page: OpenPage) => page.values.servicio === kind;
+
+// A call
+
+const CALL = 'autocomplete-dropdown-ajax';
+
+/** What the company has on record of a call: its names there by the columns. */
+const recorded = {
+  DocNum: 'DocNum',
+  id_llamada: 'callID',
+  status_name: 'NameStatus',
+  name_problem: 'NameProblem',
+  createDate: 'createDate',
+  customer: 'customer',
+  custmrName: 'custmrName',
+  status: 'status',
+  problemTyp: 'problemTyp',
+  nom_com: 'nomComercial',
+};
+type Call = Record<string, unknown> & { DocNum: string | number };
+
+const call = entry(llamadas_servicio, {
+  ...alike((_, column) => noted(column), recorded),
+  resolution: longText('Resolución:', 'resolution'),
+  comentario: longText('Comentario:', 'comentario'),
+});
+export const guardarLlamadaQuenmorsL = add(call, {
+  requires: { DocNum: 'Selecciona una llamada de la lista', resolution: 'Escribe la resolución de la llamada' },
+  sets: () => ({ closedate: date(), closetime: time() }),
+  next: emptied(CALL),
+});
+
+const calls = [
+  search(CALL, 'Número de llamada:', {
+    entries: async () => (await getJSON<Call[]>(SEARCHED)).map((call) => ({ ...call, id: call.DocNum })),
+    record: async ({ id }) =>
+      (await getJSON<Call[]>(DESCRIBED)).findLast(({ DocNum }) => String(DocNum) === String(id)),
+    by: () => 'DocNum',
+    fills: recorded,
+    proposes: { comentario: 'comentario' },
+    placeholder: 'Buscar llamada...',
+  }),
+  inputs(
+    whenAll(({ DocNum }) => Boolean(DocNum), {
+      custmrName: shown('Cliente:'),
+      name_problem: shown('Problema:'),
+      status_name: shown('Estatus:'),
+    }),
+  ),
+  call,
+  button('Guardar llamada', guardarLlamadaQuenmorsL),
+];
+
+// A document or a ticket
+
+const CUSTOMER = 'cliente_documento';
+const services = ['Instalación', 'Mantenimiento', 'Reparación', 'Retiro', 'Capacitación', 'Otro'];
+
+const ticket = entry(ticket_documento, {
+  id_cliente: noted('id_cliente'),
+  nombre_cliente: noted('nombre_cliente'),
+  nombreComercial: text('Nombre comercial:', 'nombreComercial'),
+  numero_documento: text('Número de documento o ticket:', 'numero_documento'),
+  tipo_servicio: choice('Tipo de servicio:', 'tipo_servicio', Object.fromEntries(services.map((name) => [name, name]))),
+  descripcion: longText('Descripción:', 'descripcion'),
+});
+export const guardarDocumentoQuenmorsL = add(ticket, {
+  requires: ['id_cliente', 'numero_documento', 'tipo_servicio', 'descripcion'],
+  sets: () => ({ fecha_cierre: date(), hora_cierre: time() }),
+  next: emptied(CUSTOMER),
+});
+
+const tickets = [
+  search(CUSTOMER, 'Cliente:', { ...customers, fills: { id_cliente: 'CardCode', nombre_cliente: 'CardName' } }),
+  ticket,
+  button('Guardar documento', guardarDocumentoQuenmorsL),
+];
+
+// The photos of each
+
+/** The calls and documents of the report, by their numbers. */
+async function numbers({ report }: OpenPage): Promise<Record<string, string>> {
+  const calls = await readRows(llamadas_servicio, report, ['id_llamada', 'name_problem']);
+  const tickets = await readRows(ticket_documento, report, ['numero_documento', 'tipo_servicio']);
+  return Object.fromEntries([
+    ...calls.map(({ id_llamada, name_problem }) => [id_llamada, `${id_llamada} · ${name_problem}`]),
+    ...tickets.map(({ numero_documento, tipo_servicio }) => [
+      numero_documento,
+      `${numero_documento} · ${tipo_servicio}`,
+    ]),
+  ]);
+}
+
+const evidence = entry(evidencias_quenmorsL, {
+  no_llamada: choiceFrom('Llamada o documento:', 'no_llamada', numbers),
+  imagenC: photo('Foto antes del servicio:', 'foto'),
+  comentario_foto: text('Comentario de la foto:', 'comentario'),
+});
+export const guardarEvidenciaQuenmorsL2 = add(evidence, { requires: 'all', sets: () => ({ fecha: dateTime() }) });
+
+export const formQuenmorsL8ST = page(
+  'Llamadas de servicio',
+  tabs({
+    Servicios: [
+      inputs({
+        servicio: oneOf('¿Qué atendiste?', undefined, {
+          servicio_1: ['Llamada de servicio', 'llamada'],
+          servicio_2: ['Documento o ticket', 'documento'],
+        }),
+      }),
+      onlyIf(attended('llamada'), ...calls),
+      onlyIf(attended('documento'), ...tickets),
+      heading('Llamadas'),
+      list(llamadas_servicio, {
+        id: 'tabla_evidencias',
+        texts: { Llamada: 'id_llamada', Cliente: 'custmrName', Cierre: 'closedate', Resolución: 'resolution' },
+        removed,
+      }),
+      heading('Documentos y tickets'),
+      list(ticket_documento, {
+        id: 'tabla_evidencias_documentos',
+        texts: {
+          Número: 'numero_documento',
+          Cliente: 'nombre_cliente',
+          Servicio: 'tipo_servicio',
+          Descripción: 'descripcion',
+        },
+        removed,
+      }),
+    ],
+    Fotografías: [
+      evidence,
+      button('Guardar fotografía', guardarEvidenciaQuenmorsL2),
+      list(evidencias_quenmorsL, {
+        id: 'tabla_evidencias_fotos',
+        photo: 'foto',
+        later: { Después: ['foto_despues', 'fecha_foto_despues'] },
+        texts: { Llamada: 'no_llamada', Comentario: 'comentario', Fecha: 'fecha' },
+        removed,
+      }),
+    ],
+  }),
+);

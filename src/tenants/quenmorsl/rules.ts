@@ -1,0 +1,160 @@
+import type { Column, NewRow } from '../../kit/table';
+import { getJSON } from '../../platform/catalogues';
+import { store } from '../../platform/store';
+import type { logistica_quenmorsL } from './tables';
+
+type Sheet = typeof logistica_quenmorsL;
+
+/** What the company's lists know of how a customer receives goods and services. */
+export type Customer = Record<string, string | number | null | undefined>;
+
+const SERVICE = '2';
+
+/** The lists of the worker's firm, which stands behind the dash in their role: one to search in, and the records. */
+export function customerLists(): readonly [list: string, records: string] | undefined {
+  const quenmors = store.read('division') === SERVICE ? 'getReglas[ST]_desc_quenmors' : 'getReglas[L]_desc_quenmors';
+  return {
+    QE: ['getReglas[L]_quenmors', quenmors] as const,
+    MRW: ['getReglas[L-ST]_des_Mrw', 'getReglas[L-ST]Mrw'] as const,
+    PELMO: ['getReglas[L-ST]_des_Pelmo', 'getReglas[L-ST]Pelmo'] as const,
+  }[store.read('rol').split('-')[1] ?? ''];
+}
+
+/** The customers to search in, and the record of a chosen one: the last, where there are several. */
+export const customers = {
+  async entries() {
+    const [list] = customerLists() ?? [];
+    const found = list ? await getJSON<{ Buscador: string; CardCode: string | number }[]>(list) : [];
+    return found.map((customer) => ({ ...customer, id: customer.CardCode }));
+  },
+  record: ({ id }: { id: string | number }) => customerOf(id),
+  by: () => 'Buscador',
+  placeholder: 'Seleccionar Cliente...',
+};
+
+export const hasNumber =
+  (id: string | number) =>
+  ({ CardCode }: Customer): boolean =>
+    String(CardCode) === String(id);
+
+export async function records(): Promise<Customer[]> {
+  const [, name] = customerLists() ?? [];
+  return name ? getJSON(name) : [];
+}
+
+export const customerOf = async (id: string | number) => (await records()).findLast(hasNumber(id));
+
+/** One thing that the lists know: its label, its name there for deliveries and for services, and the column that keeps it. */
+type Rule = readonly [label: string, delivery: string, service?: string, column?: Column<Sheet>];
+
+const contact: Rule[] = [
+  ['Nombre', 'FirstName', 'FirstNameServTec', 'nombre_recibe'],
+  ['Segundo nombre', 'MiddleName', 'MiddleNameServTec', 'segundo_nombre'],
+  ['Apellido', 'LastName', 'LastNameServTec', 'apellido'],
+  ['Puesto', 'Position', 'PositionServTec', 'puesto'],
+  ['Correo', 'E_MailL', 'E_MailLServTec', 'correo'],
+  ['Teléfono 1', 'Tel1', 'Tel1ServTec', 'telefono_1'],
+  ['Teléfono 2', 'Tel2', 'Tel2ServTec', 'telefono_2'],
+];
+const address: Rule[] = [
+  ['Calle', 'Street', 'StreetServTec', 'calle'],
+  ['N° exterior', 'StreetNo', 'StreetNoServTec', 'no_exterior'],
+  ['N° interior', 'Building', 'StreetNoInterServTec', 'no_interior'],
+  ['Colonia', 'Block', 'BlockServTec', 'colonia'],
+  ['Ciudad', 'City', 'CityServTec', 'ciudad'],
+  ['C.P.', 'ZipCode', 'ZipCodeServTec', 'cp'],
+  ['Alcaldía / Municipio', 'County', 'CountyServTec', 'alcadia'],
+  ['Estado', 'State', 'StateServTec', 'estado'],
+];
+const copies: Rule[] = [
+  ['OC', 'U_Copias_OC', 'U_Copias_OCServTec', 'OC'],
+  ['Factura', 'U_Copias_FB', 'U_Copias_FBServTec', 'factura'],
+  ['SUA', 'U_Copias_SUA', 'U_Copias_SUAServTec', 'SUA'],
+  ['TIA', 'U_Copias_TIA', 'U_Copias_TIAServTec', 'TIA'],
+  ['Otro', 'U_Otros', 'U_OtrosServTec', 'otro_doc'],
+];
+const weekdays: Rule[] = [
+  ['Lunes', 'U_RecepL', 'U_Dias_1ServTec'],
+  ['Martes', 'U_RecepM', 'U_Dias_2ServTec'],
+  ['Miércoles', 'U_RecepMi', 'U_Dias_3ServTec'],
+  ['Jueves', 'U_RecepJ', 'U_Dias_4ServTec'],
+  ['Viernes', 'U_RecepV', 'U_Dias_5ServTec'],
+];
+const saturday: Rule = ['Sábado', 'U_RecepS', 'U_Dias_6ServTec'];
+const weekHours: Rule = ['Horario de lunes a viernes', 'U_HorariosLV'];
+const saturdayHours: Rule = ['Horario del sábado', 'U_HorarioS'];
+const arranged: Rule[] = [
+  ['Permiso para la entrega', 'U_PEntrega', 'U_PermisoServTec', 'permiso'],
+  ['Cita para la entrega', 'U_CEntrega', 'U_CitaServTec', 'cita'],
+];
+const arranging: Rule[] = [
+  ['Medio para el permiso', 'U_MedioP', 'U_MedioP_1ServTec'],
+  ['Segundo medio', '', 'U_MedioP_2ServTec'],
+  ['Tercer medio', '', 'U_MedioP_3'],
+  ['Tiempo de anticipación', 'U_TEntrega', 'U_Permiso_TServTec'],
+  ['Medio para la cita', 'U_MCita'],
+];
+const issued: Rule[] = [
+  ['Entrada de almacén', 'U_EA', 'U_EAServTec', 'entrada_almacen'],
+  ['Folio de recepción', 'U_Folio', 'U_FolioServTec', 'folio_recepcion'],
+  ['Contra recibo', 'U_CR', 'U_CRServTec', 'contra_recibo'],
+  ['Firma y sello en la factura', 'U_Firma', 'U_Firma_BServTec', 'firma_sello'],
+  ['Nombre y firma de recibido', 'U_Recibido', '', 'recibido_factura'],
+  ['Sello del cliente', 'U_SelloCte', 'U_SelloServTec', 'sello_cliente'],
+  ['OC', 'U_OC', 'U_OCServTec', 'oc3'],
+  ['ID', 'U_ID', 'U_IDServTec', 'id3'],
+  ['Otro', 'U_Otro', 'U_OtroServTec', 'otro3'],
+];
+const equipment: Rule[] = [
+  ['Ninguno', 'U_Ninguno', 'U_NingunoServTec', 'ninguno'],
+  ['Cofia', 'U_Cofia', 'U_CofiaServTec', 'cofia'],
+  ['Calzado de seguridad', 'U_Calzado', 'U_CalzadoServTec', 'zapato_seguridad'],
+  ['Otro', 'U_U_Otros', '', 'otro4'],
+];
+const otherEquipment: Rule = ['Descripción de otro', 'U_U_DesOtros', '', 'otros_requisitos'];
+
+const ofService = () => customerLists()?.[1] === 'getReglas[ST]_desc_quenmors';
+const nameOf = ([, delivery, service]: Rule) => (ofService() ? service : delivery);
+const known = (customer: Customer, rule: Rule) => String(customer[nameOf(rule) || ''] ?? '');
+
+const answer = (value: string) => ({ Y: 'Si', N: 'No' })[value] ?? value;
+
+/** All that is known of a customer, by its headings, as the worker reads it. */
+export function rulesOf(customer: Customer): [heading: string, rules: [label: string, value: string][]][] {
+  const read = (rules: Rule[], as = (value: string) => value) =>
+    rules.filter(nameOf).map((rule): [string, string] => [rule[0], as(known(customer, rule)) || 'N/A']);
+  return [
+    ['Contacto', read(contact)],
+    ['Dirección', read(address)],
+    ['Copias de documentos para la entrega', read(copies)],
+    ['Días y horarios de recepción', read([...weekdays, saturday, weekHours, saturdayHours], answer)],
+    ['Permiso y cita', read([...arranged, ...arranging], answer)],
+    ['Documentos que emite el cliente', read(issued, answer)],
+    ['Equipo de protección', read([...equipment, otherEquipment], answer)],
+  ];
+}
+
+const hoursIn = (text: string) => (text.match(/\d{1,2}:\d{2}/g) ?? []).map((hour) => hour.padStart(5, '0'));
+
+/** What a report's data sheet begins with: all that is known of its customer. */
+export function sheetOf(customer: Customer): Partial<NewRow<Sheet>> {
+  const value = (rule: Rule) => known(customer, rule);
+  const kept = (rules: Rule[], as: (value: string) => string | number | null) =>
+    Object.fromEntries(rules.map((rule) => [rule[3]!, as(value(rule))]));
+  const days = weekdays.filter((rule) => value(rule) === 'Y').map(([day]) => `${day},`);
+  const [from, to] = hoursIn(value(weekHours));
+  const [saturdayFrom, saturdayTo] = hoursIn(value(saturdayHours));
+  return {
+    nocliente: String(customer.CardCode ?? ''),
+    razon_social: String(customer.CardName ?? ''),
+    ...kept([...contact, ...address, otherEquipment], (text) => text),
+    ...kept(copies, (number) => (Number(number) ? 1 : 0)),
+    ...Object.fromEntries(copies.map((rule) => [`${rule[3]}_copias`, Number(value(rule)) || ''])),
+    ...kept(arranged, (answer) => ({ Y: 1, N: 0 })[answer] ?? null),
+    ...kept([...issued, ...equipment], (answer) => (answer === 'Y' ? 1 : 0)),
+    dias: days.join(''),
+    horas_I: from,
+    horas_F: to,
+    ...(value(saturday) === 'Y' && { horasS_I: saturdayFrom, horasS_F: saturdayTo }),
+  };
+}

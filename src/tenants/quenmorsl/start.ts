@@ -1,0 +1,47 @@
+import { button, heading } from '../../kit/button';
+import { say } from '../../kit/dialogs';
+import { inputs } from '../../kit/fields';
+import { type Operation, page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { arrivalPosition } from '../../kit/place';
+import { refreshed } from '../../kit/refreshes';
+import type { ReportType } from '../../kit/report';
+import { replace } from '../../kit/router';
+import { addRow } from '../../kit/rows';
+import { search } from '../../kit/search';
+import { startReport } from '../../kit/start';
+import { logistica } from './logistica';
+import { customerOf, customers, sheetOf } from './rules';
+import { servicioTecnico } from './servicio';
+import { logistica_quenmorsL } from './tables';
+
+/** Starts a report, whose data sheet begins with all that is known of the customer. */
+const generate =
+  ({ type, tour }: ReportType): Operation =>
+  async ({ values }) => {
+    const { id_cliente = '', nombre_cliente = '', imagenC: foto_entrada, geolocation = '' } = values;
+    if (!id_cliente) return say('warning', 'Selecciona un cliente de la lista', 'Falta un campo');
+    if (!foto_entrada) return say('warning', 'La fotografía es requerida para este proceso', 'Falta un campo');
+    const sheet = sheetOf((await customerOf(id_cliente))!);
+    await startReport(
+      { tipo_cedula: type, id_cliente, nombre_cliente, geolocalizacion_entrada: geolocation },
+      (tx, report) => addRow(tx, logistica_quenmorsL, report, { ...sheet, foto_entrada }),
+    );
+    await replace(tour);
+  };
+export const generarQuenmorsLLogistica = generate(logistica);
+export const generarQuenmorsServicioTecnico = generate(servicioTecnico);
+
+export const yallegueQuenmorsL = page(
+  'Ya llegué',
+  refreshed,
+  search('autocomplete-dropdown-ajax', 'Cliente:', {
+    ...customers,
+    fills: { id_cliente: 'CardCode', nombre_cliente: 'CardName' },
+  }),
+  inputs({ imagenC: photo('Fotografía de llegada:') }),
+  arrivalPosition,
+  heading('¿Qué vas a realizar?'),
+  button('Logística', generarQuenmorsLLogistica),
+  button('Servicio técnico', generarQuenmorsServicioTecnico),
+);

@@ -1,0 +1,377 @@
+import { expect, image, test, type worker } from './worker';
+
+type Worker = ReturnType<typeof worker>;
+
+const SAVED = 'Se guardaron los datos correctamente';
+
+async function arrive({ page, signIn, tap }: Worker, kind: string) {
+  await signIn('quenmors');
+  await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
+  await tap('Nueva Cédula');
+  await tap('Ya llegué');
+  await tap(kind);
+}
+
+test('a write-off reaches the server', async ({ page, worker }) => {
+  const { tap, type, choose, pick, takePhoto, sign, reads, goBack } = worker;
+  await arrive(worker, 'Baja de productos');
+
+  await tap('Datos generales');
+  await tap('Guardar');
+  await reads('Debes de llenar todos los campos');
+  await choose('División:', 'Almacén');
+  await tap('Guardar');
+  await reads(SAVED);
+  await goBack();
+
+  await tap('Productos');
+  await type('Código:', 'LR-101');
+  await type('Descripción:', 'Detergente');
+  await type('Cantidad:', '3');
+  await pick('Aplica:', 'Destrucción');
+  await choose('Motivo:', 'Caducado');
+  await takePhoto('Foto (antes):');
+  await takePhoto('Foto (después):');
+  await tap('Agregar producto');
+  await reads(SAVED);
+  await goBack();
+
+  await tap('Cierre con cliente');
+  await page.getByRole('tab', { name: 'Cierre' }).click();
+  await type('Nombre y firma', 'Noé Campos');
+  await type('Puesto', 'Almacenista');
+  await type('Correo Electronico', 'noe@ejemplo.mx');
+  await sign();
+  await tap('Terminar servicio');
+  await reads('Guardado correctamente');
+  await tap('Terminar');
+  await reads('Enviado!');
+
+  const [sent] = await worker.received('guardarBajaQuenmors.php');
+  expect(sent).toMatchObject({
+    datosCedulaGeneral: [{ tipo_cedula: 'baja', nombre_cliente: 'Almacén', nombre_evalua: 'Noé Campos' }],
+    productos: [
+      {
+        Valor: 0,
+        codigo_producto: 'LR-101',
+        cantidad_producto: 3,
+        aplica: '1',
+        evidencia_foto_antes: image,
+        evidencia_foto_despues: image,
+      },
+    ],
+    datosProductos: [{ Valor: 0, puesto: 'Almacenista', firma_cliente: image, correo: 'noe@ejemplo.mx' }],
+  });
+});
+
+test('an inventory count reaches the server', async ({ page, worker }) => {
+  const { tap, type, choose, reads, goBack } = worker;
+  await arrive(worker, 'Conteo de inventario');
+
+  await tap('Conteo');
+  await reads('Elige primero la empresa y el almacén');
+  await type('Pareja de conteo:', 'Sara Nieto');
+  await choose('Empresa:', 'Empresa 1');
+  await choose('Almacén:', 'Producto terminado');
+  await tap('Guardar');
+  await reads(SAVED);
+  await goBack();
+
+  await tap('Conteo');
+  const counted = page.locator('#inventario').getByRole('listitem');
+  async function add(code: string) {
+    await type('Buscar producto:', code);
+    await tap('Agregar producto');
+  }
+  await type('Ubicación:', 'A 01');
+  await add('500102');
+  await expect(counted).toHaveCount(1);
+  await add('LR-102');
+  await reads('ya fue escaneado');
+  // One code of two products, and one of none.
+  await add('LR-202, 999');
+  await reads('Codigo duplicado');
+  await reads('El codigo 999 no esta en el catalogo');
+  await expect(counted).toHaveCount(3);
+
+  const stored = counted.filter({ hasText: 'Suavizante' });
+  await stored.getByLabel('Físico').fill('5');
+  await stored.getByLabel('Físico').blur();
+  await reads('excediendo el rango del 50%');
+
+  await type('Ubicación:', 'B02');
+  await expect(counted).toHaveCount(0);
+  await add('500102');
+  await expect(counted).toHaveCount(1);
+  await tap('Eliminar ubicación');
+  await reads('Se eliminarán todos los productos contados en B02');
+  await reads('Ubicacion eliminada');
+  await expect(counted).toHaveCount(3);
+  await goBack();
+  await tap('Finalizar conteo');
+  await tap('Finalizar');
+  await reads('Enviado!');
+
+  const [sent] = await worker.received('guardarConteoQuenmors.php');
+  const product = { ubicacion: 'A01', id_conteo_general: 1, enviado: '0' };
+  expect(sent).toMatchObject({
+    inventario: [{ empresa: '1', pareja_almacen: 'Sara Nieto', almacen: '2' }],
+    conteo: [
+      { ...product, codigo_sap: '500102', inventario: '10', fisico: '5', estatus_diferencia: '0' },
+      { ...product, codigo_sap: '500202', fisico: null, estatus_diferencia: null, fecha_registro: null },
+      { ...product, codigo_sap: '500203' },
+    ],
+  });
+});
+
+test('a driver records the day and collects from a customer', async ({ page, worker }) => {
+  test.slow();
+  const { signIn, tap, type, takePhoto, sign, rate, reads, goBack } = worker;
+  await signIn('quenmors2');
+  await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
+
+  async function record(what: string, said: string) {
+    await takePhoto('Fotografía:');
+    await tap(what);
+    await reads(said);
+  }
+  await tap('Nueva Cédula');
+  await tap('Registrar llegada');
+  await reads('La fotografía es requerida para este proceso');
+  await record('Registrar llegada', 'Registro de oficina guardado correctamente');
+  await tap('Nueva Cédula');
+  // Without a server the hours wait in the outbox.
+  await worker.failing('refuse', 'guardar_control.php');
+  await takePhoto('Fotografía:');
+  await tap('Registrar arranque');
+  await expect(page.getByRole('heading', { name: 'Bienvenido' })).toBeVisible();
+  await worker.failing();
+  await tap('Menú');
+  await page.locator('#bandeja_salida').click();
+  await tap('Enviar Horario Arranque');
+  await reads('Registro de arranque cobranza guardado correctamente');
+  await expect(page.getByText('Horario de Inicio de Ruta')).toBeVisible();
+  await goBack();
+
+  await tap('Nueva Cédula');
+  await type('Cliente:', 'burbuja');
+  await tap('Lavandería La Burbuja');
+  await takePhoto('Fotografía de llegada:');
+  await tap('Ya llegué');
+  await tap('Evidencias y documentos');
+  const document = page.locator('#table_docs').getByRole('listitem').filter({ hasText: 'F-2238' });
+  await document.getByLabel('¿Realizado?').selectOption('No');
+  await page.getByRole('dialog').getByRole('textbox').fill('Falta sello');
+  await tap('Guardar');
+  await expect(document).toContainText('Falta sello');
+  await type('Observación:', 'Cerrado por inventario');
+  await takePhoto('Evidencia fotográfica:');
+  await tap('Guardar evidencia');
+  await reads('Datos guardados correctamente');
+  await goBack();
+  await tap('Cierre con cliente');
+  await page.getByRole('tab', { name: 'Cierre' }).click();
+  await type('Nombre de quién recibió el servicio:', 'Óscar Pineda');
+  await tap('Terminar servicio');
+  await reads('Todos los campos son obligatorios');
+  await sign();
+  await rate(5);
+  await tap('Terminar servicio');
+  await reads('Guardado correctamente');
+  await takePhoto('Fotografía de salida:');
+  await tap('Terminar');
+  await reads('Enviado!');
+
+  await tap('Nueva Cédula');
+  await tap('Cerrar ruta');
+  await reads('¿Estas seguro de querer cerrar tu ruta?');
+  await record('Registrar cierre', 'Cierre de ruta registrada correctamente');
+
+  const [visit] = await worker.received('guardarCobranzaQuenmors2-1.php');
+  expect(visit).toMatchObject({
+    datosCedulaGeneral: [{ tipo_cedula: 'cobranza', nombre_cliente: 'Lavandería La Burbuja', calificacion: 5 }],
+    cobranza: [{ id_cliente: '701', id_visita: '9101', calle: 'Av. Hidalgo', foto_inicio: image, foto_salida: image }],
+    evidencia: [{ Valor: 0, observacion: 'Cerrado por inventario', foto: image }],
+    documentos: [
+      { no_documentos: 'F-2201', importe_app: '12,480.00', realizado: null },
+      { no_documentos: 'F-2238', realizado: 'No', porque: 'Falta sello' },
+    ],
+  });
+  const days = await worker.received('guardar_control.php');
+  expect(days.map(({ datos }) => (datos as { estatus: number }[])[0]!.estatus)).toEqual([0, 2, 4]);
+});
+
+test('a programmed visit brings its invoices, and can end as a false trip', async ({ page, worker }) => {
+  const { signIn, tap, takePhoto } = worker;
+  await page.clock.setFixedTime(new Date('2030-03-05T10:00:00-06:00'));
+  await signIn('quenmors2');
+  await page.evaluate(() => localStorage.setItem('programa', '1'));
+  await tap('Programa de visitas');
+  await page.locator('#calendar-items button:enabled').first().click();
+  await tap('Iniciar visita');
+  await takePhoto('Fotografía de llegada:');
+  await tap('Ya llegué');
+  await tap('Cierre con cliente');
+  await tap('Vuelta en Falso');
+  await page.getByRole('dialog').getByRole('textbox').fill('Cerrado');
+  await tap('Guardar');
+  await worker.reads('Enviado!');
+  const [visit] = await worker.received('guardarCobranzaQuenmors2-1.php');
+  expect(visit).toMatchObject({
+    cobranza: [{ motivo_vuelta: 'Cerrado', vuelta: '1', proceso_pago: expect.stringContaining('factura sellada') }],
+    documentos: [{ no_documentos: 'F-2201', movimiento_realizado: 'Cobro' }, { no_documentos: 'F-2238' }],
+  });
+});
+
+async function fillSheet({ page, tap, type, pick, reads, goBack }: Worker) {
+  await tap('Datos generales');
+  await expect(page.getByLabel('Apellido:')).toHaveValue('Quintana');
+  await tap('Guardar');
+  await reads('Te faltaron algunos campos por llenar: Correo');
+  await type('Correo:', 'leonor@ejemplo.mx');
+  await tap('Guardar');
+  await reads('Guardado correctamente');
+  await goBack();
+
+  await tap('Documentos y horarios');
+  await page.getByLabel('TIA', { exact: true }).check();
+  await page.getByLabel('Factura', { exact: true }).uncheck();
+  await tap('Guardar');
+  await reads('Debes llenar el no de copias de: TIA');
+  await type('No. Copias de TIA:', '3');
+  await page.getByRole('group', { name: 'Días:' }).getByText('Martes').click();
+  await type('Entre semana, desde:', '08:30');
+  await type('Entre semana, hasta:', '12:00');
+  await tap('Guardar');
+  await reads('Guardado correctamente');
+  await goBack();
+
+  await tap('Permiso y cita');
+  await pick('¿Se requiere gestionar algún permiso para la entrega?:', 'No');
+  await pick('¿Se requiere gestionar cita para la entrega?:', 'Sí');
+  await page.getByLabel('Medio electrónico').check();
+  await type('Link:', 'citas.ejemplo.mx');
+  await tap('Guardar');
+  await reads('Guardado correctamente');
+  await goBack();
+}
+
+/** What the server gets of the data sheet that both kinds of visit fill. */
+const sheet = {
+  Valor: 0,
+  foto_entrada: image,
+  nocliente: 'C-3001',
+  correo: 'leonor@ejemplo.mx',
+  OC: 1,
+  OC_copias: 2,
+  factura: 0,
+  factura_copias: '',
+  TIA: 1,
+  TIA_copias: 3,
+  horas_I: '08:30',
+  permiso: 0,
+  cita: 1,
+  medio2: 1,
+  medio2_campo: 'citas.ejemplo.mx',
+  entrada_almacen: 1,
+  folio_recepcion: 0,
+  cofia: 1,
+};
+
+async function visit(worker: Worker, account: string, kind: string) {
+  const { page, signIn, tap, type, takePhoto } = worker;
+  await signIn(account);
+  await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
+  await tap('Nueva Cédula');
+  await type('Cliente:', 'ríos');
+  await tap('C-3001 Grupo Hotelero Tres Ríos SA de CV');
+  await takePhoto('Fotografía de llegada:');
+  await tap(kind);
+  await fillSheet(worker);
+}
+
+test('a logistics survey reaches the server', async ({ page, worker }) => {
+  test.slow();
+  const { tap, type, choose, pick, takePhoto, sign, rate, reads, goBack } = worker;
+  await visit(worker, 'quenmorsl', 'Logística');
+  await tap('Documentos del cliente');
+  await pick('¿El cliente tiene devoluciones?', 'Sí');
+  await choose('Motivo de la devolución:', 'Otro');
+  await type('Describe el motivo:', 'Etiqueta rota');
+  await goBack();
+  await tap('Evidencias');
+  await type('Comentario:', 'Andén 4');
+  await takePhoto('Evidencia fotográfica:');
+  await tap('Guardar evidencia');
+  await reads(SAVED);
+  await goBack();
+  await tap('Cierre con cliente');
+  await page.getByRole('tab', { name: 'Cierre' }).click();
+  await choose('Estatus:', 'Realizado');
+  await type('Nombre de quién recibió el servicio:', 'Leonor Quintana');
+  await sign();
+  await rate(4);
+  await tap('Terminar servicio');
+  await reads('Guardado correctamente');
+  await tap('Terminar');
+  await reads('Enviado!');
+
+  const [sent] = await worker.received('quenmorsl/guardar_logistica.php');
+  expect(sent).toMatchObject({
+    logistica_quenmorsL: [
+      { ...sheet, dias: 'Lunes,Martes,Miércoles,', devoluciones: 'Si', motivo_devolucion: '6', estatus: '1' },
+    ],
+    evidencias_quenmorsL: [{ comentario: 'Andén 4', foto: image }],
+  });
+});
+
+test('a technical service reaches the server', async ({ page, worker }) => {
+  test.slow();
+  const { tap, type, choose, pick, takePhoto, reads, goBack } = worker;
+  await visit(worker, 'quenmorsl-servicio', 'Servicio técnico');
+  await tap('Llamadas de servicio');
+  await pick('¿Qué atendiste?', 'Llamada de servicio');
+  await type('Número de llamada:', '81001');
+  await tap('81001');
+  await type('Resolución:', 'Se cambió la boquilla');
+  await tap('Guardar llamada');
+  await reads(SAVED);
+  await pick('¿Qué atendiste?', 'Documento o ticket');
+  await type('Cliente:', '3002');
+  await tap('C-3002 Cocinas del Bajío SA de CV');
+  await type('Número de documento o ticket:', 'T-77');
+  await choose('Tipo de servicio:', 'Retiro');
+  await type('Descripción:', 'Se retiró un dosificador');
+  await tap('Guardar documento');
+  await reads(SAVED);
+  await page.getByRole('tab', { name: 'Fotografías' }).click();
+  await choose('Llamada o documento:', '5501 · Lavaloza no enjuaga');
+  await takePhoto('Foto antes del servicio:');
+  await type('Comentario de la foto:', 'Boquilla');
+  await tap('Guardar fotografía');
+  await reads(SAVED);
+  await goBack();
+  await tap('Cierre con cliente');
+  await reads('Te hacen falta fotografías');
+  await page.getByRole('tab', { name: 'Cierre' }).click();
+  await choose('Vuelta en falso:', 'Dirección incorrecta');
+  await choose('Estatus:', 'Pendiente');
+  await tap('Terminar servicio');
+  await reads('Favor de describir el motivo del estatus');
+  await type('Motivo:', 'Regresar el lunes');
+  await tap('Terminar servicio');
+  await reads('Guardado correctamente');
+  await tap('Terminar');
+  await reads('Enviado!');
+
+  const [sent] = await worker.received('guardarServicioTecnico7_4_50.php');
+  expect(sent).toMatchObject({
+    datosCedulaGeneral: [{ tipo_cedula: 'servicio_tecnico', id_cliente: 'C-3001' }],
+    evidencias: [{ no_llamada: '5501', foto: image, foto_despues: null }],
+    datosGenerales: [{ ...sheet, motivo: '3', estatus: '2', motivo_estatus: 'Regresar el lunes' }],
+    calls: [
+      { DocNum: '81001', id_llamada: '5501', name_problem: 'Lavaloza no enjuaga', nom_com: 'Grupo Hotelero Tres Ríos' },
+    ],
+    ticket_documento: [{ id_cliente: 'C-3002', numero_documento: 'T-77', tipo_servicio: 'Retiro' }],
+  });
+});
