@@ -20,6 +20,7 @@ import { account, supervisores } from './supervisores';
 import { txn, txnVisits } from './txn';
 import { visitLists } from './visit-lists';
 import { programme } from './visits';
+import { volmiro, volmiroVisits } from './volmiro';
 
 export type Answer = string | object | undefined;
 export type Answers = Record<string, (form: Form, path: string) => Answer | Promise<Answer>>;
@@ -38,6 +39,8 @@ const roles: Record<string, string> = {
   'sorvana-chofer': 'CHOFER-CE',
   quenmorsl: 'TECNICO-QE',
   'quenmorsl-mrw': 'TECNICO-MRW',
+  'volmiro-cliente': 'cliente',
+  'volmiro-visitante': 'visitante',
 };
 
 /** Whom an account stands for where that is no person. */
@@ -130,6 +133,7 @@ const answers: Answers = {
   ...hostaro,
   ...cubrant,
   ...quenmors,
+  ...volmiro,
 };
 
 /** What a company's workers are told where others are told something else, by its number. */
@@ -145,6 +149,7 @@ const own: Record<string, Answers> = {
   21: quenmorsVisits,
   37: kitchenVisits,
   42: kestaservVisits,
+  43: volmiroVisits,
 };
 
 export const answer = (form: Form, path: string) => (own[form.id_empresa ?? '']?.[path] ?? answers[path])?.(form, path);

@@ -1,7 +1,7 @@
 import { fileURLToPath } from 'node:url';
 import { type Connect, type Plugin, runnerImport } from 'vite';
 
-const SERVERS = /^\/(ZRT2|app|pages_txn|PelmoIndicadores|stand-in)\//;
+const SERVERS = /^\/(ZRT2|app|reportes|pages_txn|PelmoIndicadores|stand-in)\//;
 
 /** Stand-ins for the servers, on the application's own address: for development and tests, never part of what is built. */
 export function standIns(): Plugin {

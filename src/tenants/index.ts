@@ -40,6 +40,7 @@ export const tenants: Record<string, Entry> = {
   otrav: { id: 40, name: 'OTRAV', load: () => import('./otrav') },
   temarin: { id: 41, name: 'GRUPO_TEMARIN', load: () => import('./temarin') },
   kestaserv: { id: 42, name: 'KESTASERV', load: () => import('./kestaserv') },
+  volmiro: { id: 43, name: 'VOLMIRO', load: () => import('./volmiro') },
   ezr: { id: 44, name: 'EZR', load: () => import('./ezr') },
   kalvesh: { id: 45, name: 'KALVESH', load: () => import('./kalvesh') },
   velcaro: { id: 46, name: 'VELCARO_MX', load: () => import('./velcaro') },

@@ -1,0 +1,123 @@
+import { mdiCashMultiple, mdiHistory, mdiOpenInNew } from '@mdi/js';
+import { html, nothing } from 'lit-html';
+import { run } from '../../kit/button';
+import { dateTime } from '../../kit/dates';
+import { ask, say } from '../../kit/dialogs';
+import { fetched } from '../../kit/fetched';
+import { icon, icons } from '../../kit/icons';
+import { type AnyBlock, type Drawing, type Operation, page } from '../../kit/page';
+import { locates } from '../../kit/place';
+import { go } from '../../kit/router';
+import { addRow, hasRows } from '../../kit/rows';
+import { section, tour } from '../../kit/tour';
+import { getJSON, keepCatalogue } from '../../platform/catalogues';
+import { db } from '../../platform/database';
+import { online } from '../../platform/network';
+import { addressOf, query } from '../../platform/servers';
+import { store } from '../../platform/store';
+import { controlGastosVolmiro, fnValidacionEnvio, SERVER } from './expenses';
+import { datos_viaticos, detalles_viaticos } from './tables';
+
+/** A travel allowance, as the server lists it. */
+interface Allowance {
+  id_usuario: number | string;
+  id_viatico: number | string;
+  estado_viaticos: number | string;
+  total_viaticos: number | string;
+  version_reporte: string;
+}
+const state = { used: 1, closed: 2 };
+const isClosed = ({ estado_viaticos }: Allowance) => Number(estado_viaticos) === state.closed;
+
+/** The technician's own allowances. The phone keeps them for when there is no network. */
+const LIST = 'listado_viaticos';
+export async function fetchAllowances(): Promise<Allowance[]> {
+  const all = (await query<Allowance[]>('main', `${SERVER}/listadoViaticos.php`, {})) ?? [];
+  const own = all.filter(({ id_usuario }) => String(id_usuario) === store.read('id_usuario'));
+  await keepCatalogue(LIST, Response.json(own));
+  return own;
+}
+
+const listed = (allowances: Allowance[], line: (allowance: Allowance) => Drawing): Drawing => html`
+  <ul class="lines" id="body_viaticos">${allowances.map((allowance) => html`<li>${line(allowance)}</li>`)}</ul>
+  ${allowances.length ? nothing : html`<p class="none" id="sin_informacion">No hay viáticos.</p>`}`;
+
+const fnValidacionViaticos =
+  ({ id_viatico, total_viaticos }: Allowance): Operation =>
+  async ({ values }) => {
+    const allowance = { id_viatico: Number(id_viatico) };
+    if (!(await hasRows(datos_viaticos, 0, allowance))) {
+      await addRow(db, datos_viaticos, 0, {
+        ...allowance,
+        total_viaticos: String(total_viaticos),
+        viaticos_gastados: '0',
+        viaticos_restantes: String(total_viaticos),
+        fecha_registro: dateTime(),
+        geolocalizacion: values.geolocation ?? '',
+        estado_viaticos: 0,
+      });
+    }
+    store.write(allowance);
+    await go(controlGastosVolmiro);
+  };
+
+const UNSENT = 'Actualmente cuentas con información pendiente por enviar. ¿Deseas enviar la información?';
+
+async function offerSending() {
+  if (!online() || !(await hasRows(detalles_viaticos, 0, { estado_enviado: 0 }))) return;
+  if ((await ask(UNSENT, 'AVISO', 'Si')) && (await fnValidacionEnvio()))
+    await say('success', 'Sus datos han sido enviados con exitó', 'OK');
+}
+
+const open = fetched(
+  async () => {
+    await offerSending();
+    return fetchAllowances().catch(() => getJSON<Allowance[]>(LIST));
+  },
+  (allowances, page) =>
+    listed(
+      allowances.filter((allowance) => !isClosed(allowance)),
+      (allowance) => {
+        const used = Number(allowance.estado_viaticos) === state.used;
+        return html`
+          <button type="button" class="row" @click=${() => run(page, fnValidacionViaticos(allowance))}>
+            <i class="dot ${used ? 'sending' : 'sent'}"></i>
+            <span>
+              Viático ${allowance.id_viatico}
+              <small>${used ? 'Continuar registro' : 'Iniciar registro'} · $ ${allowance.total_viaticos}</small>
+            </span>
+            ${icon(icons.chevron)}
+          </button>`;
+      },
+    ),
+);
+/** What the technician spends changes the list: it is asked for each time that it comes into view. */
+const current: AnyBlock = {
+  load(page) {
+    open.ask(page);
+  },
+  draw: open.draw,
+};
+export const listadoViaticosVolmiro = page('Mis viáticos', locates(), current);
+
+const reportOf = ({ version_reporte, id_viatico }: Allowance) =>
+  addressOf('product', `/reportes/volmiro/demo/${encodeURIComponent(version_reporte)}?id_viatico=${id_viatico}`);
+
+const closed = fetched(fetchAllowances, (allowances) =>
+  listed(
+    allowances.filter(isClosed),
+    (allowance) => html`
+      <button type="button" class="row" @click=${() => window.open(reportOf(allowance))}>
+        <span>Viático ${allowance.id_viatico}<small>Visualizar reporte</small></span> ${icon(mdiOpenInNew)}
+      </button>`,
+  ),
+);
+export const historialControlGastosVolmiro = page('Historial de viáticos', closed);
+
+export const menuControlGastosVolmiro = page(
+  'Control de gastos',
+  tour({
+    viaticos: section('Mis viáticos', listadoViaticosVolmiro, mdiCashMultiple),
+    historial: section('Historial', historialControlGastosVolmiro, mdiHistory),
+  }),
+);

@@ -1,0 +1,221 @@
+import { and, eq, inArray, sql } from 'drizzle-orm';
+import { html, nothing } from 'lit-html';
+import { keyed } from 'lit-html/directives/keyed.js';
+import { figures } from '../../kit/answers';
+import { attempt, button, heading, run } from '../../kit/button';
+import { dateTime } from '../../kit/dates';
+import { ask, note, reason, say } from '../../kit/dialogs';
+import { add, entry, type Fields, fieldsWhere, number, save, text, writing } from '../../kit/fields';
+import { icon, icons } from '../../kit/icons';
+import { type Block, type Drawing, type OpenPage, type Operation, page } from '../../kit/page';
+import { photo, storedPhoto } from '../../kit/photo';
+import { locates } from '../../kit/place';
+import { back, go, goHome } from '../../kit/router';
+import { readRow, readRows, storeRow } from '../../kit/rows';
+import type { Row } from '../../kit/table';
+import { type Database, transaction } from '../../platform/database';
+import { post } from '../../platform/servers';
+import { store } from '../../platform/store';
+import { datos_viaticos, detalles_viaticos } from './tables';
+
+export const SERVER = '/ZRT2/app/volmiro/demo';
+const CLOSED = 2;
+
+/** The allowance that the technician works on. */
+const inHand = { id_viatico: () => Number(store.read('id_viatico')) };
+const worker = () => Number(store.read('id_usuario'));
+
+// What is spent
+
+/** Sums of decimals come out a hair off. */
+const exact = (amount: number) => String(Number(amount.toPrecision(12)));
+
+const ofInHand = (table: typeof datos_viaticos | typeof detalles_viaticos) =>
+  and(eq(table.id_viatico, inHand.id_viatico()), eq(table.id_usuario, worker()));
+
+/** What was spent of the allowance is what its expenses add up to. */
+async function recount(tx: Database) {
+  const [spent] = await tx
+    .select({ sum: sql<number>`total(${detalles_viaticos.monto_gastado})` })
+    .from(detalles_viaticos)
+    .where(ofInHand(detalles_viaticos));
+  const [allowance] = await tx
+    .select({ total: datos_viaticos.total_viaticos })
+    .from(datos_viaticos)
+    .where(ofInHand(datos_viaticos));
+  const { sum } = spent!;
+  const amounts = { viaticos_gastados: exact(sum), viaticos_restantes: exact(Number(allowance!.total) - sum) };
+  await storeRow(tx, datos_viaticos, 0, amounts, inHand);
+}
+
+type Expenses = typeof detalles_viaticos;
+
+const counted = <Id extends string>(form: Fields<Expenses, Id>): Fields<Expenses, Id> =>
+  writing(form, async (tx, report, row) => {
+    await form.write(tx, report, { ...row, monto_gastado: String(Number(row.monto_gastado)) });
+    await recount(tx);
+  });
+
+const inputs = {
+  descripcion_gasto: text('Descripción:', 'descripcion_gasto'),
+  monto_gastado: number('Monto:', 'monto_gastado'),
+  imagenC: photo('Fotografía (opcional):', 'fotografia_gasto'),
+} as const;
+
+const saving = {
+  requires: { descripcion_gasto: 'La descripción del gasto es requerida' },
+  refuses: ({ values }: OpenPage) => !Number(values.monto_gastado) && 'El monto del gasto es requerido',
+  tells: note,
+};
+const now = ({ values }: OpenPage) => ({ geolocalizacion_foto: values.geolocation ?? '', fecha_registro: dateTime() });
+
+const captured = counted(entry(detalles_viaticos, inputs));
+export const fnValidaDatos = add(captured, {
+  ...saving,
+  sets: (page) => ({ ...now(page), id_viatico: inHand.id_viatico(), estado_enviado: 0 }),
+  says: 'Su gasto fue registrado con exito',
+});
+
+const edited = counted(fieldsWhere(detalles_viaticos, { id_dato: () => Number(store.read('id_gasto')) }, inputs));
+export const fnActualizarViatico = save(edited, {
+  ...saving,
+  sets: now,
+  says: 'Su gasto fue actualizado con exito',
+  next: back,
+});
+export const editarGastoVolmiro = page('Editar gasto', edited, locates(), button('Actualizar', fnActualizarViatico));
+
+const fnEliminarRegistro =
+  (id_dato: number): Operation =>
+  async (page) => {
+    await transaction(async (tx) => {
+      await tx.delete(detalles_viaticos).where(eq(detalles_viaticos.id_dato, id_dato));
+      await recount(tx);
+    });
+    note('El registro se elimino satisfactoriamente');
+    await page.reload();
+  };
+
+// What goes to the server
+
+/** Whether the server has taken what it was sent; the technician is told when it has not. */
+async function isTaken(form: Record<string, string>): Promise<boolean> {
+  try {
+    if ((await post('main', `${SERVER}/guardarViaticos.php`, form)) === 'OK') return true;
+    say('warning', 'Se ha producido un error, por favor intentalo más tarde', 'Error');
+  } catch (error) {
+    say('error', `Ocurrió un error: ${reason(error)}, intentalo mas tarde...`, 'Error');
+  }
+  return false;
+}
+
+/** Sends whatever the server does not have yet; with an allowance's closing, it is asked for another one too. */
+export async function fnValidacionEnvio(closing = false): Promise<boolean> {
+  const pending = await readRows(
+    detalles_viaticos,
+    0,
+    [
+      'id_dato',
+      'id_viatico',
+      'descripcion_gasto',
+      'geolocalizacion_foto',
+      'monto_gastado',
+      'fecha_registro',
+      'estado_enviado',
+      'id_usuario',
+      'fotografia_gasto',
+    ],
+    { estado_enviado: 0 },
+  );
+  const id_viatico = store.read('id_viatico');
+  const taken = await isTaken({
+    pendientes: JSON.stringify(
+      pending.map((expense) => ({ ...expense, fotografia_gasto: expense.fotografia_gasto ?? '' })),
+    ),
+    opciones_solicitud: JSON.stringify(closing ? [{ id_viatico, id_usuario: worker(), opcion_solicitud: 1 }] : []),
+  });
+  if (!taken) return false;
+  await transaction(async (tx) => {
+    const sent = pending.map(({ id_dato }) => id_dato);
+    await tx.update(detalles_viaticos).set({ estado_enviado: 1 }).where(inArray(detalles_viaticos.id_dato, sent));
+    if (closing) await storeRow(tx, datos_viaticos, 0, { estado_viaticos: CLOSED }, { id_viatico: Number(id_viatico) });
+  });
+  return true;
+}
+
+const SPENT = 'Ya has excedido el monto total de tus viáticos.¿Quieres cerrar este número de viátios y solicitar otro?';
+
+async function offerClosing() {
+  if (!(await ask(SPENT, '', 'Si')) || !(await fnValidacionEnvio(true))) return;
+  await say('success', 'Su cierre y petición han sido enviados con exitó', 'OK');
+  await goHome();
+}
+
+// The page
+
+const readTotals = async () =>
+  (await readRow(datos_viaticos, 0, ['total_viaticos', 'viaticos_gastados', 'viaticos_restantes'], inHand))!;
+
+/** Each time that it is drawn anew, an allowance that is used up asks to be closed. */
+const totals: Block<Awaited<ReturnType<typeof readTotals>>> = {
+  async load(page) {
+    const allowance = await readTotals();
+    if (Number(allowance.viaticos_restantes) <= 0) attempt(page, offerClosing);
+    return allowance;
+  },
+  draw: (_, allowance) =>
+    figures([
+      ['Total', `$${allowance.total_viaticos}`],
+      ['Gastado', `$${allowance.viaticos_gastados}`],
+      ['Restante', `$${allowance.viaticos_restantes}`],
+    ]),
+};
+
+const said = ['id_dato', 'descripcion_gasto', 'monto_gastado', 'fecha_registro', 'estado_enviado'] as const;
+type Expense = Pick<Row<Expenses>, (typeof said)[number]>;
+
+const edit = (id_gasto: number) => {
+  store.write({ id_gasto });
+  return go(editarGastoVolmiro);
+};
+
+const tools = (page: OpenPage, { id_dato }: Expense): Drawing => html`
+  <div class="tools">
+    <button type="button" class="edit" aria-label="Editar gasto" @click=${() => edit(id_dato)}>${icon(icons.pencil)}</button>
+    <button
+      type="button"
+      class="delete"
+      aria-label="Eliminar gasto"
+      @click=${() => run(page, fnEliminarRegistro(id_dato))}
+    >${icon(icons.delete)}</button>
+  </div>`;
+
+const expenses: Block<Expense[]> = {
+  load: () => readRows(detalles_viaticos, 0, said, inHand),
+  draw: (page, expenses) => html`
+    <ul class="lines" id="body_evidencias">
+      ${expenses.map(
+        (expense) => html`
+          <li>
+            ${keyed(expense.fecha_registro, storedPhoto(detalles_viaticos, 'fotografia_gasto', expense.id_dato))}
+            <dl>
+              <dt>${expense.descripcion_gasto}</dt>
+              <dd>$${expense.monto_gastado}</dd>
+              <dd>${expense.estado_enviado ? html`<b class="good">Enviado</b>` : html`<b class="bad">Pendiente</b>`}</dd>
+            </dl>
+            ${expense.estado_enviado ? nothing : tools(page, expense)}
+          </li>`,
+      )}
+    </ul>
+    ${expenses.length ? nothing : html`<p class="none">Sin gastos registrados</p>`}`,
+};
+
+export const controlGastosVolmiro = page(
+  'Control de gastos',
+  locates(),
+  totals,
+  captured,
+  button('Guardar gasto', fnValidaDatos),
+  heading('Gastos registrados'),
+  expenses,
+);

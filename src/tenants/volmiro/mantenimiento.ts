@@ -1,0 +1,141 @@
+import { mdiClipboardCheck, mdiCogs, mdiSignatureFreehand, mdiStore, mdiWrench, mdiWrenchCheck } from '@mdi/js';
+import { getTableColumns } from 'drizzle-orm';
+import { button } from '../../kit/button';
+import { lacksRows, lacksSection, whenComplete } from '../../kit/checks';
+import { exitPage, finish } from '../../kit/closing';
+import { fields, noted, saveAll, text } from '../../kit/fields';
+import { type Page, page } from '../../kit/page';
+import { locates } from '../../kit/place';
+import { fotos_cuestionarios } from '../../kit/questions/questionnaire';
+import { cedulas_general, type ReportType } from '../../kit/report';
+import { go, replace } from '../../kit/router';
+import { readRows } from '../../kit/rows';
+import { signature } from '../../kit/signature';
+import { stampedPhoto } from '../../kit/stamped-photo';
+import type { Column, Row, Table } from '../../kit/table';
+import { everyRow, exists, section, tour } from '../../kit/tour';
+import { masterAlone, type Records, storedRows } from '../../kit/upload';
+import { datosGenerales, generalDone, trimmed } from './general';
+import { agregaEquiposAntes, agregaEquiposDespues } from './machines';
+import { refaccionesEquipos, withPhotos } from './parts';
+import { checkListEquipos } from './questions';
+import {
+  volmiroDemo_servicioMantenimiento_checkListEquipos as answers,
+  volmiroDemo_servicioMantenimiento_agregarEquipo as equipment,
+  volmiroDemo_servicioMantenimiento_datos_generales as general,
+  volmiroDemo_servicioMantenimiento_refaccionesEquipos as spareParts,
+} from './tables';
+
+// The end
+
+export const terminarMantenimiento = finish(general, 'foto_salida');
+export const demoVolmiro_servicioMantenimiento_yaMeVoyMantenimiento = exitPage(terminarMantenimiento);
+
+const NAME = 'Nombre de quién recibe el servicio:';
+const received = trimmed(
+  fields(general, {
+    NombreFirma: text(NAME, 'nombre_evalua'),
+    puesto: text('Puesto:', 'puesto'),
+    signate: signature('Firma:', 'firma_cliente'),
+    ...stampedPhoto('Fotografía del punto de venta:', 1, {
+      photo: 'foto_punto_venta',
+      taken: 'fecha_foto_punto_venta',
+      where: 'geolocation_foto_punto_venta',
+    }),
+  }),
+);
+/** Nobody rates these visits. */
+const unrated = fields(cedulas_general, {
+  NombreFirma: text(NAME, 'nombre_evalua'),
+  calificacion: { ...noted('calificacion'), empty: 'N/A' },
+  comentario_cliente: { ...noted('comentario_cliente'), empty: 'N/A' },
+});
+
+export const guardarCierre = saveAll([received, unrated], {
+  requires: {
+    NombreFirma: 'El nombre del supervisor es obligatorio para continuar con el proceso',
+    puesto: 'El puesto es obligatorio para continuar con el proceso',
+    signate: 'La firma es obligatoria para continuar con el proceso',
+  },
+  refuses: ({ values }) =>
+    !values.imagenC1 && 'La fotografia del punto del venta es obligatoria para continuar con el proceso.',
+  says: 'Guardado correctamente',
+  next: () => replace(demoVolmiro_servicioMantenimiento_yaMeVoyMantenimiento),
+});
+export const demoVolmiro_servicioMantenimiento_cierreMantenimiento = page(
+  'Cierre',
+  received,
+  locates(),
+  button('Guardar cierre', guardarCierre),
+);
+
+// The tour
+
+const WITHOUT_MACHINES = 'Por favor agrege los equipos antes de continuar con este modulo.';
+const onMachines = (opened: Page) =>
+  whenComplete([[agregaEquiposAntes, lacksRows(equipment, WITHOUT_MACHINES)]], () => go(opened));
+
+const GENERAL_MISSING =
+  'Falta información en Datos Generales, termina de registrar la información del cliente para continuar con el cierre.';
+export const comprobarModulosParaCierre = whenComplete(
+  [[datosGenerales, lacksSection(generalDone, GENERAL_MISSING)]],
+  () => go(demoVolmiro_servicioMantenimiento_cierreMantenimiento),
+);
+
+export const demoVolmiro_servicioMantenimiento_recorridoMantenimiento = page(
+  'Mantenimiento',
+  tour({
+    img1: section('Datos generales', datosGenerales, mdiStore, generalDone),
+    img2: section('Equipos antes del servicio', agregaEquiposAntes, mdiWrench, exists(equipment)),
+    img3: section('Revisión de equipos', onMachines(checkListEquipos), mdiClipboardCheck, exists(answers)),
+    img4: section('Refacciones', onMachines(refaccionesEquipos), mdiCogs, exists(spareParts)),
+    img5: section(
+      'Equipos después del servicio',
+      onMachines(agregaEquiposDespues),
+      mdiWrenchCheck,
+      async (report) =>
+        (await exists(equipment)(report)) && (await everyRow(equipment, ['fecha_foto_despues'])(report)),
+    ),
+    img6: section('Cierre', comprobarModulosParaCierre, mdiSignatureFreehand),
+  }),
+);
+
+// What the server gets
+
+const all = <T extends Table>(table: T) => Object.keys(getTableColumns(table)) as Column<T>[];
+
+/** The machines, each with its answers and its spare parts. */
+const machines: Records = async function* (report) {
+  for await (const machine of storedRows(equipment)(report)) {
+    const { id_dato: id_dato_agregarEquipo } = machine as Row<typeof equipment>;
+    const own = { id_dato_agregarEquipo };
+    const fitted = await readRows(spareParts, report.id_cedula, all(spareParts), own);
+    yield {
+      ...machine,
+      checkListEquiposPage: await readRows(answers, report.id_cedula, all(answers), own),
+      refaccionesEquiposPage: await Promise.all(
+        fitted.map(async ({ jsonRefaccionesAtendidas, ...row }) => ({
+          ...row,
+          jsonRefaccionesAtendidas: await withPhotos(jsonRefaccionesAtendidas),
+        })),
+      ),
+    };
+  }
+};
+
+export const mantenimiento: ReportType = {
+  type: 'volmiro_mantenimento',
+  title: 'Mantenimiento',
+  list: 'mantenimiento',
+  tables: [general, equipment, answers, spareParts, fotos_cuestionarios],
+  tour: demoVolmiro_servicioMantenimiento_recorridoMantenimiento,
+  sentAs: 'Mantenimiento',
+  upload: {
+    path: '/ZRT2/app/volmiro/demo/guardarServicioMantenimiento.php',
+    parameters: {
+      datos_generales: storedRows(general),
+      datos_equipos: machines,
+      datos_cedula_general: masterAlone,
+    },
+  },
+};

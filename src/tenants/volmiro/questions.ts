@@ -1,0 +1,132 @@
+import { html, nothing } from 'lit-html';
+import { run } from '../../kit/button';
+import { say } from '../../kit/dialogs';
+import { drawOver, type Input, longText, oneOf, text, tick } from '../../kit/fields';
+import { fold } from '../../kit/fold';
+import { type Block, type Drawing, type OpenPage, page } from '../../kit/page';
+import { db, transaction } from '../../platform/database';
+import {
+  type Check,
+  type Checklist,
+  checkComponent,
+  chooseOption,
+  type Group,
+  type Item,
+  type Machine,
+  readChecklists,
+  storeChecklist,
+  type Texts,
+} from './checklist';
+import { type AnswersTable, volmiroDemo_servicioMantenimiento_checkListEquipos } from './tables';
+
+/** Draws an input over one answer, which is stored with its machine as soon as it is given. */
+type Ask = (id: string, input: Input, answer: string | undefined, change: (answer: string) => unknown) => Drawing;
+
+const asking =
+  (page: OpenPage, table: AnswersTable, machine: Machine): Ask =>
+  (id, input, answer, change) =>
+    drawOver(page, id, input, answer, async (entered) => {
+      const typed = page.values[id];
+      change(entered);
+      await storeChecklist(db, table, page.report, machine);
+      machine.answered = true;
+      if (page.values[id] !== typed) return;
+      // One answer can change others: from now on the machine knows this one.
+      page.settle([id]);
+      delete page.values[id];
+    });
+
+const drawCheck = (
+  ask: Ask,
+  id: string,
+  check: Check,
+  change: (checked: boolean) => unknown = (checked) => Object.assign(check, { checked }),
+) => ask(id, tick(check.titulo), check.checked ? '1' : '', (answer) => change(answer === '1'));
+
+const drawTexts = (ask: Ask, id: string, { textareaList = [] }: Texts): Drawing =>
+  textareaList.map((asked, index) =>
+    ask(`${id}_texto${index}`, longText(asked.titulo), asked.valueTextarea, (valueTextarea) =>
+      Object.assign(asked, { valueTextarea }),
+    ),
+  );
+
+function drawItem(ask: Ask, id: string, item: Item, machine: Machine, blank: Checklist): Drawing {
+  const { titulo, radioList = [], checkList = [], dataTablecard } = item;
+  const options = radioList.map(({ labelRadio = '' }, index) => [`${id}_radio${index}`, [labelRadio, index]] as const);
+  const chosen = radioList.findIndex(({ checked }) => checked);
+  const cells = dataTablecard?.tbody_tr_td.flatMap(({ row }) => row) ?? [];
+  return [
+    options.length
+      ? ask(`${id}_radio`, oneOf(titulo, undefined, Object.fromEntries(options)), String(chosen), (answer) =>
+          chooseOption(machine, radioList, Number(answer), blank),
+        )
+      : html`<b>${titulo}</b>`,
+    checkList.map((check, index) => drawCheck(ask, `${id}_check${index}`, check)),
+    cells.map((cell, index) =>
+      ask(`${id}_celda${index}`, text(cell.titulo), cell.label_value, (label_value) =>
+        Object.assign(cell, { label_value }),
+      ),
+    ),
+    drawTexts(ask, id, item),
+  ];
+}
+
+/** What was done to a component is asked once it was attended. */
+const drawGroup = (ask: Ask, id: string, group: Group): Drawing => [
+  html`<h2>${group.titulo}</h2>`,
+  (group.checkList ?? []).map((component, index) => {
+    const place = `${id}_${index}`;
+    return [
+      drawCheck(ask, place, component, (checked) => checkComponent(component, checked)),
+      component.checked && component.checkList?.length
+        ? html`<div class="within">
+            ${component.checkList.map((activity, index) => drawCheck(ask, `${place}_${index}`, activity))}
+          </div>`
+        : nothing,
+    ];
+  }),
+  drawTexts(ask, id, group),
+];
+
+/** What was never answered is sent too, once the technician says that this is all. */
+const saveRecordsWithJson = (table: AnswersTable, machines: Machine[]) => async (page: OpenPage) => {
+  await transaction(async (tx) => {
+    for (const machine of machines) await storeChecklist(tx, table, page.report, machine);
+  });
+  say('success', 'Se guardaron los datos correctamente');
+  await page.reload();
+};
+
+/** A checklist for each machine of the report, each answer stored as soon as it is given. */
+export const drawChecklists = (
+  page: OpenPage,
+  table: AnswersTable,
+  { blank, machines }: Awaited<ReturnType<typeof readChecklists>>,
+  more: (machine: Machine) => Drawing = () => nothing,
+): Drawing => html`
+  <div class="folds">
+    ${machines.map((machine, index) => {
+      const { id_dato, nombre_equipo, codigo_equipo, answered, checkListUnicos, checkListGeneral } = machine;
+      const ask = asking(page, table, machine);
+      return fold(
+        index + 1,
+        { title: nombre_equipo ?? '', says: codigo_equipo ?? '', done: answered },
+        html`
+          <div id="equipo${id_dato}">
+            ${more(machine)}
+            ${checkListUnicos.map((item, index) => drawItem(ask, `unico${id_dato}_${index}`, item, machine, blank))}
+            ${checkListGeneral.map((group, index) => drawGroup(ask, `general${id_dato}_${index}`, group))}
+          </div>`,
+      );
+    })}
+  </div>
+  <button type="button" class="primary wide" @click=${() => run(page, saveRecordsWithJson(table, machines))}>
+    Guardar
+  </button>`;
+
+const revision: Block<Awaited<ReturnType<typeof readChecklists>>> = {
+  load: ({ report }) =>
+    readChecklists('checkListRevisionEquipos', volmiroDemo_servicioMantenimiento_checkListEquipos, report),
+  draw: (page, checklists) => drawChecklists(page, volmiroDemo_servicioMantenimiento_checkListEquipos, checklists),
+};
+export const checkListEquipos = page('Revisión de equipos', revision);

@@ -1,0 +1,96 @@
+import { known } from '../../kit/answers';
+import { button } from '../../kit/button';
+import { say } from '../../kit/dialogs';
+import { inputs } from '../../kit/fields';
+import { type OpenPage, type Operation, page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { arrivalPosition } from '../../kit/place';
+import { forget, type Programme, remember, remembered, type Visit } from '../../kit/programme';
+import { refreshed } from '../../kit/refreshes';
+import { replace } from '../../kit/router';
+import { addRow } from '../../kit/rows';
+import { type Entry, search } from '../../kit/search';
+import { startReport } from '../../kit/start';
+import { detailsFrom } from '../../kit/visits';
+import { getJSON } from '../../platform/catalogues';
+import { mantenimiento } from './mantenimiento';
+import { volmiroDemo_servicioMantenimiento_datos_generales } from './tables';
+
+const refuse = (text: string) => say('warning', text, 'Falta un campo');
+
+/** Starts a maintenance report with what is known of the customer. */
+const start =
+  (customer: (page: OpenPage) => Partial<Visit>): Operation =>
+  async (page) => {
+    const { imagenC: foto_entrada, geolocation: geolocalizacion_entrada = '' } = page.values;
+    if (!foto_entrada) return refuse('La fotografía es requerida para continuar con el proceso');
+    const { id_cliente = '', nombre_cliente, direccion, horario_programado = '2000-01-01 00:00:00' } = customer(page);
+    if (!nombre_cliente)
+      return refuse('El debe de seleccionar a un cliente usando el autocomplete para continuar con el proceso');
+    await startReport(
+      { tipo_cedula: mantenimiento.type, geolocalizacion_entrada, id_cliente, nombre_cliente, horario_programado },
+      (tx, report) =>
+        addRow(tx, volmiroDemo_servicioMantenimiento_datos_generales, report, {
+          id_cliente,
+          nombre_comercial: nombre_cliente,
+          direccion,
+          foto_entrada,
+        }),
+    );
+    await replace(mantenimiento.tour);
+    forget();
+  };
+
+const arrival = [inputs({ imagenC: photo('Fotografía de llegada:') }), arrivalPosition];
+
+export const moveRecorridos = start(({ values: { id_cliente, nombre_cliente } }) => ({ id_cliente, nombre_cliente }));
+export const yaLlegueGeneral = page(
+  'Ya llegué',
+  refreshed,
+  search('autocomplete-dropdown-all_clientes', 'Cliente:', {
+    entries: () => getJSON<Entry[]>('clientes_volmiro'),
+    record: async (customer) => customer,
+    by: () => 'autocomplete_inputEl',
+    fills: { id_cliente: 'numero_serie', nombre_cliente: 'cliente' },
+    placeholder: 'Escriba el nombre o la sucursal',
+  }),
+  ...arrival,
+  button('Iniciar mantenimiento', moveRecorridos),
+);
+
+// From the programme
+
+const told = {
+  Cliente: 'nombre_cliente',
+  Empresa: 'empresa',
+  Categoría: 'categoria',
+  Horario: 'horario_programado',
+  Dirección: 'direccion',
+  'Persona que recibe': 'persona_recibe',
+  Teléfono: 'telefono',
+  Correo: 'correo',
+  Descripción: 'descripcion',
+};
+
+export const iniciarProgramada = start(remembered);
+export const yaLlegueCalendarioVolmiro = page(
+  'Ya llegué',
+  { load: remembered, draw: (_, visit: Visit) => known(visit, told) },
+  ...arrival,
+  button('Iniciar mantenimiento', iniciarProgramada),
+);
+
+/** The visits as a customer sees them too. */
+export const visits: Programme = {
+  customer: 'id_cliente',
+  details: detailsFrom('main', '/ZRT2/app/volmiro/demo/detallesVisitas.php', { detalle: '3' }),
+  shows: told,
+};
+
+export const programme: Programme = {
+  ...visits,
+  start(visit) {
+    remember(visit);
+    return replace(yaLlegueCalendarioVolmiro);
+  },
+};

@@ -1,0 +1,260 @@
+import { expect, image, test } from './worker';
+
+const SAVED = 'Se guardaron los datos correctamente';
+const moment = expect.stringMatching(/^\d{4}-\d{1,2}-\d{1,2} \d{1,2}:\d{1,2}:\d{1,2}$/);
+const stamp = { position: '19.43,-99.13', moment };
+
+test('a technician’s maintenance reaches the server machine by machine', async ({ worker }) => {
+  const { page, tap, type, choose, pick, takePhoto, reads, sign, goBack } = worker;
+  const open = (machine: string) => page.locator('summary').filter({ hasText: machine }).click();
+  await worker.signIn('volmiro');
+  await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
+  await tap('Nueva Cédula');
+  await takePhoto('Fotografía de llegada:');
+  await type('Cliente:', 'centro sur');
+  await tap('Iniciar mantenimiento');
+  await reads('El debe de seleccionar a un cliente usando el autocomplete');
+  await tap('Café Andares - Centro Sur');
+  await tap('Iniciar mantenimiento');
+
+  await tap('Refacciones');
+  await reads('Por favor agrege los equipos antes de continuar con este modulo.');
+  for (const machine of [
+    'Cafetera de 2 grupos · CAF-2G',
+    'Molino automático · MOL-A1',
+    'Horno de convección · HOR-C4',
+  ]) {
+    await choose('Equipo:', machine);
+    await takePhoto('Fotografía antes del servicio:');
+    await tap('Agregar equipo');
+    await reads(SAVED);
+  }
+  await tap('Agregar equipo');
+  await reads('La seleccion del equipo es obligatoria para continuar con el proceso.');
+  await open('Horno de convección');
+  await tap('Eliminar equipo');
+  await reads('El registro se elimino satisfactoriamente');
+  await goBack();
+
+  await tap('Revisión de equipos');
+  await open('Cafetera de 2 grupos');
+  await pick('Tipo de mantenimiento', 'Preventivo');
+  await pick('Estado al llegar', 'Detenido');
+  await page.getByRole('checkbox', { name: 'Sistema eléctrico' }).uncheck();
+  await page.getByRole('checkbox', { name: 'Sistema eléctrico' }).check();
+  await type('Observaciones del equipo:', '  Fuga en el grupo 2 ');
+  await open('Molino automático');
+  await pick('Tipo de mantenimiento', 'Preventivo');
+  await pick('Tipo de mantenimiento', 'Correctivo');
+  await goBack();
+
+  await tap('Refacciones');
+  await open('Cafetera de 2 grupos');
+  await type('Buscar refacción:', 'bomba');
+  await tap('CE-220 Bomba rotativa 150 L/h');
+  await tap('Agregar refacción');
+  await reads('Por favor valide la cantidad ingresada sea mayor a 0.');
+  await type('Cantidad:', '1.5');
+  await takePhoto('Fotografía de la refacción:');
+  await tap('Agregar refacción');
+  await reads(SAVED);
+  await type('Filtros de agua (piezas):', '2');
+  await goBack();
+
+  await tap('Equipos después del servicio');
+  await open('Molino automático');
+  await type('Comentario:', 'Muelas nuevas');
+  await tap('Actualizar');
+  await reads('La fotografia es obligatoria para continuar con el proceso de actualización.');
+  await takePhoto('Fotografía:');
+  await tap('Actualizar');
+  await reads('Se actualizaron los datos correctamente');
+  await goBack();
+
+  await tap('Cierre');
+  await reads('Falta información en Datos Generales');
+  await type('Sucursal:', ' Centro Sur ');
+  await type('Número de sucursal:', '12');
+  await type('Dirección:', 'Prol. López Mateos 5565');
+  await choose('Propiedad del equipo:', 'Cliente');
+  await choose('Tipo de orden:', 'Preventivo');
+  await type('Folio:', 'F-881');
+  await tap('Guardar');
+  await reads(SAVED);
+  await goBack();
+  await tap('Cierre');
+  await type('Nombre de quién recibe el servicio:', 'Jorge Millán');
+  await type('Puesto:', 'Gerente');
+  await sign();
+  await tap('Guardar cierre');
+  await reads('La fotografia del punto del venta es obligatoria');
+  await takePhoto('Fotografía del punto de venta:');
+  await tap('Guardar cierre');
+  await reads('Guardado correctamente');
+  await takePhoto('Fotografía de salida:');
+  await tap('Terminar');
+  await reads('Enviado!');
+
+  const [sent] = await worker.received('guardarServicioMantenimiento.php');
+  expect(sent).toMatchObject({
+    datos_generales: [
+      {
+        id_cliente: 7002,
+        nombre_comercial: 'Café Andares',
+        sucursal: 'Centro Sur',
+        numero_reporte: '',
+        folio: 'F-881',
+        nombre_evalua: 'Jorge Millán',
+        puesto: 'Gerente',
+        foto_entrada: image,
+        foto_salida: image,
+        firma_cliente: image,
+        foto_punto_venta: image,
+        geolocation_foto_punto_venta: stamp.position,
+        fecha_foto_punto_venta: moment,
+      },
+    ],
+    datos_equipos: [
+      {
+        calendario: 0,
+        id_equipo: 1,
+        codigo_equipo: 'CAF-2G',
+        foto_equipo_antes: image,
+        fecha_foto_antes: moment,
+        geolocation_foto_antes: stamp.position,
+        foto_equipo_despues: null,
+      },
+      {
+        codigo_equipo: 'MOL-A1',
+        comentario_equipo_despues: 'Muelas nuevas',
+        foto_equipo_despues: image,
+        geolocation_foto_despues: stamp.position,
+        checkListEquiposPage: [{ jsonCheckListGeneral: expect.not.stringContaining('true') }],
+        refaccionesEquiposPage: [],
+      },
+    ],
+    datos_cedula_general: [
+      {
+        tipo_cedula: 'volmiro_mantenimento',
+        id_cliente: '7002',
+        horario_programado: '2000-01-01 00:00:00',
+        calificacion: 'N/A',
+        comentario_cliente: 'N/A',
+      },
+    ],
+  });
+
+  const [machine] = sent!.datos_equipos as { [page: string]: Record<string, string>[] }[];
+  const [checked] = machine!.checkListEquiposPage!;
+  const done = (titulo: string, checked: boolean) => ({ titulo, checked });
+  expect(JSON.parse(checked!.jsonCheckListUnicos!)[1].radioList).toEqual([
+    { labelRadio: 'Operando', checked: false },
+    { labelRadio: 'Detenido', checked: true },
+  ]);
+  expect(JSON.parse(checked!.jsonCheckListGeneral!)).toEqual([
+    {
+      titulo: 'Componentes y sistemas',
+      checkList: [
+        {
+          ...done('Sistema hidráulico', true),
+          checkList: ['Limpieza', 'Cambio de empaques', 'Prueba de presión'].map((titulo) => done(titulo, true)),
+        },
+        {
+          ...done('Sistema eléctrico', true),
+          checkList: ['Reapriete de terminales', 'Medición de consumo'].map((titulo) => done(titulo, false)),
+        },
+        { ...done('Carcasa', true), checkList: ['Limpieza', 'Ajuste'].map((titulo) => done(titulo, true)) },
+      ],
+      textareaList: [{ titulo: 'Observaciones del equipo:', valueTextarea: 'Fuga en el grupo 2' }],
+    },
+  ]);
+  const [fitted] = machine!.refaccionesEquiposPage!;
+  expect(fitted!.jsonCheckListUnicos).toContain('"label_value":"2"');
+  expect(JSON.parse(fitted!.jsonRefaccionesAtendidas!)).toEqual([
+    {
+      id_dato: expect.any(Number),
+      fecha_captura: moment,
+      codigo_equipo: 'CAF-2G',
+      Part_Number: 'CE-220',
+      Description: 'Bomba rotativa 150 L/h',
+      cantidad: 1.5,
+      Observation: '',
+      foto: image,
+      geolocationimagenC1: stamp.position,
+      fechaCapturaimagenC1: moment,
+    },
+  ]);
+});
+
+test('an allowance is spent, corrected, sent and closed', async ({ worker }) => {
+  const { page, tap, type, takePhoto, reads, goBack } = worker;
+  const spend = async (what: string, amount: string) => {
+    await type('Descripción:', what);
+    await type('Monto:', amount);
+    await tap('Guardar gasto');
+  };
+  const left = (amount: string) => expect(page.locator('.counts')).toContainText(`Restante${amount}`);
+  await worker.signIn('volmiro');
+  await tap('Control de gastos');
+  await tap('Mis viáticos');
+  await page.getByRole('button', { name: /Iniciar registro · \$ 500/ }).click();
+
+  await spend('Casetas', '0');
+  await reads('El monto del gasto es requerido');
+  await takePhoto('Fotografía (opcional):');
+  await spend('Casetas', '200.10');
+  await left('$299.9');
+  await spend('Comida', '100.20');
+  await left('$199.7');
+  await page.getByRole('button', { name: 'Editar gasto' }).last().click();
+  await type('Monto:', '50');
+  await tap('Actualizar');
+  await left('$249.9');
+  await goBack();
+  await reads('¿Deseas enviar la información?');
+  await reads('Sus datos han sido enviados con exitó');
+  await page.getByRole('button', { name: /Continuar registro/ }).click();
+  await expect(page.getByText('Enviado', { exact: true })).toHaveCount(2);
+
+  await worker.goOffline();
+  await spend('Hotel', '249.90');
+  await reads('¿Quieres cerrar este número de viátios y solicitar otro?');
+  await reads('Ocurrió un error: No hay conexión con el servidor');
+  await worker.goOnline();
+  await goBack();
+  await page.getByRole('dialog').getByRole('button', { name: 'Cancelar' }).click();
+  await page.getByRole('button', { name: /Continuar registro/ }).click();
+  await reads('¿Quieres cerrar este número de viátios y solicitar otro?');
+  await reads('Su cierre y petición han sido enviados con exitó');
+  await tap('Control de gastos');
+  await tap('Historial');
+  await expect(page.getByRole('button', { name: /Visualizar reporte/ })).toHaveCount(2);
+
+  const [first, closing] = await worker.received('guardarViaticos.php');
+  expect(first).toMatchObject({
+    pendientes: [
+      { descripcion_gasto: 'Casetas', monto_gastado: '200.1', fotografia_gasto: image, fecha_registro: moment },
+      { descripcion_gasto: 'Comida', monto_gastado: '50', fotografia_gasto: '', geolocalizacion_foto: stamp.position },
+    ],
+    opciones_solicitud: [],
+  });
+  expect(closing).toMatchObject({
+    pendientes: [{ descripcion_gasto: 'Hotel' }],
+    opciones_solicitud: [{ id_viatico: expect.any(String), opcion_solicitud: 1 }],
+  });
+});
+
+test('what a worker can do depends on their role', async ({ worker }) => {
+  const { page, tap, type, choose, reads } = worker;
+  await worker.signIn('volmiro-cliente');
+  await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Nueva Cédula' })).toHaveCount(0);
+  await tap('Reportar problema');
+  await choose('Equipo:', 'CAF-2G');
+  await type('Descripción del problema:', 'No calienta');
+  await tap('Enviar reporte');
+  await reads(SAVED);
+  await reads('Enviado!');
+  const [sent] = await worker.received('guardar_problema.php');
+  expect(sent).toMatchObject({ volmiro_problema: [{ equipo: 'CAF-2G', descripcion: 'No calienta' }] });
+});
