@@ -9,7 +9,7 @@ import { add, entry, type Fields, fieldsWhere, number, save, text, writing } fro
 import { icon, icons } from '../../kit/icons';
 import { type Block, type Drawing, type OpenPage, type Operation, page } from '../../kit/page';
 import { photo, storedPhoto } from '../../kit/photo';
-import { locates } from '../../kit/place';
+import { locates, sayNoPosition } from '../../kit/place';
 import { back, go, goHome } from '../../kit/router';
 import { readRow, readRows, storeRow } from '../../kit/rows';
 import type { Row } from '../../kit/table';
@@ -212,7 +212,7 @@ const expenses: Block<Expense[]> = {
 
 export const controlGastosVolmiro = page(
   'Control de gastos',
-  locates(),
+  locates(sayNoPosition),
   totals,
   captured,
   button('Guardar gasto', fnValidaDatos),
