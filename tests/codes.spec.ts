@@ -39,3 +39,24 @@ test('the camera reads a machine’s code', async ({ worker, page }) => {
   await tap('Escanear código');
   await expect(page.getByLabel('Código:')).toHaveValue('EQ5501');
 });
+
+test('a count takes its location and its products from codes', async ({ worker, page }) => {
+  const { tap, type, choose, reads, goBack } = worker;
+  await worker.signIn('quenmors');
+  await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
+  await tap('Nueva Cédula');
+  await tap('Ya llegué');
+  await tap('Conteo de inventario');
+  await tap('Datos generales');
+  await type('Pareja de conteo:', 'Sara Nieto');
+  await choose('Empresa:', 'Empresa 1');
+  await choose('Almacén:', 'Merma');
+  await tap('Guardar');
+  await reads('Se guardaron los datos correctamente');
+  await goBack();
+  await tap('Conteo');
+  await tap('Escanear código');
+  await expect(page.getByLabel('Ubicación:')).toHaveValue('EQ5501');
+  await tap('Escanear producto');
+  await reads('El codigo EQ5501 no esta en el catalogo de productos.');
+});

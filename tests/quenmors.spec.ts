@@ -142,9 +142,10 @@ test('a driver records the day and collects from a customer', async ({ page, wor
   await tap('Nueva Cédula');
   // Without a server the hours wait in the outbox.
   await worker.failing('refuse', 'guardar_control.php');
+  const refused = page.waitForResponse(/guardar_control/);
   await takePhoto('Fotografía:');
   await tap('Registrar arranque');
-  await expect(page.getByRole('heading', { name: 'Bienvenido' })).toBeVisible();
+  await refused;
   await worker.failing();
   await tap('Menú');
   await page.locator('#bandeja_salida').click();

@@ -1,16 +1,13 @@
 import { figures } from '../../kit/answers';
 import { button, heading } from '../../kit/button';
 import { date, time } from '../../kit/dates';
-import { ask, say } from '../../kit/dialogs';
-import { inputs } from '../../kit/fields';
+import { ask } from '../../kit/dialogs';
+import { entry, fieldsWhere, save } from '../../kit/fields';
 import { type Block, fitting, group, type OpenPage, type Operation, opening, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { arrivalPosition } from '../../kit/place';
 import { refreshed } from '../../kit/refreshes';
 import { go, goHome } from '../../kit/router';
-import { addRow, storeRow } from '../../kit/rows';
-import type { NewRow } from '../../kit/table';
-import { db, transaction } from '../../platform/database';
 import { store } from '../../platform/store';
 import { progress, today } from './hours';
 import { visitStart } from './start';
@@ -20,42 +17,39 @@ import { control } from './tables';
 
 type Point = 'oficina' | 'arranque' | 'cierre';
 
-/** Where and when a driver reaches a point of their day, or a word to say what is missing. */
-function reached(
-  point: Point,
-  { values: { imagenC, geolocation = '' } }: OpenPage,
-): NewRow<typeof control> | undefined {
-  if (!imagenC) {
-    say('warning', 'La fotografía es requerida para este proceso', 'Falta un campo');
-    return;
-  }
-  return { [`hora_${point}`]: time(), [`geolocalizacion_${point}`]: geolocation, [`foto_${point}`]: imagenC };
-}
+/** The point that the driver wants to record though the day would allow visits: an input of the page like any other. */
+const WANTED = 'ubicacion';
 
-export const llegadaOfiQuenmors2: Operation = async (page) => {
-  const arrival = reached('oficina', page);
-  if (!arrival) return;
-  const estatus = (await today()).length ? progress.backAtOffice : progress.atOffice;
-  await addRow(db, control, 0, { ...arrival, fecha: date(), estatus });
-  await goHome();
+const picture = (point: Point) => ({ imagenC: photo('Fotografía:', `foto_${point}`) });
+const forms = {
+  oficina: entry(control, picture('oficina')),
+  // These belong to the whole day. After midnight it has no row yet, which then comes into being.
+  arranque: fieldsWhere(control, { fecha: () => date() }, picture('arranque')),
+  cierre: fieldsWhere(control, { fecha: () => date() }, picture('cierre')),
 };
 
-/** Start and close belong to the whole day. After midnight there is no row of the day yet: it comes into being. */
-const recordsDay =
-  (point: Point, estatus: number): Operation =>
-  async (page) => {
-    const recorded = reached(point, page);
-    if (!recorded) return;
-    await transaction((tx) => storeRow(tx, control, 0, { ...recorded, estatus }, { fecha: date() }));
-    await goHome();
-  };
-export const ArranqueQuenmors2 = recordsDay('arranque', progress.started);
-export const cierreRutasQuenmors2 = recordsDay('cierre', progress.closed);
+/** Records where and when a driver reaches a point of their day. */
+const record = (point: Point, standing: (page: OpenPage) => number): Operation =>
+  save(forms[point], {
+    requires: 'all',
+    missing: 'La fotografía es requerida para este proceso',
+    sets: (page) => ({
+      fecha: date(),
+      [`hora_${point}`]: time(),
+      [`geolocalizacion_${point}`]: page.values.geolocation ?? '',
+      estatus: standing(page),
+    }),
+    says: '',
+    next: goHome,
+  });
+export const llegadaOfiQuenmors2 = record('oficina', ({ values }) =>
+  values[WANTED] === 'oficina' ? progress.backAtOffice : progress.atOffice,
+);
+export const ArranqueQuenmors2 = record('arranque', () => progress.started);
+export const cierreRutasQuenmors2 = record('cierre', () => progress.closed);
 
 // What the day allows next
 
-/** The point that the driver wants to record though the day would allow visits: an input of the page like any other. */
-const WANTED = 'ubicacion';
 const want = (page: OpenPage, point: Point) => {
   page.enter(WANTED, point);
   page.enter('imagenC', '');
@@ -66,13 +60,10 @@ export const regreso_A_Ofi: Operation = (page) => want(page, 'oficina');
 export const cierreRutaQuenmors2: Operation = async (page) =>
   (await ask('¿Estas seguro de querer cerrar tu ruta?')) && want(page, 'cierre');
 
-const recording = (title: string, text: string, record: Operation) =>
-  group(heading(title), inputs({ imagenC: photo('Fotografía:') }), button(text, record));
-
 const steps: Record<Point, Block> = {
-  oficina: recording('Llegada a la oficina', 'Registrar llegada', llegadaOfiQuenmors2),
-  arranque: recording('Arranque de ruta', 'Registrar arranque', ArranqueQuenmors2),
-  cierre: recording('Cierre de la ruta', 'Registrar cierre', cierreRutasQuenmors2),
+  oficina: group(heading('Llegada a la oficina'), forms.oficina, button('Registrar llegada', llegadaOfiQuenmors2)),
+  arranque: group(heading('Arranque de ruta'), forms.arranque, button('Registrar arranque', ArranqueQuenmors2)),
+  cierre: group(heading('Cierre de la ruta'), forms.cierre, button('Registrar cierre', cierreRutasQuenmors2)),
 };
 const visits = group(
   visitStart,

@@ -8,15 +8,11 @@ import { type Customer, customers, hasNumber, records, rulesOf } from './rules';
 /** The chosen customer's rules; the lists may have several of one customer. */
 const rules: Block<Customer[]> = {
   load: () => records().catch(() => []),
-  draw: ({ values: { id_cliente } }, all) =>
-    id_cliente
-      ? all
-          .filter(hasNumber(id_cliente))
-          .map((customer) => [
-            html`<h2>${customer.CardCode} · ${customer.CardName}</h2>`,
-            rulesOf(customer).map(([heading, rules]) => html`<h3>${heading}</h3>${sheet(rules)}`),
-          ])
-      : '',
+  draw: ({ values: { id_cliente = '' } }, all) =>
+    all
+      .filter(hasNumber(id_cliente))
+      .flatMap(rulesOf)
+      .map(([heading, rules]) => html`<h2>${heading}</h2>${sheet(rules)}`),
 };
 
 export const reglas_negocio = page(

@@ -123,7 +123,15 @@ const answer = (value: string) => ({ Y: 'Si', N: 'No' })[value] ?? value;
 export function rulesOf(customer: Customer): [heading: string, rules: [label: string, value: string][]][] {
   const read = (rules: Rule[], as = (value: string) => value) =>
     rules.filter(nameOf).map((rule): [string, string] => [rule[0], as(known(customer, rule)) || 'N/A']);
+  const { CardCode, CardName } = customer;
   return [
+    [
+      'Cliente',
+      [
+        ['Número', String(CardCode ?? '')],
+        ['Razón social', String(CardName ?? '')],
+      ],
+    ],
     ['Contacto', read(contact)],
     ['Dirección', read(address)],
     ['Copias de documentos para la entrega', read(copies)],
