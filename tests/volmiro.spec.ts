@@ -253,7 +253,6 @@ test('what a worker can do depends on their role', async ({ worker }) => {
   await choose('Equipo:', 'CAF-2G');
   await type('Descripción del problema:', 'No calienta');
   await tap('Enviar reporte');
-  await reads(SAVED);
   await reads('Enviado!');
   const [sent] = await worker.received('guardar_problema.php');
   expect(sent).toMatchObject({ volmiro_problema: [{ equipo: 'CAF-2G', descripcion: 'No calienta' }] });

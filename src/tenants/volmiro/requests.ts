@@ -1,6 +1,6 @@
 import { button } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
-import { say } from '../../kit/dialogs';
+import { note, say } from '../../kit/dialogs';
 import { add, choiceFrom, entry, type Fields, inputs, longText, phone, text, writing } from '../../kit/fields';
 import { type Operation, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
@@ -62,7 +62,7 @@ const problem = request(
     imagenC: photo('Fotografía (opcional):', 'foto'),
   }),
 );
-const sent = { says: 'Se guardaron los datos correctamente', next: goHome };
+const sent = { tells: note, next: goHome };
 export const enviarProblema = add(problem, { requires: ['equipo', 'descripcion'], ...sent });
 export const reportarProblemaVolmiro = page('Reportar problema', problem, button('Enviar reporte', enviarProblema));
 
