@@ -6,3 +6,6 @@ export const decoded = (text: string): string =>
 
 /** What is known of something in one line; what is not known is left out. */
 export const joined = (...texts: unknown[]): string => texts.filter(Boolean).join(' · ');
+
+/** A text as Base64 of one byte a letter, as old pages read it; what does not fit in one is left to the reader. */
+export const base64 = (text: string): string => btoa(text.replace(/[^\0-\xff]/g, '?'));

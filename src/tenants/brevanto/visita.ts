@@ -1,0 +1,250 @@
+import { mdiAlertOctagon, mdiClipboardCheck, mdiPackageVariant, mdiSignatureFreehand, mdiTruckFast } from '@mdi/js';
+import { button, heading } from '../../kit/button';
+import { close, departure } from '../../kit/closing';
+import { dateTime } from '../../kit/dates';
+import { say } from '../../kit/dialogs';
+import { add, entry, type Fields, fields, inputs, saveAll } from '../../kit/fields';
+import { choice, hour, longText, number, oneOf, shown, text } from '../../kit/inputs';
+import { list } from '../../kit/list';
+import { type Operation, type Page, page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { arrivalPosition, signaturePlace } from '../../kit/place';
+import { refreshed } from '../../kit/refreshes';
+import { cedulas_general, type ReportType } from '../../kit/report';
+import { replace } from '../../kit/router';
+import { addRow, readRow } from '../../kit/rows';
+import { type Entry, search } from '../../kit/search';
+import { signature } from '../../kit/signature';
+import { stars } from '../../kit/stars';
+import { startReport } from '../../kit/start';
+import { survey } from '../../kit/survey';
+import type { Column, Row, Table } from '../../kit/table';
+import { exists, section, tour } from '../../kit/tour';
+import { master, records, type Upload } from '../../kit/upload';
+import { getJSON } from '../../platform/catalogues';
+import { store } from '../../platform/store';
+import {
+  checkoutPacas,
+  checkPointPacas,
+  datos_gene_brevanto,
+  encuesta_Brevanto,
+  incidenciasPacas,
+  validaAntesServ,
+  visita_Brevanto,
+} from './tables';
+
+const pallets = { Madera: 'Madera', Plástico: 'Plástico', Metal: 'Metal' };
+const observed = { observaciones: longText('Observaciones:', 'observaciones'), imagenC: photo('Fotografía:', 'foto') };
+
+/** A section that gathers photos, each with what is counted there. */
+function evidences<T extends Table, Id extends string>(
+  title: string,
+  form: Fields<T, Id>,
+  counted: Record<string, Column<T>> = {},
+  sets: Partial<Row<T>> = {},
+): Page {
+  const guardar = add(form, {
+    requires: ['imagenC' as Id],
+    missing: 'La fotografía es requerida',
+    sets: ({ values }) =>
+      ({
+        ...sets,
+        fecha: dateTime(),
+        observaciones: values.observaciones || 'Sin Observaciones',
+      }) as unknown as Partial<Row<T>>,
+  });
+  return page(
+    title,
+    form,
+    button('Guardar', guardar),
+    list(form.table, {
+      id: 'evidencias',
+      photo: 'foto' as Column<T>,
+      texts: { Observaciones: 'observaciones' as Column<T>, ...counted, Fecha: 'fecha' as Column<T> },
+    }),
+  );
+}
+
+export const formBrevanto1 = evidences(
+  'Antes del servicio',
+  entry(validaAntesServ, {
+    tipo_inmueble: choice('Tipo de tarima:', 'tipo_tarima', pallets),
+    ubicacion: number('Número de tarimas:', 'no_tarimas'),
+    ...observed,
+  }),
+  {},
+  { page: 1 },
+);
+export const formBrevanto2 = evidences(
+  'Check point',
+  entry(checkPointPacas, { No_Pacas: number('Número de pacas:', 'No_pacas'), ...observed }),
+);
+export const formBrevanto3 = evidences(
+  'Incidencias',
+  entry(incidenciasPacas, {
+    tipo_incidencia: choice('Tipo de incidencia:', 'tipo_incidencia', {
+      1: 'Material dañado',
+      2: 'Falta de material',
+      3: 'Equipo descompuesto',
+      4: 'Retraso del transporte',
+      5: 'Accidente',
+    }),
+    ...observed,
+  }),
+);
+export const formBrevanto4 = evidences(
+  'Check out',
+  entry(checkoutPacas, {
+    nombre_operador: text('Nombre del operador:', 'nombre_operador'),
+    hora_salida: hour('Hora de salida:', 'hora_salida'),
+    tipo_tarima: choice('Tipo de tarima:', 'tipo_tarima', pallets),
+    no_pacas: number('Pacas realizadas:', 'no_pacasrealizadas'),
+    ...observed,
+  }),
+  { 'Pacas realizadas': 'no_pacasrealizadas' },
+);
+
+export const terminarReportBrevanto = close(
+  [
+    fields(visita_Brevanto, {
+      imagenC: photo('Fotografía de salida:', 'foto_salida'),
+      signate: signature('Firma del técnico:', 'firma_tecnico'),
+    }),
+  ],
+  { requires: { imagenC: 'La fotografia es obligatoria', signate: 'La firma es obligatoria' } },
+);
+export const yamevoyBrevanto = page(
+  'Ya me voy',
+  ...departure,
+  fields(visita_Brevanto, { signate: signature('Firma del técnico:', 'firma_tecnico') }),
+  button('Terminar', terminarReportBrevanto),
+);
+
+const marks = fields(encuesta_Brevanto, {
+  recomienda: oneOf(
+    'Del 1 al 10, ¿qué calificación le daría al trabajo que realizó nuestro colaborador?',
+    'recomienda',
+    Object.fromEntries(
+      Array.from({ length: 10 }, (_, index) => [`rat${10 - index}`, [String(10 - index), 10 - index]]),
+    ),
+  ),
+  rapidez: stars('Rapidez', 'rapidez'),
+  capacidad: stars('Capacidad', 'capacidad'),
+  atencion: stars('Atención', 'atencion'),
+  satisfaccion: stars('Satisfacción', 'satisfaccion'),
+});
+const customer = async (report: number) => (await readRow(cedulas_general, report, ['nombre_cliente']))?.nombre_cliente;
+const asked = survey(
+  marks,
+  'Antes de finalizar el servicio, nos gustaría que nos ayude a responder esta breve encuesta.',
+  customer,
+);
+export const { page: encuestaBrevanto, save: guardaEncuestaBrevanto } = asked;
+
+const receiver = fields(cedulas_general, {
+  NombreFirma: text('Nombre de quién recibió el servicio:', 'nombre_evalua'),
+});
+const signer = fields(datos_gene_brevanto, { signate: signature('Firma:', 'firma_cliente') });
+export const guardarReporteGeneralBrevanto = saveAll([signer, receiver], {
+  requires: ['NombreFirma', 'signate'],
+  missing: 'El campo de nombre y firma son obligatorios',
+  sets: ({ values }) => ({ cliente: values.NombreFirma, fecha_cliente: dateTime() }),
+  says: 'Guardado correctamente',
+  next: () => replace(yamevoyBrevanto),
+});
+export const cierreBrevanto = page(
+  'Cierre con Cliente',
+  fields(cedulas_general, { nombreCliente: shown('Nombre del Cliente:', 'nombre_cliente') }),
+  heading('Encuesta'),
+  asked.block,
+  heading('Nombre y firma de quién recibe el servicio'),
+  receiver,
+  signer,
+  signaturePlace,
+  button('Terminar servicio', guardarReporteGeneralBrevanto),
+);
+
+const sections = (title: string) =>
+  page(
+    title,
+    tour({
+      img1: section('Antes del servicio', formBrevanto1, mdiClipboardCheck, exists(validaAntesServ, { page: 1 })),
+      img2: section('Check point', formBrevanto2, mdiPackageVariant, exists(checkPointPacas)),
+      img3: section('Check out', formBrevanto4, mdiTruckFast, exists(checkoutPacas)),
+      img4: section('Incidencias', formBrevanto3, mdiAlertOctagon, exists(incidenciasPacas)),
+      img5: section('Cierre', cierreBrevanto, mdiSignatureFreehand),
+    }),
+  );
+export const recorridoBrevanto1 = sections('Visita de pacas');
+export const recorridoBrevanto2 = sections('Visita de cable');
+
+const details = {
+  datos_gene_brevanto,
+  validaAntesServ,
+  checkPointPacas,
+  checkoutPacas,
+  incidenciasPacas,
+  visita_Brevanto,
+};
+const upload: Upload = {
+  server: 'product',
+  path: '/app/guardarPacasBrevanto.php',
+  parameters: {
+    datosCedulaGeneral: master,
+    ...Object.fromEntries(Object.entries(details).map(([name, table]) => [name, records(table)])),
+    encuesta_Brevanto: records(encuesta_Brevanto, ({ id_cedula, fecha_visita, fecha_encuesta, ...marks }, Valor) => ({
+      Valor,
+      fecha_visita,
+      ...marks,
+      fecha_encuesta,
+    })),
+  },
+};
+const visit = (type: string, title: string, tour: Page): ReportType => ({
+  type,
+  title,
+  tables: [datos_gene_brevanto, ...Object.values(details).slice(1), encuesta_Brevanto],
+  tour,
+  upload,
+});
+
+/** The reports by the worker's division. */
+export const reports: Record<string, ReportType> = {
+  1: visit('VisitaPacas', 'Visita de pacas', recorridoBrevanto1),
+  2: visit('VisitaCable', 'Visita de cable', recorridoBrevanto2),
+};
+
+export const buscarClienteBrevanto: Operation = async ({ values }) => {
+  const {
+    'cliente-Vantu': nombre_cliente,
+    'Idcliente-Vantu': id_cliente = '',
+    imagenC = '',
+    geolocation = '',
+  } = values;
+  const type = reports[store.read('division')];
+  if (!type) return say('warning', 'Tu división no tiene visitas. Avisa a tu supervisor.', 'Aviso');
+  if (!nombre_cliente) {
+    const text = 'El nombre del cliente es requerido, por favor colocalo para poder iniciar.';
+    return say('warning', text, 'Falta un campo');
+  }
+  await startReport(
+    { tipo_cedula: type.type, id_cliente, nombre_cliente, geolocalizacion_entrada: geolocation },
+    async (tx, report) => {
+      await addRow(tx, visita_Brevanto, report, {});
+      await addRow(tx, datos_gene_brevanto, report, { foto_inicio: imagenC, id_cliente, id_visita: 1 });
+    },
+  );
+  await replace(type.tour);
+};
+export const yallegueBrevanto = page(
+  'Ya llegué',
+  refreshed,
+  search('cliente-Vantu', 'Cliente:', {
+    entries: () => getJSON<Entry[]>('Clientes_Brevanto'),
+    record: async (entry) => entry,
+    fills: { 'Idcliente-Vantu': 'id' },
+  }),
+  inputs({ imagenC: photo('Fotografía de llegada:') }),
+  arrivalPosition,
+  button('Ya llegué', buscarClienteBrevanto),
+);

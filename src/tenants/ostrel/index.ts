@@ -1,0 +1,4 @@
+import type { Tenant } from '../../kit/tenant';
+import * as visita from './visita';
+
+export const tenant: Tenant = { start: visita.yallegueostrel, types: [visita.visita], pages: [visita] };

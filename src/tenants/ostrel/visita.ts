@@ -1,0 +1,109 @@
+import { mdiAccount, mdiCameraBurst, mdiSignatureFreehand } from '@mdi/js';
+import { answers } from '../../kit/answers';
+import { button, heading } from '../../kit/button';
+import { evaluation, exitPage, finish, saveClosing, signed } from '../../kit/closing';
+import { dateTime } from '../../kit/dates';
+import { say } from '../../kit/dialogs';
+import { add, entry, fields, inputs, save } from '../../kit/fields';
+import { day, longText, text } from '../../kit/inputs';
+import { cards, list } from '../../kit/list';
+import { type Operation, page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { arrivalPosition, locates } from '../../kit/place';
+import type { ReportType } from '../../kit/report';
+import { replace } from '../../kit/router';
+import { addRow } from '../../kit/rows';
+import { startReport } from '../../kit/start';
+import { tabs } from '../../kit/tabs';
+import { complete, exists, section, tour } from '../../kit/tour';
+import { datosOstrel, evidenciaOstrel } from './tables';
+
+const general = fields(datosOstrel, {
+  proveedor: text('Proveedor:', 'proveedor'),
+  sucursal: text('Sucursal:', 'sucursal'),
+  rfc: text('RFC:', 'rfc'),
+  fecha: day('Fecha:', 'fecha'),
+});
+export const guardarDGOstrel = save(general, { requires: 'all' });
+export const datosgeneralesOstrel = page('Datos generales', general, button('Guardar', guardarDGOstrel));
+
+const evidence = entry(evidenciaOstrel, {
+  tema: text('Tema:', 'tema'),
+  imagenC: photo('Fotografía:', 'foto'),
+  observacion: longText('Observaciones:', 'observacion'),
+});
+export const guardarEvidenciaOstrel = add(evidence, {
+  requires: ['tema', 'imagenC'],
+  sets: () => ({ fecha_registro: dateTime() }),
+});
+export const formOstrel = page(
+  'Recorrido',
+  evidence,
+  button('Guardar evidencia', guardarEvidenciaOstrel),
+  list(evidenciaOstrel, {
+    id: 'tabla_evidencias',
+    photo: 'foto',
+    texts: { Tema: 'tema', Observaciones: 'observacion', Fecha: 'fecha_registro' },
+  }),
+);
+
+export const terminarOstrel = finish(datosOstrel, 'foto_salida');
+export const yamevoyOstrel = exitPage(terminarOstrel);
+
+/** Up to how many stars a rating needs a reason here. */
+const LOW = 3;
+const signature = signed(datosOstrel, 'firma_cliente');
+export const guardarCierreOstrel = saveClosing(signature, 'fecha_cliente', yamevoyOstrel, LOW);
+export const cierreOstrel = page(
+  'Cierre con Cliente',
+  locates(() => say('error', 'Error en la Localización')),
+  tabs({
+    Cliente: [answers('Datos Generales', general)],
+    Recorrido: [
+      cards(evidenciaOstrel, 'Evidencias del Recorrido', {
+        id: 'evidencias',
+        photo: 'foto',
+        texts: { 'Tema:': 'tema', 'Observaciones:': 'observacion', 'Fecha:': 'fecha_registro' },
+      }),
+    ],
+    Cierre: [
+      heading('Nombre y firma de quién recibe el servicio'),
+      evaluation,
+      signature,
+      button('Terminar servicio', guardarCierreOstrel),
+    ],
+  }),
+);
+
+export const recorridoOstrel = page(
+  'Visita de proveedor',
+  tour({
+    img1: section('Datos generales', datosgeneralesOstrel, mdiAccount, complete(general)),
+    img2: section('Recorrido', formOstrel, mdiCameraBurst, exists(evidenciaOstrel)),
+    img3: section('Evaluación y cierre', cierreOstrel, mdiSignatureFreehand),
+  }),
+);
+
+export const visita: ReportType = {
+  type: 'Ostrel',
+  title: 'Visita de proveedor',
+  tables: [datosOstrel, evidenciaOstrel],
+  tour: recorridoOstrel,
+};
+
+export const buscarClienteostrel: Operation = async ({ values }) => {
+  const { imagenC: foto_llegada, nombreCliente: nombre_cliente, geolocation = '' } = values;
+  if (!foto_llegada) return say('warning', 'La fotografía es requerida para este proceso', 'Falta un campo');
+  if (!nombre_cliente) return say('warning', 'El nombre del cliente es requerida para este proceso', 'Falta un campo');
+  await startReport(
+    { tipo_cedula: visita.type, id_cliente: 'N/A', nombre_cliente, geolocalizacion_entrada: geolocation },
+    (tx, report) => addRow(tx, datosOstrel, report, { nombre_cliente, foto_llegada, fecha_llegada: dateTime() }),
+  );
+  await replace(recorridoOstrel);
+};
+export const yallegueostrel = page(
+  'Ya llegué',
+  inputs({ nombreCliente: text('Nombre del cliente:'), imagenC: photo('Fotografía de llegada:') }),
+  arrivalPosition,
+  button('Ya llegué', buscarClienteostrel),
+);

@@ -1,0 +1,86 @@
+import { expect, image, test } from './worker';
+
+test('a supplier of Ostrel is visited and the visit closed', async ({ worker }) => {
+  const { tap, type, takePhoto, reads, rate, sign, goBack, page } = worker;
+  await worker.signIn('ostrel');
+  await tap('Nueva Cédula');
+  await tap('Ya llegué');
+  await reads('La fotografía es requerida para este proceso');
+  await takePhoto('Fotografía de llegada:');
+  await type('Nombre del cliente:', 'Aceros Luna');
+  await tap('Ya llegué');
+
+  await tap('Datos generales');
+  await type('Proveedor:', 'Aceros Luna');
+  await type('Sucursal:', 'Norte');
+  await type('RFC:', 'ALU010203AB1');
+  await type('Fecha:', '2026-05-04');
+  await tap('Guardar');
+  await reads('correctamente');
+  await goBack();
+  await tap('Recorrido');
+  await type('Tema:', 'Almacén');
+  await takePhoto('Fotografía:');
+  await tap('Guardar evidencia');
+  await reads('correctamente');
+  await goBack();
+
+  await tap('Evaluación y cierre');
+  await page.getByRole('tab', { name: 'Cierre' }).click();
+  await type('Nombre de quién recibió el servicio:', 'Eva Luna');
+  await rate(3);
+  await sign();
+  await tap('Terminar servicio');
+  await reads('Por favor, ingresa el motivo de tu calificacion');
+  await type('¿Porqué coloco esa calificacion?', 'Tardó mucho');
+  await tap('Terminar servicio');
+  await reads('Guardado correctamente');
+  await takePhoto('Fotografía de salida:');
+  await tap('Terminar');
+  await expect(page.getByRole('heading', { name: 'Bienvenido' })).toBeVisible();
+});
+
+test('the bales of a Brevanto customer reach the server with the survey', async ({ worker }) => {
+  const { tap, type, choose, takePhoto, reads, rate, sign, goBack, page } = worker;
+  await worker.signIn('brevanto');
+  await tap('Nueva Cédula');
+  await type('Cliente:', 'valle');
+  await tap('Recicladora del Valle');
+  await takePhoto('Fotografía de llegada:');
+  await tap('Ya llegué');
+
+  await tap('Check out');
+  await type('Nombre del operador:', 'Hugo Cano');
+  await type('Hora de salida:', '14:30');
+  await choose('Tipo de tarima:', 'Madera');
+  await type('Pacas realizadas:', '12');
+  await takePhoto('Fotografía:');
+  await tap('Guardar');
+  await reads('correctamente');
+  await goBack();
+
+  await tap('Cierre');
+  await tap('Contestar la encuesta');
+  await page.getByText('9', { exact: true }).click();
+  for (const asked of ['Rapidez', 'Capacidad', 'Atención', 'Satisfacción']) await rate(4, new RegExp(asked));
+  await tap('Guardar encuesta');
+  await reads('Encuesta guardada');
+  await type('Nombre de quién recibió el servicio:', 'Eva Luna');
+  await sign();
+  await tap('Terminar servicio');
+  await reads('Guardado correctamente');
+  await takePhoto('Fotografía de salida:');
+  await sign('Firma del técnico:');
+  await tap('Terminar');
+  await reads('Enviado!');
+
+  const [sent] = await worker.received('guardarPacasBrevanto.php');
+  expect(sent).toMatchObject({
+    datosCedulaGeneral: [{ tipo_cedula: 'VisitaPacas', nombre_evalua: 'Eva Luna' }],
+    datos_gene_brevanto: [{ id_cliente: '1', foto_inicio: image, cliente: 'Eva Luna', firma_cliente: image }],
+    checkoutPacas: [{ no_pacasrealizadas: '12', observaciones: 'Sin Observaciones', foto: image }],
+    validaAntesServ: [],
+    visita_Brevanto: [{ firma_tecnico: image, foto_salida: image }],
+    encuesta_Brevanto: [{ Valor: 0, recomienda: 9, rapidez: 4 }],
+  });
+});
