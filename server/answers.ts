@@ -2,6 +2,7 @@ import { readFile } from 'node:fs/promises';
 import { cubrant, cubrantVisits } from './cubrant';
 import { companies, uploads } from './declarations';
 import { ezr } from './ezr';
+import { fenda04 } from './fenda04';
 import { halcyra, halcyraVisits } from './halcyra';
 import { history } from './history';
 import { hostaro } from './hostaro';
@@ -134,6 +135,7 @@ const answers: Answers = {
   ...cubrant,
   ...quenmors,
   ...volmiro,
+  ...fenda04,
 };
 
 /** What a company's workers are told where others are told something else, by its number. */

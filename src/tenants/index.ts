@@ -31,6 +31,7 @@ export const tenants: Record<string, Entry> = {
   sales_vantu: { id: 23, name: 'Sales_vantu', load: () => import('./sales_vantu') },
   sales_pelmo: { id: 24, name: 'sales_pelmo', load: () => import('./sales_pelmo') },
   jebra: { id: 25, name: 'Jebra', load: () => import('./jebra') },
+  fenda04: { id: 26, name: 'Fenda04', load: () => import('./fenda04') },
   brevanto: { id: 27, name: 'Brevanto', load: () => import('./brevanto') },
   hostaro: { id: 31, name: 'Hostaro', load: () => import('./hostaro') },
   demostradoras: { id: 32, name: 'Demostradoras', load: () => import('./demostradoras') },

@@ -1,0 +1,286 @@
+import { mdiClipboardCheck, mdiHomeCity, mdiKeyVariant } from '@mdi/js';
+import { html } from 'lit-html';
+import { answers } from '../../kit/answers';
+import { button, heading } from '../../kit/button';
+import { exitPage, finish, signed } from '../../kit/closing';
+import { dateTime } from '../../kit/dates';
+import { say } from '../../kit/dialogs';
+import {
+  alike,
+  choice,
+  day,
+  type Fields,
+  fields,
+  longText,
+  missingNames,
+  noted,
+  proposing,
+  save,
+  saveAll,
+  text,
+} from '../../kit/fields';
+import { type AnyBlock, fitting, group, type Operation, page } from '../../kit/page';
+import { arrivalPosition } from '../../kit/place';
+import { showQr } from '../../kit/qr';
+import { cedulas_general } from '../../kit/report';
+import { back, replace } from '../../kit/router';
+import { hasRows, readRow } from '../../kit/rows';
+import type { Column, Row, Table } from '../../kit/table';
+import { base64 } from '../../kit/text';
+import { exists, section, tour } from '../../kit/tour';
+import { type Records, records, recordsWithout } from '../../kit/upload';
+import { addressOf } from '../../platform/servers';
+import { boroughs } from './choices';
+import type {
+  datos_brokers,
+  datosG_fenda,
+  encuestas_fenda,
+  encuestas_fenda_brokers,
+  renta_fenda,
+  renta_fenda_brokers,
+  venta_fenda,
+  venta_fenda_brokers,
+} from './tables';
+
+type Visit = typeof datosG_fenda | typeof datos_brokers;
+
+interface Letters<T extends Visit> {
+  visit: T;
+  /** What the visit holds of its customer. */
+  customer: Fields<T>;
+  /** The visit's columns that name its customer, the adviser, the kind of property and its key, in this order. */
+  about: Column<T>[];
+  encuesta: typeof encuestas_fenda | typeof encuestas_fenda_brokers;
+  venta: typeof venta_fenda | typeof venta_fenda_brokers;
+  renta: typeof renta_fenda | typeof renta_fenda_brokers;
+}
+
+/** The visit's columns that tell where the property is. */
+const place = ['calle', 'no_exterior', 'no_interior', 'colonia', 'ciudad', 'cp', 'alcaldia'];
+
+const opinion = <C extends string>(label: string, column: C) =>
+  choice(label, column, Object.fromEntries(['Excelente', 'Buena', 'Regular', 'Mala'].map((word) => [word, word])));
+const among = (...texts: string[]) => Object.fromEntries(texts.map((text) => [text, text]));
+
+const survey = {
+  ...alike(text, {
+    nombre_cliente_en: 'Nombre del cliente:',
+    asesor_en: 'Asesor:',
+    inmueble_en: 'Tipo de inmueble:',
+    clave_EB_en: 'Clave del inmueble:',
+  }),
+  ...alike(opinion, {
+    ubicacion: 'Ubicación:',
+    conservacion: 'Estado de conservación:',
+    espacios: 'Espacios:',
+    aspecto: 'Aspecto:',
+    distrubucion: 'Distribución:',
+  }),
+  precio_comparado: choice(
+    'El precio, comparado con otros inmuebles:',
+    'precio_comparado',
+    among('Más bajo', 'Similar', 'Más alto'),
+  ),
+  comentarios_inmueble: longText('Comentarios del inmueble:', 'comentarios_inmueble'),
+  despues_visita: choice(
+    'Después de la visita:',
+    'despues_visita',
+    among('Quiere hacer una oferta', 'Lo va a pensar', 'Quiere ver otras opciones', 'No le interesa'),
+  ),
+  consideracion_servicios: choice(
+    '¿Consideraría nuestros servicios?',
+    'consideracion_servicios',
+    among('Sí', 'Tal vez', 'No'),
+  ),
+  comentario_sugerencia: longText('Comentario o sugerencia:', 'comentario_sugerencia'),
+};
+
+const sale = {
+  ...alike(text, {
+    calle_v: 'Calle:',
+    no_exterior_v: 'Número exterior:',
+    no_interior_v: 'Número interior:',
+    colonia_v: 'Colonia:',
+    alcadia_v: 'Alcaldía:',
+    ciudad_v: 'Ciudad:',
+    cp_v: 'Código postal:',
+    precio_venta_v: 'Precio de venta:',
+    precio_letra_v: 'Precio con letra:',
+    forma_pago_v: 'Forma de pago:',
+    nombre_compra_v: 'Nombre de quien compra:',
+    apartado_v: 'Apartado:',
+    anticipo_contrato_v: 'Anticipo a la firma del contrato:',
+    monto_restante_v: 'Monto restante:',
+  }),
+  cuando_contrato_v: day('Fecha de firma del contrato:', 'cuando_contrato_v'),
+  observaciones: longText('Observaciones:', 'observaciones'),
+};
+
+const rent = {
+  ...alike(text, {
+    calle_r: 'Calle:',
+    no_exterior_r: 'Número exterior:',
+    no_interior_r: 'Número interior:',
+    colonia_r: 'Colonia:',
+    alcadia_r: 'Alcaldía:',
+    ciudad_r: 'Ciudad:',
+    cp_r: 'Código postal:',
+    precio_venta_r: 'Precio de renta:',
+    precio_letra_r: 'Precio con letra:',
+    meses_deposito_r: 'Meses de depósito:',
+    cuota_mantenimiento_r: 'Cuota de mantenimiento:',
+    forma_pago_r: 'Forma de pago:',
+    pago_poliza_r: 'Pago de la póliza:',
+    fiador_r: 'Fiador:',
+    fiador_gravamen_r: '¿El inmueble del fiador está libre de gravamen?',
+    ubicacion_inmueble_r: 'Ubicación del inmueble del fiador:',
+    nombre_r: 'Nombre del arrendatario:',
+    nombre_firma_r: 'Nombre de quien firma:',
+  }),
+  fecha_inicio_contrato_r: day('Inicio del contrato:', 'fecha_inicio_contrato_r'),
+  ...alike(text, {
+    vigencia_r: 'Vigencia:',
+    arrendatario_moral_r: 'Empresa arrendataria:',
+    giro_empresa_r: 'Giro de la empresa:',
+    anios_constituida_r: 'Años de constituida:',
+    pagina_web_r: 'Página web:',
+    ubicacion_actual_r: 'Ubicación actual:',
+    motivo_cambio_r: 'Motivo del cambio:',
+    personas_ocuparan_r: '¿Cuántas personas lo ocuparán?',
+  }),
+  observaciones_r: longText('Observaciones:', 'observaciones_r'),
+};
+
+/**
+ * How a visit to a property ends: the customer may say what they think of it, and on which terms they would buy or rent it, on
+ * this phone or on their own. Terms need a signature.
+ */
+export function letters<T extends Visit>({ visit, customer, about, encuesta, venta, renta }: Letters<T>) {
+  const known = async (report: number, columns: string[]): Promise<(string | null)[]> => {
+    const row = (await readRow(visit as Table, report, columns as never[])) as Record<string, string> | undefined;
+    return columns.map((column) => row?.[column] ?? null);
+  };
+  const named = async (ids: string[], report: number, columns: string[]) => {
+    const values = await known(report, columns);
+    return Object.fromEntries(ids.map((id, index) => [id, values[index]]));
+  };
+  const site =
+    (suffix: string) =>
+    async ({ report }: { report: number }) => {
+      const [borough, ...ids] = ['alcadia', ...place.slice(0, -1)].map((name) => name + suffix);
+      const code = (await known(report, ['alcaldia']))[0];
+      return { ...(await named(ids, report, place)), [borough!]: boroughs[code ?? ''] };
+    };
+
+  /** One of the three papers: its page, which the customer may also fill on the web. */
+  function paper<L extends Table, Id extends string>(
+    title: string,
+    form: Fields<L, Id>,
+    requires: NoInfer<Id>[],
+    says: string,
+    { id, path, columns }: { id: string; path: string; columns: string[] },
+  ) {
+    const address = async (report: number) => {
+      const payload = (await known(report, ['id_visita', ...columns])).map(String).join('#-');
+      return addressOf('product', `/pages_fenda04/encuesta/${path}.php?id=${base64(payload)}`);
+    };
+    const guardar = save(form, {
+      requires,
+      missing: missingNames,
+      sets: () => ({ fecha_registro: dateTime() }) as Partial<Row<L>>,
+      says,
+      next: back,
+    });
+    const showCode: Operation = async ({ report }) => showQr(title, await address(report));
+    const elsewhere: AnyBlock = {
+      load: ({ report }) => address(report),
+      draw: (_, address: string) =>
+        html`<dl class="shown"><dt>Liga para llenarla en otro teléfono:</dt><dd id=${id}>${address}</dd></dl>`,
+    };
+    const filling = page(
+      title,
+      form,
+      button('Guardar', guardar),
+      elsewhere,
+      button('Mostrar código QR', showCode, 'secondary'),
+    );
+    return { page: filling, save: guardar };
+  }
+
+  const asked = paper(
+    'Encuesta del inmueble',
+    proposing(fields(encuesta as typeof encuestas_fenda, survey), ({ report }) =>
+      named(['nombre_cliente_en', 'asesor_en', 'inmueble_en', 'clave_EB_en'], report, about),
+    ),
+    ['ubicacion', 'conservacion', 'espacios', 'aspecto', 'distrubucion', 'precio_comparado', 'despues_visita'],
+    'Encuesta guardada',
+    { id: 'encuesta_link1', path: 'encuesta', columns: about },
+  );
+  const sold = paper(
+    'Carta de venta',
+    proposing(fields(venta as typeof venta_fenda, sale), site('_v')),
+    ['precio_venta_v', 'precio_letra_v', 'forma_pago_v', 'nombre_compra_v'],
+    'Carta guardada',
+    { id: 'encuesta_link2', path: 'venta', columns: place },
+  );
+  const rented = paper(
+    'Carta de renta',
+    proposing(fields(renta as typeof renta_fenda, rent), site('_r')),
+    ['precio_venta_r', 'precio_letra_r', 'forma_pago_r', 'nombre_r'],
+    'Carta guardada',
+    { id: 'encuesta_link3', path: 'renta', columns: place },
+  );
+
+  const signature = signed(visit, 'firma_cliente' as Column<T>);
+  /** Which letter the signature stands under, if there is one. */
+  const letter = async (report: number) =>
+    (await hasRows(venta, report)) ? 'venta' : (await hasRows(renta, report)) && 'renta';
+  /** Where the visit ended, as long as the exit page does not know better. */
+  const position = fields(cedulas_general, { geolocation: noted('geolocalizacion_salida') });
+  const terminar = finish(visit, 'foto_salida' as Column<T>);
+  const exit = exitPage(terminar, position);
+  const store = saveAll([signature, position], {
+    sets: ({ values }) => ({ firma_cliente: values.signate ?? '', fecha_cliente: dateTime() }) as Partial<Row<T>>,
+    says: 'Guardado correctamente',
+    next: () => replace(exit),
+  });
+  const close: Operation = async (page) => {
+    const signs = await letter(page.report);
+    if (signs && !page.values.signate) {
+      return say('warning', `Debes agregar una firma que se ligara con tu carta de ${signs}`);
+    }
+    return store(page);
+  };
+
+  const closing = page(
+    'Cierre con Cliente',
+    arrivalPosition,
+    answers('Datos del cliente', customer),
+    tour({
+      encuesta: section('Encuesta del inmueble', asked.page, mdiClipboardCheck, exists(encuesta)),
+      venta: section('Carta de venta', sold.page, mdiHomeCity, exists(venta)),
+      renta: section('Carta de renta', rented.page, mdiKeyVariant, exists(renta)),
+    }),
+    fitting(async ({ report }) => ((await letter(report)) ? group(heading('Firma de la carta'), signature) : group())),
+    button('Terminar servicio', close),
+  );
+
+  return {
+    pages: { asked: asked.page, sold: sold.page, rented: rented.page, closing, exit },
+    operations: { ask: asked.save, sell: sold.save, rent: rented.save, close, finish: terminar },
+    /** What the server gets of the papers. */
+    parameters: {
+      encuesta: recordsWithout(encuesta as Table, 'id_cedula' as never),
+      venta: recordsWithout(venta as Table, 'id_cedula' as never),
+      renta: async function* (report) {
+        const [id_visita] = await known(report.id_cedula, ['id_visita']);
+        yield* records(renta as typeof renta_fenda, ({ id_cedula, fecha_registro, ...letter }, Valor) => ({
+          Valor,
+          id_visita,
+          fecha_registro,
+          ...letter,
+        }))(report);
+      } satisfies Records as Records,
+    },
+  };
+}

@@ -1,0 +1,71 @@
+import { mdiHomeSearch, mdiSignatureFreehand } from '@mdi/js';
+import { answers } from '../../kit/answers';
+import { button, heading } from '../../kit/button';
+import { evaluation, exitPage, finish, saveClosing, signed } from '../../kit/closing';
+import { say } from '../../kit/dialogs';
+import { choice, email, fields, longText, missingNames, phone, save, text, when } from '../../kit/fields';
+import { page } from '../../kit/page';
+import { locates } from '../../kit/place';
+import type { ReportType } from '../../kit/report';
+import { complete, section, tour } from '../../kit/tour';
+import { master, recordsWithout } from '../../kit/upload';
+import { isOther, properties } from './choices';
+import { prospeccion_fenda } from './tables';
+
+const prospect = fields(prospeccion_fenda, {
+  nombre_cliente: text('Nombre:', 'nombre_cliente'),
+  telefono: phone('Teléfono:', 'telefono'),
+  correo: email('Correo:', 'correo'),
+  direccion: text('Dirección del inmueble:', 'direccion'),
+  tipo_inmueble: choice('Tipo de inmueble:', 'tipo_inmueble', properties),
+  otro_inmuble: when(isOther('tipo_inmueble'), text('Describe el tipo de inmueble:', 'otro_inmuble')),
+  caracteristicas_generales: longText('Características generales:', 'caracteristicas_generales'),
+});
+export const guardarProspeccionFenda = save(prospect, {
+  requires: {
+    nombre_cliente: missingNames(['Nombre']),
+    tipo_inmueble: 'Debes indicar el tipo de inmueble',
+    otro_inmuble: 'Debes indicar describir tipo de inmueble',
+    caracteristicas_generales: 'Debes llenar las características generales',
+  },
+});
+export const formFenda4 = page('Prospecto e inmueble', prospect, button('Guardar', guardarProspeccionFenda));
+
+export const terminarServicioFenda04 = finish(prospeccion_fenda, 'foto_salida');
+export const yamevoyFenda04 = exitPage(terminarServicioFenda04);
+
+/** Up to how many stars a rating needs a reason here. */
+const LOW = 3;
+const signature = signed(prospeccion_fenda, 'firma_cliente');
+export const guardarCierreFenda04 = saveClosing(signature, 'fecha_cliente', yamevoyFenda04, LOW);
+export const cierreFenda2 = page(
+  'Cierre con Cliente',
+  locates(() => say('error', 'Error en la Localización')),
+  answers('Prospecto e inmueble', prospect),
+  heading('Nombre y firma de quién recibe el servicio'),
+  evaluation,
+  signature,
+  button('Terminar servicio', guardarCierreFenda04),
+);
+
+export const recorridoFenda2 = page(
+  'Prospección',
+  tour({
+    img3: section('Prospecto e inmueble', formFenda4, mdiHomeSearch, complete(prospect)),
+    img4: section('Cierre', cierreFenda2, mdiSignatureFreehand),
+  }),
+);
+
+export const prospecting: ReportType = {
+  type: 'Prospeccion',
+  title: 'Prospección',
+  tables: [prospeccion_fenda],
+  tour: recorridoFenda2,
+  upload: {
+    path: '/ZRT2/app/guararFendaProspeccion.php',
+    parameters: {
+      datosCedulaGeneral: master,
+      datosProspeccion: recordsWithout(prospeccion_fenda, 'id_cedula', 'id_visita'),
+    },
+  },
+};

@@ -1,0 +1,109 @@
+import { expect, image, test } from './worker';
+
+test('a customer’s terms of purchase are signed and reach the server', async ({ worker }) => {
+  const { tap, type, takePhoto, reads, sign, goBack, page } = worker;
+  await worker.signIn('fenda04');
+  await tap('Nueva Cédula');
+  await tap('Clientes Directos');
+  await type('Cliente:', 'ferrer');
+  await tap('Julia Ferrer Mata');
+  await tap('Ya llegué');
+
+  await tap('Datos del cliente');
+  await worker.choose('Tipo de recursos:', 'Otro');
+  await tap('Guardar');
+  await reads('Debes especificar cuál es el otro tipo de recurso');
+  await type('¿Cuál es el otro tipo de recurso?', 'Herencia');
+  await tap('Guardar');
+  await reads('correctamente');
+  await goBack();
+
+  await tap('Cierre');
+  await tap('Carta de venta');
+  await expect(page.getByLabel('Alcaldía:')).toHaveValue('Benito Juárez');
+  const link = await page.locator('#encuesta_link2').textContent();
+  expect(Buffer.from(link!.split('?id=')[1]!, 'base64').toString('latin1')).toBe(
+    '1201#-Amores#-812#-null#-Del Valle#-Ciudad de México#-03100#-3',
+  );
+  await type('Precio de venta:', '3400000');
+  await type('Precio con letra:', 'Tres millones cuatrocientos mil');
+  await type('Forma de pago:', 'Crédito');
+  await type('Nombre de quien compra:', 'Julia Ferrer');
+  await tap('Guardar');
+  await reads('Carta guardada');
+  await tap('Terminar servicio');
+  await reads('Debes agregar una firma que se ligara con tu carta de venta');
+  await sign();
+  await tap('Terminar servicio');
+  await reads('Guardado correctamente');
+  await takePhoto('Fotografía de salida:');
+  await tap('Terminar');
+  await reads('Enviado!');
+
+  const [sent] = await worker.received('guararFendaClientes.php');
+  expect(sent).toMatchObject({
+    datosCedulaGeneral: [{ nombre_cliente: 'Julia Ferrer Mata', geolocalizacion_salida: '19.43,-99.13' }],
+    datosG: [{ id_visita: '1201', tipo_otro: 'Herencia', firma_cliente: image, foto_salida: image }],
+    encuesta: [],
+    venta: [{ Valor: 0, calle_v: 'Amores', alcadia_v: 'Benito Juárez', precio_venta_v: '3400000' }],
+    renta: [],
+  });
+});
+
+test('a visit with another agency’s adviser ends without a letter, and so without a signature', async ({ worker }) => {
+  const { tap, type, takePhoto, reads, goBack, page } = worker;
+  await worker.signIn('fenda04');
+  await tap('Nueva Cédula');
+  await tap('Brokers');
+  await type('Cliente:', 'lira');
+  await tap('Óscar Lira Peña');
+  await tap('Ya llegué');
+  await tap('Asesores');
+  await expect(page.getByLabel('Inmobiliaria:')).toHaveValue('Casa Abierta');
+  await worker.pick('¿El asesor externo es independiente?', 'Si');
+  await tap('Guardar');
+  await reads('Guardado correctamente');
+  await goBack();
+  await tap('Cierre');
+  await tap('Terminar servicio');
+  await reads('Guardado correctamente');
+  await takePhoto('Fotografía de salida:');
+  await tap('Terminar');
+  await reads('Enviado!');
+
+  const [sent] = await worker.received('fenda04/guardarBrokers.php');
+  expect(sent).toMatchObject({
+    datosBrokers: [{ asesor_independiente: 'Si', nombre_inmobiliaria: '', firma_cliente: '', foto_salida: image }],
+    venta: [],
+  });
+});
+
+test('a prospect who is in no list is visited and rates the visit', async ({ worker }) => {
+  const { tap, type, choose, takePhoto, reads, rate, sign, goBack } = worker;
+  await worker.signIn('fenda04');
+  await tap('Nueva Cédula');
+  await tap('Prospección');
+  await type('Cliente:', 'Ramón Vela');
+  await takePhoto('Fotografía de llegada:');
+  await tap('Ya llegué');
+  await tap('Prospecto e inmueble');
+  await choose('Tipo de inmueble:', 'Casa');
+  await type('Características generales:', 'Dos pisos');
+  await tap('Guardar');
+  await reads('correctamente');
+  await goBack();
+  await tap('Cierre');
+  await type('Nombre de quién recibió el servicio:', 'Ramón Vela');
+  await rate(4);
+  await sign();
+  await tap('Terminar servicio');
+  await reads('Guardado correctamente');
+  await takePhoto('Fotografía de salida:');
+  await tap('Terminar');
+  await reads('Enviado!');
+  const [sent] = await worker.received('guararFendaProspeccion.php');
+  expect(sent).toMatchObject({
+    datosCedulaGeneral: [{ calificacion: 4 }],
+    datosProspeccion: [{ Valor: 0, nombre_cliente: 'Ramón Vela', foto_entrada: image, foto_salida: image }],
+  });
+});
