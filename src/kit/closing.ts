@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { button } from './button';
 import { dateTime } from './dates';
-import { type AnyForm, type Fields, fields, inputs, type Saving, saveAll, text } from './fields';
+import { type AnyForm, type Fields, fields, inputs, noted, type Saving, saveAll, text } from './fields';
 import { type AnyBlock, type OpenPage, type Operation, type Page, page } from './page';
 import { photo } from './photo';
 import { locates } from './place';
@@ -17,6 +17,12 @@ export const evaluation = fields(cedulas_general, {
   eval: stars('Evalúe nuestro servicio', 'calificacion'),
   comentario_cliente: text('¿Porqué coloco esa calificacion?', 'comentario_cliente'),
 });
+
+/** The same where nobody is asked for a rating: the servers are told so. */
+export const unrated = {
+  eval: { ...noted('calificacion'), empty: 'N/A' as const },
+  comentario_cliente: { ...noted('comentario_cliente'), empty: 'N/A' as const },
+};
 
 /** Up to how many stars a rating needs a reason. */
 const LOW = 2;

@@ -121,6 +121,16 @@ export const writing = <T extends Table, Id extends string>(
   write: Fields<T, Id>['write'],
 ): Fields<T, Id> => ({ ...form, write });
 
+/** The same inputs, whose texts are stored without the blanks around them. */
+export const trimmed = <T extends Table, Id extends string>(form: Fields<T, Id>): Fields<T, Id> =>
+  writing(form, (tx, report, row) => {
+    const texts = Object.entries(row).map(([column, value]) => [
+      column,
+      typeof value === 'string' ? value.trim() : value,
+    ]);
+    return form.write(tx, report, Object.fromEntries(texts));
+  });
+
 export interface Saving<T extends Table, Id extends string> {
   /** The inputs that must hold something, in order; each may have its own words for when it does not. */
   requires?: 'all' | NoInfer<Id>[] | { [I in NoInfer<Id>]?: string };

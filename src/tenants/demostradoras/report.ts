@@ -1,6 +1,6 @@
 import { mdiAccount, mdiSignatureFreehand } from '@mdi/js';
 import { button } from '../../kit/button';
-import { clock, close } from '../../kit/closing';
+import { clock, close, unrated } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { fields, type Inputs, missingNames, noted, saveAll, text } from '../../kit/fields';
 import { type OpenPage, page } from '../../kit/page';
@@ -29,9 +29,6 @@ interface Definition<T extends VisitTable> extends Omit<ReportType, 'tables' | '
   sections: Parameters<typeof tour>[0];
 }
 
-/** The promoters' stores neither rate nor comment. */
-const unasked = <C extends string>(column: C) => ({ ...noted(column), empty: 'N/A' });
-
 /** A promoter's visit to a store: general data, what this kind of report is about, and the store's signature. */
 export function report<T extends VisitTable>(own: Definition<T>) {
   const { visit, tables, promoter = 'Nombre de la demostradora:', asked, sections, deletionErrors, ...declared } = own;
@@ -58,8 +55,7 @@ export function report<T extends VisitTable>(own: Definition<T>) {
 
   const signer = fields(cedulas_general, {
     NombreFirma: text('Nombre de quién firma por la tienda:', 'nombre_evalua'),
-    comentario_cliente: unasked('comentario_cliente'),
-    eval: unasked('calificacion'),
+    ...unrated,
   });
   const signed = fields(visit as VisitTable, {
     puesto: text('Puesto:', 'puesto'),

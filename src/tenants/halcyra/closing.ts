@@ -1,9 +1,9 @@
 import { answers } from '../../kit/answers';
 import { button, heading } from '../../kit/button';
-import { close, evaluation, exitPage, lowRatingWithoutReason } from '../../kit/closing';
+import { close, evaluation, exitPage, lowRatingWithoutReason, unrated } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { ask } from '../../kit/dialogs';
-import { fields, noted, saveAll, text } from '../../kit/fields';
+import { fields, saveAll, text } from '../../kit/fields';
 import { type AnyBlock, type Operation, type Page, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { signaturePlace } from '../../kit/place';
@@ -31,10 +31,6 @@ const received = fields(datos_generales_halcyra, {
   dni: text('DNI de quién recibió el servicio (opcional):', 'dni'),
 });
 const rated = fields(cedulas_general, rating);
-const unrated = fields(cedulas_general, {
-  eval: { ...noted('calificacion'), empty: 'N/A' },
-  comentario_cliente: { ...noted('comentario_cliente'), empty: 'N/A' },
-});
 
 const required = {
   NombreFirma: 'Por favor ingresa el nombre de quien recibe el servicio',
@@ -50,7 +46,8 @@ export const guardarCierreHalcyra = saveAll([received, receiver, rated], {
   refuses: lowRatingWithoutReason(),
   ...saving,
 });
-const closeUnrated = saveAll([received, receiver, unrated], { requires: required, ...saving });
+const notRated = fields(cedulas_general, unrated);
+const closeUnrated = saveAll([received, receiver, notRated], { requires: required, ...saving });
 
 const closing = (looksOver: AnyBlock, evaluated: AnyBlock, guardarCierre: Operation): Page =>
   page(
@@ -70,5 +67,5 @@ const closing = (looksOver: AnyBlock, evaluated: AnyBlock, guardarCierre: Operat
   );
 export const cierreHalcyra1 = closing(allEvidence, rated, guardarCierreHalcyra);
 /** A preventive service is not rated. */
-export const cierreHalcyra2 = closing(allEvidence, unrated, closeUnrated);
+export const cierreHalcyra2 = closing(allEvidence, notRated, closeUnrated);
 export const cierreHalcyra4 = closing(installed, rated, guardarCierreHalcyra);

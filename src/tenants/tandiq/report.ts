@@ -1,12 +1,12 @@
 import { mdiAccount, mdiSignatureFreehand, mdiTransmissionTower } from '@mdi/js';
 import { button, heading } from '../../kit/button';
 import { type Lack, whenComplete } from '../../kit/checks';
-import { close, departure } from '../../kit/closing';
+import { close, departure, unrated } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { fields, saveAll } from '../../kit/fields';
-import { noted, shown, text } from '../../kit/inputs';
+import { shown, text } from '../../kit/inputs';
 import { cards } from '../../kit/list';
-import { opening, type Page, page } from '../../kit/page';
+import { type Page, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { signaturePlace } from '../../kit/place';
 import { cedulas_general, type ReportType } from '../../kit/report';
@@ -41,14 +41,9 @@ export const terminarReporteTnq = close([
 export const yamevoyTandiq = page('Ya me voy', ...departure, button('Terminar', terminarReporteTnq));
 
 const signer = fields(reporteFotografico, { signate: signature('Firma:', 'firma_cliente') });
-/** The customers rate nothing, and the server is told so. */
 const receiver = fields(cedulas_general, {
   NombreFirma: text('Nombre de quién recibe el trabajo:', 'nombre_evalua'),
-  eval: noted('calificacion'),
-  comentario_cliente: noted('comentario_cliente'),
-});
-const unrated = opening((page) => {
-  for (const id of ['eval', 'comentario_cliente']) page.enter(id, 'N/A');
+  ...unrated,
 });
 export const guardarCierreFotografiaTnq = saveAll([signer, receiver], {
   requires: ['NombreFirma', 'signate'],
@@ -87,7 +82,6 @@ export function photoReport<T extends Table>({ type, title, table, taking, ...re
     fields(reporteFotografico, header),
     cards(table, 'Evidencias', { id: 'evidencia', photo: 'foto' as Column<T>, texts: report.texts }),
     heading('Recepción del trabajo'),
-    unrated,
     receiver,
     signer,
     signaturePlace,

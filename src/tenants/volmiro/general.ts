@@ -1,21 +1,10 @@
 import { button } from '../../kit/button';
-import { choice, type Fields, fields, longText, save, shown, text, writing } from '../../kit/fields';
+import { choice, fields, longText, save, shown, text, trimmed } from '../../kit/fields';
 import { page } from '../../kit/page';
-import type { Table } from '../../kit/table';
 import { everyRow } from '../../kit/tour';
 import { volmiroDemo_servicioMantenimiento_datos_generales } from './tables';
 
 const listed = (...texts: string[]) => Object.fromEntries(texts.map((text) => [text, text]));
-
-/** The same inputs, stored without blanks around their texts. */
-export const trimmed = <T extends Table, Id extends string>(form: Fields<T, Id>): Fields<T, Id> =>
-  writing(form, (tx, report, row) => {
-    const texts = Object.entries(row).map(([column, value]) => [
-      column,
-      typeof value === 'string' ? value.trim() : value,
-    ]);
-    return form.write(tx, report, Object.fromEntries(texts));
-  });
 
 const general = trimmed(
   fields(volmiroDemo_servicioMantenimiento_datos_generales, {

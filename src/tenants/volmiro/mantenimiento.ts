@@ -2,8 +2,8 @@ import { mdiClipboardCheck, mdiCogs, mdiSignatureFreehand, mdiStore, mdiWrench, 
 import { getTableColumns } from 'drizzle-orm';
 import { button } from '../../kit/button';
 import { lacksRows, lacksSection, whenComplete } from '../../kit/checks';
-import { exitPage, finish } from '../../kit/closing';
-import { fields, noted, saveAll, text } from '../../kit/fields';
+import { exitPage, finish, unrated } from '../../kit/closing';
+import { fields, saveAll, text, trimmed } from '../../kit/fields';
 import { type Page, page } from '../../kit/page';
 import { locates } from '../../kit/place';
 import { fotos_cuestionarios } from '../../kit/questions/questionnaire';
@@ -15,7 +15,7 @@ import { stampedPhoto } from '../../kit/stamped-photo';
 import type { Column, Row, Table } from '../../kit/table';
 import { everyRow, exists, section, tour } from '../../kit/tour';
 import { masterAlone, type Records, storedRows } from '../../kit/upload';
-import { datosGenerales, generalDone, trimmed } from './general';
+import { datosGenerales, generalDone } from './general';
 import { agregaEquiposAntes, agregaEquiposDespues } from './machines';
 import { refaccionesEquipos, withPhotos } from './parts';
 import { checkListEquipos } from './questions';
@@ -44,14 +44,9 @@ const received = trimmed(
     }),
   }),
 );
-/** Nobody rates these visits. */
-const unrated = fields(cedulas_general, {
-  NombreFirma: text(NAME, 'nombre_evalua'),
-  calificacion: { ...noted('calificacion'), empty: 'N/A' },
-  comentario_cliente: { ...noted('comentario_cliente'), empty: 'N/A' },
-});
+const receiver = fields(cedulas_general, { NombreFirma: text(NAME, 'nombre_evalua'), ...unrated });
 
-export const guardarCierre = saveAll([received, unrated], {
+export const guardarCierre = saveAll([received, receiver], {
   requires: {
     NombreFirma: 'El nombre del supervisor es obligatorio para continuar con el proceso',
     puesto: 'El puesto es obligatorio para continuar con el proceso',

@@ -1,0 +1,285 @@
+import {
+  mdiBatteryCharging,
+  mdiClipboardList,
+  mdiCurrentAc,
+  mdiFlash,
+  mdiGauge,
+  mdiSignatureFreehand,
+  mdiTransmissionTower,
+  mdiWall,
+} from '@mdi/js';
+import { known, sheet } from '../../kit/answers';
+import { button } from '../../kit/button';
+import { close, departure, unrated } from '../../kit/closing';
+import { add, entry, fields, noted, saveAll, shown, text } from '../../kit/fields';
+
+import { list } from '../../kit/list';
+import { type AnyBlock, page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { signaturePlace } from '../../kit/place';
+import { cedulas_general, type ReportType } from '../../kit/report';
+import { replace } from '../../kit/router';
+import { readRows } from '../../kit/rows';
+import { type Entry, search } from '../../kit/search';
+import { signature } from '../../kit/signature';
+import { exists, section, tour } from '../../kit/tour';
+import { master, records, recordsWithout } from '../../kit/upload';
+import { getJSON } from '../../platform/catalogues';
+import { inspected } from './inspection';
+import {
+  cimentacion_estructuras,
+  cuarto_control,
+  cuarto_materials,
+  cuarto_medicion,
+  datos_alta_tension,
+  puesta_tierra,
+  transformadores_instrumentos,
+  vista_subestacion,
+} from './tables';
+
+const saving = { says: 'Registros guardados' };
+
+const view = inspected(vista_subestacion, {
+  title: 'Vista de la subestación',
+  picture: mdiTransmissionTower,
+  notes: {
+    verificacion_acceso: 'Verificación de acceso:',
+    medidas: 'Medidas:',
+    verificacion_interruptor: 'Verificación del interruptor:',
+  },
+  photos: {
+    perfil_subestacion: 'Perfil de la subestación',
+    area_acometida: 'Área de acometida',
+    detalle_estructura: 'Detalle de la estructura',
+    area_transformador: 'Área del transformador',
+    media_tension: 'Media tensión',
+    placa_interruptor_alta: 'Placa del interruptor de alta',
+    placa_interruptor_media: 'Placa del interruptor de media',
+    placa_transformador: 'Placa del transformador',
+    acceso_subestacion: 'Acceso a la subestación',
+    etiqueta_interruptor: 'Etiqueta del interruptor',
+  },
+  saving,
+});
+const transformers = inspected(transformadores_instrumentos, {
+  title: 'Transformadores de instrumento',
+  picture: mdiCurrentAc,
+  notes: {
+    tablillas_conexion: 'Tablillas de conexión:',
+    tuberia_cable: 'Tubería y cable:',
+    equipos_comparten: 'Equipos que los comparten:',
+    medidas_agujeros: 'Medidas de los agujeros:',
+    medidas_barrenos: 'Medidas de los barrenos:',
+    calibre_cable: 'Calibre del cable:',
+    equipos_actuales: 'Equipos actuales:',
+  },
+  photos: {
+    transformador_corriente: 'Transformador de corriente',
+    transformador_potencial: 'Transformador de potencial',
+    centralizacion_tcs: 'Centralización de TC',
+    centralizacion_tps: 'Centralización de TP',
+    arnes_centralizacion: 'Arnés de centralización',
+    tuberias_existentes: 'Tuberías existentes',
+  },
+  saving,
+});
+const foundations = inspected(cimentacion_estructuras, {
+  title: 'Cimentación y estructuras',
+  picture: mdiWall,
+  notes: {
+    libre_grietas: 'Libre de grietas:',
+    anclas_fijacion: 'Anclas de fijación:',
+    estado_pintura: 'Estado de la pintura:',
+    medidas_estructuras: 'Medidas de las estructuras:',
+    registros_cableado: 'Registros de cableado:',
+    medidas_registros: 'Medidas de los registros:',
+    bancos_ductos: 'Bancos de ductos:',
+    medidas_equipos: 'Medidas de los equipos:',
+  },
+  photos: { foto_cimentacion: 'Cimentación', foto_anclas: 'Anclas' },
+  saving,
+});
+const grounding = inspected(puesta_tierra, {
+  title: 'Puesta a tierra',
+  picture: mdiFlash,
+  notes: {
+    firme_soldadura: 'Firme y con soldadura:',
+    libre_grietas: 'Libre de grietas:',
+    lectura_tierra: 'Lectura de tierra:',
+  },
+  photos: { foto_puesta_tierra: 'Puesta a tierra' },
+  saving,
+});
+const metering = inspected(cuarto_medicion, {
+  title: 'Cuarto de medición',
+  picture: mdiGauge,
+  notes: {
+    medida_interna: 'Medidas internas:',
+    existencia_ups: 'Existencia de UPS:',
+    existencia_aire: 'Existencia de aire acondicionado:',
+    existencia_centro: 'Existencia de centro de carga:',
+    estado: 'Estado del cuarto:',
+    instalar_cableado: 'Instalación de cableado:',
+    tuberia_libre: 'Tubería libre:',
+    instalar_mmf: 'Instalación de MMF:',
+  },
+  photos: {
+    foto_cuarto_medicion: 'Cuarto de medición',
+    tablero_medicion: 'Tablero de medición',
+    tableros_sistemas: 'Tableros de sistemas',
+    contactos_servicio: 'Contactos de servicio',
+    base_medicion: 'Base de medición',
+    gabinete_mmf: 'Gabinete MMF',
+    placa_ups: 'Placa del UPS',
+    aire_acondicionado: 'Aire acondicionado',
+  },
+  saving,
+});
+const control = inspected(cuarto_control, {
+  title: 'Cuarto de control',
+  picture: mdiBatteryCharging,
+  notes: {
+    modelo_interruptores: 'Modelo de los interruptores:',
+    interruptores_disponibles: 'Interruptores disponibles:',
+    banco_baterias: 'Banco de baterías:',
+  },
+  photos: {
+    interior_cuarto: 'Interior del cuarto',
+    tableros_protecciones: 'Tableros de protecciones',
+    corriente_alterna: 'Corriente alterna',
+    corriente_directa: 'Corriente directa',
+    banco_baterias_existente: 'Banco de baterías existente',
+  },
+  saving,
+});
+export const { page: vistaSubestacion } = view;
+export const { page: transformadoresInstrumento } = transformers;
+export const { page: cimentacion } = foundations;
+export const { page: puestaTierraFisica } = grounding;
+export const { page: cuartoMedicion } = metering;
+export const { page: cuartoControl } = control;
+
+const material = entry(cuarto_materials, {
+  cod_material: noted('cod_material'),
+  id_material: noted('id_material'),
+  category: noted('category'),
+  tension: noted('tension'),
+  concepto: noted('concepto'),
+  unidad: noted('unidad'),
+  precio: noted('precio'),
+});
+export const fnGuardarCuartoMaterialsEnergia = add(material, {
+  requires: ['cod_material'],
+  missing: 'Selecciona un material',
+  says: 'Registros guardados',
+});
+const total: AnyBlock = {
+  load: async ({ report }) =>
+    (await readRows(cuarto_materials, report, ['precio'])).reduce((sum, { precio }) => sum + (Number(precio) || 0), 0),
+  draw: (_, sum: number) =>
+    sheet([['Total', sum.toLocaleString('es-MX', { style: 'currency', currency: 'MXN' }), 'total']]),
+};
+export const cuartoPedido = page(
+  'Pedido de materiales',
+  search('cod_material', 'Código de material:', {
+    entries: () => getJSON<Entry[]>('lista_product'),
+    record: async (entry) => entry,
+    by: () => 'cod_material',
+    fills: {
+      cod_material: 'cod_material',
+      id_material: 'id',
+      category: 'category',
+      tension: 'tension',
+      concepto: 'concepto',
+      unidad: 'unidad',
+      precio: 'precio',
+    },
+    placeholder: 'Seleccionar material...',
+  }),
+  material,
+  {
+    draw: ({ values }) =>
+      known(values, {
+        Categoría: 'category',
+        Tensión: 'tension',
+        Concepto: 'concepto',
+        Unidad: 'unidad',
+        Precio: 'precio',
+      }),
+  },
+  button('Agregar', fnGuardarCuartoMaterialsEnergia),
+  list(cuarto_materials, {
+    id: 'tabla_materiales',
+    texts: { Código: 'cod_material', Categoría: 'category', Precio: 'precio' },
+  }),
+  total,
+);
+
+export const fnTerminarCierreAltaTensionEnergia = close([
+  fields(datos_alta_tension, { imagenC: photo('Fotografía de salida:', 'foto_salida') }),
+]);
+export const yaMeVoyEnergia = page('Ya me voy', ...departure, button('Terminar', fnTerminarCierreAltaTensionEnergia));
+
+const receiver = fields(cedulas_general, {
+  NombreFirma: text('Nombre de quién recibe el servicio:', 'nombre_evalua'),
+  ...unrated,
+});
+const signer = fields(datos_alta_tension, { signate: signature('Firma:', 'firma_cliente') });
+export const fnGuardarCierreAltaTensionEnergia = saveAll([signer, receiver], {
+  requires: ['NombreFirma', 'signate'],
+  missing: 'Todos los campos son obligatorios',
+  says: 'Guardado correctamente',
+  next: () => replace(yaMeVoyEnergia),
+});
+export const cierreAltaTension = page(
+  'Cierre con Cliente',
+  fields(cedulas_general, { nombreCliente: shown('Nombre del cliente:', 'nombre_cliente') }),
+  receiver,
+  signer,
+  signaturePlace,
+  button('Terminar servicio', fnGuardarCierreAltaTensionEnergia),
+);
+
+export const menuAltaTension = page(
+  'Alta tensión',
+  tour({
+    img1: view.section,
+    img2: transformers.section,
+    img3: foundations.section,
+    img4: grounding.section,
+    img5: metering.section,
+    img6: control.section,
+    img7: section('Pedido de materiales', cuartoPedido, mdiClipboardList, exists(cuarto_materials)),
+    img8: section('Cierre', cierreAltaTension, mdiSignatureFreehand),
+  }),
+);
+
+export const highVoltage: ReportType = {
+  type: 'alta_tension',
+  title: 'Alta tensión',
+  tables: [
+    datos_alta_tension,
+    vista_subestacion,
+    transformadores_instrumentos,
+    cimentacion_estructuras,
+    puesta_tierra,
+    cuarto_medicion,
+    cuarto_control,
+    cuarto_materials,
+  ],
+  tour: menuAltaTension,
+  upload: {
+    path: '/ZRT2/app/energia/guardarAltaTension.php',
+    parameters: {
+      datosCedulaGeneral: master,
+      datos_alta_tension: records(datos_alta_tension),
+      vista_subestacion: records(vista_subestacion),
+      transformadores_instrumentos: records(transformadores_instrumentos),
+      cimentacion_estructuras: records(cimentacion_estructuras),
+      puesta_tierra: records(puesta_tierra),
+      cuarto_medicion: records(cuarto_medicion),
+      cuarto_control: recordsWithout(cuarto_control, 'id_cedula'),
+      cuarto_pedido: records(cuarto_materials, ({ id_material }, Valor) => ({ Valor, id_material })),
+    },
+  },
+};

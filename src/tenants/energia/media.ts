@@ -1,0 +1,197 @@
+import {
+  mdiAccount,
+  mdiBatteryCharging,
+  mdiCurrentAc,
+  mdiFlash,
+  mdiGauge,
+  mdiMeterElectric,
+  mdiSignatureFreehand,
+} from '@mdi/js';
+import { answers } from '../../kit/answers';
+import { button, heading } from '../../kit/button';
+import { evaluation, exitPage, finish, lowRatingWithoutReason } from '../../kit/closing';
+import { dateTime } from '../../kit/dates';
+import { day, email, fields, phone, save, saveAll, text } from '../../kit/fields';
+
+import { page } from '../../kit/page';
+import { signaturePlace } from '../../kit/place';
+import type { ReportType } from '../../kit/report';
+import { back, replace } from '../../kit/router';
+import { signature } from '../../kit/signature';
+import type { Table } from '../../kit/table';
+import { nameOf } from '../../kit/table';
+import { answered, section, tour } from '../../kit/tour';
+import { master, records } from '../../kit/upload';
+import { inspected } from './inspection';
+import {
+  cuarto_control_media,
+  datos_generales_media_tension,
+  gabinete_medicion,
+  materiales_media_tension,
+  tierra_fisica,
+  transformadores_instrumento_media,
+  transformadores_medicion,
+} from './tables';
+
+const saving = (table: Table) => ({ says: `Evidencia ${nameOf(table)} Guardada`, next: back });
+
+const metering = inspected(transformadores_medicion, {
+  title: 'Transformadores de medición',
+  picture: mdiGauge,
+  notes: { distancia: 'Distancia:' },
+  photos: {
+    foto_uno: 'Perfil del equipo',
+    foto_dos: 'Vista de la acometida',
+    foto_tres: 'Detalle de la estructura',
+    foto_cuatro: 'Equipo de grúa',
+    foto_cinco: 'Transformador de corriente',
+  },
+  saving: saving(transformadores_medicion),
+});
+const transformers = inspected(transformadores_instrumento_media, {
+  title: 'Transformadores de instrumento',
+  picture: mdiCurrentAc,
+  notes: { distancia: 'Distancia:' },
+  photos: {
+    foto_uno: 'Transformador de corriente',
+    foto_dos: 'Transformador de potencial',
+    foto_tres: 'Control',
+  },
+  saving: saving(transformadores_instrumento_media),
+});
+const grounding = inspected(tierra_fisica, {
+  title: 'Tierra física',
+  picture: mdiFlash,
+  notes: {
+    tierras: 'Tierras:',
+    tierragab: 'Tierra del gabinete:',
+    tierrabase: 'Tierra de la base:',
+    taparta: 'Tierra de los apartarrayos:',
+    firme: 'Firme:',
+    oxidacion: 'Oxidación:',
+  },
+  photos: { foto_cuatro: 'Tierra física', foto_cinco: 'Tierra de los apartarrayos' },
+  saving: saving(tierra_fisica),
+});
+const cabinet = inspected(gabinete_medicion, {
+  title: 'Gabinete de medición',
+  picture: mdiMeterElectric,
+  notes: {
+    limite: 'Límite:',
+    reubica: 'Reubicación:',
+    acceso: 'Acceso:',
+    sincronia: 'Sincronía:',
+    medidor: 'Medidor:',
+  },
+  photos: {
+    foto_uno: 'Gabinete 1',
+    foto_dos: 'Gabinete 2',
+    foto_tres: 'Gabinete 3',
+    foto_cuatro: 'Gabinete 4',
+    foto_cinco: 'Gabinete 5',
+    foto_seis: 'Gabinete 6',
+    foto_siete: 'Gabinete 7',
+    foto_ocho: 'Gabinete 8',
+    foto_nueve: 'Gabinete 9',
+  },
+  saving: saving(gabinete_medicion),
+});
+const control = inspected(cuarto_control_media, {
+  title: 'Cuarto de control',
+  picture: mdiBatteryCharging,
+  notes: { marca: 'Marca:', espacio: 'Espacio:', contacto: 'Contacto:' },
+  photos: { foto_uno: 'Cuarto 1', foto_dos: 'Cuarto 2', foto_tres: 'Cuarto 3' },
+  saving: saving(cuarto_control_media),
+});
+export const { page: transformadoresMedicion } = metering;
+export const { page: transformadoresInstrumentoMedia } = transformers;
+export const { page: tierraFisica } = grounding;
+export const { page: gabineteMedicion } = cabinet;
+export const { page: cuartoControlMedia } = control;
+
+const general = fields(datos_generales_media_tension, {
+  nombre_cliente: text('Nombre del cliente:', 'nombre_cliente'),
+  atencion: text('Atención:', 'atencion'),
+  direccion: text('Dirección:', 'direccion'),
+  telefono: phone('Teléfono:', 'telefono'),
+  email: email('Correo:', 'email'),
+  fecha_cliente: day('Fecha:', 'fecha_cliente'),
+});
+export const datosGeneralesMediaTension = page(
+  'Datos generales',
+  general,
+  button('Guardar', save(general, { next: back })),
+);
+
+export const terminarMediaTension = finish(datos_generales_media_tension, 'foto_salida');
+export const yamevoyMediaTension = exitPage(terminarMediaTension);
+
+/** Up to how many stars a rating needs a reason here. */
+const LOW = 3;
+const signer = fields(datos_generales_media_tension, {
+  puesto: text('Puesto:', 'puesto'),
+  signate: signature('Firma:', 'firma_cliente'),
+});
+export const guardarCierreMediaTension = saveAll([signer, evaluation], {
+  requires: ['NombreFirma', 'signate', 'eval', 'puesto'],
+  missing: 'Todos los campos son obligatorios',
+  refuses: lowRatingWithoutReason(LOW),
+  sets: () => ({ fecha_servicio: dateTime() }),
+  says: 'Guardado correctamente',
+  next: () => replace(yamevoyMediaTension),
+});
+export const cierreMediaTension = page(
+  'Cierre con Cliente',
+  answers('Datos generales', general),
+  heading('Nombre y firma de quién recibe el servicio'),
+  evaluation,
+  signer,
+  signaturePlace,
+  button('Terminar servicio', guardarCierreMediaTension),
+);
+
+export const recorridoMediaTension = page(
+  'Media tensión',
+  tour({
+    img1: section('Datos generales', datosGeneralesMediaTension, mdiAccount, answered(general)),
+    img2: metering.section,
+    img3: transformers.section,
+    img4: grounding.section,
+    img5: cabinet.section,
+    img6: control.section,
+    img7: section('Cierre', cierreMediaTension, mdiSignatureFreehand),
+  }),
+);
+
+export const mediumVoltage: ReportType = {
+  type: 'media_tension',
+  title: 'Media tensión',
+  tables: [
+    datos_generales_media_tension,
+    transformadores_medicion,
+    transformadores_instrumento_media,
+    tierra_fisica,
+    gabinete_medicion,
+    cuarto_control_media,
+    materiales_media_tension,
+  ],
+  tour: recorridoMediaTension,
+  upload: {
+    server: 'product',
+    path: '/app/energia/guardar_media_tension.php',
+    parameters: {
+      datosCedulaGeneral: master,
+      datmediaTensionENER: records(datos_generales_media_tension),
+      transformaMedicionMediaENER: records(transformadores_medicion),
+      transformaInstMediaENER: records(transformadores_instrumento_media),
+      tierraFisicaMediaENER: records(tierra_fisica),
+      gabineteMediaENER: records(gabinete_medicion),
+      cuartoControlENER: records(cuarto_control_media, ({ id, ...row }, Valor) => ({ Valor, id_dato: id, ...row })),
+      materialesMediaENER: records(materiales_media_tension, ({ id, ...row }, Valor) => ({
+        Valor,
+        id_dato: id,
+        ...row,
+      })),
+    },
+  },
+};
