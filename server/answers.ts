@@ -40,6 +40,7 @@ const roles: Record<string, string> = {
   'sorvana-chofer': 'CHOFER-CE',
   quenmorsl: 'TECNICO-QE',
   'quenmorsl-mrw': 'TECNICO-MRW',
+  wrenlo: 'MV-NORTE',
   'volmiro-cliente': 'cliente',
   'volmiro-visitante': 'visitante',
 };
@@ -112,6 +113,8 @@ const answers: Answers = {
   '/ZRT2/app/validarUsuario_vantu.php': signIn,
   '/ZRT2/app/guardarEnvioCedula.php': keepLog('ok'),
   '/ZRT2/app/guardarErrorRespuesta.php': keepLog('ok'),
+  '/ZRT2/app/guardardatosVentaWN.php': () => 'ok',
+  '/ZRT2/app/EnviarVANTU_Pelvio.php': () => 'ok',
   ...programme,
   '/ZRT2/app/validapsw.php': ({ psw }) => (psw === PASSWORD ? 'OK' : 'NO'),
   ...history,

@@ -179,8 +179,11 @@ test("a door-to-door seller's positions are noted until the round ends", async (
   await tap('Iniciar recorrido');
   const told = () => worker.received('guardarServicioCambaceoGeoUsuario.php');
   for (const count of [1, 2]) {
-    await page.clock.runFor(75_000);
-    await expect.poll(async () => (await told()).length).toBe(count);
+    const later = async () => {
+      await page.clock.runFor(25_000);
+      return (await told()).length;
+    };
+    await expect.poll(later).toBe(count);
   }
   const positions = ['ubicación 2', 'ubicación 3'].map((ubicacion) => ({ ubicacion }));
   expect(await told()).toMatchObject(

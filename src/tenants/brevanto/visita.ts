@@ -3,9 +3,9 @@ import { button, heading } from '../../kit/button';
 import { close, departure } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { say } from '../../kit/dialogs';
-import { add, entry, type Fields, fields, inputs, saveAll } from '../../kit/fields';
+import { evidences } from '../../kit/evidences';
+import { entry, fields, inputs, saveAll } from '../../kit/fields';
 import { choice, hour, longText, number, oneOf, shown, text } from '../../kit/inputs';
-import { list } from '../../kit/list';
 import { type Operation, type Page, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { arrivalPosition, signaturePlace } from '../../kit/place';
@@ -18,7 +18,6 @@ import { signature } from '../../kit/signature';
 import { stars } from '../../kit/stars';
 import { startReport } from '../../kit/start';
 import { survey } from '../../kit/survey';
-import type { Column, Row, Table } from '../../kit/table';
 import { exists, section, tour } from '../../kit/tour';
 import { master, records, type Upload } from '../../kit/upload';
 import { getJSON } from '../../platform/catalogues';
@@ -35,35 +34,6 @@ import {
 
 const pallets = { Madera: 'Madera', Plástico: 'Plástico', Metal: 'Metal' };
 const observed = { observaciones: longText('Observaciones:', 'observaciones'), imagenC: photo('Fotografía:', 'foto') };
-
-/** A section that gathers photos, each with what is counted there. */
-function evidences<T extends Table, Id extends string>(
-  title: string,
-  form: Fields<T, Id>,
-  counted: Record<string, Column<T>> = {},
-  sets: Partial<Row<T>> = {},
-): Page {
-  const guardar = add(form, {
-    requires: ['imagenC' as Id],
-    missing: 'La fotografía es requerida',
-    sets: ({ values }) =>
-      ({
-        ...sets,
-        fecha: dateTime(),
-        observaciones: values.observaciones || 'Sin Observaciones',
-      }) as unknown as Partial<Row<T>>,
-  });
-  return page(
-    title,
-    form,
-    button('Guardar', guardar),
-    list(form.table, {
-      id: 'evidencias',
-      photo: 'foto' as Column<T>,
-      texts: { Observaciones: 'observaciones' as Column<T>, ...counted, Fecha: 'fecha' as Column<T> },
-    }),
-  );
-}
 
 export const formBrevanto1 = evidences(
   'Antes del servicio',

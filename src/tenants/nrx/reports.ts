@@ -1,0 +1,101 @@
+import { mdiBroom, mdiCameraBurst, mdiCheckDecagram, mdiClipboardCheck } from '@mdi/js';
+import { evidences } from '../../kit/evidences';
+import { choice, entry, longText, text } from '../../kit/fields';
+import { photo } from '../../kit/photo';
+import type { ReportType } from '../../kit/report';
+import { exists, section } from '../../kit/tour';
+import { master, records } from '../../kit/upload';
+import { duranteNRX, finalNRX, ini_levaNRX, levantamiento_NRX, limpieza_NRX, validaNRX } from './tables';
+import { visit, visited } from './visit';
+
+const observed = {
+  observaciones: longText('Observaciones:', 'observaciones'),
+  imagenC: photo('Fotografía:', 'foto'),
+};
+const located = { ubicacion: text('Ubicación:', 'ubicacion'), ...observed };
+const where = { Ubicación: 'ubicacion' } as const;
+const first = { page: '1' };
+
+const properties = ['Oficina', 'Casa', 'Local comercial', 'Bodega', 'Planta'];
+export const formNRX1 = evidences(
+  'Validación',
+  entry(validaNRX, {
+    tipo_inmueble: choice(
+      'Tipo de inmueble:',
+      'tipo_tarima',
+      Object.fromEntries(properties.map((property) => [property, property])),
+    ),
+    ubicacion: text('Ubicación:', 'no_tarimas'),
+    ...observed,
+  }),
+  { Ubicación: 'no_tarimas' },
+  first,
+);
+export const formNRX2 = evidences('Durante el servicio', entry(duranteNRX, located), where, first);
+export const formNRX3 = evidences('Final del servicio', entry(finalNRX, located), where, first);
+export const formNRX1L = evidences('Inicio del levantamiento', entry(ini_levaNRX, located), where, first);
+
+export const {
+  recorrido: recorridoNRX1,
+  datosGenerales: datosgeneralesNRX,
+  cierre: cierreNRX1,
+  yamevoy: yamevoyLimpiezaNRX,
+} = visit(limpieza_NRX, 'Servicio de limpieza', [
+  section('Validación', formNRX1, mdiClipboardCheck, exists(validaNRX)),
+  section('Durante el servicio', formNRX2, mdiBroom, exists(duranteNRX)),
+  section('Final del servicio', formNRX3, mdiCheckDecagram, exists(finalNRX)),
+]);
+export const {
+  recorrido: recorridoNRX2,
+  datosGenerales: datosgeneralesNRX2,
+  cierre: cierreNRX2,
+  yamevoy: yamevoyLevantamientoNRX,
+} = visit(levantamiento_NRX, 'Levantamiento de limpieza', [
+  section('Inicio del levantamiento', formNRX1L, mdiCameraBurst, exists(ini_levaNRX)),
+]);
+
+const evidence = (table: typeof finalNRX) =>
+  records(table, ({ id_evidencia, id_cedula, observaciones, foto, fecha, ubicacion, page }, Valor) => ({
+    Valor,
+    id_evidencia,
+    id_cedula,
+    observacion: observaciones,
+    foto,
+    fecha_registro: fecha,
+    ubicacion,
+    page,
+  }));
+
+export const cleaning: ReportType = {
+  type: 'limpiezaNRX',
+  title: 'Servicio de limpieza',
+  tables: [limpieza_NRX, validaNRX, duranteNRX, finalNRX],
+  tour: recorridoNRX1,
+  upload: {
+    server: 'product',
+    path: '/app/guardarLimpiezaNRX.php',
+    parameters: {
+      datosCedulaGeneral: master,
+      datlimpiezaNRX: visited(limpieza_NRX),
+      datinilimpNRX: records(validaNRX),
+      datdurantelimpNRX: evidence(duranteNRX),
+      datfinlimpNRX: evidence(finalNRX),
+    },
+  },
+};
+
+export const survey: ReportType = {
+  type: 'levantamientoNRX',
+  title: 'Levantamiento de limpieza',
+  tables: [levantamiento_NRX, ini_levaNRX],
+  tour: recorridoNRX2,
+  upload: {
+    server: 'product',
+    path: '/app/guardarLevantamientoNRX.php',
+    parameters: {
+      datosCedulaGeneral: master,
+      datlevantamientoNRX: visited(levantamiento_NRX),
+      datinilevaNRX: evidence(ini_levaNRX),
+    },
+  },
+};

@@ -1,0 +1,71 @@
+import { button } from '../../kit/button';
+import { dateTime } from '../../kit/dates';
+import { say } from '../../kit/dialogs';
+import { inputs, oneOf } from '../../kit/fields';
+import { type Operation, page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { arrivalPosition } from '../../kit/place';
+import { named } from '../../kit/programme';
+import { refreshed } from '../../kit/refreshes';
+import { replace } from '../../kit/router';
+import { addRow } from '../../kit/rows';
+import { catalogued, search } from '../../kit/search';
+import { startReport } from '../../kit/start';
+import { cleaning, survey } from './reports';
+
+const reports: Record<string, typeof cleaning> = { 1: cleaning, 2: survey };
+
+export const buscarClienteLimpNRX: Operation = async ({ values }) => {
+  const { id_cliente = '', imagenC: foto_entrada, geolocation = '' } = values;
+  const report = reports[values.tipoServicio1 ?? ''];
+  if (!report) return say('warning', 'Elige qué vas a realizar', 'Falta un campo');
+  if (!foto_entrada) return say('warning', 'La fotografía es requerida para este proceso', 'Falta un campo');
+  if (report === cleaning && !id_cliente) {
+    const unknown = 'No se tiene registro de ese cliente, Por favor sincroniza tus datos!';
+    return say('error', unknown, 'Cliente no encontrado');
+  }
+  const nombre_cliente = values['autocomplete-dropdown-ajax'] ?? '';
+  const known = named(values, {
+    atencion: 'persona_recibe',
+    direccion: 'direccion',
+    telefono: 'telefono',
+    email: 'correo',
+  });
+  await startReport(
+    { tipo_cedula: report.type, id_cliente, nombre_cliente, geolocalizacion_entrada: geolocation },
+    (tx, id) =>
+      addRow(tx, report.tables[0], id, {
+        foto_entrada,
+        nombre_cliente,
+        fecha_cliente: dateTime(),
+        // What is not known yet stays without a value: the general data are still to be filled.
+        ...Object.fromEntries(Object.entries(known).filter(([, value]) => value)),
+      }),
+  );
+  await replace(report.tour);
+};
+
+export const yallegueNRX = page(
+  'Ya llegué',
+  refreshed,
+  inputs({
+    tipoServicio1: oneOf('¿Qué vas a realizar?', undefined, {
+      limpieza: ['Limpieza', 1],
+      levantamiento: ['Levantamiento', 2],
+    }),
+  }),
+  search('autocomplete-dropdown-ajax', 'Cliente:', {
+    ...catalogued('clientes_desc_NRX', 'Clientes_NRX', 'IdCte'),
+    fills: {
+      id_cliente: 'IdCte',
+      direccion: 'Direccion',
+      persona_recibe: 'PersonaRecibe',
+      telefono: 'Telefono',
+      correo: 'Email',
+    },
+    placeholder: 'Seleccionar Cliente...',
+  }),
+  inputs({ imagenC: photo('Fotografía de llegada:') }),
+  arrivalPosition,
+  button('Ya llegué', buscarClienteLimpNRX),
+);

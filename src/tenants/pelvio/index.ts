@@ -1,0 +1,5 @@
+import type { Tenant } from '../../kit/tenant';
+import * as checklist from './checklist';
+import * as visita from './visita';
+
+export const tenant: Tenant = { start: visita.yalleguePelvio, types: [visita.visita], pages: [visita, checklist] };

@@ -1,0 +1,80 @@
+import { mdiAccount, mdiClipboardCheck, mdiSignatureFreehand } from '@mdi/js';
+import { answers } from '../../kit/answers';
+import { button, heading } from '../../kit/button';
+import { evaluation, exitPage, finish, saveClosing, signed } from '../../kit/closing';
+import { dateTime } from '../../kit/dates';
+import { say } from '../../kit/dialogs';
+import { day, fields, inputs, save, text } from '../../kit/fields';
+import { cards } from '../../kit/list';
+import { type Operation, page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { arrivalPosition, locates } from '../../kit/place';
+import type { ReportType } from '../../kit/report';
+import { replace } from '../../kit/router';
+import { addRow } from '../../kit/rows';
+import { startReport } from '../../kit/start';
+import { tabs } from '../../kit/tabs';
+import { section, tour } from '../../kit/tour';
+import { formPelvio1, shownEvidence } from './checklist';
+import { checks_pelvio, datos_generales_pelvio, fotos_pelvio } from './tables';
+
+const general = fields(datos_generales_pelvio, {
+  nombre_sitio: text('Nombre del Sitio:', 'nombre_sitio'),
+  fecha: day('Fecha:', 'fecha'),
+});
+export const GuardarDatosPelvio = save(general, { requires: 'all', missing: 'Debes llenar todos los campos' });
+export const datosgeneralesPelvio = page('Datos generales', general, button('Guardar', GuardarDatosPelvio));
+
+export const terminarServicioPelvio = finish(datos_generales_pelvio, 'foto_salida');
+export const yamevoyPelvio = exitPage(terminarServicioPelvio);
+
+const signature = signed(datos_generales_pelvio, 'firma_cliente');
+export const guardarCierrePelvio = saveClosing(signature, 'fecha_cliente', yamevoyPelvio);
+export const cierrePelvio = page(
+  'Cierre con Cliente',
+  locates(() => say('error', 'Error en la Localización')),
+  tabs({
+    Cliente: [answers('Datos Generales', general)],
+    Recorrido: [cards(fotos_pelvio, 'Evidencias', { id: 'revisionEquipo', ...shownEvidence })],
+    Cierre: [
+      heading('Nombre y firma de quién recibe el servicio'),
+      evaluation,
+      signature,
+      button('Terminar servicio', guardarCierrePelvio),
+    ],
+  }),
+);
+
+export const recorridoPelvio1 = page(
+  'Checklist del sitio',
+  tour({
+    img1: section('Datos generales', datosgeneralesPelvio, mdiAccount),
+    img2: section('Checklist', formPelvio1, mdiClipboardCheck),
+    img3: section('Cierre', cierrePelvio, mdiSignatureFreehand),
+  }),
+);
+
+export const visita: ReportType = {
+  type: 'Checklist',
+  title: 'Checklist del sitio',
+  tables: [datos_generales_pelvio, checks_pelvio, fotos_pelvio],
+  tour: recorridoPelvio1,
+};
+
+export const buscarClientePelvio: Operation = async ({ values }) => {
+  const { 'cliente-Vantu': nombre_cliente, imagenC: foto_entrada, geolocation = '' } = values;
+  if (!foto_entrada) return say('warning', 'La fotografía es requerida para este proceso', 'Falta un campo');
+  if (!nombre_cliente) return say('warning', 'El nombre del cliente es requerida para este proceso', 'Falta un campo');
+  await startReport(
+    { tipo_cedula: visita.type, id_cliente: 'N/A', nombre_cliente, geolocalizacion_entrada: geolocation },
+    (tx, report) =>
+      addRow(tx, datos_generales_pelvio, report, { foto_entrada, nombre_sitio: nombre_cliente, fecha: dateTime() }),
+  );
+  await replace(recorridoPelvio1);
+};
+export const yalleguePelvio = page(
+  'Ya llegué',
+  inputs({ 'cliente-Vantu': text('Nombre del sitio:'), imagenC: photo('Fotografía de llegada:') }),
+  arrivalPosition,
+  button('Ya llegué', buscarClientePelvio),
+);

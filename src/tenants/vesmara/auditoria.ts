@@ -1,0 +1,189 @@
+import {
+  mdiAccount,
+  mdiAccountGroup,
+  mdiClipboardCheck,
+  mdiDishwasher,
+  mdiFlask,
+  mdiGauge,
+  mdiInformation,
+  mdiScale,
+  mdiSignatureFreehand,
+  mdiSilverwareClean,
+  mdiTray,
+  mdiWaterCheck,
+} from '@mdi/js';
+import { button, heading } from '../../kit/button';
+import { close, departure, evaluation } from '../../kit/closing';
+import { dateTime } from '../../kit/dates';
+import { ask, say } from '../../kit/dialogs';
+import { type Fields, fields, fieldsWhere, inputs, longText, saveAll, text, writing } from '../../kit/fields';
+import type { Input } from '../../kit/inputs';
+import { type Operation, page } from '../../kit/page';
+import { photo } from '../../kit/photo';
+import { arrivalPosition, signaturePlace } from '../../kit/place';
+import { cedulas_general, type ReportType } from '../../kit/report';
+import { back, go, replace } from '../../kit/router';
+import { addRow, readRow, storeRow } from '../../kit/rows';
+import { signature } from '../../kit/signature';
+import { startReport } from '../../kit/start';
+import { type Mark, type Section, section, tour } from '../../kit/tour';
+import { db } from '../../platform/database';
+import { store } from '../../platform/store';
+import { firstStagesDone, formVR1, formVR2, formVR3, lastStagesDone, peopleDone } from './charola';
+import { datosgeneralesVR, generalDone } from './general';
+import * as lavado from './lavado';
+import {
+  Capa_Equipo_A,
+  Capa_Equipo_B,
+  Ciclo_Charola,
+  DG_Vesmara,
+  Factor_Humano,
+  Info_Equipo,
+  Insumos_A,
+  Insumos_B,
+  Insumos_C,
+  Prueba_Calidad_Agua,
+  Resultado,
+  Stress,
+  Tipo_Sistema,
+  VR_Fotos,
+} from './tables';
+
+/** A picture of the whole audit, by its title. */
+const whole = (F_titulo: string) => ({ F_Recorrido: 0, F_Proceso: '0', F_titulo });
+const picture = <Id extends string>(title: string, id: Id, input: Input<'F_Foto'>): Fields<typeof VR_Fotos, Id> => {
+  const form = fieldsWhere(VR_Fotos, whole(title), { [id]: input } as Record<Id, Input<'F_Foto'>>);
+  return writing(form, (tx, report, row) => form.write(tx, report, { ...row, F_FechaHora: dateTime() }));
+};
+
+// The end
+
+const terminarFotos = picture('Foto Salida', 'imagenC', photo('Fotografía de salida:', 'F_Foto'));
+const technician = picture('Firma Tecnico', 'signate', signature('Firma del técnico:', 'F_Foto'));
+export const terminarVR = close([terminarFotos, technician], {
+  requires: { imagenC: 'La fotografia es obligatoria', signate: 'La firma es obligatoria' },
+});
+export const yamevoyVR = page('Ya me voy', ...departure, technician, button('Terminar', terminarVR));
+
+const { NombreFirma, eval: stars } = evaluation.inputs;
+const rated = fields(cedulas_general, { NombreFirma, eval: stars });
+const comment = fields(DG_Vesmara, {
+  NombreFirma: text('Nombre de quién recibió el servicio:', 'Nombre_R'),
+  comentario_cliente: longText('¿Porqué coloco esa calificacion?', 'Comentarios_Cierre'),
+});
+const signed = picture('firma_cliente', 'signate', signature('Firma del cliente', 'F_Foto'));
+export const guardarCierreVR = saveAll([rated, comment, signed], {
+  requires: ['comentario_cliente', 'signate'],
+  missing: 'Todos los campos son obligatorios',
+  sets: () => ({ horario_programado: dateTime() }),
+  says: 'Guardado correctamente',
+  next: () => replace(yamevoyVR),
+});
+export const cierreVR4 = page(
+  'Cierre con Cliente',
+  heading('Nombre y firma de quién recibe el servicio'),
+  rated,
+  fields(DG_Vesmara, { comentario_cliente: comment.inputs.comentario_cliente }),
+  signed,
+  signaturePlace,
+  button('Terminar servicio', guardarCierreVR),
+);
+
+// The tours
+
+type Flag = 'CC' | 'FH' | 'SN';
+const finished =
+  (...flags: Flag[]): Mark =>
+  async (report) => {
+    const header = await readRow(DG_Vesmara, report, flags);
+    return flags.every((flag) => header?.[flag] === 1);
+  };
+const allFinished = finished('CC', 'FH', 'SN');
+
+/** Ends a tour. After the last one the audit can be closed. */
+const TerminarRecorridoVR =
+  (flag: Flag): Operation =>
+  async ({ report }) => {
+    await storeRow(db, DG_Vesmara, report, { [flag]: 1 });
+    if ((await allFinished(report)) && (await ask('¿Quieres Finalizar la cedula?'))) return replace(cierreVR4);
+    return back();
+  };
+
+const recorrido = (title: string, flag: Flag, end: string, sections: Record<string, Section>) =>
+  page(title, tour(sections), button(end, TerminarRecorridoVR(flag)));
+const general = section('Datos generales', datosgeneralesVR, mdiAccount, generalDone);
+
+export const recorridoVR1 = recorrido('Ciclo de charola', 'CC', 'Terminar recorrido Ciclo de charola', {
+  img10: general,
+  img2: section('Antes de la máquina', formVR1, mdiTray, firstStagesDone),
+  img3: section('Desde la máquina', formVR2, mdiSilverwareClean, lastStagesDone),
+});
+export const recorridoVR2 = recorrido('Factor Humano', 'FH', 'Terminar recorrido Factor Humano', {
+  img15: general,
+  img20: section('Factor humano', formVR3, mdiAccountGroup, peopleDone),
+});
+export const recorridoVR3 = recorrido('Sanitizacion de sistema de lavado', 'SN', 'Terminar recorrido Sanitizacion', {
+  img30: general,
+  img31: section('Información del equipo', lavado.formVR4, mdiInformation, lavado.equipmentDone),
+  img35: section('Capacidad', lavado.formVR5, mdiScale, lavado.capacityDone),
+  img40: section('Tipo de sistema', lavado.formVR6, mdiDishwasher, lavado.systemDone),
+  img55: section('Insumos', lavado.formVR7, mdiFlask, lavado.suppliesDone),
+  img60: section('Rangos de estrés', lavado.formVR8, mdiGauge, lavado.stressDone),
+  img65: section('Calidad del agua', lavado.formVR9, mdiWaterCheck, lavado.waterDone),
+  img70: section('Resultado del lavado', lavado.formVR10, mdiClipboardCheck, lavado.resultDone),
+});
+
+const closeAudit: Operation = async ({ report }) =>
+  (await allFinished(report)) ? go(cierreVR4) : say('warning', 'Termina primero los tres recorridos', 'Aviso');
+export const menuVesmara = page(
+  'Auditoría de lavado',
+  tour({
+    img1: section('Ciclo de charola', recorridoVR1, mdiTray, finished('CC')),
+    img2: section('Factor Humano', recorridoVR2, mdiAccountGroup, finished('FH')),
+    img3: section('Sanitizacion de sistema de lavado', recorridoVR3, mdiDishwasher, finished('SN')),
+    img4: section('Cierre', closeAudit, mdiSignatureFreehand),
+  }),
+);
+
+export const audit: ReportType = {
+  type: 'Vesmara',
+  title: 'Auditoría de lavado',
+  tables: [
+    DG_Vesmara,
+    VR_Fotos,
+    Ciclo_Charola,
+    Factor_Humano,
+    Info_Equipo,
+    Capa_Equipo_A,
+    Capa_Equipo_B,
+    Tipo_Sistema,
+    Insumos_A,
+    Insumos_B,
+    Insumos_C,
+    Stress,
+    Prueba_Calidad_Agua,
+    Resultado,
+  ],
+  tour: menuVesmara,
+};
+
+export const buscarClienteVesmara: Operation = async ({ values }) => {
+  const { imagenC: F_Foto, 'autocomplete-dropdown-ajax': nombre_cliente, geolocation = '' } = values;
+  if (!F_Foto) return say('warning', 'La fotografía es requerida para este proceso', 'Falta un campo');
+  if (!nombre_cliente) return say('warning', 'El nombre del cliente es requerida para este proceso', 'Falta un campo');
+  await startReport(
+    { tipo_cedula: audit.type, id_cliente: 'N/A', nombre_cliente, geolocalizacion_entrada: geolocation },
+    async (tx, report) => {
+      const header = { DG_Empresa: nombre_cliente, DG_Correo: store.read('correo'), CC: 0, FH: 0, SN: 0 };
+      await addRow(tx, DG_Vesmara, report, header);
+      await addRow(tx, VR_Fotos, report, { ...whole('foto_llegada'), F_FechaHora: dateTime(), F_Foto });
+    },
+  );
+  await replace(menuVesmara);
+};
+export const yallegueVesmara = page(
+  'Ya llegué',
+  inputs({ 'autocomplete-dropdown-ajax': text('Nombre del cliente:'), imagenC: photo('Fotografía de llegada:') }),
+  arrivalPosition,
+  button('Ya llegué', buscarClienteVesmara),
+);

@@ -1,0 +1,22 @@
+import { button } from '../../kit/button';
+import { day, email, fields, hour, number, phone, save, text } from '../../kit/fields';
+import { page } from '../../kit/page';
+import { complete } from '../../kit/tour';
+import { DG_Vesmara } from './tables';
+
+const general = fields(DG_Vesmara, {
+  empresa: text('Empresa:', 'DG_Empresa'),
+  canEmpleados: number('Cantidad de empleados:', 'DG_CEmpleados'),
+  fecAudi: day('Fecha de la auditoría:', 'DG_FechaA'),
+  hora: hour('Hora:', 'DG_HoraA'),
+  contacto: text('Contacto:', 'DG_Contacto'),
+  puesto: text('Puesto:', 'DG_Puesto'),
+  mail: email('Correo:', 'DG_Correo'),
+  movil: phone('Móvil:', 'DG_Movil'),
+});
+export const generalDone = complete(general);
+export const guardarDGVR = save(general, {
+  requires: ['empresa', 'canEmpleados', 'fecAudi', 'hora'],
+  missing: 'Debes llenar todos los campos',
+});
+export const datosgeneralesVR = page('Datos generales', general, button('Guardar', guardarDGVR));

@@ -1,0 +1,11 @@
+import type { Tenant } from '../../kit/tenant';
+import * as auditoria from './auditoria';
+import * as charola from './charola';
+import * as general from './general';
+import * as lavado from './lavado';
+
+export const tenant: Tenant = {
+  start: auditoria.yallegueVesmara,
+  types: [auditoria.audit],
+  pages: [auditoria, general, charola, lavado],
+};

@@ -1,0 +1,212 @@
+import { button, heading } from '../../kit/button';
+import {
+  day,
+  fields,
+  hour,
+  type Input,
+  longText,
+  number,
+  oneOf,
+  save,
+  severalFrom,
+  text,
+  when,
+} from '../../kit/fields';
+import { page } from '../../kit/page';
+import { every, exists } from '../../kit/tour';
+import { allItems, type Items, itemPhotos, perItem, saveItem } from './per-item';
+import {
+  Capa_Equipo_A,
+  Capa_Equipo_B,
+  Info_Equipo,
+  Insumos_A,
+  Insumos_B,
+  Insumos_C,
+  Prueba_Calidad_Agua,
+  Resultado,
+  Stress,
+  Tipo_Sistema,
+} from './tables';
+
+const numbered = (...titles: string[]) => Object.fromEntries(titles.map((title, index) => [index + 1, title]));
+const yesNo = (id: string) => ({ [`SI-${id}`]: ['Sí', 1], [`NO-${id}`]: ['No', 2] }) as const;
+
+/** A text, or for the first two items of a list a yes or no. */
+const textOrChoice = <C extends string>(label: string, column: C, list: string): Input<C> => ({
+  ...text(label, column),
+  draw: (id, page) =>
+    Number(page.values[list]) <= 2
+      ? oneOf(label, column, yesNo(id)).draw(id, page)
+      : text(label, column).draw(id, page),
+});
+
+// What is washed with, and how much
+
+const equipment = fields(Info_Equipo, {
+  Modelo: text('Modelo:', 'IE_Modelo'),
+  NS: text('Número de serie:', 'IE_NS'),
+  Ubicacion: text('Ubicación:', 'IE_Ubicacion'),
+  Fecha: day('Fecha:', 'IE_Fecha'),
+  pregunta1: severalFrom('Usos:', 'IE_Uso', async () =>
+    numbered('Loza', 'Cristalería', 'Cubiertos', 'Charolas', 'Ollas'),
+  ),
+  Consumo: text('Consumo:', 'IE_Consumo'),
+  Agua: text('Agua:', 'IE_Agua'),
+  Suministro: text('Suministro:', 'IE_Suministro'),
+});
+export const equipmentDone = exists(Info_Equipo);
+export const guardarIEVR = save(equipment, {
+  requires: 'all',
+  missing: 'Debes llenar todos los campos',
+  sets: ({ values }) => ({ IE_Uso: `${values.pregunta1},` }),
+});
+export const formVR4 = page('Información del equipo', equipment, button('Guardar', guardarIEVR));
+
+const shift: Items<'CE_Turno'> = {
+  id: 'Turno',
+  label: 'Turno:',
+  column: 'CE_Turno',
+  titles: numbered(
+    'Desayuno entre semana',
+    'Comida entre semana',
+    'Cena entre semana',
+    'Nocturno entre semana',
+    'Desayuno en fin de semana',
+    'Comida en fin de semana',
+    'Cena en fin de semana',
+    'Nocturno en fin de semana',
+  ),
+};
+const byShift = perItem(Capa_Equipo_A, [shift], {
+  Horario: text('Horario:', 'CE_Horario'),
+  CantidadA: number('Cantidad de servicios:', 'CE_Cantidad'),
+});
+const utensil: Items<'CE_Utencilio'> = {
+  id: 'Utencilio',
+  label: 'Utensilio:',
+  column: 'CE_Utencilio',
+  titles: numbered('Platos', 'Vasos', 'Tazas', 'Cubiertos', 'Charolas', 'Ollas'),
+};
+const byUtensil = perItem(Capa_Equipo_B, [utensil], {
+  CantidadB: number('Cantidad:', 'CE_Cantidad'),
+  Tipo: text('Tipo:', 'CE_Tipo'),
+  Material: text('Material:', 'CE_Material'),
+});
+export const capacityDone = every(allItems(Capa_Equipo_A, shift), exists(Capa_Equipo_B));
+export const formVR5 = page(
+  'Capacidad',
+  heading('Por turno'),
+  byShift,
+  button('Guardar turno', saveItem(byShift)),
+  heading('Por utensilio'),
+  byUtensil,
+  button('Guardar utensilio', saveItem(byUtensil)),
+);
+
+const trait: Items<'TS_Equipo'> = {
+  id: 'Equipo',
+  label: 'Característica:',
+  column: 'TS_Equipo',
+  titles: numbered('Cuenta con el equipo', 'Funciona correctamente', 'Marca', 'Modelo', 'Temperatura'),
+};
+const system = perItem(Tipo_Sistema, [trait], {
+  Boiler: textOrChoice('Boiler:', 'TS_Boiler', 'Equipo'),
+  booster: textOrChoice('Booster:', 'TS_Booster', 'Equipo'),
+  Lavaloza: textOrChoice('Máquina lavaloza:', 'TS_Maquina', 'Equipo'),
+  Observaciones: longText('Observaciones:', 'TS_Observacion'),
+});
+export const systemDone = allItems(Tipo_Sistema, trait);
+export const guardarTSSVR = saveItem(system);
+export const formVR6 = page('Tipo de sistema', system, itemPhotos(3, [trait]), button('Guardar', guardarTSSVR));
+
+// Supplies
+
+const supply: Items<'Equipo'> = {
+  id: 'Equipo',
+  label: 'Insumo:',
+  column: 'Equipo',
+  titles: numbered('Detergente', 'Abrillantador'),
+};
+const supplies = perItem(Insumos_A, [supply], {
+  Marca1: text('Marca:', 'Marca'),
+  Modelo1: text('Modelo:', 'Modelo'),
+  Dosificacion: text('Dosificación:', 'Dosificador'),
+});
+const doses = ({ pregunta1 }: Record<string, string>) => pregunta1 === '1';
+const doser = fields(Insumos_B, {
+  pregunta1: oneOf('¿Cuenta con equipo dosificador?', 'Dosificador', yesNo('dosificador')),
+  Marca: when(doses, text('Marca del dosificador:', 'Marca')),
+  Modelo: when(doses, text('Modelo del dosificador:', 'Modelo')),
+});
+const washed: Items<'Horas'> = {
+  id: 'Horas',
+  label: 'Horas de lavado:',
+  column: 'Horas',
+  titles: numbered('Por turno', 'Por día', 'Por semana'),
+};
+const hours = perItem(Insumos_C, [washed], { Horario: number('Cantidad:', 'Cantidad') });
+export const suppliesDone = every(allItems(Insumos_A, supply), exists(Insumos_B), exists(Insumos_C));
+export const formVR7 = page(
+  'Insumos',
+  supplies,
+  button('Guardar insumo', saveItem(supplies, ['Marca1', 'Modelo1'])),
+  heading('Dosificador'),
+  doser,
+  button('Guardar dosificador', save(doser, { requires: 'all', missing: 'Debes llenar todos los campos' })),
+  heading('Horas de lavado'),
+  hours,
+  button('Guardar horas', saveItem(hours)),
+);
+
+// How well it washes
+
+const takes: Items<'Tomas'>[] = [
+  { id: 'Tomas', label: 'Toma:', column: 'Tomas', titles: numbered('Primera toma', 'Segunda toma', 'Tercera toma') },
+];
+const machines: Items<'Equipo'> = {
+  id: 'Equipo',
+  label: 'Equipo:',
+  column: 'Equipo',
+  titles: numbered('Boiler', 'Booster', 'Máquina lavaloza'),
+};
+const measured = [...takes, machines];
+const stress = perItem(Stress, measured, {
+  Hora: hour('Hora:', 'Hora'),
+  TemperaturaE: number('Temperatura de entrada (°C):', 'TempeE'),
+  PresionE: number('Presión de entrada (psi):', 'PreE'),
+  TemperaturaS: number('Temperatura de salida (°C):', 'TempeS'),
+  PresionS: number('Presión de salida (psi):', 'PreS'),
+  pregunta1: oneOf('¿Se registra en bitácora?', 'Bitacora', yesNo('bitacora')),
+});
+export const stressDone = exists(Stress);
+export const guardarRangosVR = saveItem(stress);
+export const formVR8 = page('Rangos de estrés', stress, itemPhotos(3, measured), button('Guardar', guardarRangosVR));
+
+const sample: Items<'PCA_Tipo'> = {
+  id: 'Tipo',
+  label: 'Tipo de prueba:',
+  column: 'PCA_Tipo',
+  titles: numbered('Agua de la red', 'Agua suavizada', 'Agua de enjuague'),
+};
+const water = perItem(Prueba_Calidad_Agua, [sample], {
+  Dureza: number('Dureza:', 'PCA_Dureza'),
+  Partes: number('Partes por millón:', 'PCA_Partes'),
+  pregunta1: oneOf('¿Cuenta con sistema de suavización?', 'PCA_Sitema', yesNo('sistema')),
+});
+export const waterDone = allItems(Prueba_Calidad_Agua, sample);
+export const guardarPCAVR = saveItem(water);
+export const formVR9 = page('Prueba de calidad del agua', water, button('Guardar', guardarPCAVR));
+
+const outcome: Items<'Tipo'> = {
+  id: 'Tipo',
+  label: 'Resultado:',
+  column: 'Tipo',
+  titles: numbered('La loza sale limpia', 'La loza sale seca', 'Residuos que quedan', 'Acciones por tomar'),
+};
+const result = perItem(Resultado, [outcome], {
+  suciedad: textOrChoice('Suciedad:', 'Suciedad', 'Tipo'),
+  detergente: textOrChoice('Detergente:', 'Detergente', 'Tipo'),
+});
+export const resultDone = allItems(Resultado, outcome);
+export const guardarResLaVR = saveItem(result);
+export const formVR10 = page('Resultado del lavado', result, button('Guardar', guardarResLaVR));

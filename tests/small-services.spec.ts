@@ -1,0 +1,179 @@
+import { expect, image, test } from './worker';
+
+test('a cleaning is documented for a customer of the list, a survey for anybody', async ({ worker }) => {
+  const { tap, type, pick, takePhoto, reads, rate, sign, goBack } = worker;
+  await worker.signIn('nrx');
+  await tap('Nueva Cédula');
+  await pick('¿Qué vas a realizar?', 'Limpieza');
+  await type('Cliente:', 'Café Nuevo');
+  await takePhoto('Fotografía de llegada:');
+  await tap('Ya llegué');
+  await reads('No se tiene registro de ese cliente');
+  await type('Cliente:', 'cantera');
+  await tap('Oficinas Cantera');
+  await tap('Ya llegué');
+
+  await tap('Validación');
+  await tap('Guardar');
+  await reads('La fotografía es requerida');
+  await type('Ubicación:', 'Piso 2');
+  await takePhoto('Fotografía:');
+  await tap('Guardar');
+  await reads('correctamente');
+  await goBack();
+  await tap('Cierre');
+  await type('Nombre de quién recibió el servicio:', 'Eva Luna');
+  await type('Puesto:', 'Gerente');
+  await rate(4);
+  await sign();
+  await tap('Terminar servicio');
+  await reads('Guardado correctamente');
+  await takePhoto('Fotografía de salida:');
+  await type('Resumen:', 'Todo limpio');
+  await tap('Terminar');
+  await reads('Enviado!');
+  const [cleaned] = await worker.received('guardarLimpiezaNRX.php');
+  expect(cleaned).toMatchObject({
+    datlimpiezaNRX: [{ remitente: 'Rosa Medina', sucursal: '5544102030', resumen: 'Todo limpio', foto_salida: image }],
+    datinilimpNRX: [{ no_tarimas: 'Piso 2', observaciones: 'Sin Observaciones', page: '1', foto: image }],
+    datdurantelimpNRX: [],
+  });
+
+  await tap('Nueva Cédula');
+  await pick('¿Qué vas a realizar?', 'Levantamiento');
+  await type('Cliente:', 'Café Nuevo');
+  await takePhoto('Fotografía de llegada:');
+  await tap('Ya llegué');
+  await tap('Inicio del levantamiento');
+});
+
+test('the vehicles washed at a worker’s site are logged', async ({ worker }) => {
+  const { tap, type, takePhoto, reads, rate, sign, goBack, page } = worker;
+  await worker.signIn('wrenlo');
+  await tap('Nueva Cédula');
+  await expect(page.getByText('Marvisto Norte')).toBeVisible();
+  await takePhoto('Fotografía de llegada:');
+  await tap('Ya llegué');
+
+  await tap('Vehículos lavados');
+  await type('Vehículo:', 'abc-12');
+  await tap('E-204 ABC-12-34 Camioneta');
+  await tap('Guardar vehículo');
+  await reads('Datos guardados correctamente');
+  await type('Placa:', 'NUE-00-01');
+  await tap('Guardar vehículo');
+  await reads('Datos guardados correctamente');
+  await goBack();
+  await tap('Insumos finales');
+  for (const supply of ['Shampoo', 'Abrillantador']) await type(`${supply}:`, '250');
+  await goBack();
+  await reads('Faltan aún algunos insumos finales');
+
+  await tap('Cierre');
+  await page.getByRole('tab', { name: 'Cierre' }).click();
+  await expect(page.getByLabel('Nombre de quién recibió el servicio:')).toHaveValue('Raúl Tapia');
+  await rate(5);
+  await sign();
+  await tap('Terminar servicio');
+  await reads('Guardado correctamente');
+  await takePhoto('Fotografía de salida:');
+  await tap('Terminar');
+  await reads('Enviado!');
+  const [sent] = await worker.received('guardarBitcoraWrenlo.php');
+  expect(sent).toMatchObject({
+    datos_generales_Wrenlo: [{ ubicacion: 'MV-NORTE', supervisor_marvisto: 'Raúl Tapia', foto_entrada: image }],
+    insumos: [
+      { nombre: 'Shampoo', cantidad: '0', fin: '250', Unidad_fin: 'Mililitros' },
+      { nombre: 'Abrillantador', fin: '250' },
+      { nombre: 'Desengrasante', fin: null },
+    ],
+    bitacora: [
+      { id_vehiculo: '12', eco: 'E-204', nuevo: 0, clave_sitio: 'MV-NORTE' },
+      { id_vehiculo: '', eco: '', placa: 'NUE-00-01', nuevo: 1 },
+    ],
+    materiales: [],
+  });
+});
+
+test('the office hears at once of what a site does not comply with', async ({ worker }) => {
+  const { tap, type, pick, takePhoto, page } = worker;
+  await worker.signIn('pelvio');
+  await tap('Nueva Cédula');
+  await type('Nombre del sitio:', 'Torre Sur');
+  await takePhoto('Fotografía de llegada:');
+  await tap('Ya llegué');
+  await tap('Checklist');
+
+  const answer = (text: string) => page.getByRole('group', { name: 'Está limpio' }).getByLabel(text, { exact: true });
+  await pick('Está limpio', 'No');
+  await page.getByRole('dialog').getByRole('button', { name: 'Cancelar' }).click();
+  await expect(answer('No')).not.toBeChecked();
+  await pick('Está limpio', 'No');
+  const alert = page.waitForRequest(/EnviarVANTU_Pelvio/);
+  await page.getByRole('dialog').getByRole('textbox').fill('Hay basura');
+  await page.getByRole('dialog').getByRole('button').last().click();
+  const { searchParams } = new URL((await alert).url());
+  expect(Object.fromEntries(searchParams)).toMatchObject({
+    apartado_con_seccion: 'Estacionamiento - Exterior',
+    nombre_sitio: 'Torre Sur',
+    motivo: 'Hay basura',
+  });
+  await expect(answer('No')).toBeChecked();
+  await pick('Está limpio', 'Sí');
+  await page.reload();
+  await expect(answer('Sí')).toBeChecked();
+});
+
+test('an audit keeps the answers of each stage apart, and is closed after its three tours', async ({ worker }) => {
+  const { tap, type, choose, takePhoto, reads, sign, goBack, page } = worker;
+  await worker.signIn('vesmara');
+  await tap('Nueva Cédula');
+  await type('Nombre del cliente:', 'Comedor Central');
+  await takePhoto('Fotografía de llegada:');
+  await tap('Ya llegué');
+  await tap('Ciclo de charola');
+  await tap('Antes de la máquina');
+  await worker.addPhoto('Fotografía:');
+  await type('Responsable:', 'Hugo Cano');
+  await choose('Escala:', 'Bueno');
+  await type('Área de oportunidad:', 'Orden');
+  await type('Comentarios:', 'Bien');
+  await tap('Guardar');
+  await reads('correctamente');
+  await choose('Etapa:', '✘ Escamoche');
+  await expect(page.getByLabel('Responsable:')).toHaveValue('');
+  await expect(page.locator('.lines li')).toHaveCount(0);
+  await choose('Etapa:', '✔ Recolección de charolas');
+  await expect(page.getByLabel('Responsable:')).toHaveValue('Hugo Cano');
+  await expect(page.locator('.lines li')).toHaveCount(1);
+  await goBack();
+  await tap('Terminar recorrido Ciclo de charola');
+  await tap('Cierre');
+  await reads('Termina primero los tres recorridos');
+  await tap('Factor Humano');
+  await tap('Terminar recorrido Factor Humano');
+  await tap('Sanitizacion de sistema de lavado');
+  await tap('Terminar recorrido Sanitizacion');
+  await reads('¿Quieres Finalizar la cedula?');
+  await type('¿Porqué coloco esa calificacion?', 'Muy completos');
+  await sign();
+  await tap('Terminar servicio');
+  await reads('Guardado correctamente');
+  await takePhoto('Fotografía de salida:');
+  await sign();
+  await tap('Terminar');
+  await reads('Enviado!');
+
+  const [sent] = await worker.received('vesmara/guardar_Vesmara.php');
+  expect(sent).toMatchObject({
+    DG_Vesmara: [{ DG_Empresa: 'Comedor Central', CC: 1, FH: 1, SN: 1, Comentarios_Cierre: 'Muy completos' }],
+    VR_Fotos: [
+      { F_titulo: 'foto_llegada', F_Foto: image },
+      { F_Recorrido: 1, F_Proceso: '1', F_titulo: '✔ Recolección de charolas' },
+      { F_titulo: 'firma_cliente' },
+      { F_titulo: 'Foto Salida' },
+      { F_titulo: 'Firma Tecnico', F_Foto: image },
+    ],
+    Ciclo_Charola: [{ CC_tipo: '1', CC_Etapa: 1, CC_Responsable: 'Hugo Cano', CC_Escala: '3' }],
+  });
+});
