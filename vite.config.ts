@@ -1,4 +1,5 @@
 import { fileURLToPath } from 'node:url';
+import * as icons from '@mdi/js';
 import { defineConfig, type Plugin } from 'vite';
 import { VitePWA } from 'vite-plugin-pwa';
 import { standIns } from './server/stand-ins.ts';
@@ -20,6 +21,7 @@ export default defineConfig({
   worker: { format: 'es' },
   plugins: [
     standIns(),
+    iconsInPlace(),
     contentSecurityPolicy(),
     VitePWA({
       injectRegister: false,
@@ -47,6 +49,24 @@ export default defineConfig({
     }),
   ],
 });
+
+/**
+ * Puts each icon where it is used. The collection is a single module: imported as such, it would bring every phone the icons of
+ * all companies.
+ */
+function iconsInPlace(): Plugin {
+  const drawings = new Map<string, string>(Object.entries(icons));
+  const constant = (name: string) => `const ${name} = ${JSON.stringify(drawings.get(name))};`;
+  return {
+    name: 'icons-in-place',
+    apply: 'build',
+    enforce: 'pre',
+    transform: (code) =>
+      code.replace(/import \{([^}]+)\} from '@mdi\/js';/, (_, names: string) =>
+        names.match(/\w+/g)!.map(constant).join(''),
+      ),
+  };
+}
 
 /** The built documents run no code but their own, and speak to the configured servers only. */
 function contentSecurityPolicy(): Plugin {

@@ -4,13 +4,15 @@ import type { Block, Drawing } from './page';
 
 /** Answers by their labels; a photo is shown as such. An answer's element may have an id. */
 export const sheet = (answers: (readonly [label: string, value: string, id?: string])[]): Drawing =>
-  html`<dl class="sheet">
-    ${answers.map(
-      ([label, value, id]) => html`
-        <dt>${label}</dt>
-        <dd id=${id ?? nothing}>${legible(value, label)}</dd>`,
-    )}
-  </dl>`;
+  answers.length
+    ? html`<dl class="sheet">
+        ${answers.map(
+          ([label, value, id]) => html`
+            <dt>${label}</dt>
+            <dd id=${id ?? nothing}>${legible(value, label)}</dd>`,
+        )}
+      </dl>`
+    : nothing;
 
 /** A few figures side by side, by their labels; each element may have an id. */
 export const figures = (all: (readonly [label: string, value: string | number, id?: string])[]): Drawing =>
@@ -26,7 +28,9 @@ export const known = (record: Record<string, string>, labels: Record<string, str
 export const answers = (title: string, form: Pick<Fields, 'table' | 'inputs'>): Block<Drawing> => ({
   async load({ report }) {
     const values = await stored(form, report);
-    const answered = Object.entries(form.inputs).filter(([id, { asked }]) => values[id] && asked?.(values) !== false);
+    const answered = Object.entries(form.inputs).filter(
+      ([id, { label, asked }]) => label && values[id] && asked?.(values) !== false,
+    );
     if (!answered.length) return html`<p class="none">Sin evidencias</p>`;
     return sheet(answered.map(([id, { label, words }]) => [label, words?.(values[id]!) ?? values[id]!]));
   },

@@ -1,5 +1,5 @@
 import { desc, eq } from 'drizzle-orm';
-import { html } from 'lit-html';
+import { html, nothing } from 'lit-html';
 import { whenArrived } from '../platform/catalogues';
 import { db } from '../platform/database';
 import { store } from '../platform/store';
@@ -29,5 +29,5 @@ export const refreshed: Block<string | undefined> = {
   // At the first start they may still be on their way.
   open: (page) => whenArrived(page.reload, page.signal),
   load: lastRefresh,
-  draw: (_, date = '') => html`<p class="none">Datos del <b id="FechaACT">${date}</b></p>`,
+  draw: (_, date) => (date ? html`<p class="none">Datos del <b id="FechaACT">${date}</b></p>` : nothing),
 };
