@@ -112,3 +112,14 @@ test('every document runs the code of the application alone', async ({ request }
     );
   }
 });
+
+test('a first start that was broken off does not lock the database for ever', async ({ worker }) => {
+  await worker.page.goto('index.html');
+  await worker.page.evaluate(async () => {
+    let folder = await navigator.storage.getDirectory();
+    for (const name of ['.opfs-sahpool', '.opaque']) folder = await folder.getDirectoryHandle(name, { create: true });
+    await folder.getFileHandle('first', { create: true });
+  });
+  await worker.signIn();
+  await expect(worker.page.getByText('Última sincronización')).toContainText(/\d/);
+});

@@ -8,6 +8,7 @@ export interface Statement {
 export type Answer = { id: number; rows: SqlValue[][] } | { id: number; error: string };
 
 const FILE = '/cedulas.db';
+const FILES = 6;
 /** Photos are long texts: with large pages they are written twice and read four times as fast. */
 const PAGE_SIZE = 32768;
 
@@ -35,6 +36,8 @@ self.onmessage = async ({ data: { id, sql, params } }: MessageEvent<Statement>) 
 async function open(): Promise<Database> {
   const sqlite3 = await sqlite3InitModule();
   const pool = await patiently(() => sqlite3.installOpfsSAHPoolVfs({}));
+  // A first start that was broken off leaves fewer files than the database and its journal need, and nothing else adds them.
+  await pool.reserveMinimumCapacity(FILES);
   const database = new pool.OpfsSAHPoolDb(FILE);
   database.exec(`PRAGMA page_size = ${PAGE_SIZE}; PRAGMA journal_mode = TRUNCATE`);
   return database;
