@@ -9,3 +9,7 @@ export const joined = (...texts: unknown[]): string => texts.filter(Boolean).joi
 
 /** A text as Base64 of one byte a letter, as old pages read it; what does not fit in one is left to the reader. */
 export const base64 = (text: string): string => btoa(text.replace(/[^\0-\xff]/g, '?'));
+
+/** Texts by themselves: options that are stored as they read, or inputs named as what fills them. */
+export const asTheyAre = (...texts: readonly string[]): Record<string, string> =>
+  Object.fromEntries(texts.map((text) => [text, text]));

@@ -6,7 +6,7 @@ import { choice, inputs, onEntering, when } from '../kit/fields';
 import { icon } from '../kit/icons';
 import { beside, type OpenPage, type Operation, opening, page } from '../kit/page';
 import { go } from '../kit/router';
-import { decoded } from '../kit/text';
+import { asTheyAre, decoded } from '../kit/text';
 import { query } from '../platform/servers';
 import { store } from '../platform/store';
 import { signedInTenant } from '../tenants';
@@ -76,10 +76,7 @@ const years = [0, 1, 2, 3, 4].map((ago) => String(thisYear - ago));
 
 const month = inputs({
   mes_pdfs: choice('Mes:', '', Object.fromEntries(months.map((name, index) => [index + 1, name])), 'Todos'),
-  year: when(
-    ({ mes_pdfs }) => Boolean(mes_pdfs),
-    choice('Año:', '', Object.fromEntries(years.map((year) => [year, year]))),
-  ),
+  year: when(({ mes_pdfs }) => Boolean(mes_pdfs), choice('Año:', '', asTheyAre(...years))),
 });
 
 /** The worker's reports that the server has, all of them or one month's. */

@@ -3,6 +3,7 @@ import { choice, longText, missingNames, number } from '../../kit/fields';
 import { page } from '../../kit/page';
 import { entries } from '../../kit/part';
 import { photo } from '../../kit/photo';
+import { asTheyAre } from '../../kit/text';
 import { section } from '../../kit/tour';
 import { master, type Records, records } from '../../kit/upload';
 import { REMOVED, report, visited, withoutPhoto } from './report';
@@ -14,7 +15,7 @@ const exhibition = entries(
   'exhibicionesDemostradora',
   datos_exhibiciones,
   {
-    opcion: choice('Tipo de exhibición:', 'opcion', Object.fromEntries(kinds.map((kind) => [kind, kind]))),
+    opcion: choice('Tipo de exhibición:', 'opcion', asTheyAre(...kinds)),
     cantidad: number('Cantidad:', 'cantidad'),
     comentario: longText('Comentario:', 'comentario'),
     imagenC1: photo('Evidencia:', 'fotografia_evidencia'),

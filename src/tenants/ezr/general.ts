@@ -4,6 +4,7 @@ import { choice, day, email, fields, noted, phone, proposing, saveAll, text } fr
 import { page } from '../../kit/page';
 import { cedulas_general } from '../../kit/report';
 import { type Entry, search } from '../../kit/search';
+import { asTheyAre } from '../../kit/text';
 import { getJSON } from '../../platform/catalogues';
 import { supplierTypes } from './questionnaires';
 import { ezr_auditoria_datos_generales } from './tables';
@@ -31,11 +32,7 @@ const NAME = 'autocomplete-dropdown';
 const general = fields(ezr_auditoria_datos_generales, {
   id_cliente: noted('id_cliente'),
   [NAME]: noted('cliente'),
-  tipo_proveedor: choice(
-    'Tipo de proveedor:',
-    'tipo_proveedor',
-    Object.fromEntries(supplierTypes.map((type) => [type, type])),
-  ),
+  tipo_proveedor: choice('Tipo de proveedor:', 'tipo_proveedor', asTheyAre(...supplierTypes)),
   razonSocial: text('Razón social:', 'razonSocial'),
   domicilioFiscal: text('Domicilio fiscal:', 'domicilioFiscal'),
   domicilioFisico: text('Domicilio físico:', 'domicilioFisico'),

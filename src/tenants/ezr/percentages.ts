@@ -5,6 +5,7 @@ import { choice, inputs, onEntering } from '../../kit/fields';
 import { icon, icons } from '../../kit/icons';
 import { beside, opening, page } from '../../kit/page';
 import { go } from '../../kit/router';
+import { asTheyAre } from '../../kit/text';
 import { query } from '../../platform/servers';
 import { store } from '../../platform/store';
 import { gauges } from './gauge';
@@ -78,7 +79,7 @@ export const listaPorcentajesEzr = page(
     onEntering(
       inputs({
         month: choice('Mes:', undefined, Object.fromEntries(months.map((name, index) => [index + 1, name])), ''),
-        year: choice('Año:', undefined, Object.fromEntries(years.map((year) => [year, year])), ''),
+        year: choice('Año:', undefined, asTheyAre(...years), ''),
       }),
       audits.ask,
     ),

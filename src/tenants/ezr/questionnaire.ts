@@ -6,6 +6,7 @@ import { fold } from '../../kit/fold';
 import { type Block, type Drawing, type OpenPage, type Operation, type Page, page } from '../../kit/page';
 import { photo, storedPhoto } from '../../kit/photo';
 import { readRows, storeRow } from '../../kit/rows';
+import { asTheyAre } from '../../kit/text';
 import { getJSON, whenArrived } from '../../platform/catalogues';
 import { transaction } from '../../platform/database';
 import {
@@ -68,7 +69,7 @@ const saveInfo =
     (await finish(asked, report)) ? say('success', SAVED) : say('warning', asked.missing);
 
 const answerForm = (asked: Questionnaire, index: number) => {
-  const texts = Object.fromEntries(options.map((text) => [text, text]));
+  const texts = asTheyAre(...options);
   const answer = choice('Respuesta:', 'texto_respuesta', texts, 'SELECCIONE UNA OPCION');
   const all = { select: answer, ...asked.texts };
   const numbered = Object.entries(all).map(([name, input]) => [name + index, input]);

@@ -1,12 +1,11 @@
 import type { OpenPage } from '../../kit/page';
-
-const same = (...texts: string[]) => Object.fromEntries(texts.map((text) => [text, text]));
+import { asTheyAre } from '../../kit/text';
 
 export const OTHER = 'Otro';
 /** Whether a choice asks to be written out. */
 export const isOther = (id: string) => (values: OpenPage['values']) => values[id] === OTHER;
 
-export const properties = same(
+export const properties = asTheyAre(
   'Casa',
   'Departamento',
   'Terreno',
@@ -16,9 +15,9 @@ export const properties = same(
   'Edificio',
   OTHER,
 );
-export const resources = same('Recursos propios', 'Crédito bancario', 'Infonavit', 'Fovissste', OTHER);
-export const media = same('Portal inmobiliario', 'Redes sociales', 'Recomendación', 'Lona o cartel', OTHER);
-export const operations = same('Venta', 'Renta');
+export const resources = asTheyAre('Recursos propios', 'Crédito bancario', 'Infonavit', 'Fovissste', OTHER);
+export const media = asTheyAre('Portal inmobiliario', 'Redes sociales', 'Recomendación', 'Lona o cartel', OTHER);
+export const operations = asTheyAre('Venta', 'Renta');
 
 export const boroughs: Record<string, string> = {
   1: 'Álvaro Obregón',

@@ -26,7 +26,7 @@ import { cedulas_general } from '../../kit/report';
 import { back, replace } from '../../kit/router';
 import { hasRows, readRow } from '../../kit/rows';
 import type { Column, Row, Table } from '../../kit/table';
-import { base64 } from '../../kit/text';
+import { asTheyAre, base64 } from '../../kit/text';
 import { exists, section, tour } from '../../kit/tour';
 import { type Records, records, recordsWithout } from '../../kit/upload';
 import { addressOf } from '../../platform/servers';
@@ -59,8 +59,7 @@ interface Letters<T extends Visit> {
 const place = ['calle', 'no_exterior', 'no_interior', 'colonia', 'ciudad', 'cp', 'alcaldia'];
 
 const opinion = <C extends string>(label: string, column: C) =>
-  choice(label, column, Object.fromEntries(['Excelente', 'Buena', 'Regular', 'Mala'].map((word) => [word, word])));
-const among = (...texts: string[]) => Object.fromEntries(texts.map((text) => [text, text]));
+  choice(label, column, asTheyAre('Excelente', 'Buena', 'Regular', 'Mala'));
 
 const survey = {
   ...alike(text, {
@@ -79,18 +78,18 @@ const survey = {
   precio_comparado: choice(
     'El precio, comparado con otros inmuebles:',
     'precio_comparado',
-    among('Más bajo', 'Similar', 'Más alto'),
+    asTheyAre('Más bajo', 'Similar', 'Más alto'),
   ),
   comentarios_inmueble: longText('Comentarios del inmueble:', 'comentarios_inmueble'),
   despues_visita: choice(
     'Después de la visita:',
     'despues_visita',
-    among('Quiere hacer una oferta', 'Lo va a pensar', 'Quiere ver otras opciones', 'No le interesa'),
+    asTheyAre('Quiere hacer una oferta', 'Lo va a pensar', 'Quiere ver otras opciones', 'No le interesa'),
   ),
   consideracion_servicios: choice(
     '¿Consideraría nuestros servicios?',
     'consideracion_servicios',
-    among('Sí', 'Tal vez', 'No'),
+    asTheyAre('Sí', 'Tal vez', 'No'),
   ),
   comentario_sugerencia: longText('Comentario o sugerencia:', 'comentario_sugerencia'),
 };

@@ -12,6 +12,7 @@ import { go, replace } from '../../kit/router';
 import { addRow } from '../../kit/rows';
 import { type Entry, search } from '../../kit/search';
 import { startReport } from '../../kit/start';
+import { asTheyAre } from '../../kit/text';
 import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
 import { brokers } from './brokers';
@@ -163,7 +164,7 @@ export const yallegueFenda = page(
     record: async ({ IdCte }) =>
       (await getJSON<Visit[]>('Clientes_Fenda04_desc')).findLast((record) => String(record.IdCte) === String(IdCte)),
     by: () => 'Busca',
-    fills: { nombreCliente: 'nombre_completo', ...Object.fromEntries(recorded.map((name) => [name, name])) },
+    fills: { nombreCliente: 'nombre_completo', ...asTheyAre(...recorded) },
     placeholder: 'Seleccionar Cliente...',
   }),
   ...arrival,

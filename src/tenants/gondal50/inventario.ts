@@ -7,6 +7,7 @@ import { type Operation, page, viewing } from '../../kit/page';
 import { locates } from '../../kit/place';
 import { refreshed } from '../../kit/refreshes';
 import { replace } from '../../kit/router';
+import { asTheyAre } from '../../kit/text';
 import { exists } from '../../kit/tour';
 import { masterAlone } from '../../kit/upload';
 import { getJSON } from '../../platform/catalogues';
@@ -31,8 +32,6 @@ const chains = () =>
     () => ({}),
   );
 
-const texts = (...texts: string[]) => Object.fromEntries(texts.map((text) => [text, text]));
-
 const count = entry(gondal_inventario, {
   tienda: choiceFrom('Tienda:', 'tienda', chains),
   supervisor: choiceFrom('Supervisor:', 'supervisor', people('supervisores')),
@@ -41,11 +40,15 @@ const count = entry(gondal_inventario, {
   nombre: text('Nombre del producto:', 'nombre'),
   inventario: number('Inventario en sistema:', 'inventario'),
   inventarioFisico: number('Inventario físico:', 'inventario_fisico'),
-  accion: choice('Acción:', 'accion', texts('Ajuste de inventario', 'Resurtido', 'Devolución', 'Reporte a gerencia')),
+  accion: choice(
+    'Acción:',
+    'accion',
+    asTheyAre('Ajuste de inventario', 'Resurtido', 'Devolución', 'Reporte a gerencia'),
+  ),
   motivo: choice(
     'Motivo:',
     'motivo',
-    texts('Merma', 'Robo', 'Error de captura', 'Producto dañado', 'Venta no registrada'),
+    asTheyAre('Merma', 'Robo', 'Error de captura', 'Producto dañado', 'Venta no registrada'),
   ),
   fecha: day('Fecha del inventario:', 'fecha_inventario'),
   gerente: text('Gerente de la tienda:', 'gerente'),

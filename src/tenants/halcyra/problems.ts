@@ -14,6 +14,7 @@ import { cedulas_general } from '../../kit/report';
 import { addRow, changeRow, readRow } from '../../kit/rows';
 import { type Entry, search } from '../../kit/search';
 import type { Row } from '../../kit/table';
+import { asTheyAre } from '../../kit/text';
 import { getJSON } from '../../platform/catalogues';
 import { db } from '../../platform/database';
 import { online } from '../../platform/network';
@@ -89,7 +90,7 @@ const unit: Input = {
 const levels = ['Alta', 'Media', 'Baja'];
 const problem = {
   modelo_equipo: unit,
-  criticidad: choice('Criticidad:', '', Object.fromEntries(levels.map((level) => [level, level]))),
+  criticidad: choice('Criticidad:', '', asTheyAre(...levels)),
   descripcion_ticket: longText('Descripción del problema:'),
   imagenC: photo('Fotografía:'),
 };

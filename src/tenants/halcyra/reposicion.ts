@@ -7,6 +7,7 @@ import { fitting, group, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import type { ReportType } from '../../kit/report';
 import { readRows } from '../../kit/rows';
+import { asTheyAre } from '../../kit/text';
 import { section, tour } from '../../kit/tour';
 import { cierreHalcyra1 } from './closing';
 import { installed } from './equipment';
@@ -49,11 +50,7 @@ const quantities = fitting(async ({ report }) => {
 
 const kinds = ['Antes de la revisión', 'Durante la revisión', 'Después de la revisión'];
 const review = entry(fotografias_reposicion_revision, {
-  tipo_fotografia: choice(
-    'Tipo de fotografía:',
-    'tipo_fotografia',
-    Object.fromEntries(kinds.map((kind) => [kind, kind])),
-  ),
+  tipo_fotografia: choice('Tipo de fotografía:', 'tipo_fotografia', asTheyAre(...kinds)),
   comentario_fotografia: longText('Comentario:', 'comentario_fotografia'),
   imagenC1: photo('Foto de la revisión:', 'fotografia'),
 });

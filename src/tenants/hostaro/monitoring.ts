@@ -11,9 +11,10 @@ import { cedulas_general, type ReportType, workerName } from '../../kit/report';
 import { replace } from '../../kit/router';
 import { signature } from '../../kit/signature';
 import { nameOf, type Table } from '../../kit/table';
+import { asTheyAre } from '../../kit/text';
 import { complete, section, tour } from '../../kit/tour';
 import { master, type Records } from '../../kit/upload';
-import { ALL, texts } from './readings';
+import { ALL } from './readings';
 import type { Header } from './tables';
 
 interface Definition<T extends Header> extends Pick<ReportType, 'type' | 'title' | 'list' | 'deletionErrors'> {
@@ -46,7 +47,7 @@ export function monitoring<T extends Header>(own: Definition<T>) {
       tipo_evento: choice(
         'Tipo de evento:',
         'tipo_evento',
-        texts('Programado', 'Emergente', 'Seguimiento', 'Garantía'),
+        asTheyAre('Programado', 'Emergente', 'Seguimiento', 'Garantía'),
       ),
       ...own.general,
     }),

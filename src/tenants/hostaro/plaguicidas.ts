@@ -3,11 +3,12 @@ import { button } from '../../kit/button';
 import { alike, fields, number, save, staying, text } from '../../kit/fields';
 import { choiceOrOther } from '../../kit/or-other';
 import { page } from '../../kit/page';
+import { asTheyAre } from '../../kit/text';
 import { complete, section } from '../../kit/tour';
 import { pesticides } from './materials';
 import { monitoring } from './monitoring';
 import { observations } from './observations';
-import { ALL, readings, sent, texts } from './readings';
+import { ALL, readings, sent } from './readings';
 import { eqComodatoSP as comodatos, datos_gral_serviplag, monitoreo_servicios_plag } from './tables';
 
 /** The next area is often treated like the last one. */
@@ -16,14 +17,14 @@ const treated = readings('monitoreoServiPlag', monitoreo_servicios_plag, {
     nombre_area: choiceOrOther(
       'Área:',
       'nombre_area',
-      async () => texts('Almacén', 'Andén', 'Baños', 'Cocina', 'Comedor', 'Oficinas', 'Perímetro', 'Producción'),
+      async () => asTheyAre('Almacén', 'Andén', 'Baños', 'Cocina', 'Comedor', 'Oficinas', 'Perímetro', 'Producción'),
       'otra_area',
     ),
     hallazgo: staying(
       choiceOrOther(
         'Hallazgo:',
         'hallazgo',
-        async () => texts('Sin hallazgo', 'Cucarachas', 'Hormigas', 'Moscas', 'Roedores', 'Arañas'),
+        async () => asTheyAre('Sin hallazgo', 'Cucarachas', 'Hormigas', 'Moscas', 'Roedores', 'Arañas'),
         'otro_hallazgo',
       ),
     ),
@@ -31,7 +32,7 @@ const treated = readings('monitoreoServiPlag', monitoreo_servicios_plag, {
       choiceOrOther(
         'Método de aplicación:',
         'metodo',
-        async () => texts('Aspersión', 'Termonebulización', 'Gel', 'Espolvoreo', 'Cebado'),
+        async () => asTheyAre('Aspersión', 'Termonebulización', 'Gel', 'Espolvoreo', 'Cebado'),
         'otro_metodo',
       ),
     ),
@@ -84,7 +85,7 @@ export const {
     establecimiento: choiceOrOther(
       'Establecimiento:',
       'establecimiento',
-      async () => texts('Restaurante', 'Hotel', 'Oficina', 'Almacén', 'Planta industrial', 'Escuela', 'Hospital'),
+      async () => asTheyAre('Restaurante', 'Hotel', 'Oficina', 'Almacén', 'Planta industrial', 'Escuela', 'Hospital'),
       'otro_estab',
     ),
   },

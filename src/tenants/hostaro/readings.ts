@@ -5,9 +5,6 @@ import { type Records, recordsWithout } from '../../kit/upload';
 
 export const ALL = 'Todos los campos son obligatorios';
 
-/** A choice among texts, which are stored as they stand. */
-export const texts = (...all: string[]): Record<string, string> => Object.fromEntries(all.map((text) => [text, text]));
-
 /** What is no longer asked was not found after all, whatever had been typed there. */
 const unasked = (inputs: Record<string, Input>, values: Record<string, string>) =>
   Object.fromEntries(

@@ -3,10 +3,11 @@ import { dateTime } from '../../kit/dates';
 import { choice, number, severalFrom, text, whenAll } from '../../kit/fields';
 import { choiceOrOther } from '../../kit/or-other';
 import { page } from '../../kit/page';
+import { asTheyAre } from '../../kit/text';
 import { section } from '../../kit/tour';
 import { baits } from './materials';
 import { monitoring } from './monitoring';
-import { lent, readings, sent, steering, texts } from './readings';
+import { lent, readings, sent, steering } from './readings';
 import { datos_gral_monroedor, monitoreo_roedor, tipo_dispositivo } from './tables';
 
 /** A glue board holds no bait. */
@@ -18,7 +19,7 @@ const devices = readings('tipoDispositivoMonRoedor', tipo_dispositivo, {
     tipo_dispositivo: choice(
       'Tipo de dispositivo:',
       'tipo_dispositivo',
-      texts('Cebadero', GLUE, 'Trampa mecánica', 'Trampa de captura viva'),
+      asTheyAre('Cebadero', GLUE, 'Trampa mecánica', 'Trampa de captura viva'),
     ),
     no_cordon: text('Número de cordón:', 'no_cordon'),
     ...whenAll(baited, {
@@ -32,7 +33,7 @@ const devices = readings('tipoDispositivoMonRoedor', tipo_dispositivo, {
 export const fnGuardarTipoDispoMonRoedorHostaro = devices.save;
 export const tipoDispositivoMonRoedor = page('Dispositivos', ...devices.blocks);
 
-const plagues = texts('Roedor', 'Insecto', 'Molusco');
+const plagues = asTheyAre('Roedor', 'Insecto', 'Molusco');
 const found =
   (plague: string) =>
   ({ tipo_plaga = '' }: Record<string, string>) =>
@@ -42,22 +43,22 @@ const findings = readings('hallazgoMonRoedor', monitoreo_roedor, {
   required: {
     tipo_plaga: steering(severalFrom('¿Qué encontraste?', undefined, async () => plagues)),
     ...whenAll(found('Roedor'), {
-      tipo_roedor: choice('Tipo de roedor:', 'tipo_roedor', texts('Rata gris', 'Rata negra', 'Ratón doméstico')),
+      tipo_roedor: choice('Tipo de roedor:', 'tipo_roedor', asTheyAre('Rata gris', 'Rata negra', 'Ratón doméstico')),
       no_roedores: number('Número de roedores:', 'no_roedores'),
     }),
     ...whenAll(found('Insecto'), {
       tipo_insecto: choice(
         'Tipo de insecto:',
         'tipo_insecto',
-        texts('Cucaracha', 'Hormiga', 'Araña', 'Alacrán', 'Grillo', 'Cochinilla'),
+        asTheyAre('Cucaracha', 'Hormiga', 'Araña', 'Alacrán', 'Grillo', 'Cochinilla'),
       ),
       no_insectos: number('Número de insectos:', 'no_insectos'),
     }),
     ...whenAll(found('Molusco'), {
-      tipo_molusco: choice('Tipo de molusco:', 'tipo_molusco', texts('Caracol', 'Babosa')),
+      tipo_molusco: choice('Tipo de molusco:', 'tipo_molusco', asTheyAre('Caracol', 'Babosa')),
       no_moluscos: number('Número de moluscos:', 'no_moluscos'),
     }),
-    equipo: choice('Equipo:', 'equipo', texts('Cebadero', 'Trampa de goma', 'Trampa mecánica')),
+    equipo: choice('Equipo:', 'equipo', asTheyAre('Cebadero', 'Trampa de goma', 'Trampa mecánica')),
     no_equipo: text('Número de equipo:', 'no_equipo'),
   },
   optional: {

@@ -11,10 +11,11 @@ import { replace } from '../../kit/router';
 import { addRow } from '../../kit/rows';
 import { catalogued, search } from '../../kit/search';
 import { chooseType, startReport, typeMenu } from '../../kit/start';
+import { asTheyAre } from '../../kit/text';
 import { fumigacion } from './fumigacion';
 import { maquinaria } from './maquinaria';
 import { plaguicidas } from './plaguicidas';
-import { texts } from './readings';
+
 import { roedores } from './roedores';
 import { transportes } from './transportes';
 import { dispositivosUV } from './uv';
@@ -86,18 +87,16 @@ export const yallegueHostaro = page(
   refreshed,
   search('autocomplete-dropdown-ajax', 'Cliente:', {
     ...catalogued('clientes_desc', 'Clientes', 'id_cliente'),
-    fills: Object.fromEntries(
-      [
-        'nombre_cliente',
-        'nombre_comercial',
-        'sucursal',
-        'zona',
-        'direccion',
-        'personaRecibe',
-        'documentoIngresar',
-        'alcance',
-        'category',
-      ].map((key) => [key, key]),
+    fills: asTheyAre(
+      'nombre_cliente',
+      'nombre_comercial',
+      'sucursal',
+      'zona',
+      'direccion',
+      'personaRecibe',
+      'documentoIngresar',
+      'alcance',
+      'category',
     ),
     placeholder: 'Seleccionar Cliente...',
   }),
@@ -105,7 +104,7 @@ export const yallegueHostaro = page(
     ...whenAll(({ nombre_cliente }) => Boolean(nombre_cliente), {
       sucursal: shown('Sucursal:'),
       direccion: shown('Dirección:'),
-      category: choice('Servicio:', undefined, texts(...types.map(({ title }) => title)), 'Elegir al llegar'),
+      category: choice('Servicio:', undefined, asTheyAre(...types.map(({ title }) => title)), 'Elegir al llegar'),
     }),
     imagenC: photo('Fotografía de llegada:'),
   }),

@@ -2,11 +2,12 @@ import { mdiTruck } from '@mdi/js';
 import { longText, oneOfTexts, staying, text } from '../../kit/fields';
 import { choiceOrOther } from '../../kit/or-other';
 import { page } from '../../kit/page';
+import { asTheyAre } from '../../kit/text';
 import { section } from '../../kit/tour';
 import { records } from '../../kit/upload';
 import { pesticides } from './materials';
 import { monitoring } from './monitoring';
-import { readings, sent, texts } from './readings';
+import { readings, sent } from './readings';
 import { datos_gral_trat_transportes, tratamiento_transportes_hsx } from './tables';
 
 const yesOrNo = ['Sí', 'No'];
@@ -31,7 +32,7 @@ const vehicles = readings('reporteTratamientoTransportes', tratamiento_transport
       choiceOrOther(
         'Hallazgo:',
         'hallazgo',
-        async () => texts('Sin hallazgo', 'Cucarachas', 'Hormigas', 'Moscas', 'Roedores', 'Gorgojos'),
+        async () => asTheyAre('Sin hallazgo', 'Cucarachas', 'Hormigas', 'Moscas', 'Roedores', 'Gorgojos'),
         'otros_hallazgos',
       ),
     ),

@@ -2,12 +2,13 @@ import { mdiLightbulbFluorescentTube } from '@mdi/js';
 import { dateTime } from '../../kit/dates';
 import { choice, type Inputs, number, oneOfTexts, text, whenAll } from '../../kit/fields';
 import { page } from '../../kit/page';
+import { asTheyAre } from '../../kit/text';
 import { section } from '../../kit/tour';
 import { monitoring } from './monitoring';
-import { lent, readings, sent, steering, texts } from './readings';
+import { lent, readings, sent, steering } from './readings';
 import { datos_gral_uv, monitoreo_uv } from './tables';
 
-const insects = texts('Mosca', 'Mosquito', 'Palomilla', 'Abeja', 'Avispa', 'Escarabajo');
+const insects = asTheyAre('Mosca', 'Mosquito', 'Palomilla', 'Abeja', 'Avispa', 'Escarabajo');
 
 /** One of the kinds of insect in a trap, of up to five. */
 const insect = (place: 1 | 2 | 3 | 4 | 5): Inputs<typeof monitoreo_uv> =>
@@ -24,7 +25,7 @@ const lamps = readings('monitoreoUV', monitoreo_uv, {
     bulbos: number('Número de bulbos:', 'bulbos'),
     estado_bulbo: oneOfTexts('Estado de los bulbos:', 'estado_bulbo', ['Funcionan', 'Fundidos']),
     hallazgos_enc: steering(
-      choice('¿Cuántos tipos de insecto encontraste?', undefined, texts('1', '2', '3', '4', '5'), 'Ninguno'),
+      choice('¿Cuántos tipos de insecto encontraste?', undefined, asTheyAre('1', '2', '3', '4', '5'), 'Ninguno'),
     ),
     ...insect(1),
     ...insect(2),

@@ -13,6 +13,7 @@ import { replace } from '../../kit/router';
 import { addRow } from '../../kit/rows';
 import { search } from '../../kit/search';
 import { startReport } from '../../kit/start';
+import { asTheyAre } from '../../kit/text';
 import { db } from '../../platform/database';
 import { promotoria } from './promotoria';
 import { datos_generales_kalvesh } from './tables';
@@ -95,7 +96,7 @@ export const yaLlegueKalvesh = page(
       entries: async () => (await programmed()).map((visit, id) => ({ ...visit, id })),
       record: async (visit) => visit,
       by: () => 'autocomplete_inputEl',
-      fills: { 'autocomplete-dropdown-all': 'nombreCliente', ...Object.fromEntries(chosen.map((key) => [key, key])) },
+      fills: { 'autocomplete-dropdown-all': 'nombreCliente', ...asTheyAre(...chosen) },
     }),
   ),
   inputs({ imagenC: photo('Fotografía de llegada:') }),

@@ -4,6 +4,7 @@ import { choice, type Input, inputs, longText, number, oneOf, text, tick } from 
 import { icon, icons } from '../../kit/icons';
 import type { AnyBlock, OpenPage, Operation } from '../../kit/page';
 import { readRows, removeRow, storeRow } from '../../kit/rows';
+import { asTheyAre } from '../../kit/text';
 import { transaction } from '../../platform/database';
 import type { AnswersTable } from './tables';
 
@@ -36,7 +37,7 @@ export const amount = (label: string): Question => ({ ...number(label), tipo: 'I
 export const long = (label: string): Question => ({ ...longText(label), tipo: 'TEXTAREA' });
 export const ticked = (label: string): Question => ({ ...tick(label), tipo: 'checkbox' });
 export const oneOfList = (label: string, options: string[]): Question => ({
-  ...choice(label, undefined, Object.fromEntries(options.map((option) => [option, option]))),
+  ...choice(label, undefined, asTheyAre(...options)),
   tipo: 'SELECT',
 });
 

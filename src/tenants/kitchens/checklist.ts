@@ -7,6 +7,7 @@ import { cedulas_general, type ReportType } from '../../kit/report';
 import { storeRow } from '../../kit/rows';
 import { signature } from '../../kit/signature';
 import type { Column } from '../../kit/table';
+import { asTheyAre } from '../../kit/text';
 import { complete, exists, section, tour } from '../../kit/tour';
 import type { Upload } from '../../kit/upload';
 import { questions, repeated } from './answers';
@@ -47,7 +48,7 @@ const sites = [
   'Azotea',
   'Exterior',
 ];
-const area = choice('Área:', 'area', Object.fromEntries(sites.map((site) => [site, site])), 'Seleccione');
+const area = choice('Área:', 'area', asTheyAre(...sites), 'Seleccione');
 
 const generalData = {
   proyecto: text('Proyecto:', 'proyecto'),

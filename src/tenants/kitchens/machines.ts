@@ -19,6 +19,7 @@ import { list } from '../../kit/list';
 import { type OpenPage, type Operation, page, viewing } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { addRow, hasRows, readRows } from '../../kit/rows';
+import { asTheyAre } from '../../kit/text';
 import { db } from '../../platform/database';
 import type { Company } from './company';
 import { activities, brands, components } from './maintenance';
@@ -80,7 +81,7 @@ export function registration({ titled }: Company, { machines, photos }: Technica
 const registered = ({ machines }: TechnicalTables) =>
   choiceFrom('Equipo:', 'equipo', async ({ report }) => {
     const names = (await readRows(machines, report, ['equipo'])).map(({ equipo }) => equipo ?? '').reverse();
-    return Object.fromEntries(names.map((name) => [name, name]));
+    return asTheyAre(...names);
   });
 const whichMachine = { requires: { equipo: 'Selecciona el equipo' } };
 

@@ -1,3 +1,4 @@
+import { asTheyAre } from '../../kit/text';
 /** What a technician maintains on a machine, by the columns that say whether it was done. */
 export const activities = {
   gabinete_exterior: 'Gabinete exterior',
@@ -46,4 +47,4 @@ export const components = {
 } as const;
 
 const names = ['Brasa', 'Fogalia', 'Norfrío', 'Vaporium', 'Zeferín', 'Otra'];
-export const brands = Object.fromEntries(names.map((name) => [name, name]));
+export const brands = asTheyAre(...names);

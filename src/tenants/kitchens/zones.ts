@@ -6,6 +6,7 @@ import { cards, list } from '../../kit/list';
 import { page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { readRows } from '../../kit/rows';
+import { asTheyAre } from '../../kit/text';
 import { exists, section } from '../../kit/tour';
 import type { Company } from './company';
 import { readings } from './readings';
@@ -51,7 +52,7 @@ export function zoneReview(
   const zona = staying(
     choiceFrom('Zona de trabajo:', 'zona', async ({ report }) => {
       const names = (await readRows(zones, report, ['nombre'])).map(({ nombre }) => nombre ?? '').reverse();
-      return Object.fromEntries(names.map((name) => [name, name]));
+      return asTheyAre(...names);
     }),
   );
   const equipo = text('Nombre del equipo:', 'equipo');

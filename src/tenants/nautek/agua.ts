@@ -8,6 +8,7 @@ import { choiceOrOther } from '../../kit/or-other';
 import { type AnyBlock, type OpenPage, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import type { ReportType } from '../../kit/report';
+import { asTheyAre } from '../../kit/text';
 import { answered, exists, section } from '../../kit/tour';
 import { masterAlone, storedRows } from '../../kit/upload';
 import {
@@ -99,14 +100,13 @@ export const reporteRevisionMaquinas = page(
   }),
 );
 
-const texts = (...all: string[]) => Object.fromEntries(all.map((text) => [text, text]));
 const stock = trimmed(
   entry(stock_quimicos_reactivos, {
     quimicos_reactivos: choiceOrOther(
       'Químico o reactivo:',
       'quimicos_reactivos',
       async () =>
-        texts('Cloro', 'Ácido muriático', 'Alguicida', 'Clarificador', 'Floculante', 'Reactivo DPD', 'Rojo fenol'),
+        asTheyAre('Cloro', 'Ácido muriático', 'Alguicida', 'Clarificador', 'Floculante', 'Reactivo DPD', 'Rojo fenol'),
       'otro_stock',
     ),
     tipo_stock: oneOfTexts('Tipo de stock:', 'tipo_stock', ['Químico', 'Reactivo']),

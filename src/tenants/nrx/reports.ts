@@ -3,6 +3,7 @@ import { evidences } from '../../kit/evidences';
 import { choice, entry, longText, text } from '../../kit/fields';
 import { photo } from '../../kit/photo';
 import type { ReportType } from '../../kit/report';
+import { asTheyAre } from '../../kit/text';
 import { exists, section } from '../../kit/tour';
 import { master, records } from '../../kit/upload';
 import { duranteNRX, finalNRX, ini_levaNRX, levantamiento_NRX, limpieza_NRX, validaNRX } from './tables';
@@ -20,11 +21,7 @@ const properties = ['Oficina', 'Casa', 'Local comercial', 'Bodega', 'Planta'];
 export const formNRX1 = evidences(
   'Validación',
   entry(validaNRX, {
-    tipo_inmueble: choice(
-      'Tipo de inmueble:',
-      'tipo_tarima',
-      Object.fromEntries(properties.map((property) => [property, property])),
-    ),
+    tipo_inmueble: choice('Tipo de inmueble:', 'tipo_tarima', asTheyAre(...properties)),
     ubicacion: text('Ubicación:', 'no_tarimas'),
     ...observed,
   }),

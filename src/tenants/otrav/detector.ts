@@ -1,6 +1,7 @@
 import { choice, longText, oneOfTexts } from '../../kit/fields';
 import { questionnairePage } from '../../kit/questions/page';
 import type { Questionnaire } from '../../kit/questions/questionnaire';
+import { asTheyAre } from '../../kit/text';
 import { otrav_informeTecnico_detectorAspiracion } from './tables';
 
 interface Maintenance {
@@ -44,7 +45,7 @@ export const detector: Questionnaire<Maintenance> = {
     }),
   }),
   evidence: {
-    tipo_evidencia: choice('Tipo de evidencia:', undefined, Object.fromEntries(kinds.map((kind) => [kind, kind]))),
+    tipo_evidencia: choice('Tipo de evidencia:', undefined, asTheyAre(...kinds)),
   },
   refuses(answer, number) {
     const { respuesta_actividad, comentario_respuesta_actividad = '', comentario_respuesta_falla = '' } = answer;

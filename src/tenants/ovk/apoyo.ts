@@ -8,6 +8,7 @@ import { page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { signaturePlace } from '../../kit/place';
 import type { ReportType } from '../../kit/report';
+import { asTheyAre } from '../../kit/text';
 import { complete, exists, section, tour } from '../../kit/tour';
 import { apoyo_quenmors, fotos_apoyo } from './tables';
 import { contact, customer, summary, tradeName } from './visited';
@@ -37,7 +38,7 @@ const kinds = [
   OTHER,
 ];
 const support = entry(fotos_apoyo, {
-  tipos: choice('Tipos', 'tipo_apoyo', Object.fromEntries(kinds.map((kind) => [kind, kind])), 'Selecciona una opción'),
+  tipos: choice('Tipos', 'tipo_apoyo', asTheyAre(...kinds), 'Selecciona una opción'),
   otroA: when(({ tipos }) => tipos === OTHER, text('Especificación del tipo de apoyo:', 'tipo_apoyo')),
   comentarios: longText('Comentarios:', 'comentario'),
   imagenC: photo('Foto:', 'foto'),

@@ -12,6 +12,7 @@ import { replace } from '../../kit/router';
 import { readRow } from '../../kit/rows';
 import { signature } from '../../kit/signature';
 import { tabs } from '../../kit/tabs';
+import { asTheyAre } from '../../kit/text';
 import { exists, type Mark, section, tour } from '../../kit/tour';
 import { master, recordsWithout } from '../../kit/upload';
 import { datos_productos, productos } from './tables';
@@ -23,7 +24,7 @@ const divisions = ['Almacén', 'Comercial', 'Lavandería', 'Logística', 'Servic
 /** Until a division is chosen, the report is named by its arrival. */
 const divisionOf = (name: string | null | undefined) => (divisions.includes(name ?? '') ? name! : '');
 
-const division = choice('División:', 'nombre_cliente', Object.fromEntries(divisions.map((name) => [name, name])));
+const division = choice('División:', 'nombre_cliente', asTheyAre(...divisions));
 const general = fields(cedulas_general, {
   division: {
     ...division,
@@ -50,7 +51,7 @@ const product = entry(productos, {
   descripcion_producto: text('Descripción:', 'descripcion_producto'),
   cantidad_producto: number('Cantidad:', 'cantidad_producto'),
   aplica: oneOf('Aplica:', 'aplica', uses),
-  motivo: choice('Motivo:', 'motivo', Object.fromEntries(reasons.map((reason) => [reason, reason]))),
+  motivo: choice('Motivo:', 'motivo', asTheyAre(...reasons)),
   imagenC: photo('Foto (antes):', 'evidencia_foto_antes'),
   imagenC2: photo('Foto (después):', 'evidencia_foto_despues'),
 });

@@ -12,6 +12,7 @@ import { addRow } from '../../kit/rows';
 import { search } from '../../kit/search';
 import { startReport } from '../../kit/start';
 import type { NewRow } from '../../kit/table';
+import { asTheyAre } from '../../kit/text';
 import { asVisits } from '../../kit/visits';
 import { getJSON } from '../../platform/catalogues';
 import { cobranzaVisita } from './cobranza';
@@ -88,7 +89,7 @@ export const visitStart: AnyBlock = group(
     record: async ({ id }) =>
       asVisits(await getJSON('Clientes_Quenmors2-1')).findLast(({ numero_cliente }) => numero_cliente === String(id)),
     fills: {
-      ...Object.fromEntries(columns.map((name) => [name, name])),
+      ...asTheyAre(...columns),
       id_cliente: 'numero_cliente',
       id_visita: 'IdCliente',
       cliente: 'Nombre',

@@ -20,6 +20,7 @@ import { photo } from '../../kit/photo';
 import { readRows } from '../../kit/rows';
 import { search } from '../../kit/search';
 import { tabs } from '../../kit/tabs';
+import { asTheyAre } from '../../kit/text';
 import { getJSON } from '../../platform/catalogues';
 import { customers } from './rules';
 import { evidencias_quenmorsL, llamadas_servicio, ticket_documento } from './tables';
@@ -105,7 +106,7 @@ const ticket = entry(ticket_documento, {
   nombre_cliente: noted('nombre_cliente'),
   nombreComercial: text('Nombre comercial:', 'nombreComercial'),
   numero_documento: text('Número de documento o ticket:', 'numero_documento'),
-  tipo_servicio: choice('Tipo de servicio:', 'tipo_servicio', Object.fromEntries(services.map((name) => [name, name]))),
+  tipo_servicio: choice('Tipo de servicio:', 'tipo_servicio', asTheyAre(...services)),
   descripcion: longText('Descripción:', 'descripcion'),
 });
 export const guardarDocumentoQuenmorsL = add(ticket, {

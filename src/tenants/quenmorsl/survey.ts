@@ -24,6 +24,7 @@ import {
 import { type AnyBlock, type OpenPage, type Page, page } from '../../kit/page';
 import { readRow } from '../../kit/rows';
 import type { Column } from '../../kit/table';
+import { asTheyAre } from '../../kit/text';
 import { answered, type Mark, type Section, section } from '../../kit/tour';
 import { logistica_quenmorsL as sheet } from './tables';
 
@@ -129,7 +130,7 @@ const documents = fields(
 const days = ['Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes'];
 const onWeekdays = ({ P1 }: Values) => Boolean(P1);
 const reception = fields(sheet, {
-  P1: severalFrom('Días:', 'dias', async () => Object.fromEntries(days.map((day) => [day, day]))),
+  P1: severalFrom('Días:', 'dias', async () => asTheyAre(...days)),
   hora_inicio: when(onWeekdays, hour('Entre semana, desde:', 'horas_I')),
   hora_fin: when(onWeekdays, hour('Entre semana, hasta:', 'horas_F')),
   hora_inicioS: hour('Sábado, desde:', 'horasS_I'),

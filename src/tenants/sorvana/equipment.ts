@@ -4,6 +4,7 @@ import type { Later } from '../../kit/later-photo';
 import { entries, type Part } from '../../kit/part';
 import { photo } from '../../kit/photo';
 import { readRows } from '../../kit/rows';
+import { asTheyAre } from '../../kit/text';
 import { everyRow, type Mark } from '../../kit/tour';
 import { equipo_comision, type equiposSQ, evidencias_equipo_comision as evidence } from './tables';
 
@@ -59,7 +60,7 @@ const oneOfKinds = (label: string, kinds: readonly string[]): Input<'equipo'> =>
       page.enter(id, kind);
       if (quantities[kind] || page.values.cantidad) page.enter('cantidad', quantities[kind] ?? '');
     };
-    const options = Object.fromEntries([...ordered, OTHER].map((kind) => [kind, kind]));
+    const options = asTheyAre(...ordered, OTHER);
     return choice(label, 'equipo', options).draw(id, { ...page, enter });
   },
 });

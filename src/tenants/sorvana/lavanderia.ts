@@ -5,6 +5,7 @@ import { alike, choice, fields, longText, save, text } from '../../kit/fields';
 import { page } from '../../kit/page';
 import { part } from '../../kit/part';
 import { tabs } from '../../kit/tabs';
+import { asTheyAre } from '../../kit/text';
 import { every, filled, section } from '../../kit/tour';
 import { condition, linen, readings, washer } from './lavado';
 import { report } from './report';
@@ -70,7 +71,7 @@ export const {
   header: Datos_lavanderia,
   tables: [check_lavanderia],
   required: {
-    tipo_servicio: choice('Tipo de servicio:', 'tipo_servicio', Object.fromEntries(kinds.map((kind) => [kind, kind]))),
+    tipo_servicio: choice('Tipo de servicio:', 'tipo_servicio', asTheyAre(...kinds)),
     ...alike(text, { direccion: 'Dirección:', puesto: 'Puesto:', ciudad: 'Ciudad:' }),
   },
   sections: {

@@ -9,14 +9,13 @@ import { entries } from '../../kit/part';
 import { photo } from '../../kit/photo';
 import { workerName } from '../../kit/report';
 import { type Entry, search } from '../../kit/search';
+import { asTheyAre } from '../../kit/text';
 import { section, tour } from '../../kit/tour';
 import { availability, checked, formPELMOE12 } from './availability';
 import { machinesOf } from './machines';
 import { type Ticket, told } from './machineTickets';
 import { listed, ofSite, site } from './site';
 import { consumibles, correcciones, maquinarias, tickets } from './tables';
-
-const asTexts = (...texts: string[]) => Object.fromEntries(texts.map((text) => [text, text]));
 
 // Tickets
 
@@ -37,7 +36,7 @@ const machineTickets = entries(
   {
     nombre_maquina: noted('nombre_maquina'),
     no_serie: text('Serie:', 'no_serie'),
-    tipo_ticket: choice('Tipo de ticket:', 'tipo_ticket', asTexts('Correctivo', 'Preventivo', 'Garantía')),
+    tipo_ticket: choice('Tipo de ticket:', 'tipo_ticket', asTheyAre('Correctivo', 'Preventivo', 'Garantía')),
     folio: text('Folio:', 'folio'),
     comentarios: longText('Comentarios:', 'comentarios'),
     imagenC: photo('Fotografía:', 'foto_ticket'),
@@ -103,7 +102,7 @@ const corrections = entries(
   {
     id_ticket: suggested('Ticket:', 'id_ticket', async () => (await pendingTickets()).map(({ folio = '' }) => folio)),
     accion: longText('Acción realizada:', 'accion'),
-    estatus: choice('Estatus:', 'estatus', asTexts('Reparada', 'En reparación', 'Sin reparación')),
+    estatus: choice('Estatus:', 'estatus', asTheyAre('Reparada', 'En reparación', 'Sin reparación')),
     fecha: day('Fecha:', 'fecha'),
     folio_mmto: text('Folio de mantenimiento:', 'folio_mmto'),
     nombre_entrega: text('Nombre de quien entrega:', 'nombre_entrega'),

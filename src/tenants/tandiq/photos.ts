@@ -8,6 +8,7 @@ import { type OpenPage, type Page, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { arrivalPosition } from '../../kit/place';
 import type { Column, Row, Table } from '../../kit/table';
+import { asTheyAre } from '../../kit/text';
 import { exists } from '../../kit/tour';
 import { master, records } from '../../kit/upload';
 import { getJSON } from '../../platform/catalogues';
@@ -23,11 +24,10 @@ interface Concept {
 }
 const concepts = () => getJSON<Concept[]>('listado_fotografias').catch(() => []);
 
-const texts = (all: string[]) => Object.fromEntries(all.map((text) => [text, text]));
-const tracks = async () => texts((await concepts()).map(({ nombre_seccion }) => nombre_seccion));
+const tracks = async () => asTheyAre(...(await concepts()).map(({ nombre_seccion }) => nombre_seccion));
 const sections = async ({ values }: OpenPage) =>
-  texts(
-    (await concepts()).filter(({ nombre_seccion }) => nombre_seccion === values.track).map(({ seccion }) => seccion),
+  asTheyAre(
+    ...(await concepts()).filter(({ nombre_seccion }) => nombre_seccion === values.track).map(({ seccion }) => seccion),
   );
 /** Each concept with how many photos of it are asked for. */
 const subjects = async ({ values }: OpenPage) =>

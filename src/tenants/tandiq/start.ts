@@ -11,6 +11,7 @@ import { replace } from '../../kit/router';
 import { addRow } from '../../kit/rows';
 import { search } from '../../kit/search';
 import { startReport } from '../../kit/start';
+import { asTheyAre } from '../../kit/text';
 import { getJSON } from '../../platform/catalogues';
 import { belquin, kalnet, uvn } from './photos';
 import { reporteFotografico } from './tables';
@@ -76,7 +77,7 @@ export const yallegueTandiq = page(
   search('autocomplete-dropdown-ajax', 'Cliente:', {
     entries: () => getJSON('clientes_descripcion_tandiq'),
     record: async ({ name }) => (await described()).findLast(({ nombre_comercial }) => nombre_comercial === name),
-    fills: Object.fromEntries(kept.map((name) => [name, name])),
+    fills: asTheyAre(...kept),
     placeholder: 'Seleccionar Cliente...',
   }),
   ...arrival,

@@ -1,11 +1,8 @@
 import { button } from '../../kit/button';
 import { choice, longText, oneOf, severalFrom, text } from '../../kit/fields';
 import { page } from '../../kit/page';
-import { allItems, type Items, itemPhotos, perItem, saveItem } from './per-item';
+import { allItems, type Items, itemPhotos, numbered, perItem, saveItem } from './per-item';
 import { Ciclo_Charola, Factor_Humano } from './tables';
-
-const numbered = (first: number, ...titles: string[]) =>
-  Object.fromEntries(titles.map((title, index) => [first + index, title]));
 
 /** The stages that a tray goes through, up to the machine and from there on. */
 const stages = {

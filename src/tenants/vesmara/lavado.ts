@@ -14,7 +14,7 @@ import {
 } from '../../kit/fields';
 import { page } from '../../kit/page';
 import { every, exists } from '../../kit/tour';
-import { allItems, type Items, itemPhotos, perItem, saveItem } from './per-item';
+import { allItems, type Items, itemPhotos, numbered, perItem, saveItem } from './per-item';
 import {
   Capa_Equipo_A,
   Capa_Equipo_B,
@@ -28,7 +28,6 @@ import {
   Tipo_Sistema,
 } from './tables';
 
-const numbered = (...titles: string[]) => Object.fromEntries(titles.map((title, index) => [index + 1, title]));
 const yesNo = (id: string) => ({ [`SI-${id}`]: ['Sí', 1], [`NO-${id}`]: ['No', 2] }) as const;
 
 /** A text, or for the first two items of a list a yes or no. */
@@ -48,7 +47,7 @@ const equipment = fields(Info_Equipo, {
   Ubicacion: text('Ubicación:', 'IE_Ubicacion'),
   Fecha: day('Fecha:', 'IE_Fecha'),
   pregunta1: severalFrom('Usos:', 'IE_Uso', async () =>
-    numbered('Loza', 'Cristalería', 'Cubiertos', 'Charolas', 'Ollas'),
+    numbered(1, 'Loza', 'Cristalería', 'Cubiertos', 'Charolas', 'Ollas'),
   ),
   Consumo: text('Consumo:', 'IE_Consumo'),
   Agua: text('Agua:', 'IE_Agua'),
@@ -67,6 +66,7 @@ const shift: Items<'CE_Turno'> = {
   label: 'Turno:',
   column: 'CE_Turno',
   titles: numbered(
+    1,
     'Desayuno entre semana',
     'Comida entre semana',
     'Cena entre semana',
@@ -85,7 +85,7 @@ const utensil: Items<'CE_Utencilio'> = {
   id: 'Utencilio',
   label: 'Utensilio:',
   column: 'CE_Utencilio',
-  titles: numbered('Platos', 'Vasos', 'Tazas', 'Cubiertos', 'Charolas', 'Ollas'),
+  titles: numbered(1, 'Platos', 'Vasos', 'Tazas', 'Cubiertos', 'Charolas', 'Ollas'),
 };
 const byUtensil = perItem(Capa_Equipo_B, [utensil], {
   CantidadB: number('Cantidad:', 'CE_Cantidad'),
@@ -107,7 +107,7 @@ const trait: Items<'TS_Equipo'> = {
   id: 'Equipo',
   label: 'Característica:',
   column: 'TS_Equipo',
-  titles: numbered('Cuenta con el equipo', 'Funciona correctamente', 'Marca', 'Modelo', 'Temperatura'),
+  titles: numbered(1, 'Cuenta con el equipo', 'Funciona correctamente', 'Marca', 'Modelo', 'Temperatura'),
 };
 const system = perItem(Tipo_Sistema, [trait], {
   Boiler: textOrChoice('Boiler:', 'TS_Boiler', 'Equipo'),
@@ -125,7 +125,7 @@ const supply: Items<'Equipo'> = {
   id: 'Equipo',
   label: 'Insumo:',
   column: 'Equipo',
-  titles: numbered('Detergente', 'Abrillantador'),
+  titles: numbered(1, 'Detergente', 'Abrillantador'),
 };
 const supplies = perItem(Insumos_A, [supply], {
   Marca1: text('Marca:', 'Marca'),
@@ -142,7 +142,7 @@ const washed: Items<'Horas'> = {
   id: 'Horas',
   label: 'Horas de lavado:',
   column: 'Horas',
-  titles: numbered('Por turno', 'Por día', 'Por semana'),
+  titles: numbered(1, 'Por turno', 'Por día', 'Por semana'),
 };
 const hours = perItem(Insumos_C, [washed], { Horario: number('Cantidad:', 'Cantidad') });
 export const suppliesDone = every(allItems(Insumos_A, supply), exists(Insumos_B), exists(Insumos_C));
@@ -161,13 +161,13 @@ export const formVR7 = page(
 // How well it washes
 
 const takes: Items<'Tomas'>[] = [
-  { id: 'Tomas', label: 'Toma:', column: 'Tomas', titles: numbered('Primera toma', 'Segunda toma', 'Tercera toma') },
+  { id: 'Tomas', label: 'Toma:', column: 'Tomas', titles: numbered(1, 'Primera toma', 'Segunda toma', 'Tercera toma') },
 ];
 const machines: Items<'Equipo'> = {
   id: 'Equipo',
   label: 'Equipo:',
   column: 'Equipo',
-  titles: numbered('Boiler', 'Booster', 'Máquina lavaloza'),
+  titles: numbered(1, 'Boiler', 'Booster', 'Máquina lavaloza'),
 };
 const measured = [...takes, machines];
 const stress = perItem(Stress, measured, {
@@ -186,7 +186,7 @@ const sample: Items<'PCA_Tipo'> = {
   id: 'Tipo',
   label: 'Tipo de prueba:',
   column: 'PCA_Tipo',
-  titles: numbered('Agua de la red', 'Agua suavizada', 'Agua de enjuague'),
+  titles: numbered(1, 'Agua de la red', 'Agua suavizada', 'Agua de enjuague'),
 };
 const water = perItem(Prueba_Calidad_Agua, [sample], {
   Dureza: number('Dureza:', 'PCA_Dureza'),
@@ -201,7 +201,7 @@ const outcome: Items<'Tipo'> = {
   id: 'Tipo',
   label: 'Resultado:',
   column: 'Tipo',
-  titles: numbered('La loza sale limpia', 'La loza sale seca', 'Residuos que quedan', 'Acciones por tomar'),
+  titles: numbered(1, 'La loza sale limpia', 'La loza sale seca', 'Residuos que quedan', 'Acciones por tomar'),
 };
 const result = perItem(Resultado, [outcome], {
   suciedad: textOrChoice('Suciedad:', 'Suciedad', 'Tipo'),

@@ -15,6 +15,10 @@ export interface Items<C extends string> {
   titles: Record<string, string>;
 }
 
+/** Titles by their numbers. */
+export const numbered = (first: number, ...titles: string[]) =>
+  Object.fromEntries(titles.map((title, index) => [first + index, title]));
+
 const DONE = '✔';
 const OPEN = '✘';
 

@@ -11,6 +11,7 @@ import { replace } from '../../kit/router';
 import { addRow } from '../../kit/rows';
 import { type Entry, search } from '../../kit/search';
 import { startReport } from '../../kit/start';
+import { asTheyAre } from '../../kit/text';
 import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
 
@@ -71,7 +72,7 @@ const siteSearch = ({ id, name }: Sites, entries: (page: OpenPage) => Promise<En
       const [record = {}] = [site].flat() as Listed[];
       return { ...entry, id_cliente: record[id], nombre_cliente: record[name], formData: JSON.stringify(record) };
     },
-    fills: Object.fromEntries(chosen.map((key) => [key, key])),
+    fills: asTheyAre(...chosen),
   });
 
 const chooseAgain: Operation = (page) => {

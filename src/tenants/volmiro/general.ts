@@ -1,10 +1,9 @@
 import { button } from '../../kit/button';
 import { choice, fields, longText, save, shown, text, trimmed } from '../../kit/fields';
 import { page } from '../../kit/page';
+import { asTheyAre } from '../../kit/text';
 import { everyRow } from '../../kit/tour';
 import { volmiroDemo_servicioMantenimiento_datos_generales } from './tables';
-
-const listed = (...texts: string[]) => Object.fromEntries(texts.map((text) => [text, text]));
 
 const general = trimmed(
   fields(volmiroDemo_servicioMantenimiento_datos_generales, {
@@ -13,9 +12,9 @@ const general = trimmed(
     sucursal: text('Sucursal:', 'sucursal'),
     numero_sucursal: text('Número de sucursal:', 'numero_sucursal'),
     direccion: text('Dirección:', 'direccion'),
-    propiedad: choice('Propiedad del equipo:', 'propiedad', listed('Cliente', 'Volmiro', 'Arrendado', 'Comodato')),
+    propiedad: choice('Propiedad del equipo:', 'propiedad', asTheyAre('Cliente', 'Volmiro', 'Arrendado', 'Comodato')),
     numero_reporte: text('Número de reporte (opcional):', 'numero_reporte'),
-    orden: choice('Tipo de orden:', 'orden', listed('Preventivo', 'Correctivo', 'Garantía', 'Instalación')),
+    orden: choice('Tipo de orden:', 'orden', asTheyAre('Preventivo', 'Correctivo', 'Garantía', 'Instalación')),
     folio: text('Folio:', 'folio'),
     comentario: longText('Comentario (opcional):', 'comentario'),
   }),

@@ -11,6 +11,7 @@ import { workerName } from '../../kit/report';
 import { replace } from '../../kit/router';
 import { addRow } from '../../kit/rows';
 import { startReport } from '../../kit/start';
+import { asTheyAre } from '../../kit/text';
 import { getJSON, whenArrived } from '../../platform/catalogues';
 import { post } from '../../platform/servers';
 import { store } from '../../platform/store';
@@ -55,7 +56,7 @@ export const buscarClienteWrenlo: Operation = async ({ values }) => {
       geolocalizacion_entrada: geolocation,
     },
     async (tx, report) => {
-      const known = named(values, Object.fromEntries(site.map((name) => [name, name])));
+      const known = named(values, asTheyAre(...site));
       const header = { ...known, foto_entrada, fecha: date(), tipo_servicio: log.type };
       await addRow(tx, datos_generales_Wrenlo, report, header);
       for (const nombre of supplies) {
