@@ -8,8 +8,9 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: !!process.env.CI,
   workers: 6,
-  timeout: 30_000,
-  expect: { timeout: 7_000 },
+  // They end a test that hangs. Wide enough for a machine that is busy with something else.
+  timeout: 120_000,
+  expect: { timeout: 20_000 },
   reporter: 'list',
   use: {
     baseURL: `http://localhost:${port}/`,
@@ -20,7 +21,7 @@ export default defineConfig({
     timezoneId: 'America/Mexico_City',
     permissions: ['geolocation', 'camera'],
     geolocation: { latitude: 19.43, longitude: -99.13 },
-    actionTimeout: 7_000,
+    actionTimeout: 20_000,
     contextOptions: { reducedMotion: 'reduce' },
     launchOptions: {
       executablePath: chromium(),

@@ -1,4 +1,4 @@
-import { expect, image, test } from './worker';
+import { all, expect, image, test } from './worker';
 
 test('an audit reaches the server with the result of its questionnaire', async ({ worker }) => {
   const { page, tap, type, choose, takePhoto, reads, sign, goBack } = worker;
@@ -24,7 +24,7 @@ test('an audit reaches the server with the result of its questionnaire', async (
   await tap('Análisis Administrativo Sin terminar');
   const questions = page.locator('summary');
   await expect(questions).toHaveCount(6);
-  for (const [index, question] of (await questions.all()).entries()) {
+  for (const [index, question] of (await all(questions)).entries()) {
     await question.click();
     if (index === 2) {
       await tap('Guardar respuesta');

@@ -1,4 +1,4 @@
-import { expect, image, test, type worker } from './worker';
+import { all, expect, image, test, type worker } from './worker';
 
 type Worker = ReturnType<typeof worker>;
 
@@ -50,7 +50,7 @@ test('a supervisor’s special activity is closed when all is answered', async (
   await worker.reads('No se encontró evidencia fotográfica en Reporte Supervisor');
   await worker.type('Actividad especial:', 'Degustación');
   await worker.takePhoto('Evidencia 2:');
-  for (const asked of await worker.page.getByRole('group').all()) await asked.getByText('Sí hay').click();
+  for (const asked of await all(worker.page.getByRole('group'))) await asked.getByText('Sí hay').click();
   await worker.tap('Guardar');
   await worker.reads('Se guardaron los datos correctamente');
   await worker.goBack();

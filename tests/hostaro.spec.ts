@@ -1,4 +1,4 @@
-import { expect, image, test, type worker } from './worker';
+import { all, expect, image, test, type worker } from './worker';
 
 type Worker = ReturnType<typeof worker>;
 
@@ -131,7 +131,7 @@ const monitorings = [
       await reads(SAVED);
       await goBack();
       await tap('Equipo en comodato');
-      for (const equipment of await page.getByRole('spinbutton').all()) await equipment.fill('0');
+      for (const equipment of await all(page.getByRole('spinbutton'))) await equipment.fill('0');
       await tap('Guardar');
       await reads('Datos guardados correctamente!');
     },

@@ -1,4 +1,4 @@
-import { expect, image, test, type worker } from './worker';
+import { all, expect, image, test, type worker } from './worker';
 
 type Worker = ReturnType<typeof worker>;
 
@@ -368,7 +368,7 @@ test('a new prospect buys, and counts for the seller', async ({ page, worker }) 
   await type('Especifique otra forma de pago:', 'Vales');
   await type('Día:', '2030-03-07');
   await type('Dirección de entrega:', 'Av. Juárez 85');
-  for (const street of await page.getByLabel('Entre calle:').all()) await street.fill('Balderas');
+  for (const street of await all(page.getByLabel('Entre calle:'))) await street.fill('Balderas');
   await type('Fecha de caducidad:', '2030-03-20');
   await type('CFDI:', 'G03');
   await type('Correo cliente:', 'ines@azahar.mx');

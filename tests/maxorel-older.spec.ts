@@ -1,4 +1,4 @@
-import { expect, image, test, type worker } from './worker';
+import { all, expect, image, test, type worker } from './worker';
 
 type Worker = ReturnType<typeof worker>;
 
@@ -153,7 +153,7 @@ test('an audit of a technician, from arrival to the server', async ({ page, work
 
   const markAll = async (mark: string) => {
     await expect(page.locator('#GEN')).toHaveText('—');
-    for (const section of await page.getByRole('group').all()) await section.getByText(mark, { exact: true }).click();
+    for (const section of await all(page.getByRole('group'))) await section.getByText(mark, { exact: true }).click();
   };
   await page.getByRole('button', { name: /^Trabajo del técnico/ }).click();
   await markAll('10');

@@ -1,8 +1,6 @@
-import { expect, image, test, type worker } from './worker';
+import { all, expect, image, test, type worker } from './worker';
 
 type Worker = ReturnType<typeof worker>;
-
-test.describe.configure({ timeout: 60_000 });
 
 const SAVED = 'Se guardaron los datos correctamente';
 const moment = expect.stringMatching(/^\d{4}-\d{1,2}-\d{1,2} \d{1,2}:\d{1,2}:\d{1,2}$/);
@@ -195,7 +193,7 @@ const forms: Form[] = [
     menu: 'Visita B',
     async fill({ page, tap, type, takePhoto, reads, goBack }) {
       await tap('Gestión');
-      for (const item of (await page.getByRole('group').all()).slice(1)) await item.getByText('Regular').click();
+      for (const item of (await all(page.getByRole('group'))).slice(1)) await item.getByText('Regular').click();
       await tap('Guardar');
       await reads('Encuesta incompleta');
       await page.getByRole('group').first().getByText('Mal').click();

@@ -2,8 +2,6 @@ import { expect, image, test, type worker } from './worker';
 
 type Worker = ReturnType<typeof worker>;
 
-test.describe.configure({ timeout: 60_000 });
-
 const SAVED = 'Se guardaron los datos correctamente';
 const moment = expect.stringMatching(/^2030-3-5 \d{1,2}:\d{1,2}:\d{1,2}$/);
 

@@ -1,9 +1,6 @@
-import { expect, image, test, type worker } from './worker';
+import { all, expect, image, test, type worker } from './worker';
 
 type Worker = ReturnType<typeof worker>;
-
-// A questionnaire is a long road.
-test.describe.configure({ timeout: 60_000 });
 
 const moment = expect.stringMatching(/^\d{4}-\d{1,2}-\d{1,2} \d{1,2}:\d{1,2}:\d{1,2}$/);
 const SAVED = 'El registro se guardo satisfactoriamente';
@@ -61,7 +58,7 @@ test('an audit reaches the server as its questionnaires were last finished', asy
   await tap('Factores críticos Sin terminar');
   const activities = page.locator('summary');
   await expect(activities).toHaveCount(8);
-  for (const [index, activity] of (await activities.all()).entries()) {
+  for (const [index, activity] of (await all(activities)).entries()) {
     await activity.click();
     await pick('Respuesta:', index ? 'Todo bien' : 'Anomalía encontrada');
     await tap('Guardar respuesta');
@@ -144,7 +141,7 @@ test('a detector’s maintenance reaches the server', async ({ worker }) => {
 
   await tap('Equipos');
   await tap('VESDA VLF-500');
-  for (const [index, activity] of (await page.locator('summary').all()).entries()) {
+  for (const [index, activity] of (await all(page.locator('summary'))).entries()) {
     await activity.click();
     await pick('¿Se realizó?', index < 4 ? 'Sí' : 'No aplica');
     if (index === 5) {
@@ -156,7 +153,7 @@ test('a detector’s maintenance reaches the server', async ({ worker }) => {
   }
   await tap('Terminar cuestionario');
   await reads('por favor agrega minimo 1 evidencia fotograficas de la actividad 1');
-  for (const [index, activity] of (await page.locator('summary').all()).slice(0, 4).entries()) {
+  for (const [index, activity] of (await all(page.locator('summary'))).slice(0, 4).entries()) {
     await activity.click();
     await worker.choose('Tipo de evidencia:', 'Después');
     await photograph(worker, `Foto ${index + 1}`);

@@ -14,6 +14,12 @@ export interface Sent {
   form: Record<string, unknown>;
 }
 
+/** All that a page shows of something, once the page is there. */
+export async function all(shown: Locator) {
+  await shown.first().waitFor();
+  return shown.all();
+}
+
 let workers = 0;
 
 /** A worker with a phone of their own: what they do, and what the server has of them. */
@@ -53,6 +59,7 @@ export function worker(page: Page) {
     /** Takes one of any number of photos, which goes below the others at once. */
     async addPhoto(label: string) {
       const photos = page.locator('.lines').filter({ visible: true }).first().getByRole('listitem');
+      await slot(label).waitFor();
       const before = await photos.count();
       await photograph(slot(label));
       await expect(photos).toHaveCount(before + 1);
