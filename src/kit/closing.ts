@@ -24,11 +24,12 @@ export const unrated = {
   comentario_cliente: { ...noted('comentario_cliente'), empty: 'N/A' as const },
 };
 
-/** Up to how many stars a rating needs a reason. */
-const LOW = 2;
+/** Up to how many stars a rating needs a reason: two, where a company does not say three. */
+const UP_TO_TWO = 2;
+export const UP_TO_THREE = 3;
 
 export const lowRatingWithoutReason =
-  (low = LOW) =>
+  (low = UP_TO_TWO) =>
   ({ values }: OpenPage) =>
     Number(values.eval) <= low && !values.comentario_cliente && 'Por favor, ingresa el motivo de tu calificacion';
 
@@ -41,7 +42,7 @@ export const saveClosing = <T extends Table>(
   form: Fields<T, 'signate'>,
   signedAt: Column<T>,
   exit: Page,
-  low = LOW,
+  low = UP_TO_TWO,
 ): Operation =>
   saveAll([form, evaluation], {
     requires: ['NombreFirma', 'signate', 'eval'],

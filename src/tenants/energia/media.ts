@@ -9,7 +9,7 @@ import {
 } from '@mdi/js';
 import { answers } from '../../kit/answers';
 import { button, heading } from '../../kit/button';
-import { evaluation, exitPage, finish, lowRatingWithoutReason } from '../../kit/closing';
+import { evaluation, exitPage, finish, lowRatingWithoutReason, UP_TO_THREE } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { day, email, fields, phone, save, saveAll, text } from '../../kit/fields';
 
@@ -126,8 +126,6 @@ export const datosGeneralesMediaTension = page(
 export const terminarMediaTension = finish(datos_generales_media_tension, 'foto_salida');
 export const yamevoyMediaTension = exitPage(terminarMediaTension);
 
-/** Up to how many stars a rating needs a reason here. */
-const LOW = 3;
 const signer = fields(datos_generales_media_tension, {
   puesto: text('Puesto:', 'puesto'),
   signate: signature('Firma:', 'firma_cliente'),
@@ -135,7 +133,7 @@ const signer = fields(datos_generales_media_tension, {
 export const guardarCierreMediaTension = saveAll([signer, evaluation], {
   requires: ['NombreFirma', 'signate', 'eval', 'puesto'],
   missing: 'Todos los campos son obligatorios',
-  refuses: lowRatingWithoutReason(LOW),
+  refuses: lowRatingWithoutReason(UP_TO_THREE),
   sets: () => ({ fecha_servicio: dateTime() }),
   says: 'Guardado correctamente',
   next: () => replace(yamevoyMediaTension),

@@ -1,7 +1,7 @@
 import { mdiHomeSearch, mdiSignatureFreehand } from '@mdi/js';
 import { answers } from '../../kit/answers';
 import { button, heading } from '../../kit/button';
-import { evaluation, exitPage, finish, saveClosing, signed } from '../../kit/closing';
+import { evaluation, exitPage, finish, saveClosing, signed, UP_TO_THREE } from '../../kit/closing';
 import { say } from '../../kit/dialogs';
 import { choice, email, fields, longText, missingNames, phone, save, text, when } from '../../kit/fields';
 import { page } from '../../kit/page';
@@ -34,10 +34,8 @@ export const formFenda4 = page('Prospecto e inmueble', prospect, button('Guardar
 export const terminarServicioFenda04 = finish(prospeccion_fenda, 'foto_salida');
 export const yamevoyFenda04 = exitPage(terminarServicioFenda04);
 
-/** Up to how many stars a rating needs a reason here. */
-const LOW = 3;
 const signature = signed(prospeccion_fenda, 'firma_cliente');
-export const guardarCierreFenda04 = saveClosing(signature, 'fecha_cliente', yamevoyFenda04, LOW);
+export const guardarCierreFenda04 = saveClosing(signature, 'fecha_cliente', yamevoyFenda04, UP_TO_THREE);
 export const cierreFenda2 = page(
   'Cierre con Cliente',
   locates(() => say('error', 'Error en la Localización')),

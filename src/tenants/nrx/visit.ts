@@ -1,7 +1,7 @@
 import { mdiAccount, mdiSignatureFreehand } from '@mdi/js';
 import { answers } from '../../kit/answers';
 import { button, heading } from '../../kit/button';
-import { close, departure, evaluation, lowRatingWithoutReason } from '../../kit/closing';
+import { close, departure, evaluation, lowRatingWithoutReason, UP_TO_THREE } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { email, fields, inputs, longText, phone, saveAll, text } from '../../kit/fields';
 import { page } from '../../kit/page';
@@ -13,9 +13,6 @@ import { signature } from '../../kit/signature';
 import { complete, type Section, section, tour } from '../../kit/tour';
 import { type Records, records } from '../../kit/upload';
 import type { VisitTable } from './tables';
-
-/** Up to how many stars a rating needs a reason here. */
-const LOW = 3;
 
 /** What a cleaning and its survey have in common: whose site it is, who signs, and how the visit ends. */
 export function visit(table: VisitTable, title: string, sections: Section[]) {
@@ -46,7 +43,7 @@ export function visit(table: VisitTable, title: string, sections: Section[]) {
   const guardarCierre = saveAll([signer, evaluation], {
     requires: ['NombreFirma', 'signate', 'eval', 'puesto'],
     missing: 'Todos los campos son obligatorios',
-    refuses: lowRatingWithoutReason(LOW),
+    refuses: lowRatingWithoutReason(UP_TO_THREE),
     sets: () => ({ fecha_cliente: dateTime() }),
     says: 'Guardado correctamente',
     next: () => replace(yamevoy),

@@ -1,7 +1,7 @@
 import { mdiAccount, mdiCameraBurst, mdiSignatureFreehand } from '@mdi/js';
 import { answers } from '../../kit/answers';
 import { button, heading } from '../../kit/button';
-import { evaluation, exitPage, finish, saveClosing, signed } from '../../kit/closing';
+import { evaluation, exitPage, finish, saveClosing, signed, UP_TO_THREE } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { say } from '../../kit/dialogs';
 import { add, entry, fields, inputs, save } from '../../kit/fields';
@@ -50,10 +50,8 @@ export const formOstrel = page(
 export const terminarOstrel = finish(datosOstrel, 'foto_salida');
 export const yamevoyOstrel = exitPage(terminarOstrel);
 
-/** Up to how many stars a rating needs a reason here. */
-const LOW = 3;
 const signature = signed(datosOstrel, 'firma_cliente');
-export const guardarCierreOstrel = saveClosing(signature, 'fecha_cliente', yamevoyOstrel, LOW);
+export const guardarCierreOstrel = saveClosing(signature, 'fecha_cliente', yamevoyOstrel, UP_TO_THREE);
 export const cierreOstrel = page(
   'Cierre con Cliente',
   locates(() => say('error', 'Error en la Localización')),

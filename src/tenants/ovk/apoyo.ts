@@ -1,6 +1,6 @@
 import { mdiAccount, mdiHandshake, mdiSignatureFreehand } from '@mdi/js';
 import { button, heading } from '../../kit/button';
-import { evaluation, exitPage, finish, saveClosing, signed } from '../../kit/closing';
+import { evaluation, exitPage, finish, saveClosing, signed, UP_TO_THREE } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { add, choice, entry, fields, longText, save, text, when } from '../../kit/fields';
 import { list } from '../../kit/list';
@@ -69,7 +69,7 @@ export const terminarServicioOVK = finish(apoyo_quenmors, 'foto_salida');
 export const yamevoyOVKApoyo = exitPage(terminarServicioOVK);
 
 const signature = signed(apoyo_quenmors, 'firma_cliente');
-export const guardarCierredeApoyo = saveClosing(signature, 'fecha_cliente', yamevoyOVKApoyo, 3);
+export const guardarCierredeApoyo = saveClosing(signature, 'fecha_cliente', yamevoyOVKApoyo, UP_TO_THREE);
 export const cierreOVK1 = page(
   'Cierre',
   fields(apoyo_quenmors, summary),

@@ -1,6 +1,6 @@
 import { sheet } from '../../kit/answers';
 import { button, heading } from '../../kit/button';
-import { close, departure, evaluation, lowRatingWithoutReason } from '../../kit/closing';
+import { close, departure, evaluation, lowRatingWithoutReason, UP_TO_THREE } from '../../kit/closing';
 import { fields, oneOf, saveAll, shown, when } from '../../kit/fields';
 import { type Block, onlyIf, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
@@ -49,7 +49,7 @@ const asked = fields(datosOVK, {
 });
 export const guardarCierreOVK = saveAll([asked, evaluation], {
   requires: { NombreFirma: ALL, signate: ALL, eval: ALL, ...statement.requires },
-  refuses: lowRatingWithoutReason(3),
+  refuses: lowRatingWithoutReason(UP_TO_THREE),
   sets: statement.sets,
   says: 'Guardado correctamente',
   next: () => replace(yamevoyOVKOVK),

@@ -1,6 +1,6 @@
 import { mdiAccount, mdiCashCheck, mdiPresentation, mdiSignatureFreehand, mdiToolbox } from '@mdi/js';
 import { button } from '../../kit/button';
-import { evaluation, exitPage, finish, lowRatingWithoutReason, signed } from '../../kit/closing';
+import { evaluation, exitPage, finish, lowRatingWithoutReason, signed, UP_TO_THREE } from '../../kit/closing';
 import { say } from '../../kit/dialogs';
 import { fields, fieldsWhere, longText, oneOf, saveAll, saved, when } from '../../kit/fields';
 import { type Operation, page } from '../../kit/page';
@@ -70,7 +70,7 @@ export const yaMeVoyOvkSupervision = exitPage(fnTerminarSupervision);
 
 const signature = signed(apoyo_quenmors, 'firma_cliente');
 export const fnGuardarCierreSupervision = saveAll([signature, evaluation], {
-  refuses: lowRatingWithoutReason(3),
+  refuses: lowRatingWithoutReason(UP_TO_THREE),
   says: 'Guardado correctamente',
   next: () => replace(yaMeVoyOvkSupervision),
 });

@@ -2,7 +2,7 @@ import { mdiAccount, mdiClipboardSearch, mdiFolderEdit, mdiHandWash, mdiSignatur
 import { answers } from '../../kit/answers';
 import { button, heading } from '../../kit/button';
 import { lacksSection, whenComplete } from '../../kit/checks';
-import { evaluation, exitPage, finish, lowRatingWithoutReason } from '../../kit/closing';
+import { evaluation, exitPage, finish, lowRatingWithoutReason, UP_TO_THREE } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { say } from '../../kit/dialogs';
 import { email, fields, save, saveAll, saved, shown, text } from '../../kit/fields';
@@ -61,7 +61,7 @@ const received = fields(sanitizacion_Pelmo, {
 export const guardarCierreSanitizacionPELMO = saveAll([received, evaluation], {
   requires: ['NombreFirma', 'puesto', 'signate', 'eval'],
   missing: 'Todos los campos son obligatorios',
-  refuses: lowRatingWithoutReason(3),
+  refuses: lowRatingWithoutReason(UP_TO_THREE),
   sets: () => ({ fecha_cliente: dateTime() }),
   says: 'Guardado correctamente',
   next: () => replace(yamevoySanitizacionPELMO),

@@ -1,6 +1,6 @@
 import { answers } from '../../kit/answers';
 import { button, heading, lines } from '../../kit/button';
-import { evaluation, exitPage, finish, lowRatingWithoutReason } from '../../kit/closing';
+import { evaluation, exitPage, finish, lowRatingWithoutReason, UP_TO_THREE } from '../../kit/closing';
 import { say } from '../../kit/dialogs';
 import { email, type Fields, fields, type Input, oneOf, saveAll, savedEach, text, whenAll } from '../../kit/fields';
 import { cards } from '../../kit/list';
@@ -13,8 +13,6 @@ import { tabs } from '../../kit/tabs';
 import type { HeaderTables, SupplyTables } from './tables';
 import { CUSTOMERS_IMAGE, imageTypes, standing } from './words';
 
-/** Up to how many stars a rating needs a reason. */
-const LOW = 3;
 const ALL = 'Todos los campos son obligatorios';
 
 /** What a kind of report asks at its end beside evaluation and signature. */
@@ -38,7 +36,7 @@ export function closingPages<T extends HeaderTables['signed']>(
   const signed = fields(header, { signate: signature('Firma del cliente', 'firma_cliente'), ...asked.inputs });
   const saveClosing = saveAll([signed, evaluation], {
     requires: { NombreFirma: ALL, signate: ALL, eval: ALL, ...asked.requires },
-    refuses: lowRatingWithoutReason(LOW),
+    refuses: lowRatingWithoutReason(UP_TO_THREE),
     sets: asked.sets as (page: OpenPage) => Partial<Row<T>>,
     says: 'Guardado correctamente',
     next: () => replace(exit),

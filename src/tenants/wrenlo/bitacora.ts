@@ -1,7 +1,7 @@
 import { mdiAccount, mdiBottleTonic, mdiBottleTonicOutline, mdiCarWash, mdiSignatureFreehand } from '@mdi/js';
 import { answers } from '../../kit/answers';
 import { button, heading } from '../../kit/button';
-import { evaluation, exitPage, finish, saveClosing, signed } from '../../kit/closing';
+import { evaluation, exitPage, finish, saveClosing, signed, UP_TO_THREE } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { ask, say } from '../../kit/dialogs';
 import {
@@ -161,10 +161,8 @@ export const formWrenlo2 = page(
 export const terminarServicioWrenlo = finish(datos_generales_Wrenlo, 'foto_salida');
 export const yamevoyWrenlo = exitPage(terminarServicioWrenlo);
 
-/** Up to how many stars a rating needs a reason here. */
-const LOW = 3;
 const signature = signed(datos_generales_Wrenlo, 'firma_cliente');
-export const guardarCierreWrenlo = saveClosing(signature, 'fecha_cliente', yamevoyWrenlo, LOW);
+export const guardarCierreWrenlo = saveClosing(signature, 'fecha_cliente', yamevoyWrenlo, UP_TO_THREE);
 export const cierreWrenlo = page(
   'Cierre con Cliente',
   locates(() => say('error', 'Error en la Localización')),
