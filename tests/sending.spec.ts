@@ -119,6 +119,18 @@ test('the lists are refreshed on request, and a failure is told', async ({ worke
   await tap('Sincronizar datos');
   expect((await list).ok()).toBe(true);
   await expect(page.getByText('Actualizando datos…')).toBeHidden();
+
+  // What a hotel's network answers before its sign-in replaces no list.
+  await page.route('**/jv/Clientes.json', (route) =>
+    route.fulfill({ contentType: 'text/html', body: '<html>Portal del hotel</html>' }),
+  );
+  await tap('Menú');
+  await tap('Sincronizar datos');
+  await reads('No se actualizaron los datos');
+  await tap('Nueva Cédula');
+  await worker.type('Cliente:', 'fogón');
+  await tap('Restaurante El Fogón de Lupita · Coyoacán');
+  await expect(page.getByText('Francisco Sosa')).toBeVisible();
 });
 
 test('a second window says that the application is open already', async ({ worker, context }) => {

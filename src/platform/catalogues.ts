@@ -8,15 +8,18 @@ const address = (name: string) =>
   `/${FOLDER}/${[store.read('nombre_empresa'), name].map(encodeURIComponent).join('/')}.json`;
 
 const arrivals = new EventTarget();
+export const sayArrived = () => arrivals.dispatchEvent(new Event('arrived'));
 
 /** Runs each time that a list has arrived: at the first start they may still be on their way while the worker goes on. */
 export const whenArrived = (then: () => void, signal: AbortSignal) =>
   arrivals.addEventListener('arrived', then, { signal });
 
+/** Fails when a web page came in the list's place, as from a hotel's network before its sign-in. */
 export async function keepCatalogue(name: string, list: Response) {
+  if (list.headers.get('content-type')?.startsWith('text/html')) throw new Error(`No se pudo descargar ${name}`);
   const folder = await caches.open(FOLDER);
   await folder.put(address(name), list);
-  arrivals.dispatchEvent(new Event('arrived'));
+  sayArrived();
 }
 
 /** Fails when the list was never downloaded. */

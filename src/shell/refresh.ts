@@ -1,22 +1,26 @@
 import { dateTime, dayOf, daysBetween } from '../kit/dates';
 import { Actualizaciones, lastRefresh } from '../kit/refreshes';
-import { keepCatalogue } from '../platform/catalogues';
+import { keepCatalogue, sayArrived } from '../platform/catalogues';
 import { db } from '../platform/database';
 import { online } from '../platform/network';
 import { download } from '../platform/servers';
 import { store } from '../platform/store';
 import { signedInTenant } from '../tenants';
 
-/** Downloads the tenant's lists. The refresh counts only when all of them have arrived. */
+/** Downloads the tenant's lists. One that fails holds up no other, but the refresh counts only when all have arrived. */
 export async function updateData() {
   const { folder, catalogues = [], refresh } = await signedInTenant();
   const names = typeof catalogues === 'function' ? catalogues() : catalogues;
-  const lists = await Promise.all(
-    names.map((name) => download('main', `/ZRT2/app/ARCHIVOSJSONS/${folder}/${name}.json`)),
+  const lists = await Promise.allSettled(
+    names.map(async (name) =>
+      keepCatalogue(name, await download('main', `/ZRT2/app/ARCHIVOSJSONS/${folder}/${name}.json`)),
+    ),
   );
-  await Promise.all(lists.map((list, index) => keepCatalogue(names[index]!, list)));
   await refresh?.();
+  const failed = lists.find((list) => list.status === 'rejected');
+  if (failed) throw failed.reason;
   await db.insert(Actualizaciones).values({ Fecha: dateTime(), IdUsuario: Number(store.read('id_usuario')) });
+  sayArrived();
 }
 
 /** The lists are refreshed once a day, at the first start with a network. */
