@@ -59,7 +59,8 @@ export const transaction = <T>(work: (tx: Database) => Promise<T>): Promise<T> =
       await execute('COMMIT');
       return result;
     } catch (error) {
-      await execute('ROLLBACK');
+      // A phone that is full has ended the transaction already.
+      await execute('ROLLBACK').catch(() => {});
       throw error;
     }
   });

@@ -28,10 +28,19 @@ self.onmessage = async ({ data: { id, sql, params } }: MessageEvent<Statement>) 
       }),
     };
   } catch (error) {
-    answer = { id, error: error instanceof Error ? error.message : String(error) };
+    answer = { id, error: complaint(error as Error & { resultCode?: number }) };
   }
   self.postMessage(answer);
 };
+
+/** SQLite's own codes for what the phone has no room for. */
+const NOT_WRITTEN = [10, 13];
+
+/** The last byte tells the kind of error. */
+const complaint = ({ message, resultCode = 0 }: Error & { resultCode?: number }): string =>
+  NOT_WRITTEN.includes(resultCode & 0xff)
+    ? 'No se pudo escribir en el teléfono. Revisa que le quede espacio.'
+    : message;
 
 async function open(): Promise<Database> {
   const sqlite3 = await sqlite3InitModule();
