@@ -133,12 +133,21 @@ test('the lists are refreshed on request, and a failure is told', async ({ worke
   await expect(page.getByText('Francisco Sosa')).toBeVisible();
 });
 
-test('a second window says that the application is open already', async ({ worker, context }) => {
+test('a second window says that the application is open already, and takes over when the first is closed', async ({
+  worker,
+  context,
+}) => {
   await worker.signIn();
+  await worker.tap('Nueva Cédula');
+  await worker.takePhoto('Fotografía de llegada:');
+  await worker.type('Nombre del cliente:', 'Bodega Norte');
+  await worker.tap('Ya llegué');
+  await worker.tap('Levantamiento');
   const second = await context.newPage();
   await second.goto('menu.html');
   await expect(second.getByText('Ya está abierta en otra ventana')).toBeVisible();
+  await worker.page.close();
   await second.getByRole('button', { name: 'OK' }).click();
   await second.getByRole('button', { name: 'Menú' }).click();
-  await expect(second.getByRole('button', { name: 'Cerrar sesión' })).toBeVisible();
+  await expect(second.locator('#contce')).toHaveText('1');
 });

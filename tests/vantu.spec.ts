@@ -65,26 +65,22 @@ test('an arrival without a type is not lost by a slip of the finger', async ({ p
   await expect(page.getByRole('heading', { name: 'Bienvenido' })).toBeVisible();
 });
 
-test.describe('on a full phone', () => {
-  test.use({ complaints: ['opfs-sahpool'] });
+test('a full phone loses nothing, and the worker learns what to do', async ({ page, context, worker }) => {
+  await worker.signIn();
+  await worker.tap('Nueva Cédula');
+  await worker.takePhoto('Fotografía de llegada:');
+  await worker.type('Nombre del cliente:', 'Bodega Norte');
 
-  test('nothing is lost, and the worker learns what to do', async ({ page, context, worker }) => {
-    await worker.signIn();
-    await worker.tap('Nueva Cédula');
-    await worker.takePhoto('Fotografía de llegada:');
-    await worker.type('Nombre del cliente:', 'Bodega Norte');
+  const phone = await context.newCDPSession(page);
+  const origin = new URL(page.url()).origin;
+  const { usage } = await phone.send('Storage.getUsageAndQuota', { origin });
+  await phone.send('Storage.overrideQuotaForOrigin', { origin, quotaSize: usage });
+  await worker.tap('Ya llegué');
+  await worker.reads('Revisa que le quede espacio');
 
-    const phone = await context.newCDPSession(page);
-    const origin = new URL(page.url()).origin;
-    const { usage } = await phone.send('Storage.getUsageAndQuota', { origin });
-    await phone.send('Storage.overrideQuotaForOrigin', { origin, quotaSize: usage });
-    await worker.tap('Ya llegué');
-    await worker.reads('Revisa que le quede espacio');
-
-    await phone.send('Storage.overrideQuotaForOrigin', { origin });
-    await worker.tap('Ya llegué');
-    await expect(page.getByText('¿Qué vas a realizar?')).toBeVisible();
-  });
+  await phone.send('Storage.overrideQuotaForOrigin', { origin });
+  await worker.tap('Ya llegué');
+  await expect(page.getByText('¿Qué vas a realizar?')).toBeVisible();
 });
 
 test('a survey reaches the server', async ({ worker }) => {

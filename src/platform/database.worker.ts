@@ -7,6 +7,11 @@ export interface Statement {
 }
 export type Answer = { id: number; rows: SqlValue[][] } | { id: number; error: string };
 
+/**
+ * Without the first, the library deletes a database that it could not get hold of; without the second it never tries again.
+ * What fails is thrown: it need not be logged too.
+ */
+const POOL = { preserveOnInitFailure: true, forceReinitIfPreviouslyFailed: true, verbosity: 0 };
 const FILE = '/cedulas.db';
 const FILES = 6;
 /** Photos are long texts: with large pages they are written twice and read four times as fast. */
@@ -33,18 +38,17 @@ self.onmessage = async ({ data: { id, sql, params } }: MessageEvent<Statement>) 
   self.postMessage(answer);
 };
 
+const NO_ROOM = 'No se pudo escribir en el teléfono. Revisa que le quede espacio.';
 /** SQLite's own codes for what the phone has no room for. */
 const NOT_WRITTEN = [10, 13];
 
 /** The last byte tells the kind of error. */
-const complaint = ({ message, resultCode = 0 }: Error & { resultCode?: number }): string =>
-  NOT_WRITTEN.includes(resultCode & 0xff)
-    ? 'No se pudo escribir en el teléfono. Revisa que le quede espacio.'
-    : message;
+const complaint = ({ name, message, resultCode = 0 }: Error & { resultCode?: number }): string =>
+  name === 'QuotaExceededError' || NOT_WRITTEN.includes(resultCode & 0xff) ? NO_ROOM : message;
 
 async function open(): Promise<Database> {
   const sqlite3 = await sqlite3InitModule();
-  const pool = await patiently(() => sqlite3.installOpfsSAHPoolVfs({}));
+  const pool = await patiently(() => sqlite3.installOpfsSAHPoolVfs(POOL));
   // A first start that was broken off leaves fewer files than the database and its journal need, and nothing else adds them.
   await pool.reserveMinimumCapacity(FILES);
   const database = new pool.OpfsSAHPoolDb(FILE);
