@@ -96,6 +96,8 @@ test('a survey reaches the server', async ({ worker }) => {
   await worker.reads('Se guardaron los datos correctamente');
   await worker.takePhoto('Foto de la observación:');
   await worker.type('Observación:', 'Manguera 100% rota');
+  // The phone throws the page away, as it does under the camera, and comes back to it.
+  await worker.page.reload();
   await worker.tap('Agregar observación');
   await worker.reads('Se guardaron los datos correctamente');
   await worker.goBack();

@@ -64,14 +64,20 @@ export async function startRouter(element: HTMLElement, start: Start) {
 }
 
 /**
- * A phone that is short of memory throws the application away while its camera is open: what was typed and not saved waits
- * for the page to come back. Photos are too large for that.
+ * A phone that is short of memory throws the application away while its camera is open: what was entered and not saved waits
+ * for the page to come back, photos too as far as there is room for them.
  */
 function keepTyped() {
   if (!document.hidden) return store.forget(TYPED);
   const { page } = places[names.length - 1]!;
-  const typed = Object.entries(page.values).filter(([id, text]) => page.isChanged(id) && !text.startsWith('data:'));
-  if (typed.length) store.write({ [TYPED]: JSON.stringify({ trail: names, typed: Object.fromEntries(typed) }) });
+  const unsaved = Object.entries(page.values).filter(([id]) => page.isChanged(id));
+  const keep = (typed: [id: string, value: string][]) =>
+    typed.length && store.write({ [TYPED]: JSON.stringify({ trail: names, typed: Object.fromEntries(typed) }) });
+  try {
+    keep(unsaved);
+  } catch {
+    keep(unsaved.filter(([, value]) => !value.startsWith('data:')));
+  }
 }
 
 /*
