@@ -53,6 +53,11 @@ test('an audit reaches the server with the result of its questionnaire', async (
   await expect(page.getByLabel('Desviaciones:').filter({ visible: true })).toHaveValue('Sin suplente');
   await tap('Guardar respuesta');
   await reads('Se guardaron los datos correctamente');
+  // A photo that comes late goes with its answer.
+  await questions.first().click();
+  await takePhoto('Evidencia fotográfica:');
+  await tap('Guardar cuestionario');
+  await reads('Se guardaron los datos correctamente');
   await goBack();
   await goBack();
 
@@ -92,7 +97,7 @@ test('an audit reaches the server with the result of its questionnaire', async (
     ezr_auditoria_promedios: [{ promedio_analisis_administrativo: 80, promedio_analisis_legal: null }],
     ezr_estado_servicio: [{ estado_analisis_administrativo: 1, estado_analisis_legal: 0, estado_obra: null }],
     ezr_analisis_administrativo: [
-      { ...answer, indice_pregunta: 0, texto_respuesta: 'CUMPLE' },
+      { ...answer, indice_pregunta: 0, texto_respuesta: 'CUMPLE', foto_evidencia: image },
       { texto_respuesta: 'Mayor', valor_respuesta: '0', valor_desviaciones: 'Sin suplente', foto_evidencia: image },
       { texto_respuesta: 'No Aplica', valor_respuesta: '0' },
       answer,

@@ -19,15 +19,20 @@ export const asVisits = (reply: unknown): Visit[] =>
 
 /**
  * A month's visits from a server that has its counts in the last of them. Servers differ in what they call the worker and the
- * day of a visit, and in how the names of the counts begin.
+ * day of a visit, in how the names of the counts begin, and in what else they are told.
  */
 export const monthFrom =
-  (server: Server, path: string, { user = 'IdUsuario', visited = 'fechaVisita', total = 'tot' } = {}) =>
+  (
+    server: Server,
+    path: string,
+    { user = 'IdUsuario', visited = 'fechaVisita', total = 'tot' } = {},
+    more: Record<string, string> = {},
+  ) =>
   async (day: Date): Promise<Month> => {
     const { IdUsuario, id_empresa } = worker();
     const [currentDay, currentMonth, currentYear] = parts(day);
     const division = store.read('division');
-    const asked = { currentMonth, currentYear, currentDay, division, isDbDevelopServ: '' };
+    const asked = { currentMonth, currentYear, currentDay, division, isDbDevelopServ: '', ...more };
     const visits = asVisits(await query(server, path, { [user]: IdUsuario, id_empresa, ...asked }));
     const count = (what: string) => visits.at(-1)?.[total + what] ?? '0';
     return {

@@ -8,7 +8,7 @@ import type { ReportType } from '../../kit/report';
 import { go } from '../../kit/router';
 import { readRow } from '../../kit/rows';
 import { nameOf, type Row } from '../../kit/table';
-import { everyRow, type Mark, section, tour } from '../../kit/tour';
+import { every, everyRow, filled, type Mark, section, tour } from '../../kit/tour';
 import { masterAlone, storedRows } from '../../kit/upload';
 import { saveSigner, signer } from '../visits/signing';
 import { gauges } from './gauge';
@@ -62,10 +62,11 @@ export const cuestionariosEzr = page(
   }),
 );
 
-const allFinished: Mark = async (report) => {
+/** Before the general data are saved nobody knows what the supplier is to be asked. */
+const allFinished = every(filled(ezr_auditoria_datos_generales, 'cliente'), async (report) => {
   const averages = await averagesOf(report);
   return requiredOf(await supplierOf(report)).every(({ average }) => averages[average]);
-};
+});
 
 // The end
 

@@ -1,6 +1,6 @@
 import { button } from '../../kit/button';
 import { inputDay } from '../../kit/dates';
-import { choice, day, email, fields, noted, phone, proposing, saveAll, text } from '../../kit/fields';
+import { choice, day, email, fields, noted, phone, proposing, saveAll, text, trimmed } from '../../kit/fields';
 import { page } from '../../kit/page';
 import { cedulas_general } from '../../kit/report';
 import { type Entry, search } from '../../kit/search';
@@ -32,7 +32,7 @@ const NAME = 'autocomplete-dropdown';
 const general = fields(ezr_auditoria_datos_generales, {
   id_cliente: noted('id_cliente'),
   [NAME]: noted('cliente'),
-  tipo_proveedor: choice('Tipo de proveedor:', 'tipo_proveedor', asTheyAre(...supplierTypes)),
+  tipo_proveedor: { ...choice('Tipo de proveedor:', 'tipo_proveedor', asTheyAre(...supplierTypes)), empty: '' },
   razonSocial: text('Razón social:', 'razonSocial'),
   domicilioFiscal: text('Domicilio fiscal:', 'domicilioFiscal'),
   domicilioFisico: text('Domicilio físico:', 'domicilioFisico'),
@@ -56,7 +56,7 @@ const customer = fields(cedulas_general, {
   [NAME]: noted('nombre_cliente'),
 });
 
-export const fnGuardarDatosGenerales = saveAll([general, customer], {});
+export const fnGuardarDatosGenerales = saveAll([trimmed(general), trimmed(customer)], {});
 
 export const datosGeneralesEzr = page(
   'Datos generales',

@@ -63,11 +63,6 @@ async function finish(asked: Questionnaire, report: number): Promise<boolean> {
 
 const SAVED = 'Se guardaron los datos correctamente';
 
-const saveInfo =
-  (asked: Questionnaire): Operation =>
-  async ({ report }) =>
-    (await finish(asked, report)) ? say('success', SAVED) : say('warning', asked.missing);
-
 const answerForm = (asked: Questionnaire, index: number) => {
   const texts = asTheyAre(...options);
   const answer = choice('Respuesta:', 'texto_respuesta', texts, 'SELECCIONE UNA OPCION');
@@ -76,7 +71,12 @@ const answerForm = (asked: Questionnaire, index: number) => {
   return fieldsWhere(asked.table, { indice_pregunta: index }, Object.fromEntries(numbered) as typeof asked.texts);
 };
 
-const saveFormResponses = (asked: Questionnaire, { pregunta, criterio }: Question, index: number): Operation =>
+const saveAnswer = (
+  asked: Questionnaire,
+  { pregunta, criterio }: Question,
+  index: number,
+  next: Operation,
+): Operation =>
   save(answerForm(asked, index), {
     requires: {
       [`select${index}`]: `Por favor, seleccione una opción válida en la pregunta ${index + 1} antes de guardar su respuesta.`,
@@ -88,12 +88,32 @@ const saveFormResponses = (asked: Questionnaire, { pregunta, criterio }: Questio
       ...(values[`imagenC${index}`] && { foto_evidencia: values[`imagenC${index}`] }),
     }),
     says: '',
-    async next(page) {
-      const finished = await finish(asked, page.report);
-      say('success', finished ? SAVED : `Las respuestas a la pregunta ${index + 1} se han guardado correctamente.`);
-      await page.reload();
+    next(page) {
+      page.settle([`imagenC${index}`]);
+      return next(page);
     },
   });
+
+const saveFormResponses = (asked: Questionnaire, question: Question, index: number): Operation =>
+  saveAnswer(asked, question, index, async (page) => {
+    const finished = await finish(asked, page.report);
+    say('success', finished ? SAVED : `Las respuestas a la pregunta ${index + 1} se han guardado correctamente.`);
+    await page.reload();
+  });
+
+/** Finishes the questionnaire, with whatever was added to its answers since they were saved. */
+const saveInfo =
+  (asked: Questionnaire): Operation =>
+  async (page) => {
+    const { questions, answers } = await read(asked, page.report);
+    for (const [index, question] of questions.entries()) {
+      const ids = [`imagenC${index}`, ...Object.keys(answerForm(asked, index).inputs)];
+      if (answers[index] && ids.some(page.isChanged)) await saveAnswer(asked, question, index, () => {})(page);
+    }
+    if (!(await finish(asked, page.report))) return say('warning', asked.missing);
+    say('success', SAVED);
+    await page.reload();
+  };
 
 function drawQuestion(page: OpenPage, asked: Questionnaire, { questions, answers }: Answered, index: number): Drawing {
   const question = questions[index]!;

@@ -88,7 +88,12 @@ const server = '/ZRT2/app/ARCHIVOSJSONS/ezr';
 
 export const programme: Programme = {
   customer: 'id_cliente',
-  month: monthFrom('main', `${server}/detallesRutas.php`, { user: 'id_usuario', visited: 'fecha_visita' }),
+  month: monthFrom(
+    'main',
+    `${server}/detallesRutas.php`,
+    { user: 'id_usuario', visited: 'fecha_visita' },
+    { isDbDevelopServ: 'false' },
+  ),
   visits: visitsFrom('main', `${server}/visitasCalendario.php`),
   details: detailsFrom('main', `${server}/detallesVisitas.php`),
   shows: {

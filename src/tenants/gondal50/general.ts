@@ -1,6 +1,6 @@
 import { button } from '../../kit/button';
 import { evaluation, exitPage, finish } from '../../kit/closing';
-import { type Fields, fields, save, saveAll } from '../../kit/fields';
+import { type Fields, fields, save, saveAll, trimmed } from '../../kit/fields';
 import { choiceFrom, longText, shown, text } from '../../kit/inputs';
 import { type Page, page } from '../../kit/page';
 import { locates } from '../../kit/place';
@@ -39,13 +39,13 @@ const form = (table: General) =>
     comentario: longText('Comentario:', 'comentario'),
   });
 
-export const generalData = (table: General): Page => {
-  const general = form(table);
+export const generalData = (table: General, state: string): Page => {
+  const general = trimmed(form(table));
   const guardarDatosGenerales = save(general, {
     requires: {
       sucursal: 'El nombre de la sucursal es requerido para continuar con el proceso',
       marca: 'Debes de seleccionar la marca para continuar con el proceso',
-      region: 'Debes de seleccionar el Estado para continuar con el proceso',
+      region: `Debes de seleccionar ${state} para continuar con el proceso`,
     },
   });
   return page('Datos generales', general, button('Guardar', guardarDatosGenerales));

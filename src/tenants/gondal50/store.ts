@@ -15,6 +15,7 @@ const stampRows = (table: Stamps) => records(table, ({ id_foto, ...row }) => row
 
 const supervisor = {
   general: gondal_datos_generales_supervisor,
+  told: { data: 'Datos Generales Supervisor', state: 'el Estado' },
   details: [gondal_cuestionario_supervisor, gondal_cuestionario_supervisor_photo_geolocation],
   upload: upload('guardarSupervisor', {
     datos_reporte_supervisor: rows(gondal_cuestionario_supervisor),
@@ -25,6 +26,7 @@ const supervisor = {
 };
 const promoter = {
   general: gondal_datos_generales_promotor,
+  told: { data: 'Datos Generales Promotor', state: 'el Estado' },
   details: [gondal_cuestionario_promotor, gondal_cuestionario_promotor_photo_geolocation],
   upload: upload('guardarPromotor', {
     datos_cedula_general: masterAlone,

@@ -17,6 +17,8 @@ interface Visit {
   /** The route of its tour. */
   tour: string;
   general: General;
+  /** What the worker is told to fill: its general data, and the state in them. */
+  told?: { data: string; state: string };
   details: Table[];
   /** The section that makes the report what it is. */
   section: { label: string; page: Page; done: Mark; missing: string };
@@ -25,17 +27,18 @@ interface Visit {
   back?: Page['back'];
 }
 
-const GENERAL_MISSING =
-  'Falta información en Datos Generales, termina de registrar la información del cliente para continuar con el cierre.';
+const STORE = { data: 'Datos Generales', state: 'una región' };
+const generalMissing = (data: string) =>
+  `Falta información en ${data}, termina de registrar la información del cliente para continuar con el cierre.`;
 
 /** A report of one section between its general data and the closing, which opens when both are done. */
-export function visit({ name, general, details, section: own, back, ...visit }: Visit) {
-  const data = generalData(general);
+export function visit({ name, general, told = STORE, details, section: own, back, ...visit }: Visit) {
+  const data = generalData(general, told.state);
   const exit = departure(general);
   const close = closing(general, exit);
   const comprobarModulosParaCierre = whenComplete(
     [
-      [data, lacksSection(generalDone(general), GENERAL_MISSING)],
+      [data, lacksSection(generalDone(general), generalMissing(told.data))],
       [own.page, lacksSection(own.done, own.missing)],
     ],
     () => go(close),
@@ -67,6 +70,5 @@ export const rows = (table: Table) => records(table, (row) => row);
 
 export const upload = (script: string, parameters: Upload['parameters']): Upload => ({
   path: `/ZRT2/app/gondal50/${script}.php`,
-  tellsFailure: true,
   parameters,
 });

@@ -1,6 +1,6 @@
 import { button } from '../../kit/button';
 import { inputDay } from '../../kit/dates';
-import { day, fields, noted, proposing, save, shown, text } from '../../kit/fields';
+import { day, fields, noted, proposing, save, shown, text, trimmed } from '../../kit/fields';
 import { fitting, group, page } from '../../kit/page';
 import { readRow } from '../../kit/rows';
 import { type Entry, search } from '../../kit/search';
@@ -18,7 +18,7 @@ const general = fields(datos_generales_kalvesh, {
   fecha: day('Fecha:', 'fecha'),
 });
 
-export const fnGuardarDatosGenerales = save(general);
+export const fnGuardarDatosGenerales = save(trimmed(general));
 
 /** The promoter's own stores; all of them where the lists know none. */
 async function stores(): Promise<Entry[]> {
