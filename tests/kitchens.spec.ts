@@ -244,7 +244,7 @@ test.describe('a delivery', () => {
     [
       'guardarEntrega',
       {
-        datosCedulaGeneral: [{ comentario_cliente: '' }],
+        datosCedulaGeneral: [{ calificacion: null, comentario_cliente: null }],
         entregaKolmar: [{ ...header, coordinador: 'Ana Ruiz' }],
         zonasEntrega: [],
         datosEntrega: [],
@@ -397,7 +397,10 @@ test.describe('a release', () => {
     { fase: 10, valor: 'El foco' },
   ];
   const rows = companies(
-    ['guardar_checklist_liberacion', { datos_generales_kolmar: [header], checklist_kolmar: answers }],
+    [
+      'guardar_checklist_liberacion',
+      { datosCedulaGeneral: [{ calificacion: null }], datos_generales_kolmar: [header], checklist_kolmar: answers },
+    ],
     ['guardarCheckListLiberacion_7_5_17', { datos_generales: [header], datos_check_list: answers }],
   );
   for (const { company, path, sent } of rows) {

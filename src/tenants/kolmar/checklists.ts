@@ -1,6 +1,6 @@
 import { releaseChecklist, surveyChecklist } from '../kitchens/checklist';
 import { answersTable, checklistTable, evidenceTable } from '../kitchens/tables';
-import { kolmar } from './company';
+import { kolmar, neverRated } from './company';
 
 /** Both checklists keep what they ask in the same tables. */
 const tables = {
@@ -42,4 +42,4 @@ export const {
   closing: cierreKOLMAR4,
   saveClosing: guardarCierreLiberacionKOLMAR,
   exit: yamevoyLiberacionKolmar,
-} = releaseChecklist(kolmar, { type: 'checklist_liberacion', list: 'checklist_liberacion', ...tables });
+} = releaseChecklist(neverRated, { type: 'checklist_liberacion', list: 'checklist_liberacion', ...tables });

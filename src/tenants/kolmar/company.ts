@@ -10,6 +10,9 @@ export const kolmar: Company = {
   unasked: '',
 };
 
+/** Of a release and a delivery the server gets no rating at all. */
+export const neverRated: Company = { ...kolmar, unasked: null };
+
 /** The firms that give the works. */
 export const empresa = choice('Empresa:', 'empresa', {
   1: 'BELCORAS, S.A. DE C.V',

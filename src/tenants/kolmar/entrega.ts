@@ -10,7 +10,7 @@ import {
   zonesTable,
 } from '../kitchens/tables';
 import { workZones, zoneReview } from '../kitchens/zones';
-import { empresa, kolmar } from './company';
+import { empresa, kolmar, neverRated } from './company';
 
 const entrega_kolmar = deliveryTable('entrega_kolmar');
 const zonas_entrega = zonesTable('zonas_entrega');
@@ -42,7 +42,7 @@ export const {
   saveClosing: fnGuardarCierreEntregaKolmar,
   exit: yaMeVoyEntrega,
   finish: fnTerminarEntregaKolmar,
-} = projectVisit(kolmar, {
+} = projectVisit(neverRated, {
   type: 'entrega_kolmar',
   title: 'Entrega',
   upload: {
