@@ -110,7 +110,6 @@ test('a customer visit reaches the server', async ({ page, worker }) => {
     visitaSorvana: [
       {
         ...customer,
-        id_visita: null,
         estatus_cliente: 'Estatus',
         observaciones_generales: 'Entregar por la mañana',
         permite_almacen: 'No',
@@ -137,6 +136,7 @@ test('a customer visit reaches the server', async ({ page, worker }) => {
     ],
     pedidosSQ: [{ codigo: 'QL-02', descripcion: 'Suavizante 20 L', inventario_dia: '1', cantidad_solicitada: '4' }],
   });
+  expect(sent).not.toHaveProperty('visitaSorvana.0.id_visita');
 });
 
 const errands = [
@@ -330,6 +330,8 @@ test('a laundry is checked', async ({ worker }) => {
   const { tap, type, choose, pick, reads, goBack } = worker;
   await arrive(worker, 'Lavandería');
   await tap('Datos generales');
+  await tap('Guardar');
+  await reads('Debes seleccionar un tipo de servicio');
   await choose('Tipo de servicio:', 'Capacitación');
   await goBack();
   await tap('Revisión de lavado');

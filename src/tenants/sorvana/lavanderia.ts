@@ -74,6 +74,7 @@ export const {
     tipo_servicio: choice('Tipo de servicio:', 'tipo_servicio', asTheyAre(...kinds)),
     ...alike(text, { direccion: 'Dirección:', puesto: 'Puesto:', ciudad: 'Ciudad:' }),
   },
+  lacking: { tipo_servicio: 'Debes seleccionar un tipo de servicio' },
   sections: {
     img2: section(
       'Revisión de lavado',

@@ -280,17 +280,26 @@ const service = {
   lookedOver: [photographedEquipment],
 };
 
+const surveyed = [
+  'id_evidencia',
+  'id_cedula',
+  'foto',
+  'equipo',
+  'quimico',
+  'fecha',
+  'comentarios',
+  'fase',
+  'condiciones_equipo',
+  'otro_equipo',
+  'cantidad',
+] as const;
+
 /** What the server gets of the sections. */
 const sections = {
-  evidencias_equipo: recordsWithout(
-    evidencias_equipo_comision,
-    'foto_durante',
-    'fecha_foto_durante',
-    'foto_despues',
-    'fecha_foto_despues',
-    'area',
-    'nombre_equipo',
-  ),
+  evidencias_equipo: records(evidencias_equipo_comision, (row, Valor) => ({
+    Valor,
+    ...Object.fromEntries(surveyed.map((column) => [column, row[column]])),
+  })),
   equipo_comision: sentEquipment,
   inventario_producto: records(inventario_productos),
   dosificadores_lavanderia: recordsWithout(dosificadores_lavanderia, 'id_cedula'),

@@ -11,8 +11,13 @@ import { type Asked, closingPages } from '../supplies/closing';
 import type { HeaderTables } from '../supplies/tables';
 import type { ArrivalTable } from './tables';
 
-/** The general data with which every report begins, and what else this one asks there. */
-export function generalData<T extends ArrivalTable>(header: T, required: Inputs<T> = {}, optional: Inputs<T> = {}) {
+/** The general data with which every report begins, and what else this one asks there; `lacking` is said where it is not answered. */
+export function generalData<T extends ArrivalTable>(
+  header: T,
+  required: Inputs<T> = {},
+  optional: Inputs<T> = {},
+  lacking: Record<string, string> = {},
+) {
   const customer = { cliente: shown('Cliente:', 'nombre_cliente') };
   const arrival = { foto: shown('Foto:', 'foto_inicio') };
   const asked: Inputs<T> = {
@@ -21,7 +26,10 @@ export function generalData<T extends ArrivalTable>(header: T, required: Inputs<
     telefono: phone('Teléfono:', 'telefono'),
     ...required,
   };
-  const { blocks, save, done } = part(header, asked, optional, { missing: 'Debes de llenar todos los campos' });
+  const { blocks, save, done } = part(header, asked, optional, {
+    requires: Object.fromEntries(Object.keys({ ...lacking, ...asked }).map((id) => [id, lacking[id]])),
+    missing: 'Debes de llenar todos los campos',
+  });
   return {
     general: page('Datos generales', fields(header, customer), ...blocks, fields(header, arrival)),
     saveGeneral: save,
@@ -38,6 +46,8 @@ interface Definition<T extends ArrivalTable & HeaderTables['signed']> extends Om
   /** What its general data ask beside the contact: what must be answered, and what may be. */
   required?: Inputs<T>;
   optional?: Inputs<T>;
+  /** What is said first where one of them is not answered, by its element id. */
+  lacking?: Record<string, string>;
   sections: Parameters<typeof tour>[0];
   /** What the customer looks over beside the general data, and is asked beside evaluation and signature. */
   lookedOver: AnyBlock[];
@@ -48,8 +58,8 @@ interface Definition<T extends ArrivalTable & HeaderTables['signed']> extends Om
 
 /** A visit and the technical services are one: general data, their own sections, closing and exit. */
 export function report<T extends ArrivalTable & HeaderTables['signed']>(own: Definition<T>) {
-  const { header, tables, required, optional, sections, lookedOver, asked, worked, ...declared } = own;
-  const { general, saveGeneral, hasGeneral, summary } = generalData(header, required, optional);
+  const { header, tables, required, optional, lacking, sections, lookedOver, asked, worked, ...declared } = own;
+  const { general, saveGeneral, hasGeneral, summary } = generalData(header, required, optional, lacking);
   const { closing, saveClosing, exit, finish } = closingPages(header, summary, lookedOver, asked);
 
   const close: Operation = async ({ report }) =>

@@ -17,9 +17,6 @@ const header = (name: string) => table(name, arrival);
 /** The single row with which every report begins. */
 export type ArrivalTable = ReturnType<typeof header>;
 
-/** The photos of equipment during and after the work on it. */
-const worked = { foto_durante: photo(), fecha_foto_durante: text(), foto_despues: photo(), fecha_foto_despues: text() };
-
 export const visitaSorvana = table('visitaSorvana', {
   id_datos: key(),
   ...arrival,
@@ -33,7 +30,16 @@ export const visitaSorvana = table('visitaSorvana', {
   persona_cuenta: text(),
   correo_cuenta: text(),
 });
-export const equiposSQ = table('equiposSQ', { ...columns.equipment, ...worked });
+const { fecha, ...reviewed } = columns.equipment;
+export const equiposSQ = table('equiposSQ', {
+  ...reviewed,
+  /** The photos during and after the work on it. */
+  foto_durante: photo(),
+  foto_despues: photo(),
+  fecha,
+  fecha_foto_durante: text(),
+  fecha_foto_despues: text(),
+});
 export const imagenSQ = table('imagenSQ', columns.images);
 export const entrenaSQ = table('entrenaSQ', columns.trainings);
 export const almacenSQ = table('almacenSQ', columns.warehouse);
@@ -84,8 +90,11 @@ export const evidencias_equipo_comision = table('evidencias_equipo_comision', {
   id_evidencia: key(),
   id_cedula: integer(),
   fecha: text(),
+  fecha_foto_despues: text(),
+  fecha_foto_durante: text(),
   foto: photo(),
-  ...worked,
+  foto_despues: photo(),
+  foto_durante: photo(),
   equipo: text(),
   quimico: text(),
   comentarios: text(),

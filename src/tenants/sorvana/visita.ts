@@ -6,6 +6,7 @@ import { type OpenPage, page } from '../../kit/page';
 import { entries } from '../../kit/part';
 import { photo } from '../../kit/photo';
 import { everyRow, exists, section } from '../../kit/tour';
+import { recordsWithout, usualUpload } from '../../kit/upload';
 import { lookedOver, statement, warehouseLookedOver } from '../supplies/closing';
 import { equipment, equipmentSearch } from '../supplies/products';
 import { imageSection, trainingSection, warehouseSection } from '../supplies/sections';
@@ -84,6 +85,9 @@ export const {
   saveObservations: guardaObservaGeneralSQ,
 } = orderPage('pedidoSQ', visitaSorvana);
 
+const lines = [equipos, tables.imagenSQ, tables.entrenaSQ, tables.almacenSQ, pedidosSQ];
+const upload = usualUpload('sorvana', 'visitaSorvana', [visitaSorvana, ...lines]);
+
 export const {
   general: datosgeneralesSQ1,
   saveGeneral: guardarDatosGSQ,
@@ -98,7 +102,11 @@ export const {
   title: 'Visita a cliente',
   sentAs: 'Visita Servicio',
   header: visitaSorvana,
-  tables: [equipos, tables.imagenSQ, tables.entrenaSQ, tables.almacenSQ, pedidosSQ],
+  tables: lines,
+  upload: {
+    ...upload,
+    parameters: { ...upload.parameters, visitaSorvana: recordsWithout(visitaSorvana, 'id_visita') },
+  },
   sections: {
     img2: section('Equipos', equipoSQ, mdiHandWash, reviewed.done),
     img3: section('Imagen', imagenSQ, mdiImageText, images.done),
