@@ -196,10 +196,11 @@ export const choiceFrom = <C extends string>(
   label: string,
   column: C,
   options: (page: OpenPage) => Promise<Record<string, string>>,
+  none?: string,
 ): Input<C> => ({
   ...choice(label, column, {}),
   load: options,
-  draw: (id, page, options) => choice(label, column, options as Record<string, string>).draw(id, page),
+  draw: (id, page, options) => choice(label, column, options as Record<string, string>, none).draw(id, page),
 });
 
 /** Any of many, from a list that is read when the page comes into view: the codes in one text, with commas between them. */
