@@ -145,6 +145,7 @@ test('work on projects and support to a companion reach the server', async ({ wo
   await tap('PROYECTO SALES');
   await tap('Ya llegué');
   await tap('Apoyo a un compañero');
+  await tap('Apoyo');
   await type('Proyecto:', 'Comedor Sur');
   await type('Compañero:', 'Iván Solís');
   await tap('Terminar');

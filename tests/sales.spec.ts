@@ -67,6 +67,7 @@ test('one address takes arrivals and the support to a companion', async ({ worke
   await choosesCustomer(worker, 'sales_vantu', 'PROYECTO SALES');
   await tap('Ya llegué');
   await tap('Apoyo a un compañero');
+  await tap('Apoyo');
   await type('Proyecto:', 'Comedor Sur');
   await type('Compañero:', 'Iván Solís');
   await type('Comentarios:', 'Negociación de precio');

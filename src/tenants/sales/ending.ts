@@ -10,17 +10,19 @@ import { replace } from '../../kit/router';
 import { changeRow, readRow } from '../../kit/rows';
 import { ALL, type Company } from './company';
 
-/** The closing with the customer, and the way out. */
-export function endingPages(own: Company) {
-  const { visits, minutes, projects } = own.tables;
-
-  /** From now on the project stands where the visit has brought it. */
-  const advanced = writing(fields(projects, {}), async (tx, report) => {
+/** From now on the project stands where the visit has brought it. */
+export const advanced = ({ tables: { visits, projects } }: Company) =>
+  writing(fields(projects, {}), async (tx, report) => {
     const { id_proyecto, nivel } = visits;
     const [visit] = await tx.select({ id_proyecto, nivel }).from(visits).where(eq(visits.id_cedula, report));
     if (visit?.id_proyecto) await changeRow(tx, projects, visit.id_proyecto, { nivel: visit.nivel });
   });
-  const finish = close([fields(visits, { imagenC: photo('Fotografía de salida:', 'foto_salida') }), advanced], {
+
+/** The closing with the customer, and the way out. */
+export function endingPages(own: Company) {
+  const { visits, minutes } = own.tables;
+
+  const finish = close([fields(visits, { imagenC: photo('Fotografía de salida:', 'foto_salida') }), advanced(own)], {
     requires: own.photographed ? ['imagenC'] : [],
     missing: 'La fotografia es obligatoria',
   });

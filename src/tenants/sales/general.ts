@@ -102,7 +102,10 @@ export function generalPages(own: Company, newProject: Page) {
       link('Nuevo proyecto', newProject),
       fields(visits, met),
       button('Guardar', saveGeneral),
-      onlyIf(({ values }) => Boolean(values.proyectos), link('Otros contactos', moreContacts)),
+      onlyIf(
+        ({ values, isChanged }) => Boolean(values.proyectos) && !isChanged('proyectos'),
+        link('Otros contactos', moreContacts),
+      ),
     ),
     back: leaveGeneral,
   };

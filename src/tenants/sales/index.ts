@@ -15,11 +15,13 @@ import { master, records, type Upload, usualUpload } from '../../kit/upload';
 import { db } from '../../platform/database';
 import { store } from '../../platform/store';
 import { ALL, type Company, exchangeProjects } from './company';
+import { advanced } from './ending';
 import { projectPages } from './projects';
 import { visitPages } from './visit';
 
 /** The seller has helped a companion with a project. Saying so ends the report. */
-function supportPage({ tables: { support } }: Company) {
+function supportPage(own: Company) {
+  const { support } = own.tables;
   const given = writing(
     entry(support, {
       noPro: text('Proyecto:', 'proyecto'),
@@ -28,7 +30,7 @@ function supportPage({ tables: { support } }: Company) {
     }),
     (tx, report, row) => addRow(tx, support, report, { ...row, fecha: dateTime() }),
   );
-  const saveSupport = saveAll([fields(cedulas_general, {}), given], {
+  const saveSupport = saveAll([fields(cedulas_general, {}), given, advanced(own)], {
     requires: ['noPro', 'noCom', 'comentarios'],
     missing: ALL,
     sets: () => ({ fecha_salida: date(), estatus: status.closed }),
@@ -46,8 +48,8 @@ const begun = () => ({ foto_inicio: remembered().foto, id_proyecto: 0, nivel: '0
 export function salesVisits(own: Company) {
   const { visits, minutes, contacts, support } = own.tables;
   const projects = projectPages(own);
-  const visit = visitPages(own, projects.newProject);
   const companion = supportPage(own);
+  const visit = visitPages(own, projects.newProject, companion.companionSupport);
 
   const kind = (type: string, title: string, tour: Page, tables: Table[], upload?: Upload): ReportType => ({
     type,
@@ -66,13 +68,19 @@ export function salesVisits(own: Company) {
     ...(own.more?.tables ?? []),
   ]);
   const projectWork = kind('VentasOVK_SinV', 'Trabajo en proyectos', projects.projectWork, []);
-  const ofCompanion = kind('VentasOVK_Acompa', 'Apoyo a un compañero', companion.companionSupport, [support], {
-    path: own.supportPath,
-    parameters: {
-      datosCedulaGeneral: master,
-      apoyo: records(support, ({ id_avv, id_cedula, ...given }, Valor) => ({ Valor, ...given })),
+  const ofCompanion = kind(
+    'VentasOVK_Acompa',
+    'Apoyo a un compañero',
+    visit.accompanied,
+    [support, minutes, contacts],
+    {
+      path: own.supportPath,
+      parameters: {
+        datosCedulaGeneral: master,
+        apoyo: records(support, ({ id_avv, id_cedula, ...given }, Valor) => ({ Valor, ...given })),
+      },
     },
-  });
+  );
   const types = [onProject, projectWork, ofCompanion];
 
   /** Visits of earlier days that were begun and never filled. */

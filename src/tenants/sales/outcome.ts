@@ -39,8 +39,13 @@ export function activityPage(own: Company) {
       ({ tipo_visita }) => own.photographed && tipo_visita !== CALL,
       photo('Foto de la visita:', 'foto_visita'),
     ),
-    niveles: choiceFrom('Nivel del proyecto:', 'nivel', ({ report }) => reachable(report)),
-    actividadSe: choiceFrom('Actividad comercial:', 'actividadSelect', () => listed(own, 'activities')),
+    niveles: choiceFrom('Nivel del proyecto:', 'nivel', ({ report }) => reachable(report), 'Selecciona un nivel'),
+    actividadSe: choiceFrom(
+      'Actividad comercial:',
+      'actividadSelect',
+      () => listed(own, 'activities'),
+      'Selecciona una actividad...',
+    ),
     pendiente_vendor: longText('Pendientes del vendedor:', 'pendiente_vendedor'),
   });
   const saveActivity = save(activity, {

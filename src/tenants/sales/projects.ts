@@ -13,7 +13,7 @@ export function projectPages(own: Company) {
 
   const project = entry(projects, {
     nombre_proyecto: text('Nombre del proyecto:', 'nombre_proyecto'),
-    segmento: choiceFrom('Segmento:', 'segmento', () => listed(own, 'segments')),
+    segmento: choiceFrom('Segmento:', 'segmento', () => listed(own, 'segments'), 'Selecciona un segmento...'),
     estrategia: severalFrom('Soluciones:', 'estrategia', () => listed(own, 'strategies')),
     potencial: text('Potencial:', 'potencial'),
   });
