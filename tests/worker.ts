@@ -122,9 +122,10 @@ export const test = base.extend<{ worker: ReturnType<typeof worker>; complaints:
     page.on('console', (message) => message.type() === 'error' && heard.push(message.text()));
     await use(worker(page));
     const lostNetwork = 'ERR_INTERNET_DISCONNECTED';
-    expect(
-      heard.filter((complaint) => ![lostNetwork, ...complaints].some((expected) => complaint.includes(expected))),
-    ).toEqual([]);
+    // The recording of a test looks into frames that let no script run.
+    const recording = "Blocked script execution in 'about:srcdoc'";
+    const expected = [lostNetwork, recording, ...complaints];
+    expect(heard.filter((complaint) => !expected.some((text) => complaint.includes(text)))).toEqual([]);
   },
 });
 export { expect };
