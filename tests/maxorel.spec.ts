@@ -289,7 +289,7 @@ for (const [name, road] of Object.entries({ cold, combi, hot })) {
     }
     await worker.tap('Guardar encuesta');
     await worker.reads('Encuesta guardada');
-    await expect(worker.page.getByText('ya está contestada')).toBeVisible();
+    await expect(worker.page.getByText('Encuesta realizada')).toBeVisible();
     await fill(worker, { 'Nombre de quién recibió el servicio:': 'Eva Luna', 'Puesto:': 'Chef' });
     await worker.sign();
     await worker.tap('Terminar servicio');

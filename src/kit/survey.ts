@@ -61,7 +61,12 @@ export function survey<T extends Table & { $inferSelect: { fecha_encuesta: strin
       load: ({ report }: OpenPage) => hasRows(marks.table, report),
       draw: (page, done: boolean) =>
         done
-          ? html`<p class="none" id="realizada">La encuesta de satisfacción ya está contestada. ¡Gracias!</p>`
+          ? html`
+              <div class="none" id="realizada">
+                <b>Encuesta realizada</b>
+                <p>La evaluación de esta visita ya fue <b>realizada</b>.</p>
+                <p>Gracias por su tiempo.</p>
+              </div>`
           : page.draw(ways),
     },
   };

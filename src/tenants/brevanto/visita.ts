@@ -52,13 +52,16 @@ export const formBrevanto2 = evidences(
 export const formBrevanto3 = evidences(
   'Incidencias',
   entry(incidenciasPacas, {
-    tipo_incidencia: choice('Tipo de incidencia:', 'tipo_incidencia', {
-      1: 'Material dañado',
-      2: 'Falta de material',
-      3: 'Equipo descompuesto',
-      4: 'Retraso del transporte',
-      5: 'Accidente',
-    }),
+    tipo_incidencia: {
+      ...choice('Tipo de incidencia:', 'tipo_incidencia', {
+        1: 'Material dañado',
+        2: 'Falta de material',
+        3: 'Equipo descompuesto',
+        4: 'Retraso del transporte',
+        5: 'Accidente',
+      }),
+      empty: '0',
+    },
     ...observed,
   }),
 );
@@ -92,7 +95,7 @@ export const yamevoyBrevanto = page(
 
 const marks = fields(encuesta_Brevanto, {
   recomienda: oneOf(
-    'Del 1 al 10, ¿qué calificación le daría al trabajo que realizó nuestro colaborador?',
+    'Del 1 a 10, donde 10 es muy buena y 1 muy mala ¿Qué calificación le daría usted al trabajo que realizó nuestro colaborador?',
     'recomienda',
     Object.fromEntries(
       Array.from({ length: 10 }, (_, index) => [`rat${10 - index}`, [String(10 - index), 10 - index]]),
