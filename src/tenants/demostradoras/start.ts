@@ -7,7 +7,7 @@ import { arrivalPosition } from '../../kit/place';
 import { remember, remembered } from '../../kit/programme';
 import { refreshed } from '../../kit/refreshes';
 import { replace } from '../../kit/router';
-import { chooseType, startReport } from '../../kit/start';
+import { chooseType, startReport, typeMenu } from '../../kit/start';
 import { asistencia } from './asistencia';
 import { canjes } from './canjes';
 import { exhibiciones } from './exhibiciones';
@@ -19,7 +19,7 @@ export const fnGenerarAsistenciademostVent = chooseType(reporteVenta, remembered
 export const fnGenerarAsistenciaCanjes = chooseType(canjes, remembered);
 export const fnGenerarExhibiciones = chooseType(exhibiciones, remembered);
 
-export const interfazprincipaldemost = page(
+export const interfazprincipaldemost = typeMenu(
   '¿Qué vas a reportar?',
   button('Asistencia', fnGenerarAsistenciademost),
   button('Venta', fnGenerarAsistenciademostVent),

@@ -7,7 +7,7 @@ import { remember, remembered } from '../../kit/programme';
 import { refreshed } from '../../kit/refreshes';
 import { replace } from '../../kit/router';
 import { catalogued, search } from '../../kit/search';
-import { chooseType, startReport } from '../../kit/start';
+import { chooseType, startReport, typeMenu } from '../../kit/start';
 import { store } from '../../platform/store';
 import { checklist } from './checklist';
 import { visita } from './visita';
@@ -23,7 +23,7 @@ export const generarVisitaJebra = chooseType(visita, () => {
   return { servicio_a, contacto };
 });
 export const generarChecklistJebra = chooseType(checklist, () => ({ tienda: remembered().nombre_cliente }));
-export const menuJebra = page(
+export const menuJebra = typeMenu(
   '¿Qué vas a realizar?',
   button('Visita', generarVisitaJebra),
   button('Checklist', generarChecklistJebra),

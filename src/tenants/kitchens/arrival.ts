@@ -9,7 +9,7 @@ import { named, type Programme, remember, remembered, type Visit } from '../../k
 import { refreshed } from '../../kit/refreshes';
 import { go, replace } from '../../kit/router';
 import { catalogued, search } from '../../kit/search';
-import { startReport } from '../../kit/start';
+import { startReport, typeMenu } from '../../kit/start';
 
 /** The names of a company's two downloaded lists of customers. */
 export const customerLists = (company: string) => [`clientes_desc_${company}`, `Clientes_${company}`] as const;
@@ -112,7 +112,7 @@ export function arrivals(menu: Page, company: string, names: Record<string, stri
     shows: Object.fromEntries(Object.entries(labels).map(([label, name]) => [label, names[name] ?? name])),
     start(visit) {
       remember({ ...visit, ...named(visit, names) });
-      return go(programmedArrival);
+      return replace(programmedArrival);
     },
   } satisfies Programme;
 
@@ -120,7 +120,7 @@ export function arrivals(menu: Page, company: string, names: Record<string, stri
 }
 
 export const kindsMenu = (kinds: Record<string, Operation>): Page =>
-  page(
+  typeMenu(
     'Tipo de cédula',
     heading('¿Qué vas a realizar?'),
     ...Object.entries(kinds).map(([title, choose]) => button(title, choose)),
