@@ -11,8 +11,8 @@ export async function EliminarReg(report: number, tipo_cedula: string, asking?: 
   const { types } = await signedInTenant();
   const type = types.find(({ type }) => type === tipo_cedula);
   if (!type) return false;
-  const question = 'Se eliminarán todos los datos de la cédula. ¿Deseas continuar?';
-  if (asking !== WITHOUT_ASKING && !(await ask(question, 'Eliminar cédula', 'Eliminar'))) return false;
+  const question = 'Estas apunto de eliminar todos los datos de la cedula, ¿Estas seguro continuar con la acción?';
+  if (asking !== WITHOUT_ASKING && !(await ask(question, 'Aviso', 'Eliminar'))) return false;
   try {
     await removeReport(report, types);
     return true;
