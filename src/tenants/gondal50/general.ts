@@ -34,8 +34,8 @@ const form = (table: General) =>
   fields(table, {
     cliente: shown('Cliente:', 'nombre_comercial'),
     sucursal: text('Sucursal:', 'sucursal'),
-    marca: choiceFrom('Marca:', 'marca', brands),
-    region: choiceFrom('Estado:', 'estado', states),
+    marca: choiceFrom('Marca:', 'marca', brands, '---Selecciona la marca---'),
+    region: choiceFrom('Estado:', 'estado', states, '---Selecciona el estado---'),
     comentario: longText('Comentario:', 'comentario'),
   });
 

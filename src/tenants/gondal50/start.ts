@@ -73,7 +73,7 @@ const arrival = (title: string, type: () => ReportType): Page => {
     title,
     refreshed,
     inputs({
-      nombre_cliente: choiceFrom('Cliente:', undefined as never, stores),
+      nombre_cliente: choiceFrom('Cliente:', undefined as never, stores, '---Selecciona un Cliente---'),
       imagenC: photo('Fotografía de llegada:'),
     }),
     locates(sayNoPosition),

@@ -67,7 +67,8 @@ export const visits = {
     supervisor: visit({
       ...supervisor,
       type: 'general_supervisor',
-      title: 'General, supervisor',
+      title: 'General',
+      list: 'general',
       name: 'GeneralSupervisorGondal50',
       tour: 'ReporteSupervisorGondal50',
       section: bySupervisor(false),
@@ -75,7 +76,8 @@ export const visits = {
     promoter: visit({
       ...promoter,
       type: 'general_promotor',
-      title: 'General, promotor',
+      title: 'General',
+      list: 'general',
       name: 'GeneralPromotorGondal50',
       tour: 'ReportePromotorGondal50',
       section: byPromoter(false),
@@ -85,7 +87,8 @@ export const visits = {
     supervisor: visit({
       ...supervisor,
       type: 'actividadesEspeciales_supervisor',
-      title: 'Actividades especiales, supervisor',
+      title: 'Actividades Especiales',
+      list: 'actividades_especiales',
       name: 'ActividadesSupervisorGondal50',
       tour: 'ActividadesEspecialesSupervisorGondal50',
       section: bySupervisor(true),
@@ -93,7 +96,8 @@ export const visits = {
     promoter: visit({
       ...promoter,
       type: 'actividadesEspeciales_promotor',
-      title: 'Actividades especiales, promotor',
+      title: 'Actividades Especiales',
+      list: 'actividades_especiales',
       name: 'ActividadesPromotorGondal50',
       tour: 'ActividadesEspecialesPromotorGondal50',
       section: byPromoter(true),

@@ -12,6 +12,7 @@ import type { General } from './tables';
 interface Visit {
   type: string;
   title: string;
+  list?: string;
   /** What its pages are called after. */
   name: string;
   /** The route of its tour. */

@@ -108,7 +108,7 @@ const closed = fetched(fetchAllowances, (allowances) =>
     allowances.filter(isClosed),
     (allowance) => html`
       <button type="button" class="row" @click=${() => window.open(reportOf(allowance))}>
-        <span>Viático ${allowance.id_viatico}<small>Visualizar reporte</small></span> ${icon(mdiOpenInNew)}
+        <span>Viático ${allowance.id_viatico}<small>Viático cerrado · Visualizar reporte</small></span> ${icon(mdiOpenInNew)}
       </button>`,
   ),
 );
