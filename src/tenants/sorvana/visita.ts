@@ -47,6 +47,7 @@ const reviewed = entries(
     later: duringAndAfter,
     texts: {
       Equipo: 'descripcion',
+      Código: 'equipo',
       Estado: 'estado',
       Motivo: 'motivo',
       Cantidad: 'cantidad',

@@ -97,6 +97,7 @@ export function lookedOver({ equipment, images, trainings, orders }: Omit<Supply
       id: 'equipos',
       photo: 'foto',
       texts: {
+        'Código: ': 'equipo',
         'Descripción: ': 'descripcion',
         Estado: 'estado',
         'Comentario: ': 'comentarios',

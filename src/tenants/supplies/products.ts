@@ -42,5 +42,6 @@ export const equipmentSearch = (entries: (page: OpenPage) => Promise<Product[]>)
     entries,
     record: async (found) => found,
     fills: { descripcionEquipo: 'called', codigoEquipo: 'id' },
+    placeholder: 'Selecciona un Equipo...',
     whole: true,
   });
