@@ -303,7 +303,7 @@ for (const { kind, path, header } of reviews) {
     await done('Revisión de equipos');
 
     await tap('Biodigestor');
-    await type('Calibración:', '15 ml');
+    await type('1.- Calibración: *', '15 ml');
     await tap('Guardar');
     await reads('El campo Programación: es requerido para este proceso');
     await page.getByRole('tab', { name: 'Evidencias' }).click();

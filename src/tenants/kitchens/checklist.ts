@@ -148,7 +148,7 @@ export const releaseChecklist = (company: Company, kept: Kept) =>
     recorrido: 2,
     areas: release,
     signs: {
-      nombre_puesto: text('Puesto:', 'nombre_puesto'),
+      nombre_puesto: text('Puesto:', 'nombre_puesto', 'Puesto de quién recibió el servicio:'),
       signate: { ...signature('Firma:', 'firma_cliente'), empty: '' },
     },
     nameless: 'El nombre de quien recibe es obligatorio',

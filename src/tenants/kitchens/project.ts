@@ -79,7 +79,10 @@ export function projectVisit<T extends Header>(company: Company, own: ProjectVis
     header,
     general: [stage, answers('Datos Generales', general)],
     seen: Object.values(parts).map(({ seen }) => seen),
-    signs: { puesto: text('Puesto:', 'puesto'), signate: signature('Firma:', 'firma_cliente') },
+    signs: {
+      puesto: text('Puesto:', 'puesto', 'Puesto de quién recibió el servicio:'),
+      signate: signature('Firma:', 'firma_cliente'),
+    },
     requires: ['NombreFirma', 'signate', 'puesto'],
     rated: ({ coordinadorObra }) => rated && coordinadorObra === DELIVERY,
   });

@@ -195,24 +195,38 @@ export const inventarioProductosInstalacionBotones = page('Inventario de product
 // The customer's biodigester
 
 const unusual = /[^\d\n a-záéíóúüñ,.]/gi;
+/** What each item is called when it is missing. */
+const called = {
+  calibracion: 'Calibración',
+  programacion: 'Programación',
+  manguera_bomba: 'Manguera Neo bomba',
+  manguera_poliet: 'Manguera Neo poliet',
+  tablilla_electronica: 'Tablilla electrónica',
+  transferencia_vca: 'Transf 110/220',
+  bateria: 'Batería',
+  biodigestor: 'Biodigestor',
+  limpieza_dosificador: 'Limpieza dosificador',
+};
 const inspection = part(
   biodigestor,
   {
-    calibracion: plain(text('Calibración:', 'calibracion', '(ml)'), unusual),
-    programacion: plain(text('Programación:', 'programacion', '(Hr)'), unusual),
+    calibracion: plain(text('1.- Calibración: *', 'calibracion', '(ml)'), unusual),
+    programacion: plain(text('2.- Programación: *', 'programacion', '(Hr)'), unusual),
     ...alike(condition, {
-      manguera_bomba: 'Manguera Neo bomba:',
-      manguera_poliet: 'Manguera Neo poliet ¼”:',
-      tablilla_electronica: 'Tablilla electrónica:',
-      transferencia_vca: 'Transf. 110 / 220 VCA:',
-      bateria: 'Batería:',
-      biodigestor: 'Biodigestor:',
-      limpieza_dosificador: 'Limpieza dosificador:',
+      manguera_bomba: '3.- Manguera Neo bomba: *',
+      manguera_poliet: '4.- Manguera Neo poliet ¼”: *',
+      tablilla_electronica: '5.- Tablilla electrónica: *',
+      transferencia_vca: '6.- Transf. 110 / 220 VCA: *',
+      bateria: '7.- Batería: *',
+      biodigestor: '8.- Biodigestor: *',
+      limpieza_dosificador: '9.- Limpieza dosificador: *',
     }),
   },
-  { comentario_biodigestor: plain(longText('Comentario general:', 'comentario_biodigestor'), unusual) },
+  { comentario_biodigestor: plain(longText('10.- Comentario general:', 'comentario_biodigestor'), unusual) },
   {
-    missing: ([label]) => `El campo ${label} es requerido para este proceso`,
+    requires: Object.fromEntries(
+      Object.entries(called).map(([id, name]) => [id, `El campo ${name}: es requerido para este proceso`]),
+    ),
     refuses: ({ values }) => !values.imagenC1 && 'La fotografía del antes: es requerida para este proceso',
   },
 );
