@@ -6,7 +6,7 @@ import { photo } from '../../kit/photo';
 import { asTheyAre } from '../../kit/text';
 import { section } from '../../kit/tour';
 import { master, type Records, records } from '../../kit/upload';
-import { REMOVED, report, visited, withoutPhoto } from './report';
+import { REMOVED, report, withoutPhoto } from './report';
 import { datos_exhibiciones, visitaExhibiciones } from './tables';
 
 const kinds = ['Cabecera', 'Isla', 'Botadero', 'Exhibidor de piso', 'Tira de impulso', 'Punta de góndola'];
@@ -36,20 +36,27 @@ const exhibition = entries(
 export const fnGuardarDatosExhibiciones = exhibition.save;
 export const reporteExhibiciones = page('Exhibiciones', ...exhibition.blocks);
 
-const visits = records(visitaExhibiciones, (visit, Valor) => {
-  const { nombre_demostradora, fecha_firma, ...shared } = visited(visit, Valor);
-  return { ...shared, nombre_asesora: nombre_demostradora };
-});
+const visits = records(visitaExhibiciones, (visit) => ({
+  puesto: visit.puesto,
+  firma_cliente: visit.firma_cliente,
+  foto_entrada: visit.foto_inicio,
+  foto_salida: '',
+  nombre_asesora: visit.nombre_demostradora,
+  tienda: visit.tienda,
+}));
+const shown = records(datos_exhibiciones, ({ opcion, comentario, cantidad, fotografia_evidencia }) => ({
+  opcion,
+  comentario,
+  cantidad,
+  fotografia_evidencia,
+}));
+const none = { opcion: null, comentario: null, cantidad: null, fotografia_evidencia: null };
 /** The server takes the visit with each exhibition, and by itself where there is none. */
 const exhibitions: Records = async function* (report) {
   for await (const visit of visits(report)) {
-    let none = true;
-    const entries = records(datos_exhibiciones, ({ id_dato, id_cedula, ...entry }, Valor) => ({ ...entry, Valor }));
-    for await (const entry of entries(report)) {
-      none = false;
-      yield { ...visit, ...entry };
-    }
-    if (none) yield visit;
+    let Valor = 0;
+    for await (const exhibition of shown(report)) yield { Valor: Valor++, ...exhibition, ...visit };
+    if (!Valor) yield { Valor, ...none, ...visit };
   }
 };
 

@@ -23,7 +23,7 @@ import { photo } from '../../kit/photo';
 import { scanned } from '../../kit/scan';
 import { exists, section } from '../../kit/tour';
 import { master, records, recordsWithout } from '../../kit/upload';
-import { REMOVED, report, visited, withoutPhoto } from './report';
+import { REMOVED, report, withoutPhoto } from './report';
 import { datos_comentarios, datos_venta_demostradora as ventas, visitaDemostVent } from './tables';
 
 const today = async () => ({ fecha: inputDay() });
@@ -91,7 +91,12 @@ export const reporteVentademost = page(
       Código: 'upc',
       Precio: 'precio',
       Fecha: 'fecha',
+      'Inventario inicial': 'inventario_inicial',
+      Resurtido: 'resurtido',
       'Inventario total': 'inventario_total',
+      Viernes: 'venta_viernes',
+      Sábado: 'venta_sabado',
+      Domingo: 'venta_domingo',
       'Venta total': 'ttl_venta',
       'Inventario final': 'inventario_final',
     },
@@ -164,13 +169,20 @@ export const {
     parameters: {
       datosCedulaGeneral: master,
       datos_visita_venta: records(visitaDemostVent, (visit, Valor) => ({
-        ...visited(visit, Valor),
+        Valor,
+        foto_entrada: visit.foto_inicio,
         id_cliente: null,
+        nombre_demostradora: visit.nombre_demostradora,
+        tienda: visit.tienda,
         nombre_encargado: visit.nombre_encargado,
         cadena: visit.Cadena,
         detalle: visit.det,
         ciudad: visit.ciudad,
+        firma_cliente: visit.firma_cliente,
+        fecha_firma: visit.fecha_firma,
         fecha: visit.fecha,
+        foto_salida: '',
+        puesto: visit.puesto,
       })),
       datos_venta: recordsWithout(ventas, 'id_dato', 'id_cedula'),
       datos_comentarios: recordsWithout(datos_comentarios, 'id_dato', 'id_cedula'),
