@@ -102,7 +102,10 @@ export function photographed(
         Fecha: 'fecha',
       },
     },
-    { sets: () => ({ fase, fecha: dateTime() }) },
+    {
+      // What was typed before a listed kind was chosen is none.
+      sets: ({ values }) => ({ fase, fecha: dateTime(), ...(!unlisted(values) && { otro_equipo: '' }) }),
+    },
   );
 }
 
