@@ -30,7 +30,7 @@ export default defineConfig({
     trace: process.env.CI ? 'off' : 'retain-on-failure',
   },
   webServer: {
-    command: `npx vite build --logLevel warn && npx vite preview --port ${port} --strictPort --logLevel warn`,
+    command: `npx vite build --logLevel warn && npx vite preview --port ${port} --strictPort --bypass-lock --logLevel warn`,
     url: `http://localhost:${port}/`,
     reuseExistingServer: !process.env.CI,
     env: { VITE_PORTAL: `http://localhost:${port}/stand-in/portal` },

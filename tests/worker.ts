@@ -87,7 +87,12 @@ export function worker(page: Page) {
       await message.getByRole('button').last().click();
       await expect(message).toHaveCount(0);
     },
-    goBack: () => button('Regresar').click(),
+    /** Leaves a page, which was no wider than the phone. */
+    async goBack() {
+      const excess = await page.locator('.content').evaluate((page) => page.scrollWidth - page.clientWidth);
+      expect(excess, 'The page is too wide').toBeLessThan(2);
+      await button('Regresar').click();
+    },
     /** The worker loses the network, once the application is kept on the phone. */
     async goOffline() {
       await page.waitForFunction(() => navigator.serviceWorker.controller);
