@@ -1,4 +1,5 @@
 import { html } from 'lit-html';
+import Pad from 'signature_pad';
 import { attempt, run } from './button';
 import { takePhoto } from './camera';
 import { date, time } from './dates';
@@ -15,8 +16,7 @@ export function trace(position: string, moment = new Date()): string {
 }
 
 /** Opens the drawing area and answers with the signature as a PNG data URL, or with nothing. */
-async function draw(left: AbortSignal): Promise<string> {
-  const { default: Pad } = await import('signature_pad');
+function draw(left: AbortSignal): Promise<string> {
   const answer = dialog(
     'popup-services signing',
     (close) => html`
