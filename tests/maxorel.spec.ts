@@ -55,6 +55,8 @@ const cold: Road = {
     await fill(worker, { 'Voltaje:': '127', 'Amperaje:': '4', 'W.C.:': '7', 'Tierra física:': 'Sí' });
     await worker.tap('Guardar');
     await worker.reads('Debes indicar en que condiciones se encontró el equipo.');
+    await worker.goBack();
+    await worker.tap('Cómo encontré el equipo');
     await worker.type('¿Cuáles?', 'Sin tapa');
   },
   async slip(worker) {

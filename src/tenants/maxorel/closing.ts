@@ -1,7 +1,7 @@
 import { answers } from '../../kit/answers';
 import { button, heading } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
-import { fields, saveAll, text } from '../../kit/fields';
+import { fields, saveAll, text, trimmed } from '../../kit/fields';
 import { cards } from '../../kit/list';
 import { type AnyBlock, type Page, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
@@ -47,12 +47,14 @@ const work = [
 ];
 
 const signer = fields(cedulas_general, { NombreFirma: text('Nombre de quién recibió el servicio:', 'nombre_evalua') });
-const role = fields(visita_maxorel, {
-  puesto: text('Puesto:', 'puesto'),
-  numero_socio: text('Número de socio:', 'numero_socio'),
-  imagenC1: photo('Sello del cliente (opcional):', 'foto_sello'),
-  signate: signature('Firma del cliente:', 'firma_cliente'),
-});
+const role = trimmed(
+  fields(visita_maxorel, {
+    puesto: text('Puesto:', 'puesto'),
+    numero_socio: text('Número de socio:', 'numero_socio'),
+    imagenC1: photo('Sello del cliente (opcional):', 'foto_sello'),
+    signate: signature('Firma del cliente:', 'firma_cliente'),
+  }),
+);
 const MISSING = 'El campo de nombre y firma son obligatorios';
 export const guardarReporteGeneralServ = saveAll([role, signer], {
   requires: { NombreFirma: MISSING, signate: MISSING },

@@ -57,10 +57,11 @@ export const formServ8 = page('Entrega de servicio', delivery, button('Guardar',
 
 /** The work on cold machines is described at some length. */
 const SHORTEST = 25;
+const SHORT = `${WORK} debe ser mayor a ${SHORTEST} caracteres`;
 export const guardarEntregaServicio = save(delivery, {
   ...saving,
-  refuses: ({ values: { trabajo = '' } }) =>
-    trabajo.length < SHORTEST && `${WORK} debe ser mayor a ${SHORTEST} caracteres`,
+  requires: { ...saving.requires, comentarios: SHORT, trabajo: SHORT },
+  refuses: ({ values: { trabajo = '' } }) => trabajo.length < SHORTEST && SHORT,
 });
 export const formServ18 = page('Entrega de servicio', delivery, button('Guardar', guardarEntregaServicio), evidence);
 

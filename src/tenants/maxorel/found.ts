@@ -1,9 +1,9 @@
 import { album } from '../../kit/album';
 import { button } from '../../kit/button';
-import { type Lack, lacksRows, lacksValue } from '../../kit/checks';
-import { fields, longText, oneOrNone, save, saveAll, text } from '../../kit/fields';
+import { type Lack, lacksRows, lacksSection, lacksValue } from '../../kit/checks';
+import { fields, longText, oneOrNone, save, saveAll, savedEach, text } from '../../kit/fields';
 import { type Page, page } from '../../kit/page';
-import { every, exists, filled, type Mark, nextSection } from '../../kit/tour';
+import { every, exists, filled, type Mark, nextSection, some } from '../../kit/tour';
 import { condition, otherConditions } from './condition';
 import { diagnostico_maxorel, fotos_diagnostico, visita_maxorel } from './tables';
 
@@ -74,10 +74,10 @@ const details = {
 const oven = fields(diagnostico_maxorel, { ...state, ...details });
 const visit = fields(visita_maxorel, { ...reported, ...others });
 
+const NOT_DOWNLOADED = `Por favor seleccione una opción de 'Descarga de datos vía USB' ${MODULE}`;
 export const guardarDiagnosticoRational = saveAll([oven, visit], {
   requires: { otras_condiciones: DESCRIBE, como_encontro: CHOOSE, sw: 'Escribe el software instalado.' },
-  refuses: ({ values }) =>
-    !values.usbInfo && !values.usbHa && `Por favor seleccione una opción de 'Descarga de datos vía USB' ${MODULE}`,
+  refuses: ({ values }) => !values.usbInfo && !values.usbHa && NOT_DOWNLOADED,
   says: SAVED,
   next: nextSection,
 });
@@ -90,6 +90,10 @@ const ovenLacks = [
     diagnostico: NOT_CHOSEN,
     sw: `Por favor llene el campo 'Software instalado' ${MODULE}`,
   }),
+  lacksSection(
+    some(exists(diagnostico_maxorel, { usbInfo: 1 }), exists(diagnostico_maxorel, { usbHa: 1 })),
+    NOT_DOWNLOADED,
+  ),
 ];
 
 /** How a machine was found in a kind of visit, whose photos `tipo` keeps apart from others. */
@@ -105,7 +109,7 @@ function foundIn(tipo: string): { machine: Found; oven: Found } {
   const photographed = exists(fotos_diagnostico, of);
   return {
     machine: {
-      page: page('Cómo encontré el equipo', photos, found, button('Guardar', guardarDiagnosticoServ)),
+      page: page('Cómo encontré el equipo', photos, savedEach(found), button('Guardar', guardarDiagnosticoServ)),
       done: every(
         filled(visita_maxorel, 'como_encontro', 'voltaje', 'amp', 'wc', 'tierra_fisica', 'falla_reportada'),
         photographed,
@@ -116,10 +120,10 @@ function foundIn(tipo: string): { machine: Found; oven: Found } {
       page: page(
         'Cómo encontré el equipo',
         photos,
-        fields(visita_maxorel, reported),
-        fields(diagnostico_maxorel, state),
-        fields(visita_maxorel, others),
-        fields(diagnostico_maxorel, details),
+        savedEach(fields(visita_maxorel, reported)),
+        savedEach(fields(diagnostico_maxorel, state)),
+        savedEach(fields(visita_maxorel, others)),
+        savedEach(fields(diagnostico_maxorel, details)),
         button('Guardar', guardarDiagnosticoRational),
       ),
       done: every(filled(diagnostico_maxorel, 'sw', 'diagnostico'), photographed),

@@ -7,7 +7,7 @@ import { type Page, page } from '../../kit/page';
 import { go } from '../../kit/router';
 import type { Table } from '../../kit/table';
 import { every, everyRow, exists, nextSection, section } from '../../kit/tour';
-import { records } from '../../kit/upload';
+import { records, recordsWithout } from '../../kit/upload';
 import { cierreMaxorel1 } from './closing';
 import { yamevoyserv2 } from './exit';
 import type { Found } from './found';
@@ -20,7 +20,7 @@ import { visitToSeveral } from './preventive/several';
 import { supermarketMachine } from './preventive/supermarket';
 import { preventivo } from './preventive/type';
 import { installed, installedParts, partsLacks } from './slip';
-import { datos_eq, diagnostico_maxorelQVX, fotos_diagnostico } from './tables';
+import { datos_eq, diagnostico_maxorelQVX, fotos_diagnostico, visita_maxorel } from './tables';
 import { type VisitType, visitType } from './visit-type';
 
 /*
@@ -126,10 +126,62 @@ const form = (type: string, tour: Page, ...tables: Table[]) =>
   });
 
 /** The servers know this form's hot machines as 1, and the cold ones as 2. */
+const machines = records(datos_eq, (row, Valor) => ({ Valor, ...row, fase: 3 - row.fase! }));
+
+/** They take the visit in an order of their own, and how it was found once more in place of a photo. */
+const visits = records(visita_maxorel, (visit, Valor) => ({
+  Valor,
+  no_orden: visit.no_orden,
+  fecha: visit.fecha,
+  foto_llegada: visit.foto_llegada,
+  tipo_servicio: visit.tipo_servicio,
+  id_cliente: visit.id_cliente,
+  cliente: visit.cliente,
+  nombre_comercial: visit.nombre_comercial,
+  sucursal_cliente: visit.sucursal_cliente,
+  direccion: visit.direccion,
+  ciudad: visit.ciudad,
+  telefono: visit.telefono,
+  correo: visit.correo,
+  equipo: visit.equipo,
+  marca: visit.marca,
+  modelo: visit.modelo,
+  serie: visit.serie,
+  ml: visit.ml,
+  voltaje: visit.voltaje,
+  amp: visit.amp,
+  wc: visit.wc,
+  tierra_fisica: visit.tierra_fisica,
+  falla_reportada: visit.falla_reportada,
+  como_encontro: visit.como_encontro,
+  foto_diagnostico: visit.como_encontro,
+  comentarios_entrega: visit.comentarios_entrega,
+  diagnotico_corecto: visit.diagnotico_corecto,
+  trabajo_realizado: visit.trabajo_realizado,
+  como_entrego: visit.como_entrego,
+  papeleta: visit.papeleta,
+  refacciones: visit.refacciones,
+  viaticos: visit.viaticos,
+  H_viaje: visit.H_viaje,
+  H_espera: visit.H_espera,
+  H_trabajo: visit.H_trabajo,
+  H_totales: visit.H_totales,
+  firma_cliente: visit.firma_cliente,
+  foto_sello: visit.foto_sello,
+  foto_salida: visit.foto_salida,
+  firma_tecnico: visit.firma_tecnico,
+  fecha_cliente: visit.fecha_cliente,
+}));
+
 function canteen(): VisitType {
   const { upload, ...type } = form('PMP', menuServPMPGLMC, datos_eq);
-  const machines = records(datos_eq, (row, Valor) => ({ Valor, ...row, fase: 3 - row.fase! }));
-  return { ...type, upload: { ...upload!, parameters: { ...upload!.parameters, datos_eq: machines } } };
+  const parameters = {
+    ...upload!.parameters,
+    visita_maxorel: visits,
+    diagnostico_maxorelQVX: recordsWithout(diagnostico_maxorelQVX, 'id_cedula'),
+    datos_eq: machines,
+  };
+  return { ...type, upload: { ...upload!, parameters } };
 }
 
 export const forms = {

@@ -3,7 +3,7 @@ import { ask, askFor, say } from '../../kit/dialogs';
 import { fields, longText, noted } from '../../kit/fields';
 import { type OpenPage, type Operation, page } from '../../kit/page';
 import { replace } from '../../kit/router';
-import { storeRow } from '../../kit/rows';
+import { readRow, storeRow } from '../../kit/rows';
 import { transaction } from '../../platform/database';
 import { yamevoyserv2 } from './exit';
 import { allTogether, hours, saveHours } from './hours';
@@ -38,7 +38,12 @@ const spent = fields(visita_maxorel, {
   comentarios: longText('Comentario general:', 'comentarios_entrega'),
   ...hours,
 });
-const saveSpent = saveHours(spent, () => replace(yamevoyserv2));
+/** The older forms in which the customer signs for such a visit too. */
+const signed = ['PMP', 'PMP_Caliente', 'PMP_Frio', 'QVX'];
+const saveSpent = saveHours(spent, async ({ report }) => {
+  const visit = await readRow(visita_maxorel, report, ['type_equipo']);
+  return replace(signed.includes(visit?.type_equipo ?? '') ? 'cierreMaxorel1' : yamevoyserv2);
+});
 export const guardarHorasServ: Operation = async (page) => {
   if (!page.values.comentarios) return say('warning', 'Favor de ingresar un comentario general.');
   await saveSpent(page);

@@ -2,8 +2,8 @@ import { known } from '../../kit/answers';
 import { button } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
 import { say } from '../../kit/dialogs';
-import { inputs, shown, whenAll } from '../../kit/fields';
-import { type Block, type OpenPage, type Operation, page } from '../../kit/page';
+import { inputs } from '../../kit/fields';
+import { type AnyBlock, type Block, type OpenPage, type Operation, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { arrivalPosition } from '../../kit/place';
 import { forget, named, remember, remembered, type Visit } from '../../kit/programme';
@@ -67,6 +67,23 @@ const filled = {
 export const buscarClienteMaxorel: Operation = (page) =>
   start(correctivo, { ...named(page.values, filled), tipo_servicio: correctivo.type }, page);
 
+const chosen: AnyBlock = {
+  draw: ({ values }) =>
+    known(values, {
+      'Orden de servicio': 'order_number',
+      Sucursal: 'sucursal',
+      Dirección: 'direccion',
+      Teléfono: 'telefono',
+      Correo: 'correo',
+      Equipo: 'equipo',
+      Marca: 'marca',
+      Modelo: 'modelo',
+      'Número de serie': 'serie',
+      'Motivo del servicio': 'razon_servicio',
+      'Horario programado': 'horario_programado',
+    }),
+};
+
 export const yallegueMaxorel = page(
   'Ya llegué',
   refreshed,
@@ -89,15 +106,8 @@ export const yallegueMaxorel = page(
     },
     placeholder: 'Seleccionar Cliente...',
   }),
-  inputs({
-    ...whenAll(({ id_cliente }) => Boolean(id_cliente), {
-      sucursal: shown('Sucursal:'),
-      direccion: shown('Dirección:'),
-      equipo: shown('Equipo:'),
-      razon_servicio: shown('Motivo del servicio:'),
-    }),
-    imagenC: photo('Fotografía de llegada:'),
-  }),
+  chosen,
+  inputs({ imagenC: photo('Fotografía de llegada:') }),
   arrivalPosition,
   button('Ya llegué', buscarClienteMaxorel),
 );

@@ -1,9 +1,21 @@
 import { changeRow, readRow, readRows, storeRow } from '../../kit/rows';
 import type { Table } from '../../kit/table';
-import { type Records, records, type Upload, usualUpload } from '../../kit/upload';
-import { datos_eq, papeleta, visita_maxorel } from './tables';
+import { masterAlone, type Records, records, recordsWithout, type Upload, usualUpload } from '../../kit/upload';
+import { datos_eq, diagnostico_maxorel, papeleta, visita_maxorel } from './tables';
 
 const isPending = (answer: string | null | undefined) => answer === 'Pendiente' || answer === '3';
+
+const lines = records(papeleta, (line) => ({
+  cantidad: line.cantidad,
+  descripcion: line.descripcion,
+  fecha_registro: line.fecha_registro,
+  foto_papeleta: line.foto_papeleta,
+  id_papeleta: line.id_papeleta,
+  numero_parte: line.numero_parte,
+  motivo_pr: line.motivo_pr,
+  prioridad: line.prioridad,
+  id_equipo: line.id_equipo,
+}));
 
 /** The lines of a slip that is still pending are sent by themselves, once it is complete. */
 const slipLines: Records = async function* (report) {
@@ -12,9 +24,9 @@ const slipLines: Records = async function* (report) {
   const slips = [{ id_datos: 0, papeleta: visit?.papeleta }, ...machines];
   const pending = slips.filter(({ papeleta }) => isPending(papeleta)).map(({ id_datos }) => id_datos);
   let Valor = 0;
-  for await (const line of records(papeleta)(report)) {
+  for await (const line of lines(report)) {
     const { id_equipo } = line as { id_equipo: number | null };
-    if (!pending.includes(id_equipo ?? 0)) yield { ...line, Valor: Valor++ };
+    if (!pending.includes(id_equipo ?? 0)) yield { Valor: Valor++, ...line };
   }
 };
 
@@ -43,7 +55,12 @@ export const visitUpload = (type: string, tables: Table[]): Upload => {
   return {
     ...usual,
     once: true,
-    parameters: { ...usual.parameters, papeleta: slipLines },
+    parameters: {
+      ...usual.parameters,
+      ...(type === 'Preventivo' && { datosCedulaGeneral: masterAlone }),
+      diagnostico_maxorel: recordsWithout(diagnostico_maxorel, 'id_cedula'),
+      papeleta: slipLines,
+    },
     async keeps(tx, report, [id_servidor = '', machines]) {
       await storeRow(tx, visita_maxorel, report, { id_servidor });
       for (const { id_equipo_app, id_dato, id_datos_eq } of machinesOf(machines)) {
