@@ -83,7 +83,6 @@ test.describe('a technical report', () => {
     [
       'guardarReporteTecnico_7_5_17',
       {
-        datos_cedula_general: [{ id_cliente: '702', calificacion: 3, nombre_evalua: 'Julia Prado' }],
         datos_generales: [service],
         datos_equipo: [{ Valor: 0, ...machine, fecha_registro: expect.any(String) }],
         datos_evidencia_equipo: [after],
@@ -93,6 +92,7 @@ test.describe('a technical report', () => {
         datos_check_list2: [working],
         datos_equipo_despues: [reading],
         datos_por_programar: [{ visita_programada: 'No', id_cliente: '702', categoria: 'Reporte tecnico' }],
+        datos_cedula_general: [{ id_cliente: '702', calificacion: 3, nombre_evalua: 'Julia Prado' }],
       },
     ],
   );
@@ -161,7 +161,9 @@ test.describe('a technical report', () => {
         await reads('Por favor, ingresa el motivo de tu calificacion');
         await type('¿Porqué coloco esa calificacion?', 'Falta la válvula');
       });
-      expect(await worker.received(path)).toMatchObject([sent]);
+      const [received] = await worker.received(path);
+      expect([received]).toMatchObject([sent]);
+      expect(Object.keys(received!)).toEqual(Object.keys(sent));
     });
   }
 });
@@ -174,7 +176,7 @@ test.describe('a coordinator’s minutes', () => {
     [
       'guardar_minutaCoordinador',
       {
-        datosCedulaGeneral: [{ id_cliente: 'Hospital Santa Inés', calificacion: 4 }],
+        datosCedulaGeneral: [{ id_cliente: 'Hospital Santa Inés', calificacion: 4, comentario_cliente: '' }],
         minuta_coordinador: [{ ...header, empresa: '3' }],
         zonas_coordinador: zones,
         equipos_coordinador: [],
@@ -186,7 +188,7 @@ test.describe('a coordinator’s minutes', () => {
     [
       'guardarMinutaCoordinador_7_5_17',
       {
-        datos_cedula_general: [{ id_cliente: 'Hospital Santa Inés', calificacion: 4 }],
+        datos_cedula_general: [{ id_cliente: 'Hospital Santa Inés', calificacion: 4, comentario_cliente: '' }],
         datos_generales: [{ ...header, empresa: 'Servicios Médicos Santa Inés' }],
         datos_zonas: zones,
         datos_observaciones: [agreement],

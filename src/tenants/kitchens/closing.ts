@@ -49,14 +49,18 @@ export function closing<T extends Header>(
     eval: when(rated, { ...stars, empty: unasked }),
     comentario_cliente: when(rated, { ...comentario_cliente, empty: unasked }),
   });
-  // A column of numbers, in which the servers expect the same text.
-  const unrated = { calificacion: unasked as unknown as number, comentario_cliente: unasked };
+  // A column of numbers, in which the servers expect texts too.
+  const judged = (stars: string | null, comentario_cliente: string | null) => ({
+    calificacion: stars as unknown as number,
+    comentario_cliente,
+  });
   const unexplained = lowRatingWithoutReason(low);
   const saveClosing = saveAll([rating, receiver, signature], {
     requires,
     missing: 'Todos los campos son obligatorios',
     refuses: (page) => rated(page.values) && unexplained(page),
-    sets: ({ values }) => (rated(values) ? {} : unrated),
+    sets: ({ values }) =>
+      rated(values) ? judged(values.eval ?? '', values.comentario_cliente ?? '') : judged(unasked, unasked),
     says: 'Guardado correctamente',
     next: () => replace(exit),
   });

@@ -128,16 +128,21 @@ export function newerReports({ name, ending, server, says }: Newer) {
     tables: technical,
     low: 5,
     says,
-    upload: to('ReporteTecnico', {
-      datos_generales: rows(technical.service),
-      datos_equipo: rows(technical.machines),
-      datos_evidencia_equipo: rows(technical.photos, { fase: 'despues' }),
-      datos_evidencia_antes: rows(technical.photos, { fase: 'antes' }),
-      datos_evidencia_refacciones: rows(technical.parts),
-      datos_check_list: rows(technical.activities),
-      datos_check_list2: rows(technical.components),
-      datos_equipo_despues: rows(technical.readings),
-    }),
+    upload: {
+      path: `${server}/guardarReporteTecnico_7_5_17.php`,
+      parameters: {
+        datos_generales: rows(technical.service),
+        datos_equipo: rows(technical.machines),
+        datos_evidencia_equipo: rows(technical.photos, { fase: 'despues' }),
+        datos_evidencia_antes: rows(technical.photos, { fase: 'antes' }),
+        datos_evidencia_refacciones: rows(technical.parts),
+        datos_check_list: rows(technical.activities),
+        datos_check_list2: rows(technical.components),
+        datos_equipo_despues: rows(technical.readings),
+        ...unprogrammed,
+        datos_cedula_general: masterAlone,
+      },
+    },
   });
 
   const zones = workZones(company, zonas_coordinador);
