@@ -125,7 +125,7 @@ test('the office hears at once of what a site does not comply with', async ({ wo
 });
 
 test('an audit keeps the answers of each stage apart, and is closed after its three tours', async ({ worker }) => {
-  const { tap, type, choose, takePhoto, reads, sign, goBack, page } = worker;
+  const { tap, type, choose, pick, takePhoto, reads, sign, goBack, page } = worker;
   await worker.signIn('vesmara');
   await tap('Nueva Cédula');
   await type('Nombre del cliente:', 'Comedor Central');
@@ -151,6 +151,15 @@ test('an audit keeps the answers of each stage apart, and is closed after its th
   await tap('Cierre');
   await reads('Termina primero los tres recorridos');
   await tap('Factor Humano');
+  await page.locator('.tour').getByText('Factor humano').click();
+  for (const ticked of ['Seguridad', 'Higiene', 'Ninguna']) await page.getByLabel(ticked, { exact: true }).check();
+  await pick('¿Cuenta con manuales?', 'No');
+  for (const observed of ['Faltan guantes', 'Ya tienen guantes']) {
+    await type('Observación:', observed);
+    await tap('Guardar');
+    await reads('correctamente');
+  }
+  await goBack();
   await tap('Terminar recorrido Factor Humano');
   await tap('Sanitizacion de sistema de lavado');
   await tap('Terminar recorrido Sanitizacion');
@@ -174,6 +183,7 @@ test('an audit keeps the answers of each stage apart, and is closed after its th
       { F_titulo: 'Foto Salida' },
       { F_titulo: 'Firma Tecnico', F_Foto: image },
     ],
+    Factor_Humano: [{ FH_Capacitacion: '3,4,', FH_Certificacion: '3,', FH_Observacion: 'Ya tienen guantes' }],
     Ciclo_Charola: [{ CC_tipo: '1', CC_Etapa: 1, CC_Responsable: 'Hugo Cano', CC_Escala: '3' }],
   });
 });

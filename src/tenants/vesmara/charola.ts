@@ -1,7 +1,7 @@
 import { button } from '../../kit/button';
 import { choice, longText, oneOf, severalFrom, text } from '../../kit/fields';
 import { page } from '../../kit/page';
-import { allItems, type Items, itemPhotos, numbered, perItem, saveItem } from './per-item';
+import { allItems, type Items, itemPhotos, numbered, perItem, saveItem, ticked } from './per-item';
 import { Ciclo_Charola, Factor_Humano } from './tables';
 
 /** The stages that a tray goes through, up to the machine and from there on. */
@@ -67,8 +67,7 @@ const people = perItem(Factor_Humano, [position], {
 });
 export const peopleDone = allItems(Factor_Humano, position);
 export const guardarFHVR = saveItem(people, 'all', ({ values }) => ({
-  // Each code is followed by a comma, the last one too.
-  FH_Capacitacion: `${values.pregunta1},`,
-  FH_Certificacion: `${values.pregunta2},`,
+  FH_Capacitacion: ticked(values.pregunta1),
+  FH_Certificacion: ticked(values.pregunta2),
 }));
 export const formVR3 = page('Factor humano', people, itemPhotos(2, [position]), button('Guardar', guardarFHVR));

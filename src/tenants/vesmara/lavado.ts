@@ -14,7 +14,7 @@ import {
 } from '../../kit/fields';
 import { page } from '../../kit/page';
 import { every, exists } from '../../kit/tour';
-import { allItems, type Items, itemPhotos, numbered, perItem, saveItem } from './per-item';
+import { allItems, type Items, itemPhotos, numbered, perItem, saveItem, ticked } from './per-item';
 import {
   Capa_Equipo_A,
   Capa_Equipo_B,
@@ -57,7 +57,7 @@ export const equipmentDone = exists(Info_Equipo);
 export const guardarIEVR = save(equipment, {
   requires: 'all',
   missing: 'Debes llenar todos los campos',
-  sets: ({ values }) => ({ IE_Uso: `${values.pregunta1},` }),
+  sets: ({ values }) => ({ IE_Uso: ticked(values.pregunta1) }),
 });
 export const formVR4 = page('Información del equipo', equipment, button('Guardar', guardarIEVR));
 

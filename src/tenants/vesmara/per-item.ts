@@ -19,6 +19,15 @@ export interface Items<C extends string> {
 export const numbered = (first: number, ...titles: string[]) =>
   Object.fromEntries(titles.map((title, index) => [first + index, title]));
 
+/** The codes that are ticked, in the list's order, each followed by a comma: the last one too. */
+export const ticked = (codes = '') =>
+  codes
+    .split(',')
+    .filter(Boolean)
+    .sort((one, other) => Number(one) - Number(other))
+    .map((code) => `${code},`)
+    .join('');
+
 const DONE = '✔';
 const OPEN = '✘';
 
