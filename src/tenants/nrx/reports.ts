@@ -1,6 +1,6 @@
 import { mdiBroom, mdiCameraBurst, mdiCheckDecagram, mdiClipboardCheck } from '@mdi/js';
 import { evidences } from '../../kit/evidences';
-import { choice, entry, longText, text } from '../../kit/fields';
+import { choice, entry, longText, staying, text } from '../../kit/fields';
 import { photo } from '../../kit/photo';
 import type { ReportType } from '../../kit/report';
 import { asTheyAre } from '../../kit/text';
@@ -9,11 +9,12 @@ import { master, records } from '../../kit/upload';
 import { duranteNRX, finalNRX, ini_levaNRX, levantamiento_NRX, limpieza_NRX, validaNRX } from './tables';
 import { visit, visited } from './visit';
 
+/** What is said of a photo stays for the next one. */
 const observed = {
-  observaciones: longText('Observaciones:', 'observaciones'),
+  observaciones: staying(longText('Observaciones:', 'observaciones')),
   imagenC: photo('Fotografía:', 'foto'),
 };
-const located = { ubicacion: text('Ubicación:', 'ubicacion'), ...observed };
+const located = { ubicacion: staying(text('Ubicación:', 'ubicacion')), ...observed };
 const where = { Ubicación: 'ubicacion' } as const;
 const first = { page: '1' };
 
@@ -22,7 +23,7 @@ export const formNRX1 = evidences(
   'Validación',
   entry(validaNRX, {
     tipo_inmueble: choice('Tipo de inmueble:', 'tipo_tarima', asTheyAre(...properties)),
-    ubicacion: text('Ubicación:', 'no_tarimas'),
+    ubicacion: staying(text('Ubicación:', 'no_tarimas')),
     ...observed,
   }),
   { Ubicación: 'no_tarimas' },

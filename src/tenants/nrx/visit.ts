@@ -3,7 +3,7 @@ import { answers } from '../../kit/answers';
 import { button, heading } from '../../kit/button';
 import { close, departure, evaluation, lowRatingWithoutReason, UP_TO_THREE } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
-import { email, fields, inputs, longText, phone, saveAll, text } from '../../kit/fields';
+import { email, fields, inputs, longText, phone, saveAll, shown, text } from '../../kit/fields';
 import { page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { signaturePlace } from '../../kit/place';
@@ -12,7 +12,7 @@ import { replace } from '../../kit/router';
 import { signature } from '../../kit/signature';
 import { complete, type Section, section, tour } from '../../kit/tour';
 import { type Records, records } from '../../kit/upload';
-import type { VisitTable } from './tables';
+import { levantamiento_NRX, type VisitTable } from './tables';
 
 /** What a cleaning and its survey have in common: whose site it is, who signs, and how the visit ends. */
 export function visit(table: VisitTable, title: string, sections: Section[]) {
@@ -24,7 +24,11 @@ export function visit(table: VisitTable, title: string, sections: Section[]) {
     correo: email('Correo:', 'email'),
   });
   const named = fields(cedulas_general, { nombreCliente: text('Nombre del cliente:', 'nombre_cliente') });
-  const guardarDatos = saveAll([general, named], { requires: 'all', missing: 'Debes llenar todos los campos' });
+  const guardarDatos = saveAll(
+    // A cleaning is for a customer of the list, whose name there stays the report's.
+    table === levantamiento_NRX ? [general, named] : [general],
+    { requires: 'all', missing: 'Debes llenar todos los campos' },
+  );
   const datosGenerales = page('Datos generales', general, button('Guardar', guardarDatos));
 
   const summary = longText('Resumen:', 'resumen');
@@ -34,7 +38,13 @@ export function visit(table: VisitTable, title: string, sections: Section[]) {
       requires: { imagenC: 'La fotografia es obligatoria' },
     },
   );
-  const yamevoy = page('Ya me voy', ...departure, inputs({ resumen: summary }), button('Terminar', terminar));
+  const yamevoy = page(
+    'Ya me voy',
+    fields(cedulas_general, { fechaInicio: shown('Tu hora de Inicio fue:', 'fecha_entrada') }),
+    ...departure,
+    inputs({ resumen: summary }),
+    button('Terminar', terminar),
+  );
 
   const signer = fields(table, {
     puesto: text('Puesto:', 'puesto'),
