@@ -1,6 +1,6 @@
 import { mdiAccount, mdiBottleTonic, mdiBottleTonicOutline, mdiCarWash, mdiSignatureFreehand } from '@mdi/js';
 import { answers } from '../../kit/answers';
-import { button, heading } from '../../kit/button';
+import { button, heading, lines } from '../../kit/button';
 import { evaluation, exitPage, finish, saveClosing, signed, UP_TO_THREE } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { ask, say } from '../../kit/dialogs';
@@ -161,13 +161,21 @@ export const formWrenlo2 = page(
 export const terminarServicioWrenlo = finish(datos_generales_Wrenlo, 'foto_salida');
 export const yamevoyWrenlo = exitPage(terminarServicioWrenlo);
 
+const summary = fields(datos_generales_Wrenlo, {
+  no_empleados: noted('no_empleados'),
+  ubicacion: shown('Ubicación:', 'ubicacion'),
+  fecha: shown('Fecha:', 'fecha'),
+  operador1: when(helped, shown('Operador:', 'operador')),
+  horario1: when(helped, shown('Horario Operador:', 'hora')),
+  supervisor: shown('Supervisor de marvisto:', 'supervisor_marvisto'),
+});
 const signature = signed(datos_generales_Wrenlo, 'firma_cliente');
 export const guardarCierreWrenlo = saveClosing(signature, 'fecha_cliente', yamevoyWrenlo, UP_TO_THREE);
 export const cierreWrenlo = page(
   'Cierre con Cliente',
   locates(() => say('error', 'Error en la Localización')),
   tabs({
-    Cliente: [answers('Datos Generales', general)],
+    Cliente: [answers('Datos Generales', summary)],
     Recorrido: [cards(bitacora, 'Evidencias Bitacora', { id: 'evidencias', photo: 'foto_evidencia', texts: washed })],
     Cierre: [
       heading('Nombre y firma del supervisor de marvisto'),
@@ -176,6 +184,7 @@ export const cierreWrenlo = page(
       })),
       signature,
       button('Terminar servicio', guardarCierreWrenlo),
+      lines('*Este apartado solo puede ser llenado por el supervisor de marvisto*'),
     ],
   }),
 );
