@@ -247,6 +247,7 @@ const services = [
   {
     kind: 'Visita',
     section: 'Solucion',
+    signer: 'Nombre de quién recibió el servicio:',
     close: ({ rate }: Worker) => rate(5, /calidad/),
     path: 'guardar_visitaJebra.php',
     sent: { visitaJebra: [{ servicio_a: 'Cafetería Andén 5', contacto: 'Tomás Rivas', calidad: 5 }] },
@@ -254,16 +255,17 @@ const services = [
   {
     kind: 'Checklist',
     section: 'CheckList',
+    signer: 'Nombre del coordinador:',
     async close({ type, sign, takePhoto }: Worker) {
-      await type('Nombre del gerente o encargado:', 'Tomás Rivas');
-      await sign('Firma del gerente');
+      await type('Nombre del gerente:', 'Tomás Rivas');
+      await sign('Firma del Gerente');
       await takePhoto('Foto del sello');
     },
     path: 'guardar_checklistJebra.php',
     sent: { checklistJebra: [{ tienda: 'Cafetería Andén 5', firma_gerente: image, foto_sello: image }] },
   },
 ];
-for (const { kind, section, close, path, sent } of services) {
+for (const { kind, section, signer, close, path, sent } of services) {
   test(`a store's equipment is serviced: ${kind}`, async ({ worker }) => {
     const { page, tap, type, takePhoto, sign, rate, reads, goBack } = worker;
     await worker.signIn('jebra');
@@ -281,9 +283,9 @@ for (const { kind, section, close, path, sent } of services) {
     await goBack();
     await tap('Cierre con Cliente');
     await page.getByRole('tab', { name: 'Cierre' }).click();
-    await type('Nombre de quién recibió el servicio:', 'Tomás Rivas');
-    await sign('Firma del cliente');
-    await rate(4, /Evalúe/);
+    await type(signer, 'Tomás Rivas');
+    await sign('Firma del c');
+    await rate(4, /Eval[uú]e/);
     await close(worker);
     await tap('Terminar servicio');
     await reads('Guardado correctamente');

@@ -3,8 +3,9 @@ import { alike, fields, oneOfTexts, savedEach, text } from '../../kit/fields';
 import { page } from '../../kit/page';
 import { part } from '../../kit/part';
 import { photo } from '../../kit/photo';
-import type { ReportType } from '../../kit/report';
+import { cedulas_general, type ReportType } from '../../kit/report';
 import { signature } from '../../kit/signature';
+import { stars } from '../../kit/stars';
 import { section, tour } from '../../kit/tour';
 import { closingPages } from '../supplies/closing';
 import { photographed } from './photos';
@@ -54,10 +55,17 @@ export const {
   { table: checklistJebra, inputs: { ...data, ...checks.inputs } },
   [before, checked, after].map(({ lookedOver }) => lookedOver),
   {
+    signer: 'Nombre y firma del Coordinador',
+    evaluated: fields(cedulas_general, {
+      NombreFirma: text('Nombre del coordinador:', 'nombre_evalua'),
+      eval: stars('Evalue nuestro Servicio', 'calificacion'),
+      comentario_cliente: text('¿Por que coloco esa calificación?', 'comentario_cliente'),
+    }),
     inputs: {
-      nombre_gerente: text('Nombre del gerente o encargado:', 'nombre_gerente'),
-      firma_gerente: signature('Firma del gerente o encargado:', 'firma_gerente'),
-      imagenC: photo('Foto del sello en la orden de servicio:', 'foto_sello'),
+      signate: signature('Firma del Coordinador', 'firma_cliente'),
+      nombre_gerente: text('Nombre del gerente:', 'nombre_gerente'),
+      firma_gerente: signature('Firma del Gerente o Encargado', 'firma_gerente'),
+      imagenC: photo('Foto del sello en la orden de servicio', 'foto_sello'),
     },
     requires: {},
   },

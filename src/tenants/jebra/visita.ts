@@ -7,10 +7,11 @@ import {
   mdiSignatureFreehand,
   mdiStethoscope,
 } from '@mdi/js';
-import { alike, text } from '../../kit/fields';
+import { evaluation } from '../../kit/closing';
+import { alike, fields, text } from '../../kit/fields';
 import { page } from '../../kit/page';
 import { part } from '../../kit/part';
-import type { ReportType } from '../../kit/report';
+import { cedulas_general, type ReportType } from '../../kit/report';
 import { stars } from '../../kit/stars';
 import { section, tour } from '../../kit/tour';
 import { closingPages } from '../supplies/closing';
@@ -54,6 +55,10 @@ export const {
   { table: visitaJebra, inputs: data },
   [problem, diagnosis, solution, standing, spares].map(({ lookedOver }) => lookedOver),
   {
+    evaluated: fields(cedulas_general, {
+      ...evaluation.inputs,
+      comentario_cliente: text('Comentarios adicionales del servicio', 'comentario_cliente'),
+    }),
     inputs: alike(stars, {
       atencion: '¿Cómo califica la atención de nuestro tecnico?',
       calidad: '¿Cómo califica la calidad de nuestro trabajo?',

@@ -21,6 +21,9 @@ export interface Asked<C extends string> {
   /** What is said when one of them is empty. */
   requires: Record<string, string>;
   sets?(page: OpenPage): { [column in C]?: string };
+  /** Who signs, and the evaluation, where the usual words for them do not fit. */
+  signer?: string;
+  evaluated?: typeof evaluation;
 }
 
 /** The end of a report: what the customer looks over, evaluates and signs, and the photo at the door. */
@@ -30,11 +33,12 @@ export function closingPages<T extends HeaderTables['signed']>(
   lookedOver: AnyBlock[],
   asked: Asked<Column<NoInfer<T>>> = { inputs: {}, requires: {} },
 ) {
+  const { signer = 'Nombre y firma de quién recibe el servicio', evaluated = evaluation } = asked;
   const finishReport = finish(header, 'foto_salida');
   const exit = exitPage(finishReport);
 
   const signed = fields(header, { signate: signature('Firma del cliente', 'firma_cliente'), ...asked.inputs });
-  const saveClosing = saveAll([signed, evaluation], {
+  const saveClosing = saveAll([signed, evaluated], {
     requires: { NombreFirma: ALL, signate: ALL, eval: ALL, ...asked.requires },
     refuses: lowRatingWithoutReason(UP_TO_THREE),
     sets: asked.sets as (page: OpenPage) => Partial<Row<T>>,
@@ -48,8 +52,8 @@ export function closingPages<T extends HeaderTables['signed']>(
       Cliente: [answers('Datos Generales', general)],
       Recorrido: lookedOver,
       Cierre: [
-        heading('Nombre y firma de quién recibe el servicio'),
-        evaluation,
+        heading(signer),
+        evaluated,
         savedEach(signed),
         lines('Nota: El Cliente deberá dar click en "Terminar servicio" una vez realizada la firma y la evaluación'),
         button('Terminar servicio', saveClosing),
