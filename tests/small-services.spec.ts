@@ -63,6 +63,7 @@ test('the vehicles washed at a worker’s site are logged', async ({ worker }) =
   await type('Placa:', 'NUE-00-01');
   await tap('Guardar vehículo');
   await reads('Datos guardados correctamente');
+  await expect(page.getByText('Sin Número Económico')).toBeVisible();
   await goBack();
   await tap('Insumos finales');
   for (const supply of ['Shampoo', 'Abrillantador']) await type(`${supply}:`, '250');

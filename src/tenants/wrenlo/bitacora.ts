@@ -135,7 +135,15 @@ export const guardarVehiculoWrenlo: Operation = async (page) => {
   await store(page);
   page.redraw();
 };
-const washed = { 'Número económico': 'eco', Placa: 'placa', Observaciones: 'observaciones', Fecha: 'fecha' } as const;
+const washed = {
+  photo: 'foto_evidencia',
+  texts: { 'Número económico': 'eco', Placa: 'placa', Observaciones: 'observaciones', Fecha: 'fecha' },
+  words: {
+    eco: (eco: string) => eco || 'Sin Número Económico',
+    placa: (placa: string) => placa || 'Sin Placa',
+    observaciones: (observed: string) => observed || 'Sin Observaciones',
+  },
+} as const;
 export const formWrenlo2 = page(
   'Vehículos lavados',
   search('nombre_equipo', 'Vehículo:', {
@@ -151,8 +159,7 @@ export const formWrenlo2 = page(
   list(bitacora, {
     id: 'table_bitacora',
     removed: 'El registro se elimino satisfactoriamente',
-    photo: 'foto_evidencia',
-    texts: washed,
+    ...washed,
   }),
 );
 
@@ -176,7 +183,7 @@ export const cierreWrenlo = page(
   locates(() => say('error', 'Error en la Localización')),
   tabs({
     Cliente: [answers('Datos Generales', summary)],
-    Recorrido: [cards(bitacora, 'Evidencias Bitacora', { id: 'evidencias', photo: 'foto_evidencia', texts: washed })],
+    Recorrido: [cards(bitacora, 'Evidencias Bitacora', { id: 'evidencias', ...washed })],
     Cierre: [
       heading('Nombre y firma del supervisor de marvisto'),
       proposing(evaluation, async ({ report }) => ({
