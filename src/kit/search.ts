@@ -52,8 +52,18 @@ export const search = (
     for (const [input, key] of Object.entries(keys)) page.enter(input, String(from[key] ?? ''));
   };
   const isChosen = ({ values }: OpenPage) => Object.keys(fills).some((input) => input !== id && values[input]);
-  const text = (entry: Entry, page: OpenPage) => String(entry[by(page)] ?? '');
-  const offer = (entry: Entry, page: OpenPage) => offers?.(entry) ?? text(entry, page);
+  const offer = (entry: Entry, page: OpenPage) => offers?.(entry) ?? String(entry[by(page)] ?? '');
+  /** The texts of a list that may have tens of thousands: too many to prepare anew with each letter. */
+  let texts: { entries: Entry[]; key: string; plain: string[] } | undefined;
+  const plainTexts = (entries: Entry[], key: string) => {
+    if (texts?.entries !== entries || texts.key !== key)
+      texts = { entries, key, plain: entries.map((entry) => plain(String(entry[key] ?? ''))) };
+    return texts.plain;
+  };
+  const matching = (entries: Entry[], key: string, typed: string) => {
+    const texts = plainTexts(entries, key);
+    return entries.filter((_, index) => texts[index]!.includes(typed));
+  };
   const choose = (entry: Entry) => async (page: OpenPage) => {
     const found = await record(entry);
     if (!found) return;
@@ -66,7 +76,7 @@ export const search = (
     draw(page, entries) {
       const typed = plain(page.values[id] ?? '');
       const searching = (typed || whole) && !isChosen(page);
-      const found = searching ? entries.filter((entry) => plain(text(entry, page)).includes(typed)) : [];
+      const found = searching ? matching(entries, by(page), typed) : [];
       const offered = found.slice(0, whole ? WHOLE : OFFERED);
       return [
         labelled(
