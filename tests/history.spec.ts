@@ -131,7 +131,7 @@ test('the ratings are shown once there is a network', async ({ worker }) => {
   await worker.signIn();
   await worker.goOffline();
   await tap('Calificiones de Cliente');
-  await expect(page.getByText('Sin conexión')).toBeVisible();
+  await expect(page.getByText('No tienes internet.')).toBeVisible();
   const rows = [0, 0, 1, 2, 0].map((Total) => ({ Total }));
   await page.route('**/EvaluacionZRT.php*', (route) => route.fulfill({ json: rows }));
   await worker.goOnline();

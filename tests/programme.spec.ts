@@ -71,10 +71,10 @@ test('the programme says when there is no connection, and comes back with it', a
   await expect(page.getByText('RESUMEN TOTAL - MARZO')).toBeVisible();
   await page.context().setOffline(true);
   await worker.tap('Mes siguiente');
-  await expect(page.getByText('Sin conexión')).toBeVisible();
+  await expect(page.getByText('No tienes internet.')).toBeVisible();
   await worker.goOnline();
   await expect(page.getByText('RESUMEN TOTAL - ABRIL')).toBeVisible();
-  await expect(page.getByText('Sin conexión')).toBeHidden();
+  await expect(page.getByText('No tienes internet.')).toBeHidden();
 });
 
 test('without the calendar the programme is a summary by month and customer', async ({ page, worker }) => {

@@ -54,7 +54,7 @@ export function fetched<T>(
     draw(page) {
       const question = questions.get(page)!;
       if (question.state === 'failed') return noConnection(() => ask(page));
-      if (!('answer' in question)) return html`<p class="none" role="status">Cargando…</p>`;
+      if (!('answer' in question)) return html`<p class="none" role="status">Cargando...</p>`;
       return html`
         <div class="answer" ?inert=${question.state === 'asked'}>${draw(question.answer as T, page)}</div>`;
     },
@@ -62,8 +62,9 @@ export function fetched<T>(
 }
 
 const noConnection = (again: () => void) => html`
-  <div class="no-connection">
-    <h2>Sin conexión</h2>
-    <p>No se pudo consultar la información. Revisa tu conexión a internet e inténtalo de nuevo.</p>
+  <div class="no-connection" id="nointernet-page">
+    <h2>¡VAYA!</h2>
+    <p>No tienes internet.</p>
+    <p>Para realizar esta consulta es necesario tener una conexion.</p>
     <button type="button" @click=${again}>Reintentar</button>
   </div>`;

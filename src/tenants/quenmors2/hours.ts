@@ -116,7 +116,7 @@ export const today = () =>
 export const hoursLine: Block<Day[]> = {
   load: today,
   draw: (page, days) => html`
-    <h2>Horarios del día</h2>
+    <h2>HORARIOS</h2>
     <ul class="lines" id="div_horas">
       ${days.map((day) => {
         const { dot, text, sends } = standings[day.estatus!]!;
