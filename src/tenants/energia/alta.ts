@@ -12,7 +12,6 @@ import { known, sheet } from '../../kit/answers';
 import { button } from '../../kit/button';
 import { close, departure, unrated } from '../../kit/closing';
 import { add, entry, fields, noted, saveAll, shown, text } from '../../kit/fields';
-
 import { list } from '../../kit/list';
 import { type AnyBlock, page } from '../../kit/page';
 import { photo } from '../../kit/photo';

@@ -12,7 +12,6 @@ import { button, heading } from '../../kit/button';
 import { evaluation, exitPage, finish, lowRatingWithoutReason, UP_TO_THREE } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { day, email, fields, phone, save, saveAll, text } from '../../kit/fields';
-
 import { page } from '../../kit/page';
 import { signaturePlace } from '../../kit/place';
 import type { ReportType } from '../../kit/report';

@@ -15,7 +15,6 @@ import { asTheyAre } from '../../kit/text';
 import { fumigacion } from './fumigacion';
 import { maquinaria } from './maquinaria';
 import { plaguicidas } from './plaguicidas';
-
 import { roedores } from './roedores';
 import { transportes } from './transportes';
 import { dispositivosUV } from './uv';
