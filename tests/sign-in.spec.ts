@@ -123,3 +123,17 @@ test('a first start that was broken off does not lock the database for ever', as
   await worker.signIn();
   await expect(worker.page.getByText('Última sincronización')).toContainText(/\d/);
 });
+
+test.describe('where the database cannot be loaded', () => {
+  test.use({ complaints: ['ERR_FAILED', 'Failed query'], serviceWorkers: 'block' });
+
+  test('the worker learns it at once, and the next attempt succeeds', async ({ worker }) => {
+    const { page } = worker;
+    await page.route('**/database.worker*.js', (route) => route.abort());
+    await worker.signIn();
+    await expect(page.getByText('No se pudo abrir la aplicación')).toBeVisible();
+    await page.unrouteAll();
+    await worker.tap('OK');
+    await expect(page.getByText('Última sincronización')).toContainText(/\d/);
+  });
+});

@@ -29,6 +29,12 @@ function start(): Worker {
     if ('error' in data) caller?.reject(new Error(data.error));
     else caller?.resolve(data.rows);
   };
+  // Its code did not arrive: whoever asks next begins anew.
+  started.onerror = () => {
+    worker = undefined;
+    for (const { reject } of waiting.values()) reject(new Error('No hay conexión con el servidor'));
+    waiting.clear();
+  };
   return started;
 }
 
