@@ -2,7 +2,7 @@ import { mdiSend } from '@mdi/js';
 import { and, eq, inArray } from 'drizzle-orm';
 import { html, nothing } from 'lit-html';
 import { run } from '../../kit/button';
-import { date } from '../../kit/dates';
+import { date, dayOf, daysBetween } from '../../kit/dates';
 import { reason, say } from '../../kit/dialogs';
 import { icon } from '../../kit/icons';
 import type { Block } from '../../kit/page';
@@ -107,6 +107,20 @@ export const consultaHorasPendientes = () =>
   enviarHorasQuenmors(progress.atOffice, progress.backAtOffice, progress.started, progress.closed).catch((error) =>
     console.warn(reason(error)),
   );
+
+/** For how many days the phone keeps what the server has, as it does reports: a day holds three photos and more. */
+const KEPT = 11;
+
+export async function forgetSentDays() {
+  const { officeSent, startSent, closeSent } = progress;
+  const sent = await db
+    .select({ id_control: control.id_control, fecha: control.fecha })
+    .from(control)
+    .where(inArray(control.estatus, [officeSent, startSent, closeSent]));
+  const old = sent.filter(({ fecha }) => daysBetween(dayOf(fecha ?? '') ?? new Date(), new Date()) > KEPT);
+  const keys = old.map(({ id_control }) => id_control);
+  if (keys.length) await db.delete(control).where(inArray(control.id_control, keys));
+}
 
 /** What the driver has recorded today. */
 export const today = () =>

@@ -1,7 +1,7 @@
 import type { Tenant } from '../../kit/tenant';
 import * as cobranza from './cobranza';
 import * as day from './day';
-import { consultaHorasPendientes, hoursLine } from './hours';
+import { consultaHorasPendientes, forgetSentDays, hoursLine } from './hours';
 import { programme } from './programme';
 import * as start from './start';
 import { control } from './tables';
@@ -14,5 +14,8 @@ export const tenant: Tenant = {
   catalogues: start.catalogues,
   outbox: { above: hoursLine },
   programme,
-  startUp: consultaHorasPendientes,
+  startUp() {
+    consultaHorasPendientes();
+    forgetSentDays();
+  },
 };
