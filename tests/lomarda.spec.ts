@@ -119,7 +119,9 @@ test('a driver delivers the route of the day without a network', async ({ page, 
   const [{ nombre_cliente }] = sent!.datosCedulaGeneral as [{ nombre_cliente: string }];
   expect(nombre_cliente).not.toBe('');
   expect(sent).toMatchObject({
-    datosCedulaGeneral: [{ tipo_cedula: 'Entrega', nombre_evalua: 'Chuy Robledo', calificacion: 5 }],
+    datosCedulaGeneral: [
+      { tipo_cedula: 'Entrega', id_cliente: nombre_cliente, nombre_evalua: 'Chuy Robledo', calificacion: 5 },
+    ],
     datosEntrega: [
       {
         nombre_cliente,

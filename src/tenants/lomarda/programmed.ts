@@ -22,11 +22,13 @@ export function startFromProgramLomarda(visit: Visit) {
 }
 
 export const fnIniciarEntregaLomarda: Operation = async (page) => {
-  const { id_cliente = '', nombre_comercial = '', contacto, documento, comanda } = handedOver();
-  await start(entrega, page, id_cliente, nombre_comercial, (tx, report) =>
+  const { nombre_comercial = '', contacto, documento, comanda } = handedOver();
+  // The server knows the customers of a route by their names.
+  await start(entrega, page, nombre_comercial, nombre_comercial, (tx, report) =>
     addRow(tx, datos_generales, report, {
       nombre_cliente: nombre_comercial,
       nombre_contacto: contacto,
+      foto_entrada: '',
       orden: documento,
       comanda,
     }),

@@ -64,6 +64,7 @@ export const generarVentaLM = chooseType(postventa, ({ data, firstVisit, product
     negocio: data?.negocio,
     ubicacion: data?.ubicacion,
     medio_contacto: data?.medio_contacto,
+    foto_entrada: '',
   });
   await addRow(tx, visitas_lm, report, {
     proveedor_actual: firstVisit?.proveedor_actual,
