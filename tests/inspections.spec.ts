@@ -60,7 +60,38 @@ test('a pool’s water is analysed, and its customer named on the way', async ({
     datos_reporte_analisis_agua: [{ ph: '7.2', cloraminas: '1.1' }],
     datos_revision_cuarto_maquinas: [],
     datos_stock_quimicos_reactivos: [{ quimicos_reactivos: 'Sulfato de cobre', numerico: '4' }],
-    datos_cedula_general: [{ nombre_cliente: 'Club Delfín', calificacion: 'N/A', comentario_cliente: 'N/A' }],
+    datos_cedula_general: [
+      {
+        nombre_cliente: 'Club Delfín',
+        horario_programado: '2023-01-01 00:00:00',
+        calificacion: 'N/A',
+        comentario_cliente: 'N/A',
+      },
+    ],
+  });
+});
+
+test('a pool at which nothing was measured is reported with empty readings', async ({ worker }) => {
+  const { tap, type, takePhoto, reads, sign } = worker;
+  await worker.signIn('nautek');
+  await tap('Nueva Cédula');
+  await takePhoto('Fotografía de llegada:');
+  await tap('Ya llegué');
+  await tap('Parámetros químicos');
+  await tap('Cierre');
+  await type('Nombre del supervisor:', 'Eva Luna');
+  await type('Cargo:', 'Gerente');
+  await sign();
+  await tap('Guardar cierre');
+  await reads('Guardado correctamente');
+  await takePhoto('Fotografía de salida:');
+  await tap('Terminar');
+  await reads('Enviado!');
+  const [sent] = await worker.received('Nautek/guardarParametricosQuimicos.php');
+  expect(sent).toMatchObject({
+    datos_reporte_parametricos_quimicos: [{ ph: '', turbidez: '', calculo_total: '' }],
+    datos_generales_parametricos_Quimicos: [{ nombre_comercial: null, foto_entrada: image }],
+    datos_cedula_general: [{ horario_programado: '2000-01-01 00:00:00' }],
   });
 });
 
@@ -134,7 +165,7 @@ test('a medium-voltage inspection goes to the product’s server', async ({ work
   const [sent] = await worker.received('/app/energia/guardar_media_tension.php');
   expect(sent).toMatchObject({
     datmediaTensionENER: [{ nombre_cliente: 'Cementos Sol', puesto: 'Gerente' }],
-    cuartoControlENER: [{ marca: 'Norte' }],
+    cuartoControlENER: [{ marca: 'Norte', foto_uno: '' }],
     materialesMediaENER: [],
   });
 });

@@ -26,7 +26,10 @@ export function inspected<T extends Table>(
       Object.entries<string | undefined>(notes).map(([column, label]) => [column, text(label!, column as Column<T>)]),
     ),
     ...Object.fromEntries(
-      slots.map(([column, label], index) => [`imagenC${index + 1}`, photo(label!, column as Column<T>)]),
+      slots.map(([column, label], index) => [
+        `imagenC${index + 1}`,
+        { ...photo(label!, column as Column<T>), empty: '' as const },
+      ]),
     ),
   });
   const filling = page(title, form, button('Guardar', save(form, saving)));
