@@ -31,7 +31,9 @@ export const UP_TO_THREE = 3;
 export const lowRatingWithoutReason =
   (low = UP_TO_TWO) =>
   ({ values }: OpenPage) =>
-    Number(values.eval) <= low && !values.comentario_cliente?.trim() && 'Por favor, ingresa el motivo de tu calificacion';
+    Number(values.eval) <= low &&
+    !values.comentario_cliente?.trim() &&
+    'Por favor, ingresa el motivo de tu calificacion';
 
 /** The customer's signature, in the report's detail row. */
 export const signed = <T extends Table, C extends Column<T>>(detail: T, column: C): Fields<T, 'signate'> =>
