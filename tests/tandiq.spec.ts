@@ -6,7 +6,13 @@ const reports = [
     customer: 'BELQUIN',
     script: 'guardarReporteFotograficoTandiq.php',
     choices: { 'Etapa del proyecto:': 'Obra civil', 'Sección:': 'Cimentación', 'Concepto:': 'Colado (4)' },
-    photo: { nombre_tracking: 'Obra civil', nombre_seccion: 'Cimentación', nombre_concepto: 'Colado' },
+    photo: {
+      nombre_tracking: 'Obra civil',
+      nombre_seccion: 'Cimentación',
+      nombre_concepto: 'Colado',
+      observacion: 'Colado',
+    },
+    last: 'cliente',
   },
   {
     project: 'Enlace San Jacinto',
@@ -14,16 +20,18 @@ const reports = [
     script: 'reporteFotograficoSemanal.php',
     choices: { 'Etapa del proyecto:': 'Montaje' },
     photo: { nombre_tracking: 'Montaje', comentario: 'Sin novedad' },
+    last: 'cliente',
   },
   {
     project: 'Subestación Sur 3',
     customer: 'UVNTE',
     script: 'reporteFotograficoUvn.php',
     photo: { comentario: 'Sin novedad' },
+    last: 'firma_cliente',
   },
 ];
 
-for (const { project, customer, script, choices = {}, photo } of reports) {
+for (const { project, customer, script, choices = {}, photo, last } of reports) {
   test(`the photos of a site of ${customer} reach the server`, async ({ worker }) => {
     const { tap, type, choose, takePhoto, reads, sign, goBack } = worker;
     await worker.signIn('tandiq');
@@ -35,7 +43,7 @@ for (const { project, customer, script, choices = {}, photo } of reports) {
 
     await tap('Toma de evidencias');
     for (const [label, option] of Object.entries<string>(choices)) await choose(label, option);
-    await type('Comentario:', 'Sin novedad');
+    if (photo.comentario) await type('Comentario:', photo.comentario);
     await takePhoto('Fotografía:');
     await tap('Guardar evidencia');
     await reads('Se guardaron los datos correctamente');
@@ -52,13 +60,19 @@ for (const { project, customer, script, choices = {}, photo } of reports) {
     const [sent] = await worker.received(script);
     expect(sent).toMatchObject({
       datosCedulaGeneral: [
-        { nombre_cliente: `${project} ${customer}`, calificacion: 'N/A', nombre_evalua: 'Eva Luna' },
+        {
+          nombre_cliente: `${project} ${customer}`,
+          fecha_entrada: expect.stringMatching(/^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/),
+          calificacion: 'N/A',
+          nombre_evalua: 'Eva Luna',
+        },
       ],
       reporteFotografico: [
-        { nombre_cliente: project, proceso: 'Obra civil', foto_entrada: image, firma_cliente: image },
+        { nombre_cliente: project, proceso: 'Obra civil', foto_entrada: image, firma_cliente: image, foto_salida: '' },
       ],
       evidenciaFotografica: [{ Valor: 0, coordenadas: '19.43,-99.13', foto: image, ...photo }],
     });
+    expect(Object.keys((sent!.reporteFotografico as object[])[0]!).at(-1)).toBe(last);
   });
 }
 

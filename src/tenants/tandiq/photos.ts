@@ -2,7 +2,7 @@ import { button } from '../../kit/button';
 import { lacksRows } from '../../kit/checks';
 import { dateTime } from '../../kit/dates';
 import { add, entry, type Fields, onEntering } from '../../kit/fields';
-import { choiceFrom, longText } from '../../kit/inputs';
+import { choiceFrom, type Input, longText } from '../../kit/inputs';
 import { list } from '../../kit/list';
 import { type OpenPage, type Page, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
@@ -12,7 +12,7 @@ import { asTheyAre } from '../../kit/text';
 import { exists } from '../../kit/tour';
 import { master, records } from '../../kit/upload';
 import { getJSON } from '../../platform/catalogues';
-import { photoReport } from './report';
+import { header, headerWithPhotosLast, paddedNow, photoReport } from './report';
 import { evidencia_fotografica_kalnet, evidencia_fotografica_uvn, evidenciaFotografica } from './tables';
 
 /** What is to be photographed, by the project's track and its section. */
@@ -37,11 +37,24 @@ const subjects = async ({ values }: OpenPage) =>
       .map(({ dato, numero_fotos }) => [dato, `${dato} (${numero_fotos})`]),
   );
 
+/** An input whose choice decides what others hold. */
+const deciding = <C extends string>(input: Input<C>, others: (chosen: string) => Record<string, string>): Input<C> => ({
+  ...input,
+  draw(id, page, offered) {
+    const enter: OpenPage['enter'] = (id, chosen) => {
+      for (const [other, value] of Object.entries(others(chosen))) page.type(other, value);
+      page.enter(id, chosen);
+    };
+    return input.draw(id, { ...page, enter }, offered);
+  },
+});
+
 /** The page on which photos are taken, one after the other. */
 function taking<T extends Table, Id extends string>(
   form: Fields<T, Id>,
   shown: Record<string, Column<T>>,
   requires: NoInfer<Id>[],
+  removed = 'El registro se elimino satisfactoriamente',
 ): Page {
   const guardarEvidencia = add(form, {
     requires,
@@ -53,7 +66,7 @@ function taking<T extends Table, Id extends string>(
     form,
     arrivalPosition,
     button('Guardar evidencia', guardarEvidencia),
-    list(form.table, { id: 'tabla_evidencias', photo: 'foto' as Column<T>, texts: shown }),
+    list(form.table, { id: 'tabla_evidencias', photo: 'foto' as Column<T>, texts: shown, removed }),
   );
 }
 
@@ -61,9 +74,9 @@ const MISSING =
   'Te hacen falta fotografías en el módulo de Tama de evidencias, no puedes cerrar la visita sin información';
 
 const general = entry(evidenciaFotografica, {
-  track: choiceFrom('Etapa del proyecto:', 'tracking', tracks),
-  seccion: choiceFrom('Sección:', 'seccion', sections),
-  concepto: choiceFrom('Concepto:', 'concepto', subjects),
+  track: deciding(choiceFrom('Etapa del proyecto:', 'tracking', tracks), () => ({ seccion: '', concepto: '' })),
+  seccion: deciding(choiceFrom('Sección:', 'seccion', sections), () => ({ concepto: '' })),
+  concepto: deciding(choiceFrom('Concepto:', 'concepto', subjects), (comentario) => ({ comentario })),
   comentario: longText('Comentario:', 'observacion'),
   imagenC: photo('Fotografía:', 'foto'),
 });
@@ -83,9 +96,9 @@ export const belquin = photoReport({
   texts: { 'Tracking:': 'tracking', 'Concepto:': 'concepto', 'Fecha:': 'fecha_registro' },
   lacks: lacksRows(evidenciaFotografica, MISSING),
   script: 'guardarReporteFotograficoTandiq',
-  parameters: (reporteFotografico) => ({
+  parameters: {
     datosCedulaGeneral: master,
-    reporteFotografico,
+    reporteFotografico: header,
     evidenciaFotografica: records(
       evidenciaFotografica,
       ({ coordenadas, observacion, foto, fecha_registro, ...row }, Valor) => ({
@@ -99,7 +112,7 @@ export const belquin = photoReport({
         nombre_concepto: row.concepto,
       }),
     ),
-  }),
+  },
 });
 
 export const formularioKalnet = taking(
@@ -121,9 +134,9 @@ export const kalnet = photoReport({
   texts: { 'Tracking:': 'tracking', 'Comentario:': 'comentario', 'Fecha:': 'fecha_registro' },
   lacks: lacksRows(evidencia_fotografica_kalnet, MISSING),
   script: 'reporteFotograficoSemanal',
-  parameters: (reporteFotografico) => ({
+  parameters: {
     datosCedulaGeneral: master,
-    reporteFotografico,
+    reporteFotografico: header,
     evidenciaFotografica: records(
       evidencia_fotografica_kalnet,
       ({ coordenadas, comentario, foto, fecha_registro, tracking }, Valor) => ({
@@ -135,7 +148,7 @@ export const kalnet = photoReport({
         nombre_tracking: tracking,
       }),
     ),
-  }),
+  },
 });
 
 export const formularioUvn = taking(
@@ -145,6 +158,7 @@ export const formularioUvn = taking(
   }),
   { Comentario: 'comentario', Fecha: 'fecha_registro' },
   ['imagenC'],
+  'El registro se elimino correctamente',
 );
 export const uvn = photoReport({
   type: 'reporte_uvn',
@@ -155,8 +169,8 @@ export const uvn = photoReport({
   done: exists(evidencia_fotografica_uvn),
   texts: { 'Comentario:': 'comentario', 'Fecha:': 'fecha_registro' },
   script: 'reporteFotograficoUvn',
-  parameters: (reporteFotografico) => ({
-    reporteFotografico,
+  parameters: {
+    reporteFotografico: headerWithPhotosLast,
     evidenciaFotografica: records(
       evidencia_fotografica_uvn,
       ({ coordenadas, comentario, fecha_registro, foto }, Valor) => ({
@@ -167,6 +181,8 @@ export const uvn = photoReport({
         foto,
       }),
     ),
-    datosCedulaGeneral: master,
-  }),
+    datosCedulaGeneral: async function* (report) {
+      for await (const row of master(report)) yield { ...row, fecha_envio: paddedNow() };
+    },
+  },
 });

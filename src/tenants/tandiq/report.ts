@@ -17,7 +17,7 @@ import { filled, type Mark, section, tour } from '../../kit/tour';
 import { records, type Upload } from '../../kit/upload';
 import { reporteFotografico } from './tables';
 
-const header = {
+const project = {
   proyecto: shown('Proyecto:', 'nombre_cliente'),
   cliente: shown('Cliente:', 'cliente'),
   sitio: shown('Sitio:', 'sitio'),
@@ -31,12 +31,12 @@ const header = {
 export const datosgeneralesTandiq = page(
   'Datos generales',
   fields(cedulas_general, { fecha_entrada: shown('Llegada:', 'fecha_entrada') }),
-  fields(reporteFotografico, header),
+  fields(reporteFotografico, project),
 );
 
 /** Nobody is asked for the exit photo. */
 export const terminarReporteTnq = close([
-  fields(reporteFotografico, { imagenC: photo('Fotografía de salida:', 'foto_salida') }),
+  fields(reporteFotografico, { imagenC: { ...photo('Fotografía de salida:', 'foto_salida'), empty: '' } }),
 ]);
 export const yamevoyTandiq = page('Ya me voy', ...departure, button('Terminar', terminarReporteTnq));
 
@@ -67,19 +67,35 @@ interface Photos<T extends Table> {
   /** What bars the closing. */
   lacks?: Lack;
   script: string;
-  parameters: (header: Upload['parameters'][string]) => Upload['parameters'];
+  parameters: Upload['parameters'];
 }
 
-const headerRecord = records(reporteFotografico, ({ id_reporte, id_cedula, id_proyecto, ...row }, Valor) => ({
+/** The current moment as this company's server takes it: with leading zeros. */
+export const paddedNow = () => dateTime().replace(/\b\d\b/g, '0$&');
+
+/** The header as the server takes it; that of the utility's reports has its photos last. */
+export const header = records(reporteFotografico, ({ id_reporte, id_cedula, id_proyecto, cliente, ...row }, Valor) => ({
   Valor,
   ...row,
+  cliente,
 }));
+export const headerWithPhotosLast = records(
+  reporteFotografico,
+  ({ id_reporte, id_cedula, id_proyecto, cliente, foto_entrada, foto_salida, firma_cliente, ...row }, Valor) => ({
+    Valor,
+    ...row,
+    cliente,
+    foto_entrada,
+    foto_salida,
+    firma_cliente,
+  }),
+);
 
 /** A photo report; the three customers' differ in what is said of a photo. */
 export function photoReport<T extends Table>({ type, title, table, taking, ...report }: Photos<T>) {
   const cierre = page(
     'Cierre',
-    fields(reporteFotografico, header),
+    fields(reporteFotografico, project),
     cards(table, 'Evidencias', { id: 'evidencia', photo: 'foto' as Column<T>, texts: report.texts }),
     heading('Recepción del trabajo'),
     receiver,
@@ -106,7 +122,7 @@ export function photoReport<T extends Table>({ type, title, table, taking, ...re
     title,
     tables: [reporteFotografico, table],
     tour: recorrido,
-    upload: { path: `/ZRT2/app/tandiq/${report.script}.php`, parameters: report.parameters(headerRecord) },
+    upload: { path: `/ZRT2/app/tandiq/${report.script}.php`, parameters: report.parameters },
   };
   return { type: declared, pages: { [report.tour]: recorrido, [`cierre_${report.tour}`]: cierre } };
 }

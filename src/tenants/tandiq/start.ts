@@ -14,6 +14,7 @@ import { startReport } from '../../kit/start';
 import { asTheyAre } from '../../kit/text';
 import { getJSON } from '../../platform/catalogues';
 import { belquin, kalnet, uvn } from './photos';
+import { paddedNow } from './report';
 import { reporteFotografico } from './tables';
 import { described, programme as visits } from './visits';
 
@@ -52,6 +53,7 @@ export const iniciarClienteTnq: Operation = async ({ values }) => {
   await startReport(
     {
       tipo_cedula: report.type.type,
+      fecha_entrada: paddedNow(),
       id_cliente,
       nombre_cliente: `${proyecto} ${cliente}`,
       horario_programado,
