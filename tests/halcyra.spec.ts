@@ -47,7 +47,13 @@ async function addPhoto({ tap, type, takePhoto, reads }: Worker, photo: string, 
   await reads(SAVED);
 }
 
-const order = { orden_servicio: 'OS-7400', local: 'Marea Miraflores', foto_entrada: image, firma_cliente: image };
+const order = {
+  orden_servicio: 'OS-7400',
+  local: 'Marea Miraflores',
+  foto_entrada: image,
+  firma_cliente: image,
+  foto_salida: '',
+};
 const units = [
   { modelo: 'Halcyra GT 200', marca: 'Tambo 20 L', ubicacion: 'Cocina' },
   { modelo: 'Nivelador de pH', marca: 'Bidón 10 L' },
@@ -167,6 +173,8 @@ const roads: Road[] = [
       await goBack();
       await tap('Checklist del equipo');
       await fillItem(worker, 'Equipo al llegar', 'Datos guardados correctamente');
+      await tap('Guardar');
+      await reads('Datos actualizados correctamente');
       await fillItem(worker, 'Observaciones generales', 'Datos guardados correctamente', true);
       await page.goBack();
       await reads('Aun no agregas las evidencias que son obligatorias');
@@ -178,7 +186,7 @@ const roads: Road[] = [
         datosEquipos: units,
         datosEvidencias: [
           { page: 1, comentario: 'Equipo al llegar, bien', foto: image },
-          { page: 7, comentario: 'Observaciones generales, bien', foto: null },
+          { page: 7, comentario: 'Observaciones generales, bien', foto: '' },
         ],
       },
     ],
@@ -267,7 +275,7 @@ test('a programmed preventive service attends its ticket', async ({ page, worker
       check_revision: [],
       tickets_halcyra: [
         { seccion: 1, estado: 1, criticidad: 'Alta' },
-        { seccion: 2, estado: 0, id_ticket: expect.stringMatching(/^TKT/), descripcion_ticket: 'Fuga en la tarja' },
+        { seccion: 2, estado: 1, id_ticket: expect.stringMatching(/^TKT/), descripcion_ticket: 'Fuga en la tarja' },
       ],
       fotografias_tickets_halcyra: [{ id_ticket: expect.stringMatching(/^TKT-35\d$/), comentario: 'Bomba purgada' }],
       checklist_halcyra: [

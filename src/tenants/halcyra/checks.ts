@@ -1,12 +1,12 @@
 import { button, heading } from '../../kit/button';
 import type { Lack } from '../../kit/checks';
 import { dateTime } from '../../kit/dates';
-import { fields, fieldsWhere, type Input, longText, oneOf, save, savedEach, when } from '../../kit/fields';
+import { fields, fieldsWhere, type Input, longText, oneOf, savedEach, when } from '../../kit/fields';
 import { type AnyBlock, fitting, group, type Operation, type Page, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { go } from '../../kit/router';
 import { familyIn } from './equipment';
-import { leaving, MARK, single } from './evidence';
+import { leaving, MARK, PHOTO_SAVED, saveOnce, single } from './evidence';
 import { albums, lacksSlots, type Slots } from './slots';
 import { check_limpieza, check_revision, evidencias_halcyra } from './tables';
 
@@ -42,10 +42,9 @@ const observation = fieldsWhere(
   { page: 6 },
   { imagenC5: photo('Foto de la observación:', 'foto'), observaciones: observed },
 );
-export const guardarChecklistHalcyra = save(observation, {
+export const guardarChecklistHalcyra = saveOnce(6, observation, PHOTO_SAVED, {
   requires: { imagenC5: 'La fotografía es requerida para poder guardar' },
   sets: () => ({ fecha: dateTime() }),
-  says: 'Foto guardada correctamente',
 });
 
 const cleaning = (photos: AnyBlock[], lacks: Lack): Page => ({

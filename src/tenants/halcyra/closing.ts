@@ -3,7 +3,7 @@ import { button, heading } from '../../kit/button';
 import { close, evaluation, exitPage, lowRatingWithoutReason, unrated } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { ask } from '../../kit/dialogs';
-import { fields, saveAll, text } from '../../kit/fields';
+import { fields, saveAll, text, trimmed } from '../../kit/fields';
 import { type AnyBlock, type Operation, type Page, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { signaturePlace } from '../../kit/place';
@@ -11,12 +11,14 @@ import { cedulas_general } from '../../kit/report';
 import { replace } from '../../kit/router';
 import { signature } from '../../kit/signature';
 import { tabs } from '../../kit/tabs';
-import { installed } from './equipment';
+import { allEquipment } from './equipment';
 import { allEvidence } from './evidence';
 import { general } from './general';
 import { datos_generales_halcyra } from './tables';
 
-const leave = close([fields(datos_generales_halcyra, { imagenC: photo('Fotografía de salida:', 'foto_salida') })]);
+const leave = close([
+  fields(datos_generales_halcyra, { imagenC: { ...photo('Fotografía de salida:', 'foto_salida'), empty: '' } }),
+]);
 export const terminarHalcyra: Operation = async (page) => {
   const without = 'La foto de salida esta vacía, ¿Estas seguro que deseas continuar así?';
   if (page.values.imagenC || (await ask(without))) return leave(page);
@@ -24,13 +26,16 @@ export const terminarHalcyra: Operation = async (page) => {
 export const yamevoyHalcyra = exitPage(terminarHalcyra);
 
 const { NombreFirma, ...rating } = evaluation.inputs;
-const receiver = fields(cedulas_general, { NombreFirma });
-const received = fields(datos_generales_halcyra, {
-  signate: signature('Firma:', 'firma_cliente'),
+const receiver = trimmed(fields(cedulas_general, { NombreFirma }));
+const signed = fields(datos_generales_halcyra, {
+  signate: { ...signature('Firma:', 'firma_cliente'), empty: '' },
+});
+const position = fields(datos_generales_halcyra, {
   cargo: text('Cargo de quién recibió el servicio:', 'cargo'),
   dni: text('DNI de quién recibió el servicio (opcional):', 'dni'),
 });
-const rated = fields(cedulas_general, rating);
+const received = trimmed(fields(datos_generales_halcyra, { ...signed.inputs, ...position.inputs }));
+const rated = trimmed(fields(cedulas_general, rating));
 
 const required = {
   NombreFirma: 'Por favor ingresa el nombre de quien recibe el servicio',
@@ -56,7 +61,9 @@ const closing = (looksOver: AnyBlock, evaluated: AnyBlock, guardarCierre: Operat
       Cierre: [
         heading('Nombre y firma de quién recibe el servicio'),
         receiver,
-        received,
+        signed,
+        heading('Cargo y DNI de quién recibe el servicio'),
+        position,
         evaluated,
         signaturePlace,
         button('Terminar servicio', guardarCierre),
@@ -68,4 +75,4 @@ const closing = (looksOver: AnyBlock, evaluated: AnyBlock, guardarCierre: Operat
 export const cierreHalcyra1 = closing(allEvidence, rated, guardarCierreHalcyra);
 /** A preventive service is not rated. */
 export const cierreHalcyra2 = closing(allEvidence, notRated, closeUnrated);
-export const cierreHalcyra4 = closing(installed, rated, guardarCierreHalcyra);
+export const cierreHalcyra4 = closing(allEquipment, rated, guardarCierreHalcyra);

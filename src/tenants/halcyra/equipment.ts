@@ -4,9 +4,9 @@ import { correct } from '../../kit/dialogs';
 import { icon, icons } from '../../kit/icons';
 import { cards, list } from '../../kit/list';
 import { type Operation, page } from '../../kit/page';
-import { changeRow, readRow } from '../../kit/rows';
+import { changeRow, readRow, readRows } from '../../kit/rows';
 import type { Row } from '../../kit/table';
-import { every, everyRow, exists } from '../../kit/tour';
+import { every, everyRow, exists, type Mark } from '../../kit/tour';
 import { db } from '../../platform/database';
 import { datos_equipos_halcyra } from './tables';
 
@@ -35,7 +35,9 @@ export async function familyIn(report: number): Promise<Family | undefined> {
 const texts = { Modelo: 'modelo', Contenedor: 'marca', Ubicación: 'ubicacion' } as const;
 const words = { ubicacion: (place: string) => place || 'Sin ubicación' };
 
-export const installed = cards(datos_equipos_halcyra, 'Equipos', { id: 'revisionEquipo', texts, words });
+const units = (title: string) => cards(datos_equipos_halcyra, title, { id: 'revisionEquipo', texts, words });
+export const installed = units('Equipos');
+export const allEquipment = units('Revisión de Equipos');
 export const formHalcyra6 = page('Datos del equipo', installed);
 
 const locate =
@@ -62,4 +64,8 @@ export const formHalcyra7 = page(
 );
 
 export const hasEquipment = exists(datos_equipos_halcyra);
+export const someLocated: Mark = async (report) =>
+  (await readRows(datos_equipos_halcyra, report, ['marca', 'ubicacion'])).some(
+    ({ marca, ubicacion }) => marca && ubicacion,
+  );
 export const allLocated = every(hasEquipment, everyRow(datos_equipos_halcyra, ['ubicacion']));

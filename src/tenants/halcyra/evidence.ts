@@ -2,14 +2,24 @@ import { html } from 'lit-html';
 import { button, link } from '../../kit/button';
 import { type Lack, lacksSection } from '../../kit/checks';
 import { dateTime } from '../../kit/dates';
-import { ask } from '../../kit/dialogs';
-import { add, entry, fieldsWhere, longText, save, saved } from '../../kit/fields';
+import { ask, note } from '../../kit/dialogs';
+import {
+  add,
+  entry,
+  type Fields,
+  fieldsWhere,
+  longText,
+  onEntering,
+  type Saving,
+  save,
+  trimmed,
+} from '../../kit/fields';
 import { fold } from '../../kit/fold';
 import { cards, list } from '../../kit/list';
 import { type AnyBlock, type Block, group, type Operation, type Page, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { back } from '../../kit/router';
-import { readRows } from '../../kit/rows';
+import { hasRows, readRows } from '../../kit/rows';
 import { decoded } from '../../kit/text';
 import { every, exists, type Mark } from '../../kit/tour';
 import { evidencias_halcyra } from './tables';
@@ -36,12 +46,29 @@ export const leaving =
     if (!question || (await ask(question))) return back();
   };
 
+/** What is said of something that a report has once: when it is stored first, and when it is stored again. */
+type Says = readonly [first: string, again: string];
+export const PHOTO_SAVED: Says = ['Foto guardada correctamente', 'Foto actualizada correctamente'];
+
+/** Stores the evidence that a report has once in a section. */
+export const saveOnce =
+  <Id extends string>(
+    section: number,
+    form: Fields<typeof evidencias_halcyra, Id>,
+    [first, again]: Says,
+    saving: Saving<typeof evidencias_halcyra, Id>,
+  ): Operation =>
+  async (page) => {
+    const known = await hasRows(evidencias_halcyra, page.report, { page: section });
+    return save(form, { ...saving, says: known ? again : first })(page);
+  };
+
 /** A photo that a report has once, in its slot of the page: stored as soon as it is taken. */
-export const single = (section: number, slot: number | '', shows: string): AnyBlock =>
-  saved(fieldsWhere(evidencias_halcyra, { page: section }, { [`imagenC${slot}`]: photo(`${shows}:`, 'foto') }), {
-    sets: () => ({ comentario: shows, fecha: dateTime() }),
-    says: 'Foto guardada correctamente',
-  });
+export function single(section: number, slot: number | '', shows: string): AnyBlock {
+  const form = fieldsWhere(evidencias_halcyra, { page: section }, { [`imagenC${slot}`]: photo(`${shows}:`, 'foto') });
+  const sets = () => ({ comentario: shows, fecha: dateTime() });
+  return onEntering(form, saveOnce(section, form, PHOTO_SAVED, { sets, tells: note }));
+}
 
 export const formHalcyra5 = page('Todas las evidencias', listed('tabla_evidencias'));
 
@@ -80,7 +107,7 @@ interface Items {
   shows: Record<number, string>;
   /** The sections in which the observations will do. */
   photoless?: number[];
-  says: string;
+  says: Says;
 }
 
 /** A photo with its observations for each of several things, one opened at a time. */
@@ -88,18 +115,22 @@ export function items({ shows, photoless = [], says }: Items): Block<number[]> {
   const all = Object.entries(shows).map(([number, title]) => {
     const section = Number(number);
     const [foto, comentario] = [`imagenC${section}`, `comentario_${section}`];
-    const form = fieldsWhere(
-      evidencias_halcyra,
-      { page: section },
-      { [foto]: photo('Fotografía:', 'foto'), [comentario]: longText('Observaciones:', 'comentario') },
+    const form = trimmed(
+      fieldsWhere(
+        evidencias_halcyra,
+        { page: section },
+        {
+          [foto]: { ...photo('Fotografía:', 'foto'), empty: '' },
+          [comentario]: longText('Observaciones:', 'comentario'),
+        },
+      ),
     );
-    const fnGuardarEvidenciasHalcyra = save(form, {
+    const fnGuardarEvidenciasHalcyra = saveOnce(section, form, says, {
       requires: {
         ...(!photoless.includes(section) && { [foto]: 'Te hace falta tomar la fotografía' }),
         [comentario]: 'Te hace falta colocar las observaciones',
       },
       sets: () => ({ fecha: dateTime() }),
-      says,
     });
     return { section, title, content: group(form, button('Guardar', fnGuardarEvidenciasHalcyra)) };
   });

@@ -1,11 +1,10 @@
 import { mdiAccount, mdiClipboardCheck, mdiSignatureFreehand, mdiWaterPump } from '@mdi/js';
 import { page } from '../../kit/page';
 import type { ReportType } from '../../kit/report';
-import type { Table } from '../../kit/table';
 import { section, tour } from '../../kit/tour';
-import { master, records } from '../../kit/upload';
+import { master, storedRows } from '../../kit/upload';
 import { cierreHalcyra1 } from './closing';
-import { formHalcyra6, hasEquipment } from './equipment';
+import { formHalcyra6, someLocated } from './equipment';
 import { hasPhotos, items, lacksPhotos, leaving } from './evidence';
 import { datosGeneralesFlow, generalKnown } from './general';
 import { datos_equipos_halcyra, datos_generales_halcyra, evidencias_halcyra } from './tables';
@@ -24,7 +23,7 @@ export const checklistFlow = {
         7: 'Observaciones generales',
       },
       photoless: [7],
-      says: 'Datos guardados correctamente',
+      says: ['Datos guardados correctamente', 'Datos actualizados correctamente'],
     }),
   ),
   back: leaving(lacksPhotos(1, 2, 3, 4, 7)),
@@ -34,13 +33,11 @@ export const recorridoHalcyra5 = page(
   'Flow',
   tour({
     img1: section('Datos generales', datosGeneralesFlow, mdiAccount, generalKnown),
-    img2: section('Datos del equipo', formHalcyra6, mdiWaterPump, hasEquipment),
+    img2: section('Datos del equipo', formHalcyra6, mdiWaterPump, someLocated),
     img7: section('Checklist del equipo', checklistFlow, mdiClipboardCheck, hasPhotos(1, 2, 3, 6)),
     img8: section('Cierre', cierreHalcyra1, mdiSignatureFreehand),
   }),
 );
-
-const rows = (table: Table) => records(table, (row) => row);
 
 export const flow: ReportType = {
   type: 'Flow',
@@ -52,9 +49,9 @@ export const flow: ReportType = {
     path: '/ZRT2/app/halcyra/guardarHalcyraFlow_7_5_72.php',
     parameters: {
       datosCedulaGeneral: master,
-      datosGenerales: rows(datos_generales_halcyra),
-      datosEquipos: rows(datos_equipos_halcyra),
-      datosEvidencias: rows(evidencias_halcyra),
+      datosGenerales: storedRows(datos_generales_halcyra),
+      datosEquipos: storedRows(datos_equipos_halcyra),
+      datosEvidencias: storedRows(evidencias_halcyra),
     },
     tellsFailure: true,
   },

@@ -52,10 +52,9 @@ const kinds = ['Antes de la revisión', 'Durante la revisión', 'Después de la 
 const review = entry(fotografias_reposicion_revision, {
   tipo_fotografia: choice('Tipo de fotografía:', 'tipo_fotografia', asTheyAre(...kinds)),
   comentario_fotografia: longText('Comentario:', 'comentario_fotografia'),
-  imagenC1: photo('Foto de la revisión:', 'fotografia'),
+  imagenC1: { ...photo('Foto de la revisión:', 'fotografia'), empty: '' },
 });
 export const fnGuardaFotografiaRevisionHalcyra = add(review, {
-  requires: { imagenC1: 'La fotografía es requerida' },
   sets: () => ({ fecha_fotografia: dateTime() }),
 });
 
@@ -104,7 +103,10 @@ const mandatory = Object.keys(shows).map(Number);
 export const checklist_reposicion_halcyra = {
   ...page(
     'Evidencias',
-    items({ shows, says: 'Se guardaron los datos correctamente' }),
+    items({
+      shows,
+      says: ['Se guardaron los datos correctamente', 'Se actualizarón los datos correctamente'],
+    }),
     heading('Fotos adicionales'),
     extra,
     button('Guardar foto adicional', guardarExtra),

@@ -1,5 +1,5 @@
 import { mdiTicketConfirmation } from '@mdi/js';
-import { and, eq } from 'drizzle-orm';
+import { eq } from 'drizzle-orm';
 import { button, lines } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
 import { ask } from '../../kit/dialogs';
@@ -35,7 +35,7 @@ const assigned = fieldsWhere(
   },
 );
 
-/** A photo shows that the ticket was attended. */
+/** A photo shows that the visit's tickets were attended. */
 const attendance = writing(
   entry(fotografias_tickets_halcyra, {
     imagenC: photo('Fotografía:', 'fotografia'),
@@ -43,10 +43,7 @@ const attendance = writing(
   }),
   async (tx, report, row) => {
     await addRow(tx, fotografias_tickets_halcyra, report, row);
-    await tx
-      .update(tickets_halcyra)
-      .set({ estado: state.attended })
-      .where(and(eq(tickets_halcyra.id_cedula, report), eq(tickets_halcyra.seccion, ASSIGNED)));
+    await tx.update(tickets_halcyra).set({ estado: state.attended }).where(eq(tickets_halcyra.id_cedula, report));
   },
 );
 export const fnGuardarTicketHalcyra = add(attendance, {
