@@ -59,6 +59,16 @@ test('a day’s report reaches the server', async ({ worker }) => {
   await page.getByText('Pulidora de alta velocidad').click();
   await page.getByLabel('Disponible en el turno').filter({ visible: true }).uncheck();
   await type('Observaciones:', 'ÁREA-2: sin cable?');
+  const washer = page.locator('details').filter({ hasText: 'Lavadora de pisos' });
+  await washer.locator('summary').click();
+  await washer.getByRole('checkbox').uncheck();
+  await tap('Guardar');
+  await reads(SAVED);
+  await goBack();
+  await tap('Cierre');
+  await reads('Complete la información en el módulo de Maquinaria');
+  await washer.locator('summary').click();
+  await washer.getByRole('checkbox').check();
   await tap('Guardar');
   await reads(SAVED);
   await goBack();
@@ -224,7 +234,9 @@ test('what arrives of an order reaches the server', async ({ worker }) => {
   const [sent] = await worker.received('guardarReporteGeneralEntradaMaterial_7_5_39.php');
   const name = 'Hospital Santa Elena | Materiales | Matutino';
   expect(sent).toMatchObject({
-    datos_cedula_general: [{ tipo_cedula: 'Materiales', id_cliente: '1204', nombre_usuario: name }],
+    datos_cedula_general: [
+      { tipo_cedula: 'Materiales', id_cliente: '1204', nombre_usuario: name, horario_programado: null },
+    ],
     datos_entrada_materiales: [
       {
         Valor: 0,

@@ -25,6 +25,8 @@ const agreements = entries(
     removed: 'El registro se elimino satisfactoriamente',
   },
   {
+    requires: [],
+    says: 'Se guardaron los datos correctamenteee',
     sets: ({ report }) => ({
       ...OPEN,
       report,

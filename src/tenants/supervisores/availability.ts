@@ -102,7 +102,9 @@ export const saveChecklistPelmo: Operation = async (page) => {
 export const formPELMOE12 = page('Disponibilidad', availability, machines, button('Guardar', saveChecklistPelmo));
 
 export const checked = exists(checklist);
+/** A shift in which no machine at all is available does not count as checked. */
+export const someAvailable = exists(checklist, { disponible: 1 });
 
 /** A site without machines in service has nothing to check. */
 export const checkedWhereNeeded: Mark = async (report) =>
-  !(await machinesOf(report)).some(inService) || checked(report);
+  !(await machinesOf(report)).some(inService) || someAvailable(report);

@@ -16,7 +16,7 @@ import { go, goHome } from '../../kit/router';
 import { exists, section, some, tour } from '../../kit/tour';
 import { master, type Records, usualUpload } from '../../kit/upload';
 import { acuerdos } from './agreements';
-import { checked, checkedWhereNeeded, formPELMOE12 } from './availability';
+import { checkedWhereNeeded, formPELMOE12, someAvailable } from './availability';
 import { cierrePELMOE1 } from './closing';
 import { datosgeneralesPELMOE1 } from './general';
 import { formPELMOE9, handedOver } from './handover';
@@ -84,7 +84,7 @@ export const menuPELMO2: Page = {
       img1: section('Datos generales', datosgeneralesPELMOE1, mdiAccount, exists(datos_generales_pelmo2)),
       img2: section('Programa de limpieza', recorridoProgramaLimpieza, mdiBroom, worked),
       img3: section('Limpieza correctiva', formPELMOE14, mdiSprayBottle, requested),
-      img4: section('Maquinaria', recorridoPELMOE1, mdiVacuum, some(reported, checked)),
+      img4: section('Maquinaria', recorridoPELMOE1, mdiVacuum, some(reported, someAvailable)),
       img5: section('Materiales', recorridoPELMOE2, mdiPackageVariantClosed, ordered),
       img6: section('Entrega de turno', formPELMOE9, mdiAccountSwitch, handedOver),
       img7: section('Acuerdos', acuerdos, mdiHandshake),

@@ -148,7 +148,8 @@ export const fnValidacionPedidoPelmo2 =
         id_cliente: id_pedido,
         nombre_usuario: nombre_sitio,
         nombre_cliente: nombre_sitio,
-        geolocalizacion_entrada: '',
+        geolocalizacion_entrada: null,
+        horario_programado: null,
       };
       await startReport(arrival, (tx, report) =>
         addRow(tx, datos_entrada_materiales, report, {
