@@ -266,6 +266,13 @@ test('what a customer asks for without a network waits on the phone', async ({ w
   await tap('Levantar Ticket');
   await reads('tu solicitud quedará en espera');
   await worker.goOnline();
+
+  // The next shift hands it over.
+  await worker.goBack();
+  await tap('Menú');
+  await tap('Cerrar sesión');
+  await worker.signIn('ejecutivos');
+  await tap('Tickets de limpieza');
   await page.locator('#body_tickets').getByRole('button', { name: 'Levantar Ticket' }).click();
   await reads('Se levanto el ticket # TKC-');
   await expect(page.locator('#body_tickets li')).toHaveCount(0);

@@ -225,10 +225,9 @@ export const minuta_PELMO = table('minuta_PELMO', {
   foto: photo(),
 });
 
-/** What customers asked for while there was no network. */
+/** What customers asked for while there was no network: whichever shift has the phone hands it over. */
 export const tickets_limpieza_cliente = table('tickets_limpieza_cliente', {
   id_dato: key(),
-  id_usuario: integer(),
   solicitud: text(),
   observaciones: text(),
   fotografia_antes: photo(),
