@@ -17,7 +17,7 @@ async function arrive({ page, signIn, tap, takePhoto }: Worker, visit: string, b
   await tap('Iniciar recorrido');
 }
 
-async function closeAndLeave({ tap, type, takePhoto, reads, sign }: Worker) {
+async function closeAndLeave({ tap, type, reads, sign, leave }: Worker) {
   await type('Nombre del gerente:', 'Eva Luna');
   await sign('Firma del gerente:');
   await type('Nombre del gerente zonal:', 'Hugo Sanz');
@@ -26,9 +26,7 @@ async function closeAndLeave({ tap, type, takePhoto, reads, sign }: Worker) {
   await sign('Firma del gerente zonal:');
   await tap('Guardar cierre');
   await reads('Guardado correctamente');
-  await takePhoto('Fotografía de salida:');
-  await tap('Terminar');
-  await reads('Enviado!');
+  await leave();
 }
 
 const signed = {

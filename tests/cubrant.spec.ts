@@ -73,7 +73,7 @@ const services = [
 ];
 for (const { type, title, general, evidence, table, stored, photographed } of services) {
   test(`a ${type} report reaches the server`, async ({ page, worker }) => {
-    const { tap, takePhoto, reads, goBack } = worker;
+    const { tap, takePhoto, reads, goBack, leave } = worker;
     await arrive(worker, 'Tacos El Farolito · Condesa', title);
     await tap('Datos generales');
     await tap('Guardar');
@@ -102,9 +102,7 @@ for (const { type, title, general, evidence, table, stored, photographed } of se
     await worker.sign();
     await tap('Terminar servicio');
     await reads('Guardado correctamente');
-    await takePhoto('Fotografía de salida:');
-    await tap('Terminar');
-    await reads('Enviado!');
+    await leave();
 
     const [sent] = await worker.received(`cubrant/guardar_${type}.php`);
     expect(sent).toMatchObject({
@@ -129,7 +127,7 @@ for (const { type, title, general, evidence, table, stored, photographed } of se
 }
 
 test('a programmed visit knows its customer; where that one was closed, nobody signs', async ({ page, worker }) => {
-  const { tap, takePhoto, reads } = worker;
+  const { tap, takePhoto, reads, leave } = worker;
   await page.clock.setFixedTime(new Date('2030-03-05T10:00:00-06:00'));
   await worker.signIn('cubrant');
   await page.evaluate(() => localStorage.setItem('programa', '1'));
@@ -150,9 +148,7 @@ test('a programmed visit knows its customer; where that one was closed, nobody s
   await tap('Aceptar');
   await tap('Terminar servicio');
   await reads('Guardado correctamente');
-  await takePhoto('Fotografía de salida:');
-  await tap('Terminar');
-  await reads('Enviado!');
+  await leave();
   const [sent] = await worker.received('cubrant/guardar_Trampa.php');
   expect(sent).toMatchObject({
     datosCedulaGeneral: [{ id_cliente: '1903', nombre_cliente: 'Comedor Central', calificacion: null }],

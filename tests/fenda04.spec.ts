@@ -1,7 +1,7 @@
 import { expect, image, test } from './worker';
 
 test('a customer’s terms of purchase are signed and reach the server', async ({ worker }) => {
-  const { tap, type, takePhoto, reads, sign, goBack, page } = worker;
+  const { tap, type, reads, sign, goBack, page, leave } = worker;
   await worker.signIn('fenda04');
   await tap('Nueva Cédula');
   await tap('Clientes Directos');
@@ -36,9 +36,7 @@ test('a customer’s terms of purchase are signed and reach the server', async (
   await sign();
   await tap('Terminar servicio');
   await reads('Guardado correctamente');
-  await takePhoto('Fotografía de salida:');
-  await tap('Terminar');
-  await reads('Enviado!');
+  await leave();
 
   const [sent] = await worker.received('guararFendaClientes.php');
   expect(sent).toMatchObject({
@@ -51,7 +49,7 @@ test('a customer’s terms of purchase are signed and reach the server', async (
 });
 
 test('a visit with another agency’s adviser ends without a letter, and so without a signature', async ({ worker }) => {
-  const { tap, type, takePhoto, reads, goBack, page } = worker;
+  const { tap, type, reads, goBack, page, leave } = worker;
   await worker.signIn('fenda04');
   await tap('Nueva Cédula');
   await tap('Brokers');
@@ -67,9 +65,7 @@ test('a visit with another agency’s adviser ends without a letter, and so with
   await tap('Cierre');
   await tap('Terminar servicio');
   await reads('Guardado correctamente');
-  await takePhoto('Fotografía de salida:');
-  await tap('Terminar');
-  await reads('Enviado!');
+  await leave();
 
   const [sent] = await worker.received('fenda04/guardarBrokers.php');
   expect(sent).toMatchObject({
@@ -79,7 +75,7 @@ test('a visit with another agency’s adviser ends without a letter, and so with
 });
 
 test('a prospect who is in no list is visited and rates the visit', async ({ worker }) => {
-  const { tap, type, choose, takePhoto, reads, rate, sign, goBack } = worker;
+  const { tap, type, choose, takePhoto, reads, rate, sign, goBack, leave } = worker;
   await worker.signIn('fenda04');
   await tap('Nueva Cédula');
   await tap('Prospección');
@@ -98,9 +94,7 @@ test('a prospect who is in no list is visited and rates the visit', async ({ wor
   await sign();
   await tap('Terminar servicio');
   await reads('Guardado correctamente');
-  await takePhoto('Fotografía de salida:');
-  await tap('Terminar');
-  await reads('Enviado!');
+  await leave();
   const [sent] = await worker.received('guararFendaProspeccion.php');
   expect(sent).toMatchObject({
     datosCedulaGeneral: [{ calificacion: 4 }],

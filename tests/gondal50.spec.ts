@@ -21,16 +21,14 @@ async function fillGeneral({ tap, type, choose, reads, goBack }: Worker) {
   await goBack();
 }
 
-async function close({ type, rate, sign, tap, reads, takePhoto }: Worker) {
+async function close({ type, rate, sign, tap, reads, leave }: Worker) {
   await type('Nombre de quién recibió el servicio:', 'Eva Luna');
   await type('Puesto:', 'Gerente');
   await rate(5);
   await sign();
   await tap('Terminar cierre');
   await reads('Guardado correctamente');
-  await takePhoto('Fotografía de salida:');
-  await tap('Terminar');
-  await reads('Enviado!');
+  await leave();
 }
 
 const general = {

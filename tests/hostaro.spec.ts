@@ -284,7 +284,7 @@ for (const { type, site, chosen, general, fill, observe, script, header, general
 }
 
 test('a fumigation is noted phase by phase and reaches the server', async ({ page, worker }) => {
-  const { tap, type, choose, takePhoto, reads, goBack } = worker;
+  const { tap, type, choose, takePhoto, reads, goBack, leave } = worker;
   await arrive(worker, 'Hotel Plaza Real · Reforma');
   await tap('Antes');
   await takePhoto('Quimico a utilizar:');
@@ -305,9 +305,7 @@ test('a fumigation is noted phase by phase and reaches the server', async ({ pag
   await worker.sign();
   await tap('Terminar servicio');
   await reads('Guardado correctamente');
-  await takePhoto('Fotografía de salida:');
-  await tap('Terminar');
-  await reads('Enviado!');
+  await leave();
 
   const [sent] = await worker.received('hostaro/guardar_fumigacion.php');
   expect(sent).toMatchObject({

@@ -1,7 +1,7 @@
 import { expect, image, test } from './worker';
 
 test('a pool’s water is analysed, and its customer named on the way', async ({ worker }) => {
-  const { tap, type, takePhoto, reads, sign, goBack, page } = worker;
+  const { tap, type, takePhoto, reads, sign, goBack, page, leave } = worker;
   await worker.signIn('nautek');
   await tap('Nueva Cédula');
   await tap('Ya llegué');
@@ -48,9 +48,7 @@ test('a pool’s water is analysed, and its customer named on the way', async ({
   await sign();
   await tap('Guardar cierre');
   await reads('Guardado correctamente');
-  await takePhoto('Fotografía de salida:');
-  await tap('Terminar');
-  await reads('Enviado!');
+  await leave();
 
   const [sent] = await worker.received('Nautek/guardarEquiposCalidadAgua.php');
   expect(sent).toMatchObject({
@@ -72,7 +70,7 @@ test('a pool’s water is analysed, and its customer named on the way', async ({
 });
 
 test('a pool at which nothing was measured is reported with empty readings', async ({ worker }) => {
-  const { tap, type, takePhoto, reads, sign } = worker;
+  const { tap, type, takePhoto, reads, sign, leave } = worker;
   await worker.signIn('nautek');
   await tap('Nueva Cédula');
   await takePhoto('Fotografía de llegada:');
@@ -84,9 +82,7 @@ test('a pool at which nothing was measured is reported with empty readings', asy
   await sign();
   await tap('Guardar cierre');
   await reads('Guardado correctamente');
-  await takePhoto('Fotografía de salida:');
-  await tap('Terminar');
-  await reads('Enviado!');
+  await leave();
   const [sent] = await worker.received('Nautek/guardarParametricosQuimicos.php');
   expect(sent).toMatchObject({
     datos_reporte_parametricos_quimicos: [{ ph: '', turbidez: '', calculo_total: '' }],
@@ -141,7 +137,7 @@ test('a high-voltage substation is photographed and its materials ordered', asyn
 });
 
 test('a medium-voltage inspection goes to the product’s server', async ({ worker }) => {
-  const { tap, type, takePhoto, reads, rate, sign } = worker;
+  const { tap, type, takePhoto, reads, rate, sign, leave } = worker;
   await worker.signIn('energia');
   await tap('Nueva Cédula');
   await type('Nombre del cliente:', 'Cementos Sol');
@@ -159,9 +155,7 @@ test('a medium-voltage inspection goes to the product’s server', async ({ work
   await sign();
   await tap('Terminar servicio');
   await reads('Guardado correctamente');
-  await takePhoto('Fotografía de salida:');
-  await tap('Terminar');
-  await reads('Enviado!');
+  await leave();
   const [sent] = await worker.received('/app/energia/guardar_media_tension.php');
   expect(sent).toMatchObject({
     datmediaTensionENER: [{ nombre_cliente: 'Cementos Sol', puesto: 'Gerente' }],

@@ -91,9 +91,7 @@ for (const { type, title, before, after, stored } of treatments) {
     await worker.sign();
     await worker.tap('Terminar servicio');
     await worker.reads('Guardado correctamente');
-    await worker.takePhoto('Fotografía de salida:');
-    await worker.tap('Terminar');
-    await worker.reads('Enviado!');
+    await worker.leave();
 
     const [sent] = await worker.received(`jv/guardar_${type}.php`);
     expect(sent).toMatchObject({

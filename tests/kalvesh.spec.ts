@@ -4,7 +4,7 @@ const moment = expect.stringMatching(/^\d{4}-\d{1,2}-\d{1,2} \d{1,2}:\d{1,2}:\d{
 const SAVED = 'Se guardaron los datos correctamente';
 
 test('a promoter’s visit reaches the server with prices, inventory and training', async ({ worker }) => {
-  const { page, tap, type, pick, choose, takePhoto, reads, sign, goBack } = worker;
+  const { page, tap, type, pick, choose, takePhoto, reads, sign, goBack, leave } = worker;
   await worker.signIn('kalvesh');
   await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
   await tap('Nueva Cédula');
@@ -71,9 +71,7 @@ test('a promoter’s visit reaches the server with prices, inventory and trainin
   await sign();
   await tap('Guardar cierre');
   await reads('Guardado correctamente');
-  await takePhoto('Fotografía de salida:');
-  await tap('Terminar');
-  await reads('Enviado!');
+  await leave();
 
   const [sent] = await worker.received('kalvesh/guardarPromotoria.php');
   const untouched = { checkListUnicos: expect.any(Array), checkListGeneral: [] };

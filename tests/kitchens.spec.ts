@@ -23,16 +23,14 @@ async function arrive({ page, signIn, tap, type, takePhoto }: Worker, company: s
 }
 
 /** Has somebody receive the visit, who fills what the kind asks beside their name, and leaves. */
-async function leave({ page, tap, type, takePhoto, reads }: Worker, sign?: () => Promise<unknown>) {
+async function closeAndLeave({ page, tap, type, reads, leave }: Worker, sign?: () => Promise<unknown>) {
   await tap('Cierre');
   await page.getByRole('tab', { name: 'Cierre' }).click();
   await type('Nombre de quién recibió el servicio:', 'Julia Prado');
   await sign?.();
   await tap('Terminar servicio');
   await reads('Guardado correctamente');
-  await takePhoto('Fotografía de salida:');
-  await tap('Terminar');
-  await reads('Enviado!');
+  await leave();
 }
 
 /** Saves a project's general data, whose stage decides whether the visit is rated. */
@@ -153,7 +151,7 @@ test.describe('a technical report', () => {
       await reads('Registro guardado');
       await goBack();
 
-      await leave(worker, async () => {
+      await closeAndLeave(worker, async () => {
         await type('Puesto:', 'Nutrióloga');
         await worker.sign();
         await worker.rate(3);
@@ -226,7 +224,7 @@ test.describe('a coordinator’s minutes', () => {
       await expect(page.getByText('Planos el martes #$ firmados', { exact: true })).toBeVisible();
       await goBack();
 
-      await leave(worker, async () => {
+      await closeAndLeave(worker, async () => {
         await type('Puesto:', 'Nutrióloga');
         await worker.sign();
         await worker.rate(2);
@@ -274,7 +272,7 @@ test.describe('a delivery', () => {
       await tap('Guardar');
       await reads('Nota guardada');
       await goBack();
-      await leave(worker, async () => {
+      await closeAndLeave(worker, async () => {
         await expect(worker.page.getByText('Evalúe nuestro servicio')).toHaveCount(0);
         await type('Puesto:', 'Nutrióloga');
         await tap('Terminar servicio');
@@ -307,7 +305,7 @@ test('a delivery has machines measured zone by zone', async ({ worker }) => {
   await tap('Guardar Datos Equipo');
   await reads('Evidencia del equipo Guardada');
   await goBack();
-  await leave(worker, async () => {
+  await closeAndLeave(worker, async () => {
     await type('Puesto:', 'Nutrióloga');
     await worker.sign();
   });
@@ -383,7 +381,7 @@ test.describe('a survey', () => {
       await tap('Guardar');
       await reads(SAVED);
       await goBack();
-      await leave(worker);
+      await closeAndLeave(worker);
       expect(await worker.received(path)).toMatchObject([sent]);
     });
   }
@@ -431,7 +429,7 @@ test.describe('a release', () => {
       await pick('¿Terminado?', 'No');
       await type('¿Qué falta?', 'El foco');
       await goBack();
-      await leave(worker, () => type('Puesto:', 'Residente'));
+      await closeAndLeave(worker, () => type('Puesto:', 'Residente'));
       expect(await worker.received(path)).toMatchObject([sent]);
     });
   }
@@ -479,7 +477,7 @@ test.describe('an inspection', () => {
       await goBack();
       await expect(worker.page.locator('[data-code="3"]')).toBeVisible();
       await goBack();
-      await leave(worker);
+      await closeAndLeave(worker);
       expect(await worker.received(path)).toMatchObject([sent]);
     });
   }
@@ -497,7 +495,7 @@ test('KestaServ’s own programme tells of a visit and starts it', async ({ work
   await takePhoto('Fotografía de llegada:');
   await tap('Ya llegué');
   await tap('Entrega');
-  await leave(worker, async () => {
+  await closeAndLeave(worker, async () => {
     await worker.type('Puesto:', 'Residente');
     await worker.sign();
   });

@@ -24,19 +24,12 @@ async function diagnoses({ page, ...worker }: Worker) {
   await worker.reads('Se guardaron los datos correctamente');
 }
 
-async function leaves(worker: Worker) {
-  await worker.takePhoto('Fotografía de salida:');
-  await worker.sign();
-  await worker.tap('Terminar');
-  await worker.reads('Enviado!');
-}
-
 test('a technician who helped leaves an older preventive visit without closing it', async ({ worker }) => {
   await arrives(worker, 'PMP horno combinado');
   await diagnoses(worker);
   await worker.goBack();
   await worker.tap('Salir como técnico de apoyo');
-  await leaves(worker);
+  await worker.leave({ signing: true });
   expect(await worker.received('guardar_PMP_Rational.php')).toMatchObject([
     {
       visita_maxorel: [{ tipo_servicio: 'PMP_Rational', cliente: 'Hotel Miravalle', firma_cliente: null }],
@@ -140,7 +133,7 @@ for (const [form, { type, machine, notes, sent, afterwards }] of Object.entries(
     await worker.sign();
     await worker.tap('Terminar servicio');
     await worker.reads('Guardado correctamente');
-    await leaves(worker);
+    await worker.leave({ signing: true });
     const received = await worker.received(`guardar_${type}.php`);
     expect(received).toMatchObject([sent]);
     expect(received).toMatchObject([{ visita_maxorel: [{ tipo_servicio: type, H_totales: '03:00' }] }]);
@@ -179,9 +172,7 @@ test('an audit of a technician, from arrival to the server', async ({ page, work
   await worker.sign('Firma del cliente');
   await worker.goBack();
   await worker.tap('Terminar auditoría');
-  await worker.takePhoto('Fotografía de salida:');
-  await worker.tap('Terminar');
-  await worker.reads('Enviado!');
+  await worker.leave();
   expect(await worker.received('guardar_AuditoriaSupervisorTecnico.php')).toMatchObject([
     {
       datosCedulaGeneral: [{ nombre_cliente: 'Hotel Miravalle Reforma' }],

@@ -478,10 +478,7 @@ for (const [site, { machine, again, notes, sent }] of Object.entries(sites)) {
     await worker.sign();
     await worker.tap('Terminar servicio');
     await worker.reads('Guardado correctamente');
-    await worker.takePhoto('Fotografía de salida:');
-    await worker.sign();
-    await worker.tap('Terminar');
-    await worker.reads('Enviado!');
+    await worker.leave({ signing: true });
 
     const received = await worker.received('guardar_Preventivo.php');
     expect(received).toMatchObject([sent]);
@@ -514,10 +511,7 @@ test('a visit that cannot be made ends with its hours and a comment', async ({ p
   await worker.tap('Guardar');
   await worker.tap('Aceptar');
   await worker.reads('Guardado correctamente');
-  await worker.takePhoto('Fotografía de salida:');
-  await worker.sign();
-  await worker.tap('Terminar');
-  await worker.reads('Enviado!');
+  await worker.leave({ signing: true });
   expect(await worker.received('guardar_Correctivo.php')).toMatchObject([
     { visita_maxorel: [{ estatus_ced: 4, comentarios_entrega: 'Cocina cerrada', H_totales: '00:00' }] },
   ]);

@@ -176,12 +176,6 @@ test('a machine is looked at closely, without a network', async ({ worker }) => 
   expect((await picture.boundingBox())!.width).toBeCloseTo(3 * width);
 });
 
-async function leave({ tap, takePhoto, reads }: Worker) {
-  await takePhoto('Fotografía de salida:');
-  await tap('Terminar');
-  await reads('Enviado!');
-}
-
 const customer = {
   id_cliente: '4101',
   nombre_cliente: 'Hoteles Jacaranda SA de CV',
@@ -218,7 +212,7 @@ test('support at a customer’s reaches the server', async ({ worker }) => {
   await worker.rate(4);
   await tap('Terminar cierre');
   await reads('Guardado correctamente');
-  await leave(worker);
+  await worker.leave();
 
   const [sent] = await worker.received('ovk/guardar_ApoyoOVK.php');
   expect(sent).toMatchObject({
@@ -247,7 +241,7 @@ test('a supervision report tells the server its answers by their numbers', async
   await type('¿Porqué coloco esa calificacion?', 'No estaba el encargado');
   await tap('Terminar cierre');
   await reads('Guardado correctamente');
-  await leave(worker);
+  await worker.leave();
 
   const [sent] = await worker.received('OVK/guardarReporteSupervision.php');
   expect(Object.keys(sent!)).toEqual(['datosCheckReporte', 'datosGeneralesSupervision', 'datosCedulaGeneral']);
@@ -406,7 +400,7 @@ test('a customer on the telephone is asked less, and signs nothing', async ({ wo
   await tap('Terminar cierre');
   await reads('Guardado correctamente');
   await pick('¿Realizaste la visita de algún compañero?', 'No');
-  await leave(worker);
+  await worker.leave();
 
   const [sent] = await worker.received('ovk/guardar_OVK.php');
   const asked = { pregunta_equipo: 'No', pregunta_imagen: null, pregunta_entrena: 'Sí' };

@@ -322,7 +322,7 @@ for (const { name, menu, fill, rate, position, detail, images } of forms) {
 }
 
 test('a programmed sanitation reaches the server with its groups', async ({ page, worker }) => {
-  const { tap, type, takePhoto, addPhoto, reads, goBack } = worker;
+  const { tap, type, takePhoto, addPhoto, reads, goBack, leave } = worker;
   await page.clock.setFixedTime(new Date('2030-03-05T10:00:00-06:00'));
   await worker.signIn('pelmo');
   await tap('Programa de visitas');
@@ -373,9 +373,7 @@ test('a programmed sanitation reaches the server with its groups', async ({ page
   await type('¿Porqué coloco esa calificacion?', 'Llegaron tarde');
   await tap('Terminar servicio');
   await reads('Guardado correctamente');
-  await takePhoto('Fotografía de salida:');
-  await tap('Terminar');
-  await reads('Enviado!');
+  await leave();
 
   const [sent] = await worker.received('pelmo/guardar_sanitizacionPELMO.php');
   expect(sent).toMatchObject({

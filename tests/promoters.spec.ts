@@ -171,7 +171,7 @@ for (const [kind, { promoter = 'Nombre de la demostradora:', fill, path, sent }]
 }
 
 test("a door-to-door seller's positions are noted until the round ends", async ({ worker }) => {
-  const { page, tap, takePhoto, reads } = worker;
+  const { page, tap, takePhoto, reads, leave } = worker;
   await page.clock.install();
   await worker.signIn('velcaro');
   await tap('Nueva Cédula');
@@ -202,9 +202,7 @@ test("a door-to-door seller's positions are noted until the round ends", async (
   await tap('Menú');
   await page.getByRole('button', { name: 'Continuar cédula' }).click();
   await page.getByRole('button', { name: 'ubicación 1' }).first().click();
-  await takePhoto('Fotografía de salida:');
-  await tap('Terminar');
-  await reads('Enviado!');
+  await leave();
   await page.clock.runFor(75_000);
   expect(await told()).toHaveLength(2);
   expect(await worker.received('guardarServicioCambaceo.php')).toMatchObject([
@@ -267,7 +265,7 @@ const services = [
 ];
 for (const { kind, section, signer, close, path, sent } of services) {
   test(`a store's equipment is serviced: ${kind}`, async ({ worker }) => {
-    const { page, tap, type, takePhoto, sign, rate, reads, goBack } = worker;
+    const { page, tap, type, takePhoto, sign, rate, reads, goBack, leave } = worker;
     await worker.signIn('jebra');
     await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
     await tap('Nueva Cédula');
@@ -289,9 +287,7 @@ for (const { kind, section, signer, close, path, sent } of services) {
     await close(worker);
     await tap('Terminar servicio');
     await reads('Guardado correctamente');
-    await takePhoto('Fotografía de salida:');
-    await tap('Terminar');
-    await reads('Enviado!');
+    await leave();
     expect(await worker.received(`jebra/${path}`)).toMatchObject([
       {
         datosCedulaGeneral: [{ id_cliente: '502', calificacion: 4 }],

@@ -126,7 +126,7 @@ test('an inventory count reaches the server', async ({ page, worker }) => {
 
 test('a driver records the day and collects from a customer', async ({ page, worker }) => {
   test.slow();
-  const { signIn, tap, type, takePhoto, sign, rate, reads, goBack } = worker;
+  const { signIn, tap, type, takePhoto, sign, rate, reads, goBack, leave } = worker;
   await signIn('quenmors2');
   await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
 
@@ -179,9 +179,7 @@ test('a driver records the day and collects from a customer', async ({ page, wor
   await rate(5);
   await tap('Terminar servicio');
   await reads('Guardado correctamente');
-  await takePhoto('Fotografía de salida:');
-  await tap('Terminar');
-  await reads('Enviado!');
+  await leave();
 
   await tap('Nueva Cédula');
   await tap('Cerrar ruta');

@@ -11,7 +11,7 @@ async function choosesCustomer({ page, signIn, tap, type }: ReturnType<typeof wo
 }
 
 test('a seller photographs a visit but not a call', async ({ worker }) => {
-  const { tap, type, choose, pick, reads, takePhoto, goBack } = worker;
+  const { tap, type, choose, pick, reads, takePhoto, goBack, leave } = worker;
   await choosesCustomer(worker, 'sales_pelmo', 'Alimentos Sierra Alta SAPI');
   await takePhoto('Fotografía de llegada:');
   await tap('Ya llegué');
@@ -50,9 +50,7 @@ test('a seller photographs a visit but not a call', async ({ worker }) => {
   await reads('Guardado correctamente');
   await tap('Terminar');
   await reads('La fotografia es obligatoria');
-  await takePhoto('Fotografía de salida:');
-  await tap('Terminar');
-  await reads('Enviado!');
+  await leave();
 
   const [sent] = await worker.received('sales_pelmo/guardar_VentasOVK_ConV.php');
   expect(sent).toMatchObject({

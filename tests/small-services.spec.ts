@@ -48,7 +48,7 @@ test('a cleaning is documented for a customer of the list, a survey for anybody'
 });
 
 test('the vehicles washed at a worker’s site are logged', async ({ worker }) => {
-  const { tap, type, takePhoto, reads, rate, sign, goBack, page } = worker;
+  const { tap, type, takePhoto, reads, rate, sign, goBack, page, leave } = worker;
   await worker.signIn('wrenlo');
   await tap('Nueva Cédula');
   await expect(page.getByText('Marvisto Norte')).toBeVisible();
@@ -77,9 +77,7 @@ test('the vehicles washed at a worker’s site are logged', async ({ worker }) =
   await sign();
   await tap('Terminar servicio');
   await reads('Guardado correctamente');
-  await takePhoto('Fotografía de salida:');
-  await tap('Terminar');
-  await reads('Enviado!');
+  await leave();
   const [sent] = await worker.received('guardarBitcoraWrenlo.php');
   expect(sent).toMatchObject({
     datos_generales_Wrenlo: [{ ubicacion: 'MV-NORTE', supervisor_marvisto: 'Raúl Tapia', foto_entrada: image }],
@@ -126,7 +124,7 @@ test('the office hears at once of what a site does not comply with', async ({ wo
 });
 
 test('an audit keeps the answers of each stage apart, and is closed after its three tours', async ({ worker }) => {
-  const { tap, type, choose, pick, takePhoto, reads, sign, goBack, page } = worker;
+  const { tap, type, choose, pick, takePhoto, reads, sign, goBack, page, leave } = worker;
   await worker.signIn('vesmara');
   await tap('Nueva Cédula');
   await type('Nombre del cliente:', 'Comedor Central');
@@ -169,10 +167,7 @@ test('an audit keeps the answers of each stage apart, and is closed after its th
   await sign();
   await tap('Terminar servicio');
   await reads('Guardado correctamente');
-  await takePhoto('Fotografía de salida:');
-  await sign();
-  await tap('Terminar');
-  await reads('Enviado!');
+  await leave({ signing: true });
 
   const [sent] = await worker.received('vesmara/guardar_Vesmara.php');
   expect(sent).toMatchObject({

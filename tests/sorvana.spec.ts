@@ -39,11 +39,9 @@ async function evaluate({ page, tap, type, rate, sign }: Worker, stars: number) 
   await tap('Terminar servicio');
 }
 
-async function leave({ takePhoto, tap, reads }: Worker) {
+async function leaveClosed({ reads, leave }: Worker) {
   await reads('Guardado correctamente');
-  await takePhoto('Fotografía de salida:');
-  await tap('Terminar');
-  await reads('Enviado!');
+  await leave();
 }
 
 test('a customer visit reaches the server', async ({ page, worker }) => {
@@ -102,7 +100,7 @@ test('a customer visit reaches the server', async ({ page, worker }) => {
   await reads('Por favor, ingresa el motivo de tu calificacion');
   await type('¿Porqué coloco esa calificacion?', 'Llegaron tarde');
   await tap('Terminar servicio');
-  await leave(worker);
+  await leaveClosed(worker);
 
   const [sent] = await worker.received('sorvana/guardar_visitaSorvana.php');
   expect(sent).toMatchObject({
@@ -254,7 +252,7 @@ for (const { customer, section, label, chosen, quantity, module, path, tipo_cedu
     await photographLater(worker, 'Durante');
     await goBack();
     await evaluate(worker, 4);
-    await leave(worker);
+    await leaveClosed(worker);
 
     const [sent] = await worker.received(path);
     expect(Object.keys(sent!)).toEqual([
@@ -311,7 +309,7 @@ for (const { kind, path, header } of reviews) {
     await expect(page.getByText('Se guardo la fotografía del: durante correctamente')).toBeVisible();
     await goBack();
     await evaluate(worker, 5);
-    await leave(worker);
+    await leaveClosed(worker);
 
     const [sent] = await worker.received(path);
     expect(sent).toMatchObject({
@@ -346,7 +344,7 @@ test('a laundry is checked', async ({ worker }) => {
   await reads('Se guardo correctamente el comentario');
   await goBack();
   await evaluate(worker, 5);
-  await leave(worker);
+  await leaveClosed(worker);
   const [sent] = await worker.received('sorvana/guardar_Lavanderia.php');
   expect(sent).toMatchObject({
     Datos_lavanderia: [{ ...customer, tipo_servicio: 'Capacitación', comentarios_servicio: 'Sin novedad' }],

@@ -25,16 +25,14 @@ async function fillContact({ tap, type, reads, goBack }: Worker) {
   await goBack();
 }
 
-async function closeAndLeave({ page, tap, takePhoto, type, reads, rate, sign }: Worker) {
+async function closeAndLeave({ page, tap, type, reads, rate, sign, leave }: Worker) {
   await tap('Evaluación y cierre');
   await type('Nombre de quién recibió el servicio:', 'Eva Luna');
   await rate(5);
   await sign();
   await tap('Terminar cierre');
   await reads('Guardado correctamente');
-  await takePhoto('Fotografía de salida:');
-  await tap('Terminar');
-  await reads('Enviado!');
+  await leave();
 
   // What was finished is not opened again.
   await page.goForward();

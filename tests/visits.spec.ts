@@ -25,7 +25,7 @@ async function photograph({ tap, type, takePhoto, reads }: Worker, comment: stri
   await reads(SAVED);
 }
 
-async function closeAndLeave({ tap, type, takePhoto, reads, sign }: Worker) {
+async function closeAndLeave({ tap, type, reads, sign, leave }: Worker) {
   await type('Nombre de quién recibió el servicio:', ' Eva Luna ');
   await tap('Guardar cierre');
   await reads('El puesto es obligatorio para continuar con el proceso');
@@ -35,9 +35,7 @@ async function closeAndLeave({ tap, type, takePhoto, reads, sign }: Worker) {
   await reads('Guardado correctamente');
   await tap('Terminar');
   await reads('La fotografía es obligatoria');
-  await takePhoto('Fotografía de salida:');
-  await tap('Terminar');
-  await reads('Enviado!');
+  await leave();
 }
 
 const photos = { foto_entrada: image, foto_salida: image, firma_cliente: image };

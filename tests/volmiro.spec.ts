@@ -5,7 +5,7 @@ const moment = expect.stringMatching(/^\d{4}-\d{1,2}-\d{1,2} \d{1,2}:\d{1,2}:\d{
 const stamp = { position: '19.43,-99.13', moment };
 
 test('a technician’s maintenance reaches the server machine by machine', async ({ worker }) => {
-  const { page, tap, type, choose, pick, takePhoto, reads, sign, goBack } = worker;
+  const { page, tap, type, choose, pick, takePhoto, reads, sign, goBack, leave } = worker;
   const open = (machine: string) => page.locator('summary').filter({ hasText: machine }).click();
   await worker.signIn('volmiro');
   await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
@@ -91,9 +91,7 @@ test('a technician’s maintenance reaches the server machine by machine', async
   await takePhoto('Fotografía del punto de venta:');
   await tap('Guardar cierre');
   await reads('Guardado correctamente');
-  await takePhoto('Fotografía de salida:');
-  await tap('Terminar');
-  await reads('Enviado!');
+  await leave();
 
   const [sent] = await worker.received('guardarServicioMantenimiento.php');
   expect(sent).toMatchObject({

@@ -36,7 +36,7 @@ export function worker(page: Page) {
     await (await camera).setFiles(PHOTO);
   }
 
-  return {
+  const words = {
     page,
     /** Opens the application and signs in as a worker of a company, whom no other test knows. */
     async signIn(company = 'vantu') {
@@ -112,6 +112,17 @@ export function worker(page: Page) {
       return all
         .filter((sent) => sent.path.endsWith(path))
         .map(({ form }) => Object.fromEntries(Object.entries(form).map(([name, text]) => [name, read(text)])));
+    },
+  };
+
+  return {
+    ...words,
+    /** Ends the visit with the exit photo, and the worker's own signature where it is asked for: the server has the report. */
+    async leave({ signing = false } = {}) {
+      await words.takePhoto('Fotografía de salida:');
+      if (signing) await words.sign();
+      await words.tap('Terminar');
+      await words.reads('Enviado!');
     },
   };
 }
