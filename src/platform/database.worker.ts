@@ -33,7 +33,7 @@ self.onmessage = async ({ data: { id, sql, params } }: MessageEvent<Statement>) 
       }),
     };
   } catch (error) {
-    answer = { id, error: complaint(error as Error & { resultCode?: number }) };
+    answer = { id, error: complaint(error as Failure) };
   }
   self.postMessage(answer);
 };
@@ -42,8 +42,10 @@ const NO_ROOM = 'No se pudo escribir en el teléfono. Revisa que le quede espaci
 /** SQLite's own codes for what the phone has no room for. */
 const NOT_WRITTEN = [10, 13];
 
+type Failure = Error & { resultCode?: number };
+
 /** The last byte tells the kind of error. */
-const complaint = ({ name, message, resultCode = 0 }: Error & { resultCode?: number }): string =>
+const complaint = ({ name, message, resultCode = 0 }: Failure): string =>
   name === 'QuotaExceededError' || NOT_WRITTEN.includes(resultCode & 0xff) ? NO_ROOM : message;
 
 async function open(): Promise<Database> {

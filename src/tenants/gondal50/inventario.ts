@@ -9,11 +9,11 @@ import { refreshed } from '../../kit/refreshes';
 import { replace } from '../../kit/router';
 import { asTheyAre } from '../../kit/text';
 import { exists } from '../../kit/tour';
-import { masterAlone } from '../../kit/upload';
+import { masterAlone, storedRows } from '../../kit/upload';
 import { getJSON } from '../../platform/catalogues';
 import { stamped } from './stamps';
 import { gondal_datos_generales_inventario, gondal_inventario } from './tables';
-import { rows, upload, visit } from './visit';
+import { upload, visit } from './visit';
 
 interface Person {
   id: number;
@@ -104,8 +104,8 @@ export const inventory = visit({
       'No se encontró evidencia  en Inventario, debes de tener por lo menos un registro para continuar con el cierre.',
   },
   upload: upload('guardarInventario', {
-    datos_reporte_inventario: rows(gondal_inventario),
-    datos_generales_inventario: rows(gondal_datos_generales_inventario),
+    datos_reporte_inventario: storedRows(gondal_inventario),
+    datos_generales_inventario: storedRows(gondal_datos_generales_inventario),
     datos_cedula_general: masterAlone,
   }),
 });

@@ -1,4 +1,4 @@
-import { masterAlone, records } from '../../kit/upload';
+import { masterAlone, records, storedRows } from '../../kit/upload';
 import { allAnswered, promoterItems, questionnaire, supervisorItems } from './questionnaire';
 import {
   gondal_cuestionario_promotor,
@@ -9,7 +9,7 @@ import {
   gondal_datos_generales_supervisor,
   type Stamps,
 } from './tables';
-import { rows, upload, visit } from './visit';
+import { upload, visit } from './visit';
 
 const stampRows = (table: Stamps) => records(table, ({ id_foto, ...row }) => row);
 
@@ -18,8 +18,8 @@ const supervisor = {
   told: { data: 'Datos Generales Supervisor', state: 'el Estado' },
   details: [gondal_cuestionario_supervisor, gondal_cuestionario_supervisor_photo_geolocation],
   upload: upload('guardarSupervisor', {
-    datos_reporte_supervisor: rows(gondal_cuestionario_supervisor),
-    datos_generales_supervisor: rows(gondal_datos_generales_supervisor),
+    datos_reporte_supervisor: storedRows(gondal_cuestionario_supervisor),
+    datos_generales_supervisor: storedRows(gondal_datos_generales_supervisor),
     datos_cedula_general: masterAlone,
     datos_photo_geolocation: stampRows(gondal_cuestionario_supervisor_photo_geolocation),
   }),
@@ -30,8 +30,8 @@ const promoter = {
   details: [gondal_cuestionario_promotor, gondal_cuestionario_promotor_photo_geolocation],
   upload: upload('guardarPromotor', {
     datos_cedula_general: masterAlone,
-    datos_reporte_promotor: rows(gondal_cuestionario_promotor),
-    datos_generales_promotor: rows(gondal_datos_generales_promotor),
+    datos_reporte_promotor: storedRows(gondal_cuestionario_promotor),
+    datos_generales_promotor: storedRows(gondal_datos_generales_promotor),
     datos_photo_geolocation: stampRows(gondal_cuestionario_promotor_photo_geolocation),
   }),
 };

@@ -7,10 +7,10 @@ import { page } from '../../kit/page';
 import { locates } from '../../kit/place';
 import { goHome } from '../../kit/router';
 import { exists } from '../../kit/tour';
-import { masterAlone } from '../../kit/upload';
+import { masterAlone, storedRows } from '../../kit/upload';
 import { stamped } from './stamps';
 import { gondal_datos_generales_store_check, gondal_reporte_store_check } from './tables';
-import { rows, upload, visit } from './visit';
+import { upload, visit } from './visit';
 
 const evidence = entry(gondal_reporte_store_check, {
   comentarioStoreCheck: longText('Comentario:', 'comentario'),
@@ -51,8 +51,8 @@ export const storeCheck = visit({
       'No se encontró evidencia fotográfica en Reporte Store Check, debes de tener por lo menos un registro para continuar con el cierre.',
   },
   upload: upload('guardarStoreCheck', {
-    datos_reporte_store_check: rows(gondal_reporte_store_check),
-    datos_generales_store_check: rows(gondal_datos_generales_store_check),
+    datos_reporte_store_check: storedRows(gondal_reporte_store_check),
+    datos_generales_store_check: storedRows(gondal_datos_generales_store_check),
     datos_cedula_general: masterAlone,
   }),
 });

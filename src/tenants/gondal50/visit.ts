@@ -5,7 +5,7 @@ import type { ReportType } from '../../kit/report';
 import { go } from '../../kit/router';
 import type { Table } from '../../kit/table';
 import { type Mark, section, tour } from '../../kit/tour';
-import { records, type Upload } from '../../kit/upload';
+import type { Upload } from '../../kit/upload';
 import { closing, departure, generalData, generalDone } from './general';
 import type { General } from './tables';
 
@@ -65,9 +65,6 @@ export function visit({ name, general, told = STORE, details, section: own, back
     },
   };
 }
-
-/** Rows go to the server as they are stored. */
-export const rows = (table: Table) => records(table, (row) => row);
 
 export const upload = (script: string, parameters: Upload['parameters']): Upload => ({
   path: `/ZRT2/app/gondal50/${script}.php`,

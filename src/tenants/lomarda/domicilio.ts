@@ -9,7 +9,7 @@ import { cedulas_general, type ReportType } from '../../kit/report';
 import { go, replace } from '../../kit/router';
 import { signature } from '../../kit/signature';
 import { stars } from '../../kit/stars';
-import { masterAlone, records } from '../../kit/upload';
+import { masterAlone, storedRows } from '../../kit/upload';
 import { lomarda_entregadomicilio_orden } from './tables';
 
 export const finalizarServicio = finish(
@@ -119,7 +119,7 @@ export const domicilio: ReportType = {
     path: '/app/lomarda/guardarEntregaDomicilio.php',
     parameters: {
       datos_cedula_general: masterAlone,
-      datos_entregaDomicilio: records(lomarda_entregadomicilio_orden, (row) => row),
+      datos_entregaDomicilio: storedRows(lomarda_entregadomicilio_orden),
     },
   },
 };

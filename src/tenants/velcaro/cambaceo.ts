@@ -13,7 +13,7 @@ import { goHome } from '../../kit/router';
 import { addRow, readRows } from '../../kit/rows';
 import { signature } from '../../kit/signature';
 import { startReport } from '../../kit/start';
-import { masterAlone, records } from '../../kit/upload';
+import { masterAlone, storedRows } from '../../kit/upload';
 import { db } from '../../platform/database';
 import { position } from '../../platform/position';
 import {
@@ -87,8 +87,8 @@ export const cambaceo: ReportType = {
   upload: {
     path: '/ZRT2/app/velcaroMx/demo/guardarServicioCambaceo.php',
     parameters: {
-      datos_generales: records(general, (row) => row),
-      datos_geolocalizacion: records(positions, (row) => row),
+      datos_generales: storedRows(general),
+      datos_geolocalizacion: storedRows(positions),
       datos_cedula_general: masterAlone,
     },
   },
