@@ -83,7 +83,8 @@ export function worker(page: Page) {
         .click(),
     /** Reads a message and closes it. */
     async reads(text: string) {
-      const message = page.getByRole('dialog').filter({ hasText: text });
+      // One that was closed is hidden at once, and gone a moment later.
+      const message = page.getByRole('dialog', { includeHidden: true }).filter({ hasText: text });
       await message.getByRole('button').last().click();
       await expect(message).toHaveCount(0);
     },
