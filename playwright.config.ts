@@ -3,6 +3,9 @@ import { chromium } from './scripts/setup.mjs';
 
 const port = process.env.PORT ?? '4174';
 
+// The stand-in servers and the tests have the phone's day: they run in its zone.
+process.env.TZ = 'America/Mexico_City';
+
 export default defineConfig({
   testDir: 'tests',
   fullyParallel: true,
@@ -18,7 +21,7 @@ export default defineConfig({
     isMobile: true,
     hasTouch: true,
     locale: 'es-MX',
-    timezoneId: 'America/Mexico_City',
+    timezoneId: process.env.TZ,
     permissions: ['geolocation', 'camera'],
     geolocation: { latitude: 19.43, longitude: -99.13 },
     actionTimeout: 20_000,
