@@ -119,7 +119,8 @@ test('the office hears at once of what a site does not comply with', async ({ wo
   });
   await expect(answer('No')).toBeChecked();
   await pick('Está limpio', 'Sí');
-  await page.reload();
+  await worker.goBack();
+  await tap('Checklist');
   await expect(answer('Sí')).toBeChecked();
 });
 

@@ -57,6 +57,7 @@ test('a customer visit reaches the server', async ({ page, worker }) => {
   await type('Ubicación:', 'Lobby');
   // The application is closed before the entry is saved.
   await goBack();
+  await expect(page.getByRole('button', { name: 'Equipos' })).toBeVisible();
   await page.reload();
   await tap('Equipos');
   await expect(page.getByLabel('Equipo:')).toHaveValue('Despachador higiénico');
