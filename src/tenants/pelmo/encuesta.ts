@@ -1,24 +1,13 @@
 import { mdiAccount, mdiClipboardCheck, mdiSignatureFreehand } from '@mdi/js';
 import { html } from 'lit-html';
 import { button } from '../../kit/button';
-import { close } from '../../kit/closing';
 import { fields, type Input, longText, save, saveAll, shown, text, tick, when } from '../../kit/fields';
 import { type OpenPage, page } from '../../kit/page';
 import type { ReportType } from '../../kit/report';
 import { stars } from '../../kit/stars';
 import { complete, section, tour } from '../../kit/tour';
 import { records } from '../../kit/upload';
-import {
-  clientSignature,
-  closing,
-  exit,
-  exitPhoto,
-  formUpload,
-  leaving,
-  responsibleSignature,
-  saveClosing,
-  savingGeneral,
-} from './forms';
+import { ending, formUpload, savingGeneral } from './forms';
 import { Encuesta_PELMO, Fotos_PELMO } from './tables';
 
 const general = fields(Encuesta_PELMO, {
@@ -99,19 +88,19 @@ export const guardarEncustaPELMO = saveAll([answers, summary], {
 });
 export const formPELMO4 = page('Encuesta', answers, summary, button('Guardar', guardarEncustaPELMO));
 
-export const terminarEncuestaPELMO = close(
-  [responsibleSignature('Firma Responsable E', 950), exitPhoto('Foto Salida E', 900)],
-  leaving,
-);
-export const yamevoyPELMO3 = exit(terminarEncuestaPELMO);
-
-const signing = {
+export const {
+  finish: terminarEncuestaPELMO,
+  exit: yamevoyPELMO3,
+  saveClosing: guardarCierrePELMO3,
+  closing: cierrePELMO3,
+} = ending({
+  letters: 'E',
+  code: 800,
+  signedFirst: true,
+  general,
   who: 'Nombre y firma de la persona que se realizó la  encuesta:',
   signer: fields(Encuesta_PELMO, { NombreFirma: text('Nombre de quién recibió el servicio:', 'nombre_cliente') }),
-  signed: clientSignature('Firma Cliente E', 800),
-};
-export const guardarCierrePELMO3 = saveClosing(signing, yamevoyPELMO3);
-export const cierrePELMO3 = closing(general, signing, guardarCierrePELMO3);
+});
 
 export const recorridoPELMO3 = page(
   'Encuesta a cliente',

@@ -1,11 +1,11 @@
 import { answers } from '../../kit/answers';
 import { button, heading } from '../../kit/button';
-import { departure } from '../../kit/closing';
+import { close, departure } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { say } from '../../kit/dialogs';
 import { type AnyForm, entry, type Fields, fieldsWhere, saveAll, text, writing } from '../../kit/fields';
 import { cards, list } from '../../kit/list';
-import { type AnyBlock, type Operation, type Page, page } from '../../kit/page';
+import { type AnyBlock, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { locates } from '../../kit/place';
 import { replace } from '../../kit/router';
@@ -65,58 +65,58 @@ export const photoCards = (title: string, id: string, section: Section) =>
 /** They have the same number twice. */
 export const single = (titulo: string, code: number) => ({ titulo, recorrido: code, proceso: code });
 
-const responsible = { signate: signature('Firma del responsable:', 'foto') };
+const atTheDoor = <Id extends string>(image: Fields<typeof Fotos_PELMO, Id>, titulo: string, code: number) =>
+  writing(image, (tx, report, row) =>
+    addRow(tx, Fotos_PELMO, report, { ...row, ...single(titulo, code), fecha: dateTime() }),
+  );
+const exitPhoto = entry(Fotos_PELMO, picture);
+const workersSignature = entry(Fotos_PELMO, { signate: signature('Firma del responsable:', 'foto') });
 
-const atTheDoor =
-  <Id extends string>(image: Fields<typeof Fotos_PELMO, Id>) =>
-  (titulo: string, code: number) =>
-    writing(image, (tx, report, row) =>
-      addRow(tx, Fotos_PELMO, report, { ...row, ...single(titulo, code), fecha: dateTime() }),
-    );
-export const exitPhoto = atTheDoor(entry(Fotos_PELMO, picture));
-export const responsibleSignature = atTheDoor(entry(Fotos_PELMO, responsible));
-
-/** What is said at the door when one of them is missing. */
-export const leaving = { requires: { ...photographed, signate: 'La firma es obligatoria' } };
-
-export const exit = (terminar: Operation): Page =>
-  page('Ya me voy', ...departure, entry(Fotos_PELMO, responsible), button('Terminar', terminar));
-
-/** Who signs for the site at the closing. */
-interface Signing<Id extends string = string> {
+interface Ending {
+  /** What the titles of its images end with. */
+  letters: string;
+  /** The number of the customer's signature; those of the images at the door follow it. */
+  code: number;
+  /** Whether the worker's signature comes before the exit photo. */
+  signedFirst?: boolean;
+  /** What was noted of the site, for the customer to look over. */
+  general: Pick<Fields, 'table' | 'inputs'>;
+  /** What else they look over or rate. */
+  recorrido?: AnyBlock[];
+  /** Who signs for the site. */
   who: string;
-  signer: AnyForm<Id> & AnyBlock;
-  signed: ReturnType<typeof clientSignature>;
+  signer: AnyForm<string> & AnyBlock;
 }
 
-export const clientSignature = (titulo: string, code: number) =>
-  fieldsWhere(Fotos_PELMO, single(titulo, code), { signate: signature('Firma:', 'foto') });
+/** How a form ends: the customer signs, and the worker leaves with a photo and a signature. */
+export function ending({ letters, code, signedFirst, general, recorrido, who, signer }: Ending) {
+  const photo = atTheDoor(exitPhoto, `Foto Salida ${letters}`, code + 100);
+  const worker = atTheDoor(workersSignature, `Firma Responsable ${letters}`, code + 150);
+  const leaving = { requires: { ...photographed, signate: 'La firma es obligatoria' } };
+  const finish = signedFirst ? close([worker, photo], leaving) : close([photo, worker], leaving);
+  const exit = page('Ya me voy', ...departure, workersSignature, button('Terminar', finish));
 
-export const saveClosing = ({ signer, signed }: Signing, yaMeVoy: Page): Operation =>
-  saveAll([signed, signer], {
+  const signed = fieldsWhere(Fotos_PELMO, single(`Firma Cliente ${letters}`, code), {
+    signate: signature('Firma:', 'foto'),
+  });
+  const saveClosing = saveAll([signed, signer], {
     requires: 'all',
     missing: 'Todos los campos son obligatorios',
     sets: ({ isChanged }) => (isChanged('signate') ? { fecha: dateTime() } : {}),
     says: 'Guardado correctamente',
-    next: () => replace(yaMeVoy),
+    next: () => replace(exit),
   });
-
-/** The closing shows what was noted of the site; `recorrido` is what the customer looks over or rates. */
-export const closing = (
-  general: Pick<Fields, 'table' | 'inputs'>,
-  { who, signer, signed }: Signing,
-  guardarCierre: Operation,
-  ...recorrido: AnyBlock[]
-): Page =>
-  page(
+  const closing = page(
     'Cierre con Cliente',
     locates(() => say('error', 'Error en la Localización')),
     tabs({
       Cliente: [answers('Datos Generales', general)],
-      ...(recorrido.length && { Recorrido: recorrido }),
-      Cierre: [heading(who), signer, signed, button('Terminar servicio', guardarCierre)],
+      ...(recorrido && { Recorrido: recorrido }),
+      Cierre: [heading(who), signer, signed, button('Terminar servicio', saveClosing)],
     }),
   );
+  return { finish, exit, saveClosing, closing };
+}
 
 export const formUpload = (name: string, detail: Records): Upload => ({
   path: `/ZRT2/app/guardar${name}PELMO.php`,

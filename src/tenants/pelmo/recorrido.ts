@@ -1,27 +1,11 @@
 import { mdiAccount, mdiOfficeBuilding, mdiSignatureFreehand, mdiVacuum, mdiWarehouse } from '@mdi/js';
 import { button } from '../../kit/button';
-import { close } from '../../kit/closing';
 import { day, entry, fields, longText, oneOf, save, saveAll, text } from '../../kit/fields';
 import { page } from '../../kit/page';
 import type { ReportType } from '../../kit/report';
 import { complete, exists, section, tour } from '../../kit/tour';
 import { records } from '../../kit/upload';
-import {
-  clientSignature,
-  closing,
-  exit,
-  exitPhoto,
-  formUpload,
-  leaving,
-  named,
-  photoCards,
-  photos,
-  pictureOfArea,
-  responsibleSignature,
-  saveClosing,
-  savingGeneral,
-  taken,
-} from './forms';
+import { ending, formUpload, named, photoCards, photos, pictureOfArea, savingGeneral, taken } from './forms';
 import { Fotos_PELMO, Recorrido_PELMO } from './tables';
 
 const general = fields(Recorrido_PELMO, {
@@ -86,29 +70,26 @@ export const formPELMO3 = page(
   photos('tabla_PELMO3', machinery),
 );
 
-export const terminarRecorridoPELMO = close(
-  [exitPhoto('Foto Salida R', 300), responsibleSignature('Firma Responsable R', 350)],
-  leaving,
-);
-export const yamevoyPELMO1 = exit(terminarRecorridoPELMO);
-
-const signing = {
+export const {
+  finish: terminarRecorridoPELMO,
+  exit: yamevoyPELMO1,
+  saveClosing: guardarCierrePELMO1,
+  closing: cierrePELMO1,
+} = ending({
+  letters: 'R',
+  code: 200,
+  general,
+  recorrido: [
+    photoCards('Recorrido de instalaciones del cliente', 'evidenciaInsta', facilities),
+    photoCards('Bodega del cliente', 'evidenciaDurante', warehouse),
+    photoCards('Maquinaria', 'evidenciaFomites', machinery),
+  ],
   who: 'Cliente presente en el recorrido:',
   signer: fields(Recorrido_PELMO, {
     NombreFirma: text('Nombre del Cliente:', 'nombre_cliente'),
     puesto: text('Puesto', 'puesto', 'Ingrese puesto'),
   }),
-  signed: clientSignature('Firma Cliente R', 200),
-};
-export const guardarCierrePELMO1 = saveClosing(signing, yamevoyPELMO1);
-export const cierrePELMO1 = closing(
-  general,
-  signing,
-  guardarCierrePELMO1,
-  photoCards('Recorrido de instalaciones del cliente', 'evidenciaInsta', facilities),
-  photoCards('Bodega del cliente', 'evidenciaDurante', warehouse),
-  photoCards('Maquinaria', 'evidenciaFomites', machinery),
-);
+});
 
 export const recorridoPELMO1 = page(
   'Recorrido',

@@ -1,26 +1,11 @@
 import { mdiAccount, mdiCameraPlus, mdiSignatureFreehand } from '@mdi/js';
 import { button, heading } from '../../kit/button';
-import { close } from '../../kit/closing';
 import { day, entry, fields, longText, save, saved, text } from '../../kit/fields';
 import { page } from '../../kit/page';
 import type { ReportType } from '../../kit/report';
 import { complete, exists, section, tour } from '../../kit/tour';
 import { records } from '../../kit/upload';
-import {
-  clientSignature,
-  closing,
-  exit,
-  exitPhoto,
-  formUpload,
-  leaving,
-  photographed,
-  photos,
-  picture,
-  responsibleSignature,
-  saveClosing,
-  savingGeneral,
-  taken,
-} from './forms';
+import { ending, formUpload, photographed, photos, picture, savingGeneral, taken } from './forms';
 import { Fotos_PELMO, Seguimiento } from './tables';
 
 const general = fields(Seguimiento, {
@@ -44,12 +29,6 @@ export const formPELMO9 = page(
   photos('tabla_PELMO9', found, 'Comentario'),
 );
 
-export const terminarSegPELMO = close(
-  [responsibleSignature('Firma Responsable S', 1350), exitPhoto('Foto Salida S', 1300)],
-  leaving,
-);
-export const yamevoyPELMO6 = exit(terminarSegPELMO);
-
 const evaluation = fields(Seguimiento, {
   comentarios: longText('Observaciones de quien recibe el servicio:', 'comentarios'),
   compromisos: longText('Comentarios o compromisos con el Cliente:', 'observacion'),
@@ -60,20 +39,20 @@ export const CierreSeguimientoPELMO = save(evaluation, {
   says: 'Evaluacion fue guardada correctamente',
 });
 
-const signing = {
+export const {
+  finish: terminarSegPELMO,
+  exit: yamevoyPELMO6,
+  saveClosing: guardarCierrePELMO55,
+  closing: cierrePELMO5,
+} = ending({
+  letters: 'S',
+  code: 1200,
+  signedFirst: true,
+  general,
+  recorrido: [heading('Evaluación'), saved(evaluation, { says: '' }), button('Guardar', CierreSeguimientoPELMO)],
   who: 'Nombre de quien recibe el servicio:',
   signer: fields(Seguimiento, { NombreFirma: text('Nombre de quién recibió el servicio:', 'nombre_cliente') }),
-  signed: clientSignature('Firma Cliente S', 1200),
-};
-export const guardarCierrePELMO55 = saveClosing(signing, yamevoyPELMO6);
-export const cierrePELMO5 = closing(
-  general,
-  signing,
-  guardarCierrePELMO55,
-  heading('Evaluación'),
-  saved(evaluation, { says: '' }),
-  button('Guardar', CierreSeguimientoPELMO),
-);
+});
 
 export const recorridoPELMO5 = page(
   'Seguimiento',

@@ -1,22 +1,11 @@
 import { mdiAccount, mdiSignatureFreehand } from '@mdi/js';
 import { button, heading, lines } from '../../kit/button';
-import { close } from '../../kit/closing';
 import { day, fields, longText, oneOf, save, saved, text } from '../../kit/fields';
 import { page } from '../../kit/page';
 import type { ReportType } from '../../kit/report';
 import { complete, section, tour } from '../../kit/tour';
 import { records } from '../../kit/upload';
-import {
-  clientSignature,
-  closing,
-  exit,
-  exitPhoto,
-  formUpload,
-  leaving,
-  responsibleSignature,
-  saveClosing,
-  savingGeneral,
-} from './forms';
+import { ending, formUpload, savingGeneral } from './forms';
 import { Fotos_PELMO, Visita_PELMO } from './tables';
 
 const general = fields(Visita_PELMO, {
@@ -27,12 +16,6 @@ const general = fields(Visita_PELMO, {
 });
 export const guardarDGPELMO2 = save(general, savingGeneral);
 export const datosgeneralesPELMO2 = page('Datos generales', general, button('Guardar', guardarDGPELMO2));
-
-export const terminarVisitaPELMO = close(
-  [exitPhoto('Foto Salida V', 600), responsibleSignature('Firma Responsable V', 650)],
-  leaving,
-);
-export const yamevoyPELMO2 = exit(terminarVisitaPELMO);
 
 /** From 10 down to 1; the ratings are counted from 0 in their options' element ids. */
 const rating = <C extends string>(label: string, column: C, index: number) => {
@@ -53,23 +36,26 @@ export const CierreVisitaEvaPELMO = save(evaluation, {
   says: 'Evaluacion fue guardada correctamente',
 });
 
-const signing = {
+export const {
+  finish: terminarVisitaPELMO,
+  exit: yamevoyPELMO2,
+  saveClosing: guardarCierrePELMO2,
+  closing: cierrePELMO2,
+} = ending({
+  letters: 'V',
+  code: 500,
+  general,
+  recorrido: [
+    heading('Evaluación'),
+    lines(
+      'Como parte de nuestra Mejora Continua, le solicitamos nos califique nuestro servicio: (Ponderación de 0 a 10)',
+    ),
+    saved(evaluation, { says: '' }),
+    button('Guardar', CierreVisitaEvaPELMO),
+  ],
   who: 'Nombre y firma del Cliente :',
   signer: fields(Visita_PELMO, { NombreFirma: text('Nombre de quién recibió el servicio:', 'nombre_cliente') }),
-  signed: clientSignature('Firma Cliente V', 500),
-};
-export const guardarCierrePELMO2 = saveClosing(signing, yamevoyPELMO2);
-export const cierrePELMO2 = closing(
-  general,
-  signing,
-  guardarCierrePELMO2,
-  heading('Evaluación'),
-  lines(
-    'Como parte de nuestra Mejora Continua, le solicitamos nos califique nuestro servicio: (Ponderación de 0 a 10)',
-  ),
-  saved(evaluation, { says: '' }),
-  button('Guardar', CierreVisitaEvaPELMO),
-);
+});
 
 export const recorridoPELMO2 = page(
   'Visita',

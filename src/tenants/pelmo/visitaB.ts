@@ -1,28 +1,11 @@
 import { mdiAccount, mdiClipboardCheck, mdiOfficeBuilding, mdiSignatureFreehand, mdiWalk, mdiWarehouse } from '@mdi/js';
 import { button } from '../../kit/button';
-import { close } from '../../kit/closing';
 import { day, entry, fields, longText, oneOf, save, saveAll, text } from '../../kit/fields';
 import { page } from '../../kit/page';
 import type { ReportType } from '../../kit/report';
 import { complete, exists, section, tour } from '../../kit/tour';
 import { records } from '../../kit/upload';
-import {
-  clientSignature,
-  closing,
-  exit,
-  exitPhoto,
-  formUpload,
-  leaving,
-  named,
-  photographed,
-  photos,
-  picture,
-  pictureOfArea,
-  responsibleSignature,
-  saveClosing,
-  savingGeneral,
-  taken,
-} from './forms';
+import { ending, formUpload, named, photographed, photos, picture, pictureOfArea, savingGeneral, taken } from './forms';
 import { Fotos_PELMO, VisitaB_PELMO } from './tables';
 
 const general = fields(VisitaB_PELMO, {
@@ -111,19 +94,19 @@ export const formPELMO8 = page(
   photos('tabla_PELMO6', ofWalk),
 );
 
-export const terminarvisitaBPELMO = close(
-  [responsibleSignature('Firma Responsable VB', 1150), exitPhoto('Foto Salida VB', 1100)],
-  leaving,
-);
-export const yamevoyPELMO4 = exit(terminarvisitaBPELMO);
-
-const signing = {
+export const {
+  finish: terminarvisitaBPELMO,
+  exit: yamevoyPELMO4,
+  saveClosing: guardarCierrePELMO4,
+  closing: cierrePELMO4,
+} = ending({
+  letters: 'VB',
+  code: 1000,
+  signedFirst: true,
+  general,
   who: 'Nombre y firma del afanador:',
   signer: fields(VisitaB_PELMO, { NombreFirma: text('Nombre de quién recibió el servicio:', 'nombre_cliente') }),
-  signed: clientSignature('Firma Cliente VB', 1000),
-};
-export const guardarCierrePELMO4 = saveClosing(signing, yamevoyPELMO4);
-export const cierrePELMO4 = closing(general, signing, guardarCierrePELMO4);
+});
 
 export const recorridoPELMO4 = page(
   'Visita B',
