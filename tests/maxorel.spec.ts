@@ -71,9 +71,11 @@ const cold: Road = {
     await worker.reads('Datos guardados correctamente');
     await worker.pick('¿Se instalaron refacciones?', 'Sí');
     await page.getByLabel('Número de parte:').last().fill('termostato');
-    await page.getByRole('button', { name: /TM-0215/ }).click();
     await page.getByLabel('Cantidad:').last().fill('2');
     await worker.takePhoto('Foto de la refacción:');
+    await worker.tap('Agregar refacción');
+    await worker.reads('Todos los datos son requeridos');
+    await page.getByRole('button', { name: /TM-0215/ }).click();
     await worker.tap('Agregar refacción');
     await worker.reads('Datos guardados correctamente');
     await worker.choose('Tiempo de viaje, horas', '23 h');
@@ -210,10 +212,11 @@ const combi: Road = {
   },
 };
 
-/** What is maintained, not repaired. */
+/** What is maintained, not repaired, by a worker whose phone has no list of parts. */
 const hot: Road = {
   type: 'Preventivo',
   async arrives(worker) {
+    await worker.page.route('**/getPartesServ.json', (route) => route.fulfill({ json: [] }));
     await arrivesAt(worker, /^Cafetería/, async () => {
       await worker.tap('Elegir el equipo');
       await worker.page.getByRole('button', { name: /^Freidora/ }).click();
@@ -228,6 +231,11 @@ const hot: Road = {
   },
   async slip(worker) {
     await worker.pick('¿Se requiere papeleta?', 'No');
+    await worker.pick('¿Se instalaron refacciones?', 'Sí');
+    await fill(worker, { 'Número de parte:': 'TP-3307', 'Descripción:': 'Termopar', 'Cantidad:': '1' });
+    await worker.takePhoto('Foto de la refacción:');
+    await worker.tap('Agregar refacción');
+    await worker.reads('Datos guardados correctamente');
     await worker.choose('Tiempo de trabajo, horas', '01 h');
   },
   sent: {
@@ -241,6 +249,7 @@ const hot: Road = {
         papeleta: 'No',
       },
     ],
+    refacciones: [{ numero_parte: 'TP-3307', descripcion: 'Termopar' }],
     fotos_diagnostico: [{ tipo: 'mantenimiento_previo', foto: image }],
   },
 };

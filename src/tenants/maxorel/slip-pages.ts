@@ -64,8 +64,8 @@ async function known({ report, machine }: Slip): Promise<object> {
   if (!machine) return { ...(await readRow(visita_maxorel, report, ['type_equipo', 'id_servidor', OBSERVATIONS])) };
   const columns = ['id_servidor', 'id_servidor2', OBSERVATIONS, 'nombre', 'modelo', 'serie'] as const;
   const row = await readRow(datos_eq, report, columns, { id_datos: machine });
-  const { observaciones_papeleta: observaciones_papeleta_equipo, ...others } = row ?? {};
-  return { ...others, observaciones_papeleta_equipo };
+  const { id_servidor, id_servidor2, observaciones_papeleta: observaciones_papeleta_equipo, ...named } = row ?? {};
+  return { id_servidor, id_servidor2, observaciones_papeleta_equipo, ...named };
 }
 
 const PATH = '/ZRT2/app/maxorel/guardar_papeleta.php';
@@ -86,6 +86,7 @@ const filled = everyRow(papeleta, ['numero_parte', 'descripcion', 'prioridad', '
 /** Sends the slip in hand once each of its lines says all that is needed to order the part. */
 export const fnValidarDatosCompletosPapeleta: Operation = async ({ report }) => {
   const slip = { report, machine: machine() };
+  if (!(await hasRows(papeleta, report))) return say('info', 'No existen registros para mandar');
   if (!(await hasRows(papeleta, report, lines.where))) {
     const question = 'Aún no tienes datos en la papeleta. ¿De verdad estas seguro de querer enviarla así?.';
     if (!(await ask(question))) return;

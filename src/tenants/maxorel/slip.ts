@@ -1,4 +1,5 @@
 import { eq } from 'drizzle-orm';
+import { nothing } from 'lit-html';
 import { button, heading } from '../../kit/button';
 import { ifRows, lacksRows, lacksValue } from '../../kit/checks';
 import { dateTime } from '../../kit/dates';
@@ -15,7 +16,7 @@ import {
   oneOf,
   saved,
   shown,
-  when,
+  text,
   writing,
 } from '../../kit/fields';
 import { list } from '../../kit/list';
@@ -39,8 +40,8 @@ const options = (id: string, ...texts: string[]) =>
 const parts = catalogued('getPartesServ', 'getPartesServ_desc', 'id');
 
 /** A part's number and description come from the parts' list, by the element ids that keep them. */
-const part = <N extends string, D extends string>(numberId: N, descriptionId: D) => ({
-  search: search(numberId, 'Número de parte:', {
+function part<N extends string, D extends string>(numberId: N, descriptionId: D) {
+  const found = search(numberId, 'Número de parte:', {
     ...parts,
     /** A few parts have no name: their number says what they are. */
     async record(entry) {
@@ -50,15 +51,19 @@ const part = <N extends string, D extends string>(numberId: N, descriptionId: D)
     by: () => 'buscador',
     fills: { [numberId]: 'codigo', [descriptionId]: 'name' },
     placeholder: 'Seleccionar Parte...',
-  }),
-  inputs: {
-    [numberId]: noted('numero_parte'),
-    [descriptionId]: when((values) => Boolean(values[descriptionId]), {
-      ...shown('Descripción:', 'descripcion'),
-      readonly: false,
-    }),
-  } as Record<N, Input<'numero_parte'>> & Record<D, Input<'descripcion'>>,
-});
+  });
+  const label = 'Descripción:';
+  /** As long as the phone has no list, the worker describes the part. */
+  const draw: typeof found.draw = (page, listed) => {
+    const description = page.values[descriptionId] ? shown(label).draw(descriptionId, page) : nothing;
+    return [found.draw(page, listed), listed.length ? description : text(label).draw(descriptionId, page)];
+  };
+  const inputs = { [numberId]: noted('numero_parte'), [descriptionId]: noted('descripcion') };
+  return {
+    search: { ...found, draw },
+    inputs: inputs as Record<N, Input<'numero_parte'>> & Record<D, Input<'descripcion'>>,
+  };
+}
 
 // The slip
 
