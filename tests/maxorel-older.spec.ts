@@ -35,6 +35,7 @@ test('a technician who helped leaves an older preventive visit without closing i
       visita_maxorel: [{ tipo_servicio: 'PMP_Rational', cliente: 'Hotel Miravalle', firma_cliente: null }],
       fotos_diagnostico: [{ tipo: 'Rational', foto: image }],
       diagnostico_maxorelQVX: [{ pregunta: 2, comentario: 'Apagado desde ayer' }],
+      datos_generales_serv: [{ no_orden: 'OS-5101', tecnico: 'Apoyo' }],
     },
   ]);
 });

@@ -7,7 +7,7 @@ import { type Page, page } from '../../kit/page';
 import { go } from '../../kit/router';
 import type { Table } from '../../kit/table';
 import { every, everyRow, exists, nextSection, section } from '../../kit/tour';
-import { records, recordsWithout } from '../../kit/upload';
+import { records, recordsWithout, type Upload } from '../../kit/upload';
 import { cierreMaxorel1 } from './closing';
 import { yamevoyserv2 } from './exit';
 import type { Found } from './found';
@@ -19,6 +19,7 @@ import { machinesPage, phased, single } from './preventive/machines';
 import { visitToSeveral } from './preventive/several';
 import { supermarketMachine } from './preventive/supermarket';
 import { preventivo } from './preventive/type';
+import { REPROGRAMMED } from './reprogram';
 import { installed, installedParts, partsLacks } from './slip';
 import { datos_eq, diagnostico_maxorelQVX, fotos_diagnostico, visita_maxorel } from './tables';
 import { type VisitType, visitType } from './visit-type';
@@ -116,19 +117,44 @@ export const menuServPMPGLMC = withHelp(
 
 // The types
 
+/** A form whose servers take some records in a way of their own. */
+const sending = ({ upload, ...type }: VisitType, parameters: Upload['parameters']): VisitType => ({
+  ...type,
+  upload: { ...upload!, parameters: { ...upload!.parameters, ...parameters } },
+});
+
+/** The general data, once more by themselves, and the technician's part: who has no signature of the customer only helped. */
+const general = records(visita_maxorel, (visit, Valor) => ({
+  Valor,
+  no_orden: visit.no_orden,
+  fecha: visit.fecha,
+  foto_llegada: visit.foto_llegada,
+  tipo_servicio: visit.tipo_servicio,
+  cliente: visit.cliente,
+  sucursal_cliente: visit.sucursal_cliente,
+  id_cliente: visit.id_cliente,
+  direccion: visit.direccion,
+  ciudad: visit.ciudad,
+  telefono: visit.telefono,
+  correo: visit.correo,
+  equipo: visit.equipo,
+  marca: visit.marca,
+  modelo: visit.modelo,
+  serie: visit.serie,
+  ml: visit.ml,
+  tecnico: visit.firma_cliente || visit.estatus_ced === REPROGRAMMED ? 'Lider' : 'Apoyo',
+  estatus_ced: visit.estatus_ced,
+}));
+
 const form = (type: string, tour: Page, ...tables: Table[]) =>
-  visitType({
-    type,
-    title: preventivo.title,
-    tours: {},
-    menu: tour,
-    tables: [diagnostico_maxorelQVX, ...tables],
-  });
+  sending(
+    visitType({ type, title: preventivo.title, tours: {}, menu: tour, tables: [diagnostico_maxorelQVX, ...tables] }),
+    { datos_generales_serv: general },
+  );
 
-/** The servers know this form's hot machines as 1, and the cold ones as 2. */
-const machines = records(datos_eq, (row, Valor) => ({ Valor, ...row, fase: 3 - row.fase! }));
+// A canteen's
 
-/** They take the visit in an order of their own, and how it was found once more in place of a photo. */
+/** Its servers take the visit in an order of their own, and how it was found once more in place of a photo. */
 const visits = records(visita_maxorel, (visit, Valor) => ({
   Valor,
   no_orden: visit.no_orden,
@@ -173,21 +199,25 @@ const visits = records(visita_maxorel, (visit, Valor) => ({
   fecha_cliente: visit.fecha_cliente,
 }));
 
-function canteen(): VisitType {
-  const { upload, ...type } = form('PMP', menuServPMPGLMC, datos_eq);
-  const parameters = {
-    ...upload!.parameters,
-    visita_maxorel: visits,
-    diagnostico_maxorelQVX: recordsWithout(diagnostico_maxorelQVX, 'id_cedula'),
-    datos_eq: machines,
-  };
-  return { ...type, upload: { ...upload!, parameters } };
-}
+const answers: Record<string, string> = { 1: 'Sí', 2: 'No', 3: 'Pendiente' };
+/** They know hot machines as 1 and cold ones as 2, and whether one needs a slip by the word. */
+const machines = records(datos_eq, (row, Valor) => ({
+  Valor,
+  ...row,
+  fase: 3 - row.fase!,
+  papeleta: answers[row.papeleta ?? ''] ?? null,
+}));
+
+const canteen = sending(form('PMP', menuServPMPGLMC, datos_eq), {
+  visita_maxorel: visits,
+  diagnostico_maxorelQVX: recordsWithout(diagnostico_maxorelQVX, 'id_cedula'),
+  datos_eq: machines,
+});
 
 export const forms = {
   'PMP refrigeración': form('PMP_Frio', recorridoServ7),
   'PMP cocción': form('PMP_Caliente', recorridoServ8),
   'PMP horno combinado': form('PMP_Rational', recorridoServ9),
-  'PMP comedor industrial': canteen(),
+  'PMP comedor industrial': canteen,
   'Supermercado QVX': form('QVX', recorridoServ6, datos_eq),
 };

@@ -14,7 +14,7 @@ import { visita_maxorel } from './tables';
  */
 
 /** What `estatus_ced` says of such a visit. */
-const REPROGRAMMED = 4;
+export const REPROGRAMMED = 4;
 
 /** Reads how the visit stands, for what depends on it. */
 export const state = fields(visita_maxorel, { estatus_ced: noted('estatus_ced') });
