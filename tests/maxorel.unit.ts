@@ -1,3 +1,4 @@
+import { eq } from 'drizzle-orm';
 import { beforeAll, expect, test } from 'vitest';
 import { cedulas_general } from '../src/kit/report';
 import { readRow } from '../src/kit/rows';
@@ -40,7 +41,7 @@ test.each([
 });
 
 test('a pending slip stays behind, and what the server calls its machine is kept for it', async () => {
-  const report = await visit({ papeleta: 'Pendiente' });
+  const report = await visit({ papeleta: 'Pendiente', estatus_ced: 3 });
   const [pending, done] = await db
     .insert(datos_eq)
     .values([3, 1].map((papeleta) => ({ id_cedula: report, papeleta: String(papeleta) })))
@@ -51,9 +52,12 @@ test('a pending slip stays behind, and what the server calls its machine is kept
 
   const { parameters, keeps } = visitUpload('Preventivo', [visita_maxorel, papeleta]);
   const [master] = await db.insert(cedulas_general).values({ id_cedula: report }).returning();
-  const sent: object[] = [];
-  for await (const line of (parameters.papeleta as Records)(master!)) sent.push(line);
-  expect(sent).toMatchObject([{ Valor: 0, id_equipo: done!.id }]);
+  const sent = async () => {
+    const lines: object[] = [];
+    for await (const line of (parameters.papeleta as Records)(master!)) lines.push(line);
+    return lines;
+  };
+  expect(await sent()).toMatchObject([{ Valor: 0, id_equipo: done!.id }]);
 
   const machines = JSON.stringify([{ id_equipo_app: pending!.id, id_dato: 9 }]);
   await transaction(async (tx) => keeps!(tx, report, ['57', machines]));
@@ -61,6 +65,10 @@ test('a pending slip stays behind, and what the server calls its machine is kept
   expect(await readRow(visita_maxorel, report, ['id_servidor'])).toEqual({ id_servidor: '57' });
   const kept = { id_servidor: '57', id_servidor2: '9' };
   expect(await readRow(datos_eq, report, ['id_servidor', 'id_servidor2'], { id_datos: pending!.id })).toEqual(kept);
+
+  // Nobody is asked to complete the slip of a visit that was reprogrammed.
+  await db.update(visita_maxorel).set({ estatus_ced: 4 }).where(eq(visita_maxorel.id_cedula, report));
+  expect(await sent()).toHaveLength(3);
 });
 
 test.each([

@@ -1,6 +1,7 @@
 import { changeRow, readRow, readRows, storeRow } from '../../kit/rows';
 import type { Table } from '../../kit/table';
 import { masterAlone, type Records, records, recordsWithout, type Upload, usualUpload } from '../../kit/upload';
+import { slip } from './pending-slips';
 import { datos_eq, diagnostico_maxorel, papeleta, visita_maxorel } from './tables';
 
 const isPending = (answer: string | null | undefined) => answer === 'Pendiente' || answer === '3';
@@ -17,11 +18,11 @@ const lines = records(papeleta, (line) => ({
   id_equipo: line.id_equipo,
 }));
 
-/** The lines of a slip that is still pending are sent by themselves, once it is complete. */
+/** The lines of a slip that is still pending are sent by themselves, once it is complete; a reprogrammed visit has none. */
 const slipLines: Records = async function* (report) {
-  const visit = await readRow(visita_maxorel, report.id_cedula, ['papeleta']);
+  const visit = await readRow(visita_maxorel, report.id_cedula, ['papeleta', 'estatus_ced']);
   const machines = await readRows(datos_eq, report.id_cedula, ['id_datos', 'papeleta']);
-  const slips = [{ id_datos: 0, papeleta: visit?.papeleta }, ...machines];
+  const slips = visit?.estatus_ced === slip.pending ? [{ id_datos: 0, papeleta: visit.papeleta }, ...machines] : [];
   const pending = slips.filter(({ papeleta }) => isPending(papeleta)).map(({ id_datos }) => id_datos);
   let Valor = 0;
   for await (const line of lines(report)) {
