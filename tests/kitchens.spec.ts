@@ -485,6 +485,8 @@ test.describe('an inspection', () => {
 
 test('KestaServ’s own programme tells of a visit and starts it', async ({ worker, page }) => {
   const { tap, takePhoto } = worker;
+  // On Sundays there are no visits.
+  await page.clock.setFixedTime(new Date('2030-03-05T10:00:00-06:00'));
   await worker.signIn('kestaserv');
   await tap('Nueva Cédula');
   await worker.pick('¿La visita está programada?', 'Sí');
