@@ -45,7 +45,7 @@ const cold: Road = {
     await worker.tap('Datos generales');
     await worker.tap('Guardar');
     await worker.reads('Debes llenar estos campos para poder guardar: Ciudad');
-    await fill(worker, { 'Ciudad:': 'Puebla', 'Sucursal:': 'Angelópolis' });
+    await fill(worker, { 'Ciudad:': 'Puebla', 'Sucursal:': 'Angelópolis ' });
     await worker.tap('Guardar');
     await worker.reads('Guardado correctamente');
     await worker.goBack();

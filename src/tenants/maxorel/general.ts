@@ -1,5 +1,5 @@
 import { button } from '../../kit/button';
-import { email, type Fields, fields, missingNames, phone, save, shown, text, writing } from '../../kit/fields';
+import { email, type Fields, fields, missingNames, phone, save, shown, text, trimmed, writing } from '../../kit/fields';
 import { page } from '../../kit/page';
 import { cedulas_general } from '../../kit/report';
 import { storeRow } from '../../kit/rows';
@@ -30,11 +30,13 @@ export const service = { tipo_servicio: text('Tipo de servicio:', 'tipo_servicio
 
 /** Names the report anew when its customer is corrected. */
 const naming = <Id extends string>(form: Fields<typeof visita_maxorel, Id>): Fields<typeof visita_maxorel, Id> =>
-  writing(form, async (tx, report, row) => {
-    await form.write(tx, report, row);
-    const { cliente, sucursal_cliente } = row as Record<string, string>;
-    await storeRow(tx, cedulas_general, report, { nombre_cliente: customerName(cliente, sucursal_cliente) });
-  });
+  trimmed(
+    writing(form, async (tx, report, row) => {
+      await form.write(tx, report, row);
+      const { cliente, sucursal_cliente } = row as Record<string, string>;
+      await storeRow(tx, cedulas_general, report, { nombre_cliente: customerName(cliente, sucursal_cliente) });
+    }),
+  );
 
 /** What is known of a visit to one machine, to be completed and corrected. */
 export const general = naming(

@@ -20,13 +20,13 @@ export const REPROGRAMMED = 4;
 export const state = fields(visita_maxorel, { estatus_ced: noted('estatus_ced') });
 export const isReprogrammed = ({ values }: OpenPage): boolean => values.estatus_ced === String(REPROGRAMMED);
 
-/** The worker confirms with the branch's name, to the letter. */
+/** The worker confirms with the branch's name, to the letter; blanks around it can't be seen. */
 export const reprogramarVisitaServ: Operation = async ({ report, values: { suc_cliente }, reload }: OpenPage) => {
   if (!(await ask('¿Estas seguro de querer Reprogramar la visita?'))) return;
   const request = 'Para reprogramar la visita Ingresa la Sucursal del Cliente. (Respetando mayúsculas y minúsculas)';
   const branch = await askFor(request, 'VANTU');
   if (!branch) return;
-  if (branch !== suc_cliente) {
+  if (branch !== suc_cliente?.trim()) {
     return say('warning', 'La Sucursal del Cliente no coincide.', 'Error al reprogramar la visita.');
   }
   await transaction((tx) => storeRow(tx, visita_maxorel, report, { estatus_ced: REPROGRAMMED }));

@@ -1,6 +1,6 @@
 import { mdiFileDocumentEdit, mdiHandshakeOutline, mdiIdentifier } from '@mdi/js';
 import { button } from '../../../kit/button';
-import { fieldsWhere, longText, oneOf, type Saving, save, text, when } from '../../../kit/fields';
+import { fieldsWhere, longText, oneOf, type Saving, save, text, trimmed, when } from '../../../kit/fields';
 import { fitting, type OpenPage, page } from '../../../kit/page';
 import { everyRow, nextSection, type Section, section } from '../../../kit/tour';
 import { condition } from '../condition';
@@ -16,16 +16,18 @@ import { visitToSeveral } from './several';
 
 const SAVED = 'Se guardaron los datos correctamente';
 
-const identity = fieldsWhere(datos_eq, inHand, {
-  marca_equipo: text('Marca:', 'marca'),
-  modelo_equipo: text('Modelo:', 'modelo'),
-  serie_equipo: text('Número de serie:', 'serie'),
-  id: text('Número ID:', 'numero_id'),
-  volts: text('Volts:', 'volts'),
-  amp: text('Amperaje:', 'amp'),
-  tierra: text('Tierra física:', 'tierra'),
-  capacidad: text('Capacidad del breaker:', 'breaker'),
-});
+const identity = trimmed(
+  fieldsWhere(datos_eq, inHand, {
+    marca_equipo: text('Marca:', 'marca'),
+    modelo_equipo: text('Modelo:', 'modelo'),
+    serie_equipo: text('Número de serie:', 'serie'),
+    id: text('Número ID:', 'numero_id'),
+    volts: text('Volts:', 'volts'),
+    amp: text('Amperaje:', 'amp'),
+    tierra: text('Tierra física:', 'tierra'),
+    capacidad: text('Capacidad del breaker:', 'breaker'),
+  }),
+);
 export const fnValidarDatosEquipo = save(identity, {
   requires: {
     marca_equipo: 'Ingresa la  marca',
