@@ -1,10 +1,11 @@
 import { html } from 'lit-html';
+import { known } from '../../kit/answers';
 import { button, link } from '../../kit/button';
 import { say } from '../../kit/dialogs';
 import { fetched } from '../../kit/fetched';
 import { inputs, shown } from '../../kit/fields';
-import { type Operation, onlyIf, page } from '../../kit/page';
-import { remember, remembered } from '../../kit/programme';
+import { type Block, type Operation, onlyIf, page } from '../../kit/page';
+import { remember, remembered, type Visit } from '../../kit/programme';
 import { back } from '../../kit/router';
 import { type Entry, search } from '../../kit/search';
 import { post } from '../../platform/servers';
@@ -15,6 +16,19 @@ import { store } from '../../platform/store';
  */
 
 const PATH = '/ZRT2/app/ARCHIVOSJSONS/maxorelindustrial/equiposProspectos.php';
+
+/** What is known of the visit on arrival. */
+export const order: Block<Visit> = {
+  load: remembered,
+  draw: (_, visit) =>
+    known(visit, {
+      'Orden de servicio': 'no_orden',
+      Cliente: 'cliente',
+      Sucursal: 'sucursal_cliente',
+      Equipo: 'equipo',
+      'Falla reportada': 'falla_reportada',
+    }),
+};
 
 async function machines(): Promise<Entry[]> {
   const { id_prospecto = '', id_suc_prospecto = '' } = remembered();
@@ -41,6 +55,7 @@ export const fnAgregarEquipo: Operation = async ({ values }) => {
 
 export const agregarEquipo = page(
   'Agregar equipo',
+  order,
   fetched(machines, (known, page) =>
     known.length ? found.draw(page, known) : html`<p class="none">El cliente/sucursal no tiene equipos asignados</p>`,
   ),

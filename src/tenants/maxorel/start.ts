@@ -3,7 +3,7 @@ import { button } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
 import { say } from '../../kit/dialogs';
 import { inputs } from '../../kit/fields';
-import { type AnyBlock, type Block, type OpenPage, type Operation, page } from '../../kit/page';
+import { type AnyBlock, type OpenPage, type Operation, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { arrivalPosition } from '../../kit/place';
 import { forget, named, remember, remembered, type Visit } from '../../kit/programme';
@@ -15,7 +15,7 @@ import { startReport } from '../../kit/start';
 import { correctivo } from './corrective';
 import { customerName } from './general';
 import { preventivo } from './preventive/type';
-import { prospectMachine } from './prospect';
+import { order, prospectMachine } from './prospect';
 import { visita_maxorel } from './tables';
 import type { VisitType } from './visit-type';
 
@@ -154,21 +154,9 @@ export const iniciarVisitaMaxorel: Operation = (page) => {
     : start(correctivo, visit, page);
 };
 
-const expected: Block<Visit> = {
-  load: remembered,
-  draw: (_, visit) =>
-    known(visit, {
-      'Orden de servicio': 'no_orden',
-      Cliente: 'cliente',
-      Sucursal: 'sucursal_cliente',
-      Equipo: 'equipo',
-      'Falla reportada': 'falla_reportada',
-    }),
-};
-
 export const yallegueMaxorel2 = page(
   'Ya llegué',
-  expected,
+  order,
   prospectMachine,
   inputs({ imagenC: photo('Fotografía de llegada:') }),
   arrivalPosition,
