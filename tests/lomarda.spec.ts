@@ -258,7 +258,7 @@ test('a driver looks for a branch of the route', async ({ page, worker }) => {
   await tap('Visitas de hoy');
   await reads('visita(s)');
   const visits = page.locator('#calendar-items').getByRole('button');
-  const today = await visits.count();
+  const { length: today } = await all(visits);
   const branch = (await visits.last().locator('span').innerText()).split('\n')[0]!;
   for (const [name, answer, found] of [
     ['ninguna', 'Sucursal NO Encontrada', today],

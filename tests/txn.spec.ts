@@ -235,7 +235,8 @@ for (const { report, inProcess, fills, told, sent } of roads) {
     await arrive(worker);
     await worker.tap(report);
     await fills(worker);
-    for (const [script, form] of Object.entries(told)) expect(await worker.received(script)).toMatchObject([form]);
+    for (const [script, form] of Object.entries(told))
+      await expect.poll(() => worker.received(script)).toMatchObject([form]);
     await closeAndLeave(worker, inProcess);
     const [path, lists] = sent;
     expect(await worker.received(path)).toMatchObject([
@@ -332,7 +333,9 @@ test.describe('when a server refuses', () => {
     await worker.tap('Guardar');
     await worker.reads('Registro guardado');
 
-    const [{ idCedulaServer } = {}] = await worker.received('valoresDeMantenimiento.php');
+    const told = () => worker.received('valoresDeMantenimiento.php');
+    await expect.poll(told).toHaveLength(1);
+    const [{ idCedulaServer } = {}] = await told();
     await page.goto(`menu.html?id_empresa=3&seccion=4&idCedula=${idCedulaServer}`);
     await expect(page.getByText('C-2')).toBeVisible();
     await expect(page.getByText('C-1')).toHaveCount(0);
