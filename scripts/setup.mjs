@@ -22,17 +22,18 @@ export function installPackages() {
     run('npm', 'ci', '--no-audit', '--no-fund');
 }
 
+/** The one without windows comes first: a test run is half the work for it. */
+const browsers = ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome'];
 const onPath = () =>
-  process.env.PATH.split(delimiter)
-    .flatMap((folder) => ['chromium', 'chromium-browser', 'google-chrome'].map((name) => join(folder, name)))
-    .find(existsSync);
+  browsers.flatMap((name) => process.env.PATH.split(delimiter).map((folder) => join(folder, name))).find(existsSync);
 
 /** The Chromium for the tests: the one that CHROMIUM names or that is on the PATH; without one, Playwright's own is used. */
 export const chromium = () => process.env.CHROMIUM || onPath();
 
 export function installChromium() {
   if (chromium() || tried('npx', 'playwright', 'install', 'chromium')) return;
-  if (tried('apt-get', 'update') && tried('apt-get', 'install', '--yes', 'chromium')) return;
+  const packages = ['chromium-headless-shell', 'chromium'];
+  if (tried('apt-get', 'update') && packages.some((name) => tried('apt-get', 'install', '--yes', name))) return;
   console.error('The tests need a Chromium: install one, or name it in CHROMIUM.');
   process.exit(1);
 }
