@@ -5,7 +5,7 @@ import { lacksRows } from '../../kit/checks';
 import { fields, fieldsWhere, longText, oneOf, save, savedEach } from '../../kit/fields';
 import { type Page, page } from '../../kit/page';
 import { go } from '../../kit/router';
-import type { Table } from '../../kit/table';
+import type { Row, Table } from '../../kit/table';
 import { every, everyRow, exists, nextSection, section } from '../../kit/tour';
 import { records, recordsWithout, type Upload } from '../../kit/upload';
 import { cierreMaxorel1 } from './closing';
@@ -123,6 +123,19 @@ const sending = ({ upload, ...type }: VisitType, parameters: Upload['parameters'
   upload: { ...upload!, parameters: { ...upload!.parameters, ...parameters } },
 });
 
+/** Where a visit led, and to which machine. */
+const place = (visit: Row<typeof visita_maxorel>) => ({
+  direccion: visit.direccion,
+  ciudad: visit.ciudad,
+  telefono: visit.telefono,
+  correo: visit.correo,
+  equipo: visit.equipo,
+  marca: visit.marca,
+  modelo: visit.modelo,
+  serie: visit.serie,
+  ml: visit.ml,
+});
+
 /** The general data, once more by themselves, and the technician's part: who has no signature of the customer only helped. */
 const general = records(visita_maxorel, (visit, Valor) => ({
   Valor,
@@ -133,15 +146,7 @@ const general = records(visita_maxorel, (visit, Valor) => ({
   cliente: visit.cliente,
   sucursal_cliente: visit.sucursal_cliente,
   id_cliente: visit.id_cliente,
-  direccion: visit.direccion,
-  ciudad: visit.ciudad,
-  telefono: visit.telefono,
-  correo: visit.correo,
-  equipo: visit.equipo,
-  marca: visit.marca,
-  modelo: visit.modelo,
-  serie: visit.serie,
-  ml: visit.ml,
+  ...place(visit),
   tecnico: visit.firma_cliente || visit.estatus_ced === REPROGRAMMED ? 'Lider' : 'Apoyo',
   estatus_ced: visit.estatus_ced,
 }));
@@ -165,15 +170,7 @@ const visits = records(visita_maxorel, (visit, Valor) => ({
   cliente: visit.cliente,
   nombre_comercial: visit.nombre_comercial,
   sucursal_cliente: visit.sucursal_cliente,
-  direccion: visit.direccion,
-  ciudad: visit.ciudad,
-  telefono: visit.telefono,
-  correo: visit.correo,
-  equipo: visit.equipo,
-  marca: visit.marca,
-  modelo: visit.modelo,
-  serie: visit.serie,
-  ml: visit.ml,
+  ...place(visit),
   voltaje: visit.voltaje,
   amp: visit.amp,
   wc: visit.wc,
