@@ -59,7 +59,7 @@ const several: Record<string, Several> = {
       const { page } = worker;
       await worker.tap('Refacciones');
       await worker.pick('¿Se instalaron refacciones?', 'Sí');
-      await page.getByLabel('Número de parte:').fill('termopar');
+      await worker.type('Número de parte:', 'termopar');
       await page.getByRole('button', { name: /TP-3307/ }).click();
       await worker.type('Cantidad:', '2');
       await worker.takePhoto('Foto de la refacción:');
@@ -83,7 +83,7 @@ const several: Record<string, Several> = {
         .locator('#pendientes_preventivo')
         .getByRole('button', { name: /Freidora/ })
         .click();
-      await page.getByLabel('Número de parte:').fill('gas');
+      await worker.type('Número de parte:', 'gas');
       await page.getByRole('button', { name: /VG-3302/ }).click();
       await worker.choose('Prioridad:', 'Seguridad');
       await worker.type('Motivo de la prioridad:', 'Fuga');

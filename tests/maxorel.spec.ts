@@ -62,7 +62,7 @@ const cold: Road = {
   async slip(worker) {
     const { page } = worker;
     await worker.pick('¿Se requiere papeleta?', 'Sí');
-    await page.getByLabel('Número de parte:').fill('compresor');
+    await worker.type('Número de parte:', 'compresor');
     await page.getByRole('button', { name: /CP-4410/ }).click();
     await worker.choose('Prioridad:', 'Funcionalidad');
     await fill(worker, { 'Motivo de la prioridad:': 'No enfría', 'Cantidad:': '1' });
@@ -170,12 +170,12 @@ const combi: Road = {
     await worker.tap('Enviar papeleta');
     await worker.reads('Existen campos vacios en los registros');
     await worker.tap('Editar');
-    await page.getByLabel('Número de parte:').fill('electro');
+    await worker.type('Número de parte:', 'electro');
     await page.getByRole('button', { name: /EV-6031/ }).click();
     await worker.type('Cantidad:', '2');
     await worker.tap('Guardar');
     await worker.reads('Datos guardados correctamente');
-    await page.getByLabel('Número de parte:').fill('bomba');
+    await worker.type('Número de parte:', 'bomba');
     await worker.choose('Prioridad:', 'Programa');
     await fill(worker, { 'Motivo de la prioridad:': 'Ruidosa', 'Cantidad:': '1' });
     await worker.tap('Agregar a la papeleta');

@@ -29,6 +29,10 @@ export function worker(page: Page) {
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   const input = (label: string) => page.getByLabel(label, { exact: true }).filter({ visible: true });
 
+  /** While an operation runs, its page may be about to go: a worker waits, unless it asks them something. */
+  const idle = () =>
+    page.locator('body:not(:has(dialog[open])) [aria-busy="true"]').first().waitFor({ state: 'detached' });
+
   const slot = (label: string) => page.locator('.photo').filter({ hasText: label, visible: true });
   async function photograph(slot: Locator) {
     const camera = page.waitForEvent('filechooser');
@@ -46,18 +50,31 @@ export function worker(page: Page) {
       await button('Entrar').click();
       await expect(page.getByRole('heading', { name: 'Bienvenido' })).toBeVisible();
     },
-    tap: (name: string) => button(name).last().click(),
-    type: (label: string, text: string) => input(label).fill(text),
-    choose: (label: string, option: string) => input(label).selectOption(option),
+    async tap(name: string) {
+      await idle();
+      await button(name).last().click();
+    },
+    async type(label: string, text: string) {
+      await idle();
+      await input(label).fill(text);
+    },
+    async choose(label: string, option: string) {
+      await idle();
+      await input(label).selectOption(option);
+    },
     /** One of the options side by side. */
-    pick: (group: string, option: string) =>
-      page.getByRole('group', { name: group }).getByText(option, { exact: true }).click(),
+    async pick(group: string, option: string) {
+      await idle();
+      await page.getByRole('group', { name: group }).getByText(option, { exact: true }).click();
+    },
     async takePhoto(label: string) {
+      await idle();
       await photograph(slot(label));
       await expect(slot(label).getByRole('img')).toBeVisible();
     },
     /** Takes one of any number of photos, which goes below the others at once. */
     async addPhoto(label: string) {
+      await idle();
       const photos = page.locator('.lines').filter({ visible: true }).first().getByRole('listitem');
       await slot(label).waitFor();
       const before = await photos.count();
@@ -66,6 +83,7 @@ export function worker(page: Page) {
     },
     /** Draws a signature: the only one of the page, or the one with that label. */
     async sign(label = '') {
+      await idle();
       const signature = page.locator('.signature').filter({ hasText: label, visible: true });
       await signature.getByRole('button', { name: 'Firmar' }).click();
       const pad = await page.locator('#signature-pad').boundingBox();
