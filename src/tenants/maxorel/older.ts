@@ -13,6 +13,7 @@ import { yamevoyserv2 } from './exit';
 import type { Found } from './found';
 import { datosGeneralesPreventivoQvx } from './general';
 import { oneMachine } from './one-machine';
+import { answers } from './pending-slips';
 import { canteenMachine } from './preventive/canteen';
 import { inHand } from './preventive/machine-slip';
 import { machinesPage, phased, single } from './preventive/machines';
@@ -196,13 +197,12 @@ const visits = records(visita_maxorel, (visit, Valor) => ({
   fecha_cliente: visit.fecha_cliente,
 }));
 
-const answers: Record<string, string> = { 1: 'Sí', 2: 'No', 3: 'Pendiente' };
 /** They know hot machines as 1 and cold ones as 2, and whether one needs a slip by the word. */
 const machines = records(datos_eq, (row, Valor) => ({
   Valor,
   ...row,
   fase: 3 - row.fase!,
-  papeleta: answers[row.papeleta ?? ''] ?? null,
+  papeleta: Object.keys(answers).find((word) => String(answers[word]) === row.papeleta) ?? null,
 }));
 
 const canteen = sending(form('PMP', menuServPMPGLMC, datos_eq), {

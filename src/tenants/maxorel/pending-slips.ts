@@ -25,6 +25,10 @@ export const slip = { pending: 3, sent: 5, dropped: 6 } as const;
 /** The same of one machine among several: its `papeleta`. */
 const ofMachine = { pending: '3', sent: '5', dropped: '2' } as const;
 
+/** Whether a slip is needed: a visit's `papeleta` keeps the word, that of a machine among several the code. */
+export const answers: Record<string, number> = { Sí: 1, No: 2, Pendiente: 3 };
+export const isPending = (answer?: string | null) => answer === 'Pendiente' || answer === ofMachine.pending;
+
 /** The worker's visits that the server has and whose slip stands so, the oldest first. */
 export const visitsWithSlip = (estatus_ced: number) =>
   db

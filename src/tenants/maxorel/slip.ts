@@ -27,6 +27,7 @@ import { catalogued, search } from '../../kit/search';
 import { machine } from '../../kit/start';
 import { nextSection } from '../../kit/tour';
 import { allTogether, hours, saveHours } from './hours';
+import { answers, isPending } from './pending-slips';
 import { papeleta, refacciones, visita_maxorel } from './tables';
 
 /*
@@ -69,17 +70,16 @@ function part<N extends string, D extends string>(numberId: N, descriptionId: D)
 
 const priorities: Record<string, string> = { 1: 'Seguridad', 2: 'Funcionalidad', 3: 'Programa' };
 
-const states: Record<string, number> = { Sí: 1, No: 2, Pendiente: 3 };
 const answer = saved(
   fields(visita_maxorel, {
-    cotizacion: oneOf('¿Se requiere papeleta?', 'papeleta', options('cotizacion', ...Object.keys(states))),
+    cotizacion: oneOf('¿Se requiere papeleta?', 'papeleta', options('cotizacion', ...Object.keys(answers))),
   }),
-  { sets: ({ values }) => ({ estatus_ced: states[values.cotizacion!] }), says: '' },
+  { sets: ({ values }) => ({ estatus_ced: answers[values.cotizacion!] }), says: '' },
 );
 
 /** A machine among several keeps its answer as a code. */
 export const isNeeded = ({ values: { cotizacion } }: OpenPage) => cotizacion === 'Sí' || cotizacion === '1';
-const hasSlip = (page: OpenPage) => isNeeded(page) || ['Pendiente', '3'].includes(page.values.cotizacion!);
+const hasSlip = (page: OpenPage) => isNeeded(page) || isPending(page.values.cotizacion);
 
 export const needs = part('numero_parteC', 'descripcionC');
 

@@ -1,10 +1,8 @@
 import { changeRow, readRow, readRows, storeRow } from '../../kit/rows';
 import type { Table } from '../../kit/table';
 import { masterAlone, type Records, records, recordsWithout, type Upload, usualUpload } from '../../kit/upload';
-import { slip } from './pending-slips';
+import { isPending, slip } from './pending-slips';
 import { datos_eq, diagnostico_maxorel, papeleta, visita_maxorel } from './tables';
-
-const isPending = (answer: string | null | undefined) => answer === 'Pendiente' || answer === '3';
 
 const lines = records(papeleta, (line) => ({
   cantidad: line.cantidad,

@@ -15,6 +15,7 @@ import { hasRows, storeRow } from '../../../kit/rows';
 import { machine } from '../../../kit/start';
 import { nextSection } from '../../../kit/tour';
 import type { Database } from '../../../platform/database';
+import { answers } from '../pending-slips';
 import { neededParts } from '../slip';
 import { datos_eq, papeleta, visita_maxorel } from '../tables';
 
@@ -23,8 +24,8 @@ export const inHand = { id_datos: machine };
 
 /** A visit's slip is pending while any machine's is; else it is needed when any machine needs one. */
 export async function settleVisitSlip(tx: Database, report: number) {
-  const answers = { Pendiente: 3, Sí: 1, No: 2 };
-  for (const [papeleta, estatus_ced] of Object.entries(answers)) {
+  for (const papeleta of ['Pendiente', 'Sí', 'No']) {
+    const estatus_ced = answers[papeleta]!;
     if (await hasRows(datos_eq, report, { papeleta: String(estatus_ced) }, tx)) {
       return storeRow(tx, visita_maxorel, report, { papeleta, estatus_ced });
     }
