@@ -18,6 +18,7 @@ import { type Form, idOf, keep, masterOf, nextNumber, parse, senderOf } from './
 import { sales } from './sales';
 import { sorvana, sorvanaVisits } from './sorvana';
 import { account, supervisores } from './supervisores';
+import { tandiq, tandiqVisits } from './tandiq';
 import { txn, txnVisits } from './txn';
 import { visitLists } from './visit-lists';
 import { programme } from './visits';
@@ -134,6 +135,7 @@ const answers: Answers = {
   ...ezr,
   ...kalvesh,
   ...halcyra,
+  ...tandiq,
   ...hostaro,
   ...cubrant,
   ...quenmors,
@@ -147,6 +149,7 @@ const own: Record<string, Answers> = {
   3: txnVisits,
   6: pelmoVisits,
   8: maxorelVisits,
+  9: tandiqVisits,
   12: lomardaVisits,
   14: sorvanaVisits,
   15: halcyraVisits,

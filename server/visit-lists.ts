@@ -2,7 +2,6 @@ import { date, dayOf, editar_fecha } from '../src/kit/dates';
 import type { Answers } from './answers';
 import datos_clientes from './catalogues/otrav/datos_clientes.json';
 import sucursales from './catalogues/rendalo/sucursales.json';
-import datos_visitas_tandiq from './catalogues/tandiq/datos_visitas_tandiq.json';
 import { concentradoRutinasDiarias, sitios, usuarioTurno } from './cleaning';
 import { workers } from './received';
 
@@ -46,15 +45,6 @@ const branches = sucursales.slice(0, 3).map((branch, index) => ({
       ],
 }));
 
-/** A visit a day to each of Tandiq's projects, for every worker; yesterday's is done. */
-const projects = (): object[] =>
-  workers().flatMap((id_usuario) =>
-    datos_visitas_tandiq.map(({ nombre_comercial }, index) => {
-      const fecha = editar_fecha(date(), String(index - 1), 'd').replace(/-(\d)-/, '-0$1-');
-      return { id_usuario, nombreCliente: nombre_comercial, fecha, realizada: index ? '0' : '1' };
-    }),
-  );
-
 const LISTS = '/ZRT2/app/ARCHIVOSJSONS';
 
 export const visitLists: Answers = {
@@ -66,17 +56,6 @@ export const visitLists: Answers = {
     visits(workers(), branches, 'datos_sucursal', 'cavendra_revision_empenos'),
   [`${LISTS}/otrav/visitasProgramadas.json`]: () =>
     visits([1], datos_clientes, 'datos_cliente', 'otrav_informe_tecnico'),
-  [`${LISTS}/tandiq/getVisitasTandiq.json`]: projects,
-  '/app/trackingDocumentalTnq.php': () => [{ progreso: 46, etapa1: 2, etapa2: 1, etapa3: 0, etapa4: 0 }],
-  '/app/trackingDetalleTnq.php': ({ track }) =>
-    ['Alta del proyecto', 'Anteproyecto', 'Licencia', 'Dictamen', 'Memoria de cálculo', 'Planos', 'Cierre'].map(
-      (step, index) => ({
-        fecha: `2026-${index + 4}-15`,
-        agente: `${step}: Marta Gil`,
-        boton: index < 8 - 2 * Number(track) ? '2' : '0',
-        liga: `./docs/etapa${track}-${index + 1}.pdf`,
-      }),
-    ),
   [`${LISTS}/temarin/sitios.json`]: sitios,
   [`${LISTS}/temarin/usuarioTurno.json`]: usuarioTurno,
   [`${LISTS}/temarin/concentradoRutinasDiarias.json`]: concentradoRutinasDiarias,

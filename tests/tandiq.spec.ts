@@ -5,7 +5,7 @@ const reports = [
     project: 'Torre Norte',
     customer: 'BELQUIN',
     script: 'guardarReporteFotograficoTandiq.php',
-    choices: { 'Etapa del proyecto:': 'Obra civil', 'Sección:': 'Cimentación', 'Concepto:': 'Colado (4)' },
+    choices: { 'Etapa del proyecto:': 'Obra civil', 'Sección:': 'Cimentación', 'Concepto:': 'Colado' },
     photo: {
       nombre_tracking: 'Obra civil',
       nombre_seccion: 'Cimentación',
@@ -76,14 +76,93 @@ for (const { project, customer, script, choices = {}, photo, last } of reports) 
   });
 }
 
-test('a programmed visit starts without a network, and without photos it is not closed', async ({ worker }) => {
+test('a programmed visit is reported as itself, also when nothing of it needs a network', async ({ page, worker }) => {
+  const { tap, type, takePhoto, reads, sign, goBack } = worker;
   await worker.signIn('tandiq');
   await worker.goOffline();
-  await worker.tap('Programa de visitas');
-  await worker.page.getByText('Enlace San Jacinto KALNET').click();
-  await worker.tap('Iniciar visita');
-  await worker.takePhoto('Fotografía de llegada:');
-  await worker.tap('Ya llegué');
-  await worker.tap('Cierre');
-  await worker.reads('Te hacen falta fotografías');
+  await tap('Programa de visitas');
+  await page.getByText('Enlace San Jacinto KALNET').click();
+  await tap('Iniciar visita');
+  await takePhoto('Fotografía de llegada:');
+  await tap('Ya llegué');
+  await tap('Cierre');
+  await reads('Te hacen falta fotografías');
+  await tap('Toma de evidencias');
+  await worker.choose('Etapa del proyecto:', 'Montaje');
+  await takePhoto('Fotografía:');
+  // The network comes and goes: the photo keeps its place.
+  await worker.goOnline();
+  await worker.goOffline();
+  await tap('Guardar evidencia');
+  await reads('Se guardaron los datos correctamente');
+  await goBack();
+  await tap('Cierre');
+  await type('Nombre de quién recibe el trabajo:', 'Eva Luna');
+  await sign();
+  await tap('Guardar cierre');
+  await reads('Guardado correctamente');
+  await worker.goOnline();
+  await tap('Terminar');
+  await reads('Enviado!');
+
+  const today = new Date().toLocaleDateString('sv');
+  expect(await worker.received('reporteFotograficoSemanal.php')).toMatchObject([
+    {
+      datosCedulaGeneral: [{ id_cliente: '2', horario_programado: `${today} 10:00:00` }],
+      reporteFotografico: [
+        {
+          id_visita: 812,
+          orden_compra: 'OC-812',
+          nombre_cliente: 'Enlace San Jacinto',
+          contratista: 'Constructora Mesa',
+          tipo_proyecto: 'Fibra óptica',
+          region: 'Centro',
+          torre: 'SJ-12',
+          proceso: 'Obra civil',
+        },
+      ],
+      evidenciaFotografica: [{ coordenadas: '19.43,-99.13' }],
+    },
+  ]);
+});
+
+test('each photo has a copy in the folder that the worker picked, by project and concept', async ({ page, worker }) => {
+  const { tap, type, takePhoto, reads } = worker;
+  // The browser's own dialog is nothing that a test can tap.
+  await page.addInitScript(() =>
+    Object.assign(window, {
+      showDirectoryPicker: async () =>
+        (await navigator.storage.getDirectory()).getDirectoryHandle('Camera', { create: true }),
+    }),
+  );
+  await worker.signIn('tandiq');
+  await tap('Nueva Cédula');
+  await type('Cliente:', 'Sur 3');
+  await tap('Subestación Sur 3 UVNTE');
+  await takePhoto('Fotografía de llegada:');
+  await tap('Ya llegué');
+  await tap('Toma de evidencias');
+  await page.getByRole('button', { name: 'Guardar copias en el teléfono' }).click();
+  await page.getByText('Copias en la carpeta Camera').waitFor();
+  await takePhoto('Fotografía:');
+  await tap('Guardar evidencia');
+  await reads('Se guardaron los datos correctamente');
+
+  const copy = () =>
+    page.evaluate(async () => {
+      const camera = await (await navigator.storage.getDirectory()).getDirectoryHandle('Camera');
+      const project = await camera.getDirectoryHandle('Subestacin_Sur_3');
+      const { value: name } = await (project as unknown as { keys(): AsyncIterator<string> }).keys().next();
+      const bytes = await (await (await project.getFileHandle(name)).getFile()).bytes();
+      return `${name} ${[...bytes.slice(0, 3)]}`;
+    });
+  await expect.poll(copy).toMatch(/^foto_[\d-]+ [\d-]+\.jpeg 255,216,255$/);
+
+  // A browser that lets nobody pick a folder puts the copies among the downloads.
+  await page.evaluate(() => Reflect.deleteProperty(window, 'showDirectoryPicker'));
+  await page.evaluate(() => Reflect.deleteProperty(Window.prototype, 'showDirectoryPicker'));
+  await takePhoto('Fotografía:');
+  const download = page.waitForEvent('download');
+  await tap('Guardar evidencia');
+  expect((await download).suggestedFilename()).toMatch(/^Subestacin_Sur_3 foto_.+\.jpeg$/);
 });

@@ -4,7 +4,7 @@ import { dateTime } from './dates';
 import { type AnyForm, type Fields, fields, inputs, noted, type Saving, saveAll, text } from './fields';
 import { type AnyBlock, type OpenPage, type Operation, type Page, page } from './page';
 import { photo } from './photo';
-import { locates } from './place';
+import { locates, sayNoPosition } from './place';
 import { cedulas_general, status } from './report';
 import { goHome, replace } from './router';
 import { signature } from './signature';
@@ -98,7 +98,11 @@ export const clock: AnyBlock = {
 };
 
 /** What every worker sees at the door: the time, and the exit photo to take. */
-export const departure: AnyBlock[] = [clock, inputs({ imagenC: photo('Fotografía de salida:') }), locates()];
+export const departure: AnyBlock[] = [
+  clock,
+  inputs({ imagenC: photo('Fotografía de salida:') }),
+  locates(sayNoPosition),
+];
 
 /** The way out of a report; `others` are what its type offers beside finishing. */
 export const exitPage = (terminar: Operation, ...others: AnyBlock[]): Page =>

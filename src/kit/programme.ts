@@ -1,3 +1,4 @@
+import { online } from '../platform/network';
 import { store } from '../platform/store';
 import type { AnyBlock, OpenPage, Page } from './page';
 import { go, replace } from './router';
@@ -12,6 +13,13 @@ export interface Month {
   programmed: string;
   done: string;
   missing: string;
+}
+
+/** What the phone itself can answer of the programme. */
+export interface Kept {
+  month(day: Date): Month;
+  visits(first: Date, last?: Date): Visit[];
+  details(chosen: Chosen): Visit[];
 }
 
 /** How a visit looks in the list of a day. */
@@ -36,8 +44,8 @@ export interface Programme {
   customer?: string;
   /** All that is known of the visits to a customer on a day. */
   details?(chosen: Chosen): Promise<Visit[]>;
-  /** The visits that the phone keeps, with all that is known of them, for when no server answers. */
-  kept?(): Promise<Visit[]>;
+  /** The same from what the phone keeps, for when no server answers; nothing where it keeps nothing. */
+  kept?(): Promise<Kept | undefined>;
   look?(visit: Visit): Look | Promise<Look>;
   /** What is told of a visit before it starts: the names of its values by their labels. */
   shows?: Record<string, string>;
@@ -95,5 +103,5 @@ export function clientSelected(visit: Visit, customer = 'nombreCliente') {
   return go('calendar-page');
 }
 
-/** Opens the programme: the calendar, or the summary where the worker has chosen that. */
-export const moveProgram = () => go(store.read('programa') === '1' ? 'calendar' : 'excel');
+/** Opens the programme: the calendar, or the summary where the worker has chosen that; the summary needs a server. */
+export const moveProgram = () => go(store.read('programa') === '1' || !online() ? 'calendar' : 'excel');

@@ -1,7 +1,7 @@
 import { query, type Server } from '../platform/servers';
 import { store } from '../platform/store';
 import { dayOf } from './dates';
-import type { Chosen, Month, Visit } from './programme';
+import type { Chosen, Kept, Month, Visit } from './programme';
 
 const worker = () => ({ IdUsuario: store.read('id_usuario'), id_empresa: store.read('id_empresa') });
 
@@ -17,15 +17,26 @@ export const asVisits = (reply: unknown): Visit[] =>
     .flat()
     .map((record) => Object.fromEntries(Object.entries(record).map(([name, value]) => [name, asText(value)])));
 
-/**
- * A month's visits from a server that has its counts in the last of them. Servers differ in what they call the worker and the
- * day of a visit, in how the names of the counts begin, and in what else they are told.
- */
+/** Records differ in what they call the day of a visit, and in how the names of the counts begin. */
+const usual = { visited: 'fechaVisita', total: 'tot' };
+
+/** A month from its visits, of which the last has the month's counts. */
+export function asMonth(visits: Visit[], { visited, total } = usual): Month {
+  const count = (what: string) => visits.at(-1)?.[total + what] ?? '0';
+  return {
+    days: visits.map((visit) => visit[visited] ?? ''),
+    programmed: count('programadas'),
+    done: count('realizadas'),
+    missing: count('faltantes'),
+  };
+}
+
+/** A month's visits from a server. Servers differ in what they call the worker, and in what else they are told. */
 export const monthFrom =
   (
     server: Server,
     path: string,
-    { user = 'IdUsuario', visited = 'fechaVisita', total = 'tot' } = {},
+    { user = 'IdUsuario', ...names }: { user?: string } & Partial<typeof usual> = {},
     more: Record<string, string> = {},
   ) =>
   async (day: Date): Promise<Month> => {
@@ -33,14 +44,8 @@ export const monthFrom =
     const [currentDay, currentMonth, currentYear] = parts(day);
     const division = store.read('division');
     const asked = { currentMonth, currentYear, currentDay, division, isDbDevelopServ: '', ...more };
-    const visits = asVisits(await query(server, path, { [user]: IdUsuario, id_empresa, ...asked }));
-    const count = (what: string) => visits.at(-1)?.[total + what] ?? '0';
-    return {
-      days: visits.map((visit) => visit[visited] ?? ''),
-      programmed: count('programadas'),
-      done: count('realizadas'),
-      missing: count('faltantes'),
-    };
+    const reply = await query(server, path, { [user]: IdUsuario, id_empresa, ...asked });
+    return asMonth(asVisits(reply), { ...usual, ...names });
   };
 
 /** The visits of a day, or between two days, from a server that may have an address for each question. */
@@ -73,8 +78,8 @@ const within = (first: Date, last: Date) => (visit: Visit) => {
 };
 
 /** What the programme asks, answered from visits with all that is known of them. */
-export const among = (all: Visit[]) => ({
-  month(day: Date): Month {
+export const among = (all: Visit[]): Kept => ({
+  month(day) {
     const [year, index] = [day.getFullYear(), day.getMonth()];
     const visits = all.filter(within(new Date(year, index), new Date(year, index + 1, 0)));
     const done = visits.filter(({ realizada }) => realizada === '1').length;
@@ -85,9 +90,12 @@ export const among = (all: Visit[]) => ({
       missing: String(visits.length - done),
     };
   },
-  visits: (first: Date, last = first) => all.filter(within(first, last)),
-  details({ id_cliente, year_detalle, month_detalle, day_detalle }: Chosen) {
+  visits: (first, last = first) => all.filter(within(first, last)),
+  details({ id_cliente, year_detalle, month_detalle, day_detalle }) {
     const day = dayOf(`${year_detalle}-${month_detalle}-${day_detalle}`)!;
     return all.filter(within(day, day)).filter(({ nombreCliente }) => nombreCliente === id_cliente);
   },
 });
+
+/** The same where there are any. */
+export const amongAny = (all: Visit[]): Kept | undefined => (all.length ? among(all) : undefined);

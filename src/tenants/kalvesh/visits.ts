@@ -1,5 +1,5 @@
 import type { Programme, Visit } from '../../kit/programme';
-import { among, asVisits, monthFrom } from '../../kit/visits';
+import { among, amongAny, asVisits, monthFrom } from '../../kit/visits';
 import { getJSON } from '../../platform/catalogues';
 import { query } from '../../platform/servers';
 import { store } from '../../platform/store';
@@ -23,7 +23,7 @@ export const programme: Programme = {
   month: monthFrom('main', `${server}/conteoVisitasCalendario.php`, { total: 'total_' }),
   visits: async (first, last) => among(await current()).visits(first, last),
   details: async (chosen) => among(await current()).details(chosen),
-  kept,
+  kept: () => kept().then(amongAny),
   shows: {
     Cliente: 'nombre_cliente',
     Sucursal: 'sucursal',

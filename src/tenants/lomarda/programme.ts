@@ -5,6 +5,7 @@ import { inputs, number, plain, text } from '../../kit/fields';
 import { type Operation, onlyIf, opening, page } from '../../kit/page';
 import type { Month, Programme, Visit } from '../../kit/programme';
 import { replace } from '../../kit/router';
+import { amongAny } from '../../kit/visits';
 import { online } from '../../platform/network';
 import { post } from '../../platform/servers';
 import { store } from '../../platform/store';
@@ -76,7 +77,7 @@ export const cargarRuta = {
 
 export const programme: Programme = {
   start: startFromProgramLomarda,
-  kept: keptVisits,
+  kept: () => keptVisits().then(amongAny),
   search: buscadorLM,
   get shows() {
     return told();

@@ -1,4 +1,4 @@
-import { mdiCalendarMonth, mdiProgressCheck } from '@mdi/js';
+import { mdiProgressCheck } from '@mdi/js';
 import type { Tenant } from '../../kit/tenant';
 import * as photos from './photos';
 import * as report from './report';
@@ -11,11 +11,15 @@ export const tenant: Tenant = {
   start: start.yallegueTandiq,
   types: reports.map(({ type }) => type),
   pages: [start, report, photos, tracking, ...reports.map(({ pages }) => pages)],
-  catalogues: ['clientes_descripcion_tandiq', 'datos_visitas_tandiq', 'getVisitasTandiq', 'listado_fotografias'],
+  catalogues: [
+    'clientes_descripcion_tandiq',
+    'datos_visitas_tandiq',
+    'listado_fotografias',
+    'RutasVantuTandiq',
+    'getVisitasTandiq',
+    'detalleVisita',
+  ],
   programme: start.programme,
-  // Without the summary, which asks a server.
-  hidden: ['cardProgramaVisitas'],
-  home: [{ id: 'calendario_tandiq', text: 'Programa de visitas', picture: mdiCalendarMonth, open: 'calendar' }],
   panel: [
     {
       id: 'tracking',

@@ -1,17 +1,21 @@
+import { sheet } from '../../kit/answers';
 import { button } from '../../kit/button';
 import { lacksRows } from '../../kit/checks';
 import { dateTime } from '../../kit/dates';
+import { say } from '../../kit/dialogs';
 import { add, entry, type Fields, onEntering } from '../../kit/fields';
-import { choiceFrom, type Input, longText } from '../../kit/inputs';
+import { choiceFrom, type Input, longText, staying } from '../../kit/inputs';
 import { list } from '../../kit/list';
-import { type OpenPage, type Page, page } from '../../kit/page';
+import { type AnyBlock, type Block, group, type OpenPage, type Page, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
-import { arrivalPosition } from '../../kit/place';
+import { locates, sayNoPosition } from '../../kit/place';
+import { readRows } from '../../kit/rows';
 import type { Column, Row, Table } from '../../kit/table';
 import { asTheyAre } from '../../kit/text';
 import { exists } from '../../kit/tour';
 import { master, records } from '../../kit/upload';
 import { getJSON } from '../../platform/catalogues';
+import { copyToGallery, galleryFolder } from './gallery';
 import { header, headerWithPhotosLast, paddedNow, photoReport } from './report';
 import { evidencia_fotografica_kalnet, evidencia_fotografica_uvn, evidenciaFotografica } from './tables';
 
@@ -29,13 +33,25 @@ const sections = async ({ values }: OpenPage) =>
   asTheyAre(
     ...(await concepts()).filter(({ nombre_seccion }) => nombre_seccion === values.track).map(({ seccion }) => seccion),
   );
-/** Each concept with how many photos of it are asked for. */
-const subjects = async ({ values }: OpenPage) =>
-  Object.fromEntries(
-    (await concepts())
-      .filter(({ nombre_seccion, seccion }) => nombre_seccion === values.track && seccion === values.seccion)
-      .map(({ dato, numero_fotos }) => [dato, `${dato} (${numero_fotos})`]),
+/** What is to be photographed in the chosen section. */
+const asked = async ({ values }: OpenPage) =>
+  (await concepts()).filter(
+    ({ nombre_seccion, seccion }) => nombre_seccion === values.track && seccion === values.seccion,
   );
+const subjects = async (page: OpenPage) => asTheyAre(...(await asked(page)).map(({ dato }) => dato));
+
+/** How many photos of each concept there are, and how many are asked for. */
+const progress: Block<[concept: string, count: string][]> = {
+  async load(page) {
+    const { track = '', seccion = '' } = page.values;
+    const taken = await readRows(evidenciaFotografica, page.report, ['concepto'], { tracking: track, seccion });
+    return (await asked(page)).map(({ dato, numero_fotos }) => {
+      const count = taken.filter(({ concepto }) => concepto === dato).length;
+      return [`${dato}:`, `${count} de ${numero_fotos} fotos`];
+    });
+  },
+  draw: (_, counts) => sheet(counts),
+};
 
 /** An input whose choice decides what others hold. */
 const deciding = <C extends string>(input: Input<C>, others: (chosen: string) => Record<string, string>): Input<C> => ({
@@ -49,24 +65,43 @@ const deciding = <C extends string>(input: Input<C>, others: (chosen: string) =>
   },
 });
 
+/** A photo keeps where it was taken, also where the network is gone. */
+const photoPosition = locates((error) =>
+  error.switchedOff ? say('error', 'Favor de regresar y encender tu ubicacion!', 'GPS Apagado') : sayNoPosition(error),
+);
+
+interface Taking<T extends Table> {
+  /** What the list says of a photo. */
+  texts: Record<string, Column<T>>;
+  removed?: string;
+  progress?: AnyBlock;
+}
+
 /** The page on which photos are taken, one after the other. */
 function taking<T extends Table, Id extends string>(
   form: Fields<T, Id>,
-  shown: Record<string, Column<T>>,
   requires: NoInfer<Id>[],
-  removed = 'El registro se elimino satisfactoriamente',
+  { texts, removed = 'El registro se elimino satisfactoriamente', progress = group() }: Taking<T>,
 ): Page {
   const guardarEvidencia = add(form, {
     requires,
     sets: ({ values }) =>
       ({ coordenadas: values.geolocation ?? '', fecha_registro: dateTime() }) as unknown as Partial<Row<T>>,
+    beside: copyToGallery,
+    // The next photo is of the same concept, which is what its comment begins with.
+    next(page) {
+      page.show('comentario', page.values.concepto);
+      return page.reload();
+    },
   });
   return page(
     'Toma de evidencias',
     form,
-    arrivalPosition,
+    photoPosition,
     button('Guardar evidencia', guardarEvidencia),
-    list(form.table, { id: 'tabla_evidencias', photo: 'foto' as Column<T>, texts: shown, removed }),
+    progress,
+    list(form.table, { id: 'tabla_evidencias', photo: 'foto' as Column<T>, texts, removed }),
+    galleryFolder,
   );
 }
 
@@ -74,17 +109,19 @@ const MISSING =
   'Te hacen falta fotografías en el módulo de Tama de evidencias, no puedes cerrar la visita sin información';
 
 const general = entry(evidenciaFotografica, {
-  track: deciding(choiceFrom('Etapa del proyecto:', 'tracking', tracks), () => ({ seccion: '', concepto: '' })),
-  seccion: deciding(choiceFrom('Sección:', 'seccion', sections), () => ({ concepto: '' })),
-  concepto: deciding(choiceFrom('Concepto:', 'concepto', subjects), (comentario) => ({ comentario })),
+  track: staying(
+    deciding(choiceFrom('Etapa del proyecto:', 'tracking', tracks), () => ({ seccion: '', concepto: '' })),
+  ),
+  seccion: staying(deciding(choiceFrom('Sección:', 'seccion', sections), () => ({ concepto: '' }))),
+  concepto: staying(deciding(choiceFrom('Concepto:', 'concepto', subjects), (comentario) => ({ comentario }))),
   comentario: longText('Comentario:', 'observacion'),
   imagenC: photo('Fotografía:', 'foto'),
 });
 /** What can be chosen next follows from the last choice. */
 export const formTandiq1 = taking(
   onEntering(general, (page) => page.reload()),
-  { Etapa: 'tracking', Sección: 'seccion', Concepto: 'concepto', Fecha: 'fecha_registro' },
   ['track', 'seccion', 'concepto', 'imagenC'],
+  { texts: { Etapa: 'tracking', Sección: 'seccion', Concepto: 'concepto', Fecha: 'fecha_registro' }, progress },
 );
 export const belquin = photoReport({
   type: 'reporteFotografico',
@@ -117,12 +154,12 @@ export const belquin = photoReport({
 
 export const formularioKalnet = taking(
   entry(evidencia_fotografica_kalnet, {
-    track: choiceFrom('Etapa del proyecto:', 'tracking', tracks),
+    track: staying(choiceFrom('Etapa del proyecto:', 'tracking', tracks)),
     comentario: longText('Comentario:', 'comentario'),
     imagenC: photo('Fotografía:', 'foto'),
   }),
-  { Etapa: 'tracking', Comentario: 'comentario', Fecha: 'fecha_registro' },
   ['track', 'imagenC'],
+  { texts: { Etapa: 'tracking', Comentario: 'comentario', Fecha: 'fecha_registro' } },
 );
 export const kalnet = photoReport({
   type: 'reporte_semanal',
@@ -156,9 +193,11 @@ export const formularioUvn = taking(
     comentario: longText('Comentario:', 'comentario'),
     imagenC: photo('Fotografía:', 'foto'),
   }),
-  { Comentario: 'comentario', Fecha: 'fecha_registro' },
   ['imagenC'],
-  'El registro se elimino correctamente',
+  {
+    texts: { Comentario: 'comentario', Fecha: 'fecha_registro' },
+    removed: 'El registro se elimino correctamente',
+  },
 );
 export const uvn = photoReport({
   type: 'reporte_uvn',
@@ -168,6 +207,7 @@ export const uvn = photoReport({
   taking: formularioUvn,
   done: exists(evidencia_fotografica_uvn),
   texts: { 'Comentario:': 'comentario', 'Fecha:': 'fecha_registro' },
+  lacks: lacksRows(evidencia_fotografica_uvn, MISSING),
   script: 'reporteFotograficoUvn',
   parameters: {
     reporteFotografico: headerWithPhotosLast,

@@ -1,14 +1,15 @@
 import { mdiAccount, mdiSignatureFreehand, mdiTransmissionTower } from '@mdi/js';
 import { button, heading } from '../../kit/button';
-import { type Lack, whenComplete } from '../../kit/checks';
-import { close, departure, unrated } from '../../kit/closing';
+import type { Lack } from '../../kit/checks';
+import { clock, close, unrated } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
-import { fields, saveAll } from '../../kit/fields';
+import { say } from '../../kit/dialogs';
+import { fields, inputs, saveAll } from '../../kit/fields';
 import { shown, text } from '../../kit/inputs';
 import { cards } from '../../kit/list';
-import { type Page, page } from '../../kit/page';
+import { type Operation, type Page, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
-import { signaturePlace } from '../../kit/place';
+import { arrivalPosition, signaturePlace } from '../../kit/place';
 import { cedulas_general, type ReportType } from '../../kit/report';
 import { go, replace } from '../../kit/router';
 import { signature } from '../../kit/signature';
@@ -38,7 +39,13 @@ export const datosgeneralesTandiq = page(
 export const terminarReporteTnq = close([
   fields(reporteFotografico, { imagenC: { ...photo('Fotografía de salida:', 'foto_salida'), empty: '' } }),
 ]);
-export const yamevoyTandiq = page('Ya me voy', ...departure, button('Terminar', terminarReporteTnq));
+export const yamevoyTandiq = page(
+  'Ya me voy',
+  clock,
+  inputs({ imagenC: photo('Fotografía de salida:') }),
+  arrivalPosition,
+  button('Terminar', terminarReporteTnq),
+);
 
 const signer = fields(reporteFotografico, { signate: signature('Firma:', 'firma_cliente') });
 const receiver = fields(cedulas_general, {
@@ -65,7 +72,7 @@ interface Photos<T extends Table> {
   /** What stands under a photo at the closing. */
   texts: Record<string, Column<T>>;
   /** What bars the closing. */
-  lacks?: Lack;
+  lacks: Lack;
   script: string;
   parameters: Upload['parameters'];
 }
@@ -103,7 +110,10 @@ export function photoReport<T extends Table>({ type, title, table, taking, ...re
     signaturePlace,
     button('Guardar cierre', guardarCierreFotografiaTnq),
   );
-  const fnValidarInformacion = whenComplete(report.lacks ? [[taking, report.lacks]] : [], () => go(cierre));
+  const fnValidarInformacion: Operation = async (page) => {
+    const missing = await report.lacks(page.report);
+    return missing ? say('warning', missing, 'Alto') : go(cierre);
+  };
   const recorrido = page(
     title,
     tour({

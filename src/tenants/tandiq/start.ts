@@ -21,7 +21,7 @@ import { described, programme as visits } from './visits';
 /** The customers, by the code in their visits: each has a report of its own. */
 const reports: Record<string, typeof belquin> = { BELQUIN: belquin, KALNET: kalnet, UVNTE: uvn };
 
-/** The header's columns, by what the lists call their values. */
+/** The header's columns, by what the programme calls their values. */
 const header = {
   id_visita: 'id_visita',
   orden_compra: 'numero_orden',
@@ -29,13 +29,12 @@ const header = {
   cliente: 'cliente',
   sitio: 'sucursal',
   contratista: 'contratista',
-  tipo_proyecto: 'tipo_proyecto',
+  tipo_proyecto: 'type_proyect',
   region: 'region',
-  torre: 'torre',
-  proceso: 'categoria',
+  torre: 'tower',
+  proceso: 'category',
   id_proyecto: 'id_proyecto',
 };
-const kept = [...Object.values(header), 'horario_programado', 'id_cliente'];
 
 export const iniciarClienteTnq: Operation = async ({ values }) => {
   const {
@@ -79,7 +78,13 @@ export const yallegueTandiq = page(
   search('autocomplete-dropdown-ajax', 'Cliente:', {
     entries: () => getJSON('clientes_descripcion_tandiq'),
     record: async ({ name }) => (await described()).findLast(({ nombre_comercial }) => nombre_comercial === name),
-    fills: asTheyAre(...kept),
+    // This list knows neither order nor contractor, and has other names for some things.
+    fills: {
+      ...asTheyAre('id_visita', 'proyecto', 'cliente', 'sucursal', 'region', 'id_proyecto', 'horario_programado'),
+      type_proyect: 'tipo_proyecto',
+      tower: 'torre',
+      category: 'categoria',
+    },
     placeholder: 'Seleccionar Cliente...',
   }),
   ...arrival,

@@ -1,34 +1,47 @@
-import type { Programme, Visit } from '../../kit/programme';
-import { among, asVisits } from '../../kit/visits';
+import { say } from '../../kit/dialogs';
+import type { Kept, Month, Programme, Visit } from '../../kit/programme';
+import { among, asMonth, asVisits } from '../../kit/visits';
 import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
 
 const read = async (list: string) => asVisits(await getJSON(list).catch(() => []));
 
-/** All that is known of the programmed visits, by what the lists call them. */
+/** The visits that the arrival offers. */
 export const described = () => read('datos_visitas_tandiq');
 
-/** The worker's own visits. The programme is downloaded with the other lists, and opens without a network. */
-async function own(): Promise<Visit[]> {
-  const [visits, all] = await Promise.all([read('getVisitasTandiq'), described()]);
-  return visits
-    .filter(({ id_usuario }) => id_usuario === store.read('id_usuario'))
-    .map((visit) => ({ ...all.find(({ nombre_comercial }) => nombre_comercial === visit.nombreCliente), ...visit }));
+const UNKNOWN: Month = { days: [], programmed: '—', done: '—', missing: '—' };
+
+/** The lists of the morning: a summary of this month, the visits, and all that is known of each. */
+async function kept(): Promise<Kept | undefined> {
+  const own = ({ id_usuario }: Visit) => id_usuario === store.read('id_usuario');
+  const summary = (await read('RutasVantuTandiq')).filter(own);
+  const visits = (await read('getVisitasTandiq')).filter(own);
+  const details = await read('detalleVisita');
+  if (!summary.length && !visits.length) return undefined;
+  return {
+    month(day) {
+      const today = new Date();
+      const away = (day.getFullYear() - today.getFullYear()) * 12 + day.getMonth() - today.getMonth();
+      if (!away) return asMonth(summary);
+      const which = away < 0 ? 'mes anterior' : 'siguiente mes';
+      say('error', `Al no tener una conexión a internet no puedes ver las visitas del ${which}`, '¡Lo siento!');
+      return UNKNOWN;
+    },
+    visits: among(visits).visits,
+    details: among(details).details,
+  };
 }
 
 export const programme: Programme = {
-  month: async (day) => among(await own()).month(day),
-  visits: async (first, last) => among(await own()).visits(first, last),
-  details: async (chosen) => among(await own()).details(chosen),
+  kept,
   shows: {
     Proyecto: 'proyecto',
     Cliente: 'cliente',
     Sitio: 'sucursal',
     Contratista: 'contratista',
-    'Tipo de proyecto': 'tipo_proyecto',
+    'Tipo de proyecto': 'type_proyect',
     Región: 'region',
-    Torre: 'torre',
-    Fecha: 'fecha',
+    Torre: 'tower',
     Horario: 'horario_programado',
   },
 };
