@@ -1,3 +1,4 @@
+import { mdiFileClock, mdiFilePdfBox } from '@mdi/js';
 import { html, nothing } from 'lit-html';
 import { fetched } from '../../kit/fetched';
 import { icon, icons } from '../../kit/icons';
@@ -19,11 +20,34 @@ interface Step {
 const bar = (id: string, percent: number): Drawing => html`
   <div class="progress"><progress id=${id} max="100" value=${percent}></progress><b>${percent}%</b></div>`;
 
-/** Where a step's document stands. An address of another kind than a web page's is none. */
-function documentOf({ boton, liga }: Step, elsewhere: boolean): string | undefined {
-  if (String(boton) === '2') return addressOf('product', `/pages_tandiq/${liga.split('./')[1] ?? ''}`);
-  return elsewhere && String(boton) === '3' && /^https?:\/\//.test(liga) ? liga : undefined;
+interface Standing {
+  text: string;
+  colour: string;
+  /** Where the step's document stands, once there is one. */
+  address?: string;
 }
+
+/** How a step's document stands. An address of another kind than a web page's is none. */
+function standingOf({ boton, liga }: Step, elsewhere: boolean): Standing {
+  const code = String(boton);
+  if (code === '2') {
+    const address = addressOf('product', `/pages_tandiq/${liga.split('./')[1] ?? ''}`);
+    return { text: 'PDF', colour: 'rgb(208 3 3)', address };
+  }
+  if (elsewhere && code === '3' && /^https?:\/\//.test(liga)) {
+    return { text: 'PDF', colour: 'rgb(3 161 208)', address: liga };
+  }
+  if (elsewhere && code === '0') return { text: 'Reporte Pendiente', colour: 'rgb(208 154 3)' };
+  return { text: 'Pendiente', colour: 'rgb(208 188 3)' };
+}
+
+const tile = ({ text, colour, address }: Standing): Drawing => {
+  const label = [icon(address ? mdiFilePdfBox : mdiFileClock), text];
+  const style = `--colour: ${colour}`;
+  return address
+    ? html`<a class="standing" .style=${style} href=${address} target="_blank" rel="noopener">${label}</a>`
+    : html`<span class="standing" .style=${style}>${label}</span>`;
+};
 
 /** One track's steps; those of the middle tracks may have their documents elsewhere. */
 const track = (number: number, title: string, elsewhere = false): Page =>
@@ -32,24 +56,21 @@ const track = (number: number, title: string, elsewhere = false): Page =>
     fetched(
       async () => (await query<Step[]>('product', '/app/trackingDetalleTnq.php', { track: String(number) })) ?? [],
       (steps) => {
-        const finished = steps.filter((step) => documentOf(step, elsewhere)).length;
+        const standings = steps.map((step) => standingOf(step, elsewhere));
+        const finished = standings.filter(({ address }) => address).length;
         return html`
           ${bar(`barra-global${number}`, Math.round((finished * 100) / STEPS))}
           <ul class="lines">
-            ${steps.map((step, index) => {
-              const address = documentOf(step, elsewhere);
-              const pending = elsewhere && String(step.boton) === '0' ? 'Reporte Pendiente' : 'Pendiente';
-              return html`
+            ${steps.map(
+              ({ fecha, agente }, index) => html`
                 <li>
                   <dl>
-                    <dt id="fecha-P${index}">${step.fecha}</dt>
-                    <dd id="usuario-P${index}">${step.agente}</dd>
+                    <dt id="fecha-P${index}">${fecha}</dt>
+                    <dd id="usuario-P${index}">${agente}</dd>
                   </dl>
-                  <span id="boton-P${index}">
-                    ${address ? html`<a href=${address} target="_blank" rel="noopener">PDF</a>` : pending}
-                  </span>
-                </li>`;
-            })}
+                  <span id="boton-P${index}">${tile(standings[index]!)}</span>
+                </li>`,
+            )}
           </ul>
           ${steps.length ? nothing : html`<p class="none">No hay datos para mostrar</p>`}`;
       },
