@@ -18,6 +18,22 @@ const fill = async ({ type }: Worker, answers: Record<string, string>) => {
   for (const [label, answer] of Object.entries(answers)) await type(label, answer);
 };
 
+/** What a shift leaves to the next one. */
+const left = [
+  'Nombre del supervisor que entrega:',
+  '(Card) Asignadas:',
+  '(Card) Se dejan en:',
+  'Total de rutinas:',
+  'No. de tarjetas de acceso que se dejan:',
+  '(Radios) asignadas en:',
+  '(Radios) Se dejan en:',
+  'Celular y cargador:',
+  'Lugar donde se deja la tablet:',
+  '(Herramientas) asignadas:',
+  '(Herramientas) se dejan en:',
+  'Indicar las actividades pendientes:',
+];
+
 async function photographLater({ page, tap }: Worker, what: string) {
   const camera = page.waitForEvent('filechooser');
   await tap(what);
@@ -96,20 +112,6 @@ test('a day’s report reaches the server', async ({ worker }) => {
 
   await tap('Cierre');
   await reads('Complete la información en el módulo de Entrega turno');
-  const left = [
-    'Nombre del supervisor que entrega:',
-    '(Card) Asignadas:',
-    '(Card) Se dejan en:',
-    'Total de rutinas:',
-    'No. de tarjetas de acceso que se dejan:',
-    '(Radios) asignadas en:',
-    '(Radios) Se dejan en:',
-    'Celular y cargador:',
-    'Lugar donde se deja la tablet:',
-    '(Herramientas) asignadas:',
-    '(Herramientas) se dejan en:',
-    'Indicar las actividades pendientes:',
-  ];
   for (const label of left.slice(1)) await type(label, 'Caseta');
   await tap('Guardar datos');
   await reads('Nombre del supervisor que entrega: es requerido para este proceso');
@@ -134,6 +136,13 @@ test('a day’s report reaches the server', async ({ worker }) => {
   await type('Cantidad a pedir:', '1');
   await tap('Guardar datos');
   await reads('Este material ya está en el pedido');
+  await tap('Pedir varios de la lista');
+  await expect(page.getByLabel('Jabón líquido para manos')).toHaveValue('20');
+  await fill(worker, { 'Jabón líquido para manos': '', 'Cloro al 6 %': '4', 'Bolsa negra 90 × 120': '10' });
+  await tap('Guardar');
+  await reads(SAVED);
+  await goBack();
+  await expect(page.getByText('Presupuesto utilizado: 6.0 %')).toBeVisible();
   await goBack();
   await goBack();
 
@@ -188,7 +197,10 @@ test('a day’s report reaches the server', async ({ worker }) => {
       { nombre_maquina: 'Lavadora de pisos', no_serie: 'TN-48211', foto_ticket: image, fecha_registro: moment },
     ],
     TicketsLimpieza: [{ solicitud: 'Derrame', evidencia: image, evidencia_desp: image, fecha_atencion: moment }],
-    solicitud_material: [{ codigo_material: 'JAB-20', cantidad_solicitada: 20, precio_unitario: '412.50' }],
+    solicitud_material: [
+      { codigo_material: 'BOL-90', cantidad_solicitada: 10, precio_unitario: '48.00', quiem_solicita: 'Iris Vela' },
+      { codigo_material: 'CLO-05', cantidad_solicitada: 4 },
+    ],
     entrega_turno: [{ nombre_entrega: 'Iris Vela', activi_pendi: 'Caseta', obser_gene: '', foto_evi: image }],
     encuesta_pelmo2: [],
   });
@@ -200,6 +212,68 @@ test('a day’s report reaches the server', async ({ worker }) => {
     'Crítica',
     'General',
   ]);
+});
+
+test('a report on one topic reaches the server', async ({ worker }) => {
+  const { page, tap, type, takePhoto, reads, goBack } = worker;
+  await signIn(worker);
+  await tap('Nueva Cédula');
+  await takePhoto('Fotografía de llegada:');
+  await tap('Reporte de un solo tema');
+  await tap('Entrega de turno');
+  await tap('Datos generales');
+  await type('Encargado de turno:', 'Iris Vela');
+  await tap('Guardar');
+  await reads(SAVED);
+  await goBack();
+  await tap('Entrega de turno');
+  for (const label of left) await type(label, 'Caseta');
+  await takePhoto('Fotografía:');
+  await tap('Guardar datos');
+  await reads(SAVED);
+  await goBack();
+
+  // It can be left and gone on with.
+  await goBack();
+  await goBack();
+  await tap('Menú');
+  await tap('Continuar cédula');
+  await page.locator('#EntregaTurno .row').click();
+  await tap('Cierre');
+  await page.getByRole('tab', { name: 'Cierre' }).click();
+  await type('Nombre de quien recibe el servicio:', 'Eva Luna');
+  await tap('Terminar servicio');
+  await reads('Todos los campos son obligatorios');
+  await worker.sign();
+  await tap('Terminar servicio');
+  await reads('Guardado correctamente');
+  await tap('Terminar');
+  await reads('La fotografia es obligatoria');
+  await takePhoto('Fotografía de salida:');
+  await tap('Terminar');
+  await reads('La firma es obligatoria');
+  await worker.sign();
+  await tap('Terminar');
+  await reads('Ya se envio tu visita!');
+
+  const [sent] = await worker.received('pelmo2/guardarEntregaTurno.php');
+  expect(sent).toMatchObject({
+    datosCedulaGeneral: [{ tipo_cedula: 'EntregaTurno', nombre_evalua: 'Eva Luna', fecha_salida: moment }],
+    datos_entrega: [{ Valor: 0, nombre_entrega: 'Caseta', herramientas_asign: 'Caseta', activi_pendi: 'Caseta' }],
+    datos_generales: [
+      {
+        Valor: 0,
+        foto_inicio: image,
+        cliente: 'Hospital Santa Elena',
+        firma_cliente: image,
+        foto_salida: image,
+        encargado_turno: 'Iris Vela',
+        turno: 'Matutino',
+        firma_especialista: image,
+      },
+    ],
+  });
+  expect(Object.keys((sent!.datos_entrega as object[])[0]!)).not.toContain('foto_evi');
 });
 
 test('what arrives of an order reaches the server', async ({ worker }) => {

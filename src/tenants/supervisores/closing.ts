@@ -3,13 +3,13 @@ import { button, heading } from '../../kit/button';
 import { close } from '../../kit/closing';
 import { say } from '../../kit/dialogs';
 import { fetched } from '../../kit/fetched';
-import { fields, shown, text } from '../../kit/fields';
+import { fields, text } from '../../kit/fields';
 import { page } from '../../kit/page';
 import { locates } from '../../kit/place';
 import { cedulas_general } from '../../kit/report';
 import { signature } from '../../kit/signature';
 import { todaysAttendance } from './attendance';
-import { client, day } from './general';
+import { day, summary } from './general';
 import { datos_generales_pelmo2 } from './tables';
 
 const labels = {
@@ -38,11 +38,7 @@ export const fnGuardarCierrePELMO2 = close([signed, signer], {
 
 export const cierrePELMOE1 = page(
   'Cierre',
-  client,
-  fields(datos_generales_pelmo2, {
-    encargado_turno: shown('Encargado de turno:', 'encargado_turno'),
-    turno: shown('Turno:', 'turno'),
-  }),
+  ...summary(datos_generales_pelmo2),
   day,
   heading('Asistencia del turno'),
   attendance,

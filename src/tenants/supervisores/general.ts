@@ -3,20 +3,32 @@ import { asInputDay } from '../../kit/dates';
 import { fields, save, shown, text } from '../../kit/fields';
 import { page } from '../../kit/page';
 import { cedulas_general } from '../../kit/report';
-import { datos_generales_pelmo2 } from './tables';
+import { shift } from './site';
+import { datos_generales_pelmo2, datos_maquinaria } from './tables';
 
-export const client = fields(datos_generales_pelmo2, { cliente: shown('Sitio:', 'cliente') });
+/** The first row of a day's report, or of a report on one topic. */
+type Header = typeof datos_generales_pelmo2 | typeof datos_maquinaria;
+
+const client = (header: Header) => fields(header, { cliente: shown('Sitio:', 'cliente') });
 export const day = fields(cedulas_general, { Fecha: shown('Fecha:', 'fecha_entrada', asInputDay) });
 
-const shiftManager = fields(datos_generales_pelmo2, {
-  encargado_turno: text('Encargado de turno:', 'encargado_turno'),
-  turno: text('Turno:', 'turno'),
-});
-export const fnGuardarDatosGeneralesPelmo2 = save(shiftManager);
-export const datosgeneralesPELMOE1 = page(
-  'Datos generales',
-  client,
-  day,
-  shiftManager,
-  button('Guardar', fnGuardarDatosGeneralesPelmo2),
-);
+/** What the customer reads before signing. */
+export const summary = (header: Header) => [
+  client(header),
+  fields(header, {
+    encargado_turno: shown('Encargado de turno:', 'encargado_turno'),
+    turno: shown('Turno:', 'turno'),
+  }),
+];
+
+/** The account says which shift it is: its report follows. */
+function general(header: Header) {
+  const shiftManager = fields(header, {
+    encargado_turno: text('Encargado de turno:', 'encargado_turno'),
+    turno: shown('Turno:', 'turno', shift),
+  });
+  const store = save(shiftManager, { sets: () => ({ turno: shift() }) });
+  return { store, shown: page('Datos generales', client(header), day, shiftManager, button('Guardar', store)) };
+}
+export const { store: fnGuardarDatosGeneralesPelmo2, shown: datosgeneralesPELMOE1 } = general(datos_generales_pelmo2);
+export const { store: guardarDatosGeneralesPELMOE2, shown: datosgeneralesPELMOE2 } = general(datos_maquinaria);

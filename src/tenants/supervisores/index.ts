@@ -6,20 +6,24 @@ import * as clientTickets from './clientTickets';
 import * as closing from './closing';
 import * as general from './general';
 import * as handover from './handover';
+import * as machineRegister from './machineRegister';
 import * as machinery from './machinery';
 import * as machineTickets from './machineTickets';
 import * as materials from './materials';
 import * as menu from './menu';
 import * as programme from './programme';
 import * as receipt from './receipt';
+import * as siteMaterials from './siteMaterials';
 import * as start from './start';
 import * as survey from './survey';
 import { minuta_PELMO, tickets_limpieza_cliente } from './tables';
 import * as tickets from './tickets';
+import * as topicClosing from './topicClosing';
+import * as topics from './topics';
 
 export const tenant: Tenant = {
   start: start.yalleguePelmoE,
-  types: [menu.daily, receipt.receipt],
+  types: [menu.daily, receipt.receipt, ...topics.topics],
   pages: [
     start,
     menu,
@@ -36,6 +40,10 @@ export const tenant: Tenant = {
     receipt,
     machineTickets,
     clientTickets,
+    topics,
+    topicClosing,
+    siteMaterials,
+    machineRegister,
   ],
   tables: [minuta_PELMO, tickets_limpieza_cliente],
   catalogues: [

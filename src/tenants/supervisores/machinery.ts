@@ -1,4 +1,4 @@
-import { mdiClipboardCheck, mdiPackageVariant, mdiTicket, mdiVacuum, mdiWrench } from '@mdi/js';
+import { mdiClipboardCheck, mdiTicket, mdiWrench } from '@mdi/js';
 import { html } from 'lit-html';
 import { known } from '../../kit/answers';
 import { heading } from '../../kit/button';
@@ -8,14 +8,14 @@ import { type AnyBlock, type Block, onlyIf, page, viewing } from '../../kit/page
 import { entries } from '../../kit/part';
 import { photo } from '../../kit/photo';
 import { workerName } from '../../kit/report';
-import { type Entry, search } from '../../kit/search';
+import { search } from '../../kit/search';
 import { asTheyAre } from '../../kit/text';
 import { section, tour } from '../../kit/tour';
 import { availability, checked, formPELMOE12 } from './availability';
 import { machinesOf } from './machines';
 import { type Ticket, told } from './machineTickets';
 import { listed, ofSite, site } from './site';
-import { consumibles, correcciones, maquinarias, tickets } from './tables';
+import { correcciones, tickets } from './tables';
 
 // Tickets
 
@@ -30,7 +30,7 @@ const pending: Block<Ticket[]> = {
       : html`<p class="none">El sitio ${site()} no tiene tickets pendientes</p>`,
 };
 
-const machineTickets = entries(
+export const machineTickets = entries(
   'ticketMaquinaria',
   tickets,
   {
@@ -133,67 +133,6 @@ export const formPELMOE4 = page(
   ...corrections.blocks,
 );
 
-// What the machines need, and which ones are new
-
-const supplies = entries(
-  'consumible',
-  consumibles,
-  {
-    nombre_maquina: text('Máquina:', 'nombre_maquina'),
-    modelo_maquina: text('Modelo:', 'modelo_maquina'),
-    consumible: text('Consumible:', 'consumible'),
-  },
-  {
-    id: 'tabla_registros',
-    texts: { Máquina: 'nombre_maquina', Modelo: 'modelo_maquina', Consumible: 'consumible' },
-  },
-);
-export const guardarconsumiblePELMO2 = supplies.save;
-export const formPELMOE2 = page('Consumibles', ...supplies.blocks);
-
-const received = entries(
-  'maquinaRecibida',
-  maquinarias,
-  {
-    nombre_maquina: noted('nombre_maquina'),
-    no_serie: text('Serie:', 'no_serie'),
-    marca: text('Marca:', 'marca'),
-    modelo: text('Modelo:', 'modelo'),
-    nombre_recibe: text('Nombre de quien recibe:', 'nombre_recibe'),
-    propietario: text('Propietario:', 'propietario'),
-    propietario_mmto: text('Encargado del mantenimiento:', 'propietario_mmto'),
-    fecha_maquina: day('Fecha:', 'fecha_maquina'),
-  },
-  {
-    id: 'tabla_registros',
-    texts: {
-      Máquina: 'nombre_maquina',
-      Serie: 'no_serie',
-      Marca: 'marca',
-      Modelo: 'modelo',
-      Recibe: 'nombre_recibe',
-      Propietario: 'propietario',
-      Mantenimiento: 'propietario_mmto',
-      Fecha: 'fecha_maquina',
-    },
-  },
-  { sets: () => ({ sitio: site() }) },
-);
-export const guardarMaquinaria = received.save;
-export const formPELMOE1 = page(
-  'Máquinas recibidas',
-  viewing((page) => page.show('fecha_maquina', date())),
-  search('nombre_maquina', 'Máquina:', {
-    entries: async () =>
-      (await listed<Omit<Entry, 'id'>>('Maquinaria_PELMOE')).map((machine, id) => ({ ...machine, id })),
-    record: async (machine) => machine,
-    by: () => 'nombre',
-    fills: { no_serie: 'no_serie', marca: 'marca', modelo: 'modelo' },
-    placeholder: 'Seleccionar Maquina...',
-  }),
-  ...received.blocks,
-);
-
 export const recorridoPELMOE1 = page(
   'Maquinaria',
   availability,
@@ -201,8 +140,5 @@ export const recorridoPELMOE1 = page(
     img8: section('Disponibilidad', formPELMOE12, mdiClipboardCheck, checked),
     img9: section('Tickets', formPELMOE3, mdiTicket, machineTickets.done),
     img10: section('Correcciones', formPELMOE4, mdiWrench, corrections.done),
-    img11: section('Consumibles', formPELMOE2, mdiPackageVariant, supplies.done),
-    img12: section('Máquinas recibidas', formPELMOE1, mdiVacuum, received.done),
   }),
 );
-export const reported = machineTickets.done;

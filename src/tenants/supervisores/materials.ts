@@ -1,14 +1,19 @@
 import { mdiCartPlus, mdiClipboardList, mdiPackageDown } from '@mdi/js';
+import { and, eq } from 'drizzle-orm';
 import { html } from 'lit-html';
+import { button, link } from '../../kit/button';
 import { dateTime, months } from '../../kit/dates';
-import { missingNames, noted, number, shown, staying, text, when } from '../../kit/fields';
-import { type AnyBlock, type Block, page, viewing } from '../../kit/page';
+import { say } from '../../kit/dialogs';
+import { inputs, missingNames, noted, number, shown, staying, text, when } from '../../kit/fields';
+import { type AnyBlock, type Block, type Operation, page, viewing } from '../../kit/page';
 import { entries } from '../../kit/part';
-import { readRows } from '../../kit/rows';
+import { readRows, storeRow } from '../../kit/rows';
 import { type Entry, search } from '../../kit/search';
 import { joined } from '../../kit/text';
 import { exists, section, tour } from '../../kit/tour';
-import { arrivals } from './arrivals';
+import { getJSON } from '../../platform/catalogues';
+import { transaction } from '../../platform/database';
+import { arrivals, quantities, quantityOf } from './arrivals';
 import { listed, ownSite, percent } from './site';
 import { entrada_materiales, solicitud_material } from './tables';
 
@@ -47,6 +52,8 @@ export const alarm = (used: number): 'success' | 'warning' | 'error' =>
 const ofMaterial = <C extends string>(label: string, column: C) =>
   when(({ codigo_material }) => Boolean(codigo_material), { ...shown(label, column), readonly: false });
 
+const requester = text('Nombre de quien solicita:', 'quiem_solicita');
+
 const ORDERED = 'en_pedido';
 const order = entries(
   'pedidoMateriales',
@@ -58,7 +65,7 @@ const order = entries(
     precio_unitario: ofMaterial('Precio unitario:', 'precio_unitario'),
     cantidad_existencia: number('Existencia en el sitio:', 'cantidad_existencia'),
     cantidad_pedido: number('Cantidad a pedir:', 'cantidad_solicitada'),
-    nombre_solicita: staying(text('Nombre de quien solicita:', 'quiem_solicita')),
+    nombre_solicita: staying(requester),
   },
   {
     id: 'materiales',
@@ -89,18 +96,91 @@ const dueDate: AnyBlock = {
     return html`<p class="none">Fecha de vencimiento: 05 ${months[today.getMonth()]} del ${today.getFullYear()}</p>`;
   },
 };
+
+/** What can be ordered. */
+interface Orderable extends Record<string, unknown> {
+  codigo_material: string;
+  nombre_material: string;
+  unidad: string;
+  precio_unitario: string;
+}
+const ORDERABLE = 'materiales_lista_completa';
+
+/** The whole order at once: a quantity for each material that the site needs. */
+const wholeOrder: Block<Orderable[]> = {
+  async load(page) {
+    const ordered = await readRows(solicitud_material, page.report, ['codigo_material', 'cantidad_solicitada']);
+    for (const { codigo_material, cantidad_solicitada } of ordered)
+      page.show(quantityOf(codigo_material ?? ''), cantidad_solicitada);
+    return listed(ORDERABLE);
+  },
+  draw: (page, materials) =>
+    quantities(
+      page,
+      'tabla_registros',
+      materials.map((material) => ({
+        ...material,
+        says: joined(material.codigo_material, material.unidad, `$ ${material.precio_unitario}`),
+      })),
+      (codigo_material, quantity) => page.enter(quantityOf(codigo_material), quantity),
+    ),
+};
+
+/** Writes what was changed, so that a line stays whose material has left the list. */
+export const fnGuardaMaterialPelmo2: Operation = async (page) => {
+  const { nombre_solicita: quiem_solicita } = page.values;
+  if (!quiem_solicita?.trim()) return say('warning', missingNames([requester.label]));
+  const materials = await getJSON<Orderable[]>(ORDERABLE);
+  const changed = materials.filter(({ codigo_material }) => page.isChanged(quantityOf(codigo_material)));
+  await transaction(async (tx) => {
+    for (const { codigo_material, nombre_material, unidad, precio_unitario } of changed) {
+      const quantity = page.values[quantityOf(codigo_material)];
+      const line = { nombre_material, unidad, precio_unitario, quiem_solicita, fecha_solicita: dateTime() };
+      if (quantity)
+        await storeRow(
+          tx,
+          solicitud_material,
+          page.report,
+          { ...line, cantidad_solicitada: Number(quantity) },
+          { codigo_material },
+        );
+      else
+        await tx
+          .delete(solicitud_material)
+          .where(
+            and(eq(solicitud_material.id_cedula, page.report), eq(solicitud_material.codigo_material, codigo_material)),
+          );
+    }
+  });
+  page.settle(changed.map(({ codigo_material }) => quantityOf(codigo_material)));
+  say('success', 'Se guardaron los datos correctamente');
+  await page.reload();
+};
+
+/** Whoever asked for the last line asks for the next one too. */
+const lastRequester = viewing(async (page) => {
+  const ordered = await readRows(solicitud_material, page.report, ['codigo_material', 'quiem_solicita']);
+  page.show(ORDERED, ordered.map(({ codigo_material }) => codigo_material).join(' '));
+  page.show('nombre_solicita', ordered.at(-1)?.quiem_solicita ?? page.values.nombre_solicita);
+});
+
+export const listaPedidoPELMO2 = page(
+  'Lista de materiales',
+  budget,
+  lastRequester,
+  inputs({ nombre_solicita: requester }),
+  wholeOrder,
+  button('Guardar', fnGuardaMaterialPelmo2),
+);
+
 export const formPELMOE6 = page(
   'Pedido de materiales',
   dueDate,
   budget,
-  viewing(async (page) => {
-    const ordered = await readRows(solicitud_material, page.report, ['codigo_material', 'quiem_solicita']);
-    page.show(ORDERED, ordered.map(({ codigo_material }) => codigo_material).join(' '));
-    page.show('nombre_solicita', ordered.at(-1)?.quiem_solicita ?? page.values.nombre_solicita);
-  }),
+  link('Pedir varios de la lista', listaPedidoPELMO2),
+  lastRequester,
   search('codigo_material', 'Material:', {
-    entries: async () =>
-      (await listed<Omit<Entry, 'id'>>('materiales_lista_completa')).map((material, id) => ({ ...material, id })),
+    entries: async () => (await listed<Omit<Entry, 'id'>>(ORDERABLE)).map((material, id) => ({ ...material, id })),
     record: async (material) => material,
     by: () => 'codigo_descripcion',
     fills: {

@@ -20,7 +20,7 @@ import { checkedWhereNeeded, formPELMOE12, someAvailable } from './availability'
 import { cierrePELMOE1 } from './closing';
 import { datosgeneralesPELMOE1 } from './general';
 import { formPELMOE9, handedOver } from './handover';
-import { recorridoPELMOE1, reported } from './machinery';
+import { machineTickets, recorridoPELMOE1 } from './machinery';
 import { ordered, recorridoPELMOE2 } from './materials';
 import {
   formPelmoSupervisoresActiviadesDiarias,
@@ -31,7 +31,6 @@ import {
 import { formPELMOE15, surveyed } from './survey';
 import {
   checklist,
-  consumibles,
   correcciones,
   cuestionario,
   datos_generales_pelmo2,
@@ -40,7 +39,6 @@ import {
   entrada_materiales,
   entrega_turno,
   especiales,
-  maquinarias,
   ProgramLimpComent,
   solicitud_material,
   TicketsLimpieza,
@@ -84,7 +82,7 @@ export const menuPELMO2: Page = {
       img1: section('Datos generales', datosgeneralesPELMOE1, mdiAccount, exists(datos_generales_pelmo2)),
       img2: section('Programa de limpieza', recorridoProgramaLimpieza, mdiBroom, worked),
       img3: section('Limpieza correctiva', formPELMOE14, mdiSprayBottle, requested),
-      img4: section('Maquinaria', recorridoPELMOE1, mdiVacuum, some(reported, someAvailable)),
+      img4: section('Maquinaria', recorridoPELMOE1, mdiVacuum, some(machineTickets.done, someAvailable)),
       img5: section('Materiales', recorridoPELMOE2, mdiPackageVariantClosed, ordered),
       img6: section('Entrega de turno', formPELMOE9, mdiAccountSwitch, handedOver),
       img7: section('Acuerdos', acuerdos, mdiHandshake),
@@ -109,8 +107,6 @@ const tables: ReportType['tables'] = [
   checklist,
   tickets,
   correcciones,
-  consumibles,
-  maquinarias,
   TicketsLimpieza,
   solicitud_material,
   entrada_materiales,

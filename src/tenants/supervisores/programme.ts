@@ -27,7 +27,7 @@ const compliance = (routines: { checked: string | null }[]) => {
   return routines.length ? `${percent(done, routines.length)} % · ${done} de ${routines.length}` : 'Sin actividades';
 };
 
-const comment = saved(fields(ProgramLimpComent, { coment: longText('Comentario general:', 'comentgeneral') }), {
+export const comment = saved(fields(ProgramLimpComent, { coment: longText('Comentario general:', 'comentgeneral') }), {
   sets: () => ({ usuario: store.read('id_usuario') }),
   says: '',
 });
@@ -36,16 +36,15 @@ const described = ['id_registro', 'activi_especifica', 'area_especifica', 'check
 type Routine = Pick<Row<typeof diarias>, (typeof described)[number]>;
 
 /** A routine to tick off. Each tap is stored by itself, however fast they come. */
-const box = (
+export const tickOff = (
   page: OpenPage,
-  table: typeof diarias | typeof especiales,
-  routine: Routine,
+  routine: Pick<Routine, 'activi_especifica' | 'area_especifica' | 'checked'>,
+  store: (done: boolean) => PromiseLike<unknown>,
   ...more: unknown[]
 ): Drawing => {
   const turn = ({ target }: Event) =>
     attempt(page, async () => {
-      const checked = (target as HTMLInputElement).checked ? '1' : '0';
-      await changeRow(db, table, routine.id_registro, { checked });
+      await store((target as HTMLInputElement).checked);
       await page.reload();
     });
   return html`
@@ -54,6 +53,9 @@ const box = (
       <span>${routine.activi_especifica}<small>${joined(routine.area_especifica, ...more)}</small></span>
     </label>`;
 };
+
+const box = (page: OpenPage, table: typeof diarias | typeof especiales, routine: Routine, ...more: unknown[]) =>
+  tickOff(page, routine, (done) => changeRow(db, table, routine.id_registro, { checked: done ? '1' : '0' }), ...more);
 
 // The day's routines, operator by operator
 

@@ -1,5 +1,6 @@
 import { inputDay } from '../../kit/dates';
 import type { Row } from '../../kit/table';
+import { getJSON } from '../../platform/catalogues';
 import {
   filtroRutinasPorDiasSemanas,
   filtroRutinasPorNombreSitio,
@@ -9,7 +10,6 @@ import {
   type Period,
   periods,
 } from '../visits/routines';
-import { listed } from './site';
 import type { diarias } from './tables';
 
 type Routine = Omit<Row<typeof diarias>, 'id_registro' | 'id_cedula' | 'checked'>;
@@ -32,13 +32,16 @@ export function due(period: Period, day: Date): Date {
   return new Date(year, (Math.floor(month / length) + 1) * length, 0);
 }
 
-/** What the cleaning programme asks of a site's shift on a day; `complaint` is what to say when it never asks anything. */
+/**
+ * What the cleaning programme asks of a site's shift on a day; `complaint` is what to say when it never asks anything. Fails
+ * where the programme has not arrived yet.
+ */
 export async function asked(site: string, shift: string, day: Date) {
-  const ofSite = filtroRutinasPorNombreSitio(await listed<Routine>('concentradoVersionesProgramaLimpieza'), site);
+  const ofSite = filtroRutinasPorNombreSitio(await getJSON<Routine[]>('concentradoVersionesProgramaLimpieza'), site);
   const ofShift = filtroRutinasPorTurno(ofSite, shift);
   const daily = getRutinaPorDíaSemana(day.getDay(), filtroRutinasPorDiasSemanas(ofShift));
 
-  const special = await listed<Routine>('concentradoVersionesRutinasEspeciales');
+  const special = await getJSON<Routine[]>('concentradoVersionesRutinasEspeciales');
   const byPeriod = filtroRutinasPorPeriodo(filtroRutinasPorTurno(filtroRutinasPorNombreSitio(special, site), shift));
   return {
     daily: daily.sort((one, other) => beginning(one.hora) - beginning(other.hora)),

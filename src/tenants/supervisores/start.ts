@@ -5,6 +5,7 @@ import { inputs, text } from '../../kit/fields';
 import { type Operation, page, viewing } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { arrivalPosition } from '../../kit/place';
+import { remember, type Visit } from '../../kit/programme';
 import { refreshed } from '../../kit/refreshes';
 import { replace } from '../../kit/router';
 import { addRow } from '../../kit/rows';
@@ -16,9 +17,10 @@ import { daily, menuPELMO2 } from './menu';
 import { asked } from './routines';
 import { ownSite, shift, site } from './site';
 import { cuestionario, datos_generales_pelmo2, diarias, especiales } from './tables';
+import { menuTemasPELMO2 } from './topics';
 
 /** Tells the server that the shift has begun. The report goes on without it. */
-async function announce(start: Record<string, string>) {
+async function announce(start: object) {
   if (!online())
     return say(
       'error',
@@ -36,22 +38,38 @@ async function announce(start: Record<string, string>) {
   }
 }
 
-export const buscarClientePELMO2: Operation = async ({ values }) => {
-  const { imagenC: foto_inicio = '', id_cliente = '', geolocation = '' } = values;
-  const cliente = values['cliente-Vantu']?.trim();
-  if (!foto_inicio) return say('warning', 'La fotografía es requerida para este proceso', 'Falta un campo');
-  if (!cliente) return say('warning', 'El nombre del cliente es requerido para este proceso', 'Falta un campo');
+/** What every arrival needs, and what the report's master row takes from it. */
+const lacking = ({ imagenC, 'cliente-Vantu': cliente }: Visit) =>
+  !imagenC
+    ? 'La fotografía es requerida para este proceso'
+    : !cliente?.trim() && 'El nombre del cliente es requerido para este proceso';
+const arrivalOf = (
+  { 'cliente-Vantu': cliente = '', id_cliente = '', geolocation = '' }: Visit,
+  tipo_cedula?: string,
+) => ({
+  fecha_entrada: dateTime(),
+  geolocalizacion_entrada: geolocation,
+  tipo_cedula,
+  id_cliente,
+  nombre_cliente: cliente.trim(),
+});
 
-  const routines = await asked(site(), shift(), new Date());
-  const arrival = {
-    fecha_entrada: dateTime(),
-    geolocalizacion_entrada: geolocation,
-    tipo_cedula: daily.type,
-    id_cliente,
-    nombre_cliente: cliente,
-  };
-  await startReport(arrival, async (tx, report) => {
-    await addRow(tx, datos_generales_pelmo2, report, { foto_inicio, cliente, encargado_turno: '', turno: shift() });
+export const buscarClientePELMO2: Operation = async ({ values }) => {
+  const lack = lacking(values);
+  if (lack) return say('warning', lack, 'Falta un campo');
+  const routines = await asked(site(), shift(), new Date()).catch(() => undefined);
+  if (!routines)
+    return say('warning', 'Todavía no llega el programa de limpieza. Conéctate a internet y espera un momento.');
+
+  const arrival = arrivalOf(values, daily.type);
+  const { imagenC: foto_inicio = '' } = values;
+  await startReport({ ...arrival, horario_programado: arrival.fecha_entrada }, async (tx, report) => {
+    await addRow(tx, datos_generales_pelmo2, report, {
+      foto_inicio,
+      cliente: arrival.nombre_cliente,
+      encargado_turno: '',
+      turno: shift(),
+    });
     for (const routine of routines.daily) await addRow(tx, diarias, report, { ...routine, checked: '0' });
     for (const operador of new Set(routines.daily.map(({ operador }) => operador)))
       await addRow(tx, cuestionario, report, { operador });
@@ -69,6 +87,15 @@ export const buscarClientePELMO2: Operation = async ({ values }) => {
   await replace(menuPELMO2);
 };
 
+/** A report on one topic: the worker says on which. */
+export const elegirTemaPELMO2: Operation = async ({ values }) => {
+  const lack = lacking(values);
+  if (lack) return say('warning', lack, 'Falta un campo');
+  remember(values);
+  await startReport(arrivalOf(values));
+  await replace(menuTemasPELMO2);
+};
+
 export const yalleguePelmoE = page(
   'Ya llegué',
   refreshed,
@@ -79,4 +106,5 @@ export const yalleguePelmoE = page(
   inputs({ 'cliente-Vantu': text('Nombre del cliente:'), imagenC: photo('Fotografía de llegada:') }),
   arrivalPosition,
   button('Ya llegué', buscarClientePELMO2),
+  button('Reporte de un solo tema', elegirTemaPELMO2, 'secondary'),
 );

@@ -10,6 +10,20 @@ export const datos_generales_pelmo2 = table('datos_generales_pelmo2', {
   firma_cliente: photo(),
 });
 
+/** What begins a report on one topic, and how it ended. */
+export const datos_maquinaria = table('datos_maquinaria', {
+  id_cedula: integer(),
+  foto_inicio: photo(),
+  id_cliente: text(),
+  cliente: text(),
+  firma_cliente: photo(),
+  fecha_cliente: text(),
+  foto_salida: photo(),
+  encargado_turno: text(),
+  turno: text(),
+  firma_especialista: photo(),
+});
+
 /** A routine as the cleaning programme has it. `checked` is "1" once it is done. */
 const routine = {
   id_registro: key(),
@@ -67,6 +81,16 @@ export const cuestionario = table('programa_limpieza_cuestionario_operador', {
 export const ProgramLimpComent = table('ProgramLimpComent', {
   id_cedula: integer(),
   usuario: text(),
+  comentgeneral: text(),
+});
+/** The routines that were ticked off in a report on just the programme, by their number there. */
+export const ProgramLimp = table('ProgramLimp', {
+  id_cedula: integer(),
+  usuario: text(),
+  id_limpieza: text(),
+  fecha: text(),
+  /** 1 done, 0 taken back. */
+  status: integer(),
   comentgeneral: text(),
 });
 
@@ -152,6 +176,35 @@ export const solicitud_material = table('solicitud_material', {
   precio_unitario: text(),
   fecha_solicita: text(),
   quiem_solicita: text(),
+});
+
+/** What a site has, asks for and receives, in a report on just that. */
+export const listado_material = table('listado_material', {
+  id_entrada: key(),
+  id_cedula: integer(),
+  nombre_material: text(),
+  codigo_material: text(),
+  fecha_alta: text(),
+  sitio: text(),
+  inventario_sitio: text(),
+  supervisor_alta: text(),
+  precio: text(),
+});
+export const solicitud_materiales = table('solicitud_materiales', {
+  id_solicitud: key(),
+  id_cedula: integer(),
+  sitio: text(),
+  quiem_solicita: text(),
+  codigo_material: text(),
+  cantidad_solicitada: text(),
+});
+export const entrada_material = table('entrada_material', {
+  id_entrada: key(),
+  id_cedula: integer(),
+  nom_material: text(),
+  fecha_recepcion: text(),
+  quien_recibe: text(),
+  cant_recibe: text(),
 });
 
 export const entrega_turno = table('entrega_turno', {

@@ -1,5 +1,5 @@
 import type { Lack } from '../../kit/checks';
-import { date } from '../../kit/dates';
+import { dateTime } from '../../kit/dates';
 import { longText, text } from '../../kit/fields';
 import { page } from '../../kit/page';
 import { entries } from '../../kit/part';
@@ -27,7 +27,7 @@ const requests = entries(
     },
     words: { fecha_atencion: (stored) => stored || 'Pendiente' },
   },
-  { sets: () => ({ fecha_solicitud: date() }) },
+  { sets: () => ({ fecha_solicitud: dateTime() }) },
 );
 export const guardarTicketLimpieza = requests.save;
 export const formPELMOE14 = page('Limpieza correctiva', ...requests.blocks);

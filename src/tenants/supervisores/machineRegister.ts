@@ -1,0 +1,80 @@
+import { date } from '../../kit/dates';
+import { day, noted, text } from '../../kit/fields';
+import { page, viewing } from '../../kit/page';
+import { entries } from '../../kit/part';
+import { type Entry, search } from '../../kit/search';
+import { machineTickets } from './machinery';
+import { listed, site } from './site';
+import { consumibles, maquinarias } from './tables';
+
+/*
+ * What a report on just the machines, or on just the site's materials, tells of them.
+ */
+
+/** A machine of any site, by its name. */
+const model = (fills: Record<string, string>) =>
+  search('nombre_maquina', 'Máquina:', {
+    entries: async () =>
+      (await listed<Omit<Entry, 'id'>>('Maquinaria_PELMOE')).map((machine, id) => ({ ...machine, id })),
+    record: async (machine) => machine,
+    by: () => 'nombre',
+    fills,
+    placeholder: 'Seleccionar Maquina...',
+  });
+
+const received = entries(
+  'maquinaRecibida',
+  maquinarias,
+  {
+    nombre_maquina: noted('nombre_maquina'),
+    no_serie: text('Serie:', 'no_serie'),
+    marca: text('Marca:', 'marca'),
+    modelo: text('Modelo:', 'modelo'),
+    nombre_recibe: text('Nombre de quien recibe:', 'nombre_recibe'),
+    propietario: text('Propietario:', 'propietario'),
+    propietario_mmto: text('Encargado del mantenimiento:', 'propietario_mmto'),
+    fecha_maquina: day('Fecha:', 'fecha_maquina'),
+  },
+  {
+    id: 'tabla_registros',
+    texts: {
+      Máquina: 'nombre_maquina',
+      Serie: 'no_serie',
+      Marca: 'marca',
+      Modelo: 'modelo',
+      Recibe: 'nombre_recibe',
+      Propietario: 'propietario',
+      Mantenimiento: 'propietario_mmto',
+      Fecha: 'fecha_maquina',
+    },
+  },
+  { sets: () => ({ sitio: site() }) },
+);
+export const guardarMaquinaria = received.save;
+export const formPELMOE1 = page(
+  'Máquinas recibidas',
+  viewing((page) => page.show('fecha_maquina', date())),
+  model({ no_serie: 'no_serie', marca: 'marca', modelo: 'modelo' }),
+  ...received.blocks,
+);
+export const registered = received.done;
+
+export const formPELMOE13 = page('Tickets de maquinaria', model({ no_serie: 'no_serie' }), ...machineTickets.blocks);
+
+const supplies = entries(
+  'consumible',
+  consumibles,
+  {
+    nombre_maquina: text('Máquina:', 'nombre_maquina'),
+    modelo_maquina: text('Modelo:', 'modelo_maquina'),
+    consumible: text('Consumible:', 'consumible'),
+  },
+  {
+    id: 'tabla_registros',
+    texts: { Máquina: 'nombre_maquina', Modelo: 'modelo_maquina', Consumible: 'consumible' },
+  },
+  { requires: [] },
+);
+export const guardarconsumiblePELMO2 = supplies.save;
+export const formPELMOE2 = page('Consumibles', ...supplies.blocks);
+export const supplied = supplies.done;
