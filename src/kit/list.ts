@@ -7,7 +7,6 @@ import type { Block, Drawing, OpenPage } from './page';
 import { storedPhoto } from './photo';
 import { keyOf, readRows, removeRow, type Where } from './rows';
 import type { Column, Row, Table } from './table';
-import { decoded } from './text';
 
 interface Lines<T extends Table> {
   where?: Where<T>;
@@ -35,7 +34,8 @@ async function read<T extends Table>(
 
 const sayings = <T extends Table>(row: Partial<Row<T>>, { texts, words }: Lines<T>): Drawing =>
   Object.entries(texts).map(([heading, column]) => {
-    const text = (words?.[column] ?? decoded)(String(row[column] ?? ''));
+    const stored = String(row[column] ?? '');
+    const text = words?.[column]?.(stored) ?? stored;
     return text ? html`<dt>${heading}</dt><dd>${text}</dd>` : nothing;
   });
 
