@@ -6,6 +6,7 @@ type Worker = ReturnType<typeof worker>;
 async function arrives(worker: Worker, form: string) {
   await worker.signIn('maxorel');
   await worker.tap('Nueva Cédula');
+  await worker.tap('Visita sin programar');
   await worker.type('Cliente:', 'miravalle');
   await worker.page.getByRole('button', { name: /Miravalle/ }).click();
   await worker.tap('Ya llegué');
@@ -116,6 +117,8 @@ for (const [form, { type, machine, notes, sent, afterwards }] of Object.entries(
     test.slow();
     await arrives(worker, form);
     await diagnoses(worker);
+    await worker.goBack();
+    await worker.tap('Equipos');
     await worker.choose('Tipo de equipo:', machine);
     await worker.tap('Agregar equipo');
     await expect(page.getByRole('heading', { name: machine })).toBeVisible();
@@ -128,7 +131,6 @@ for (const [form, { type, machine, notes, sent, afterwards }] of Object.entries(
     await worker.choose('Tiempo de trabajo, horas', '03 h');
     await worker.tap('Guardar');
     await worker.reads('Guardado correctamente');
-    await worker.tap('Cerrar visita');
     await page.getByRole('tab', { name: 'Cierre' }).click();
     await worker.type('Nombre de quién recibió el servicio:', 'Eva Luna');
     await worker.sign();

@@ -37,6 +37,7 @@ const cold: Road = {
   async arrives(worker) {
     await worker.signIn('maxorel');
     await worker.tap('Nueva Cédula');
+    await worker.tap('Visita sin programar');
     await worker.type('Cliente:', 'espiga');
     await worker.page.getByRole('button', { name: /Espiga/ }).click();
     await worker.takePhoto('Fotografía de llegada:');
@@ -142,7 +143,7 @@ const combi: Road = {
   async found(worker) {
     await worker.choose('¿Cómo encontró el equipo?', 'Sin funcionar');
     await worker.type('Software instalado:', 'LM1-08');
-    await worker.pick('Descarga de datos vía USB:', 'Información de servicio');
+    await worker.page.getByLabel('Información de servicio').check();
   },
   async slip(worker) {
     await worker.pick('¿Se requiere papeleta?', 'Pendiente');
@@ -157,7 +158,7 @@ const combi: Road = {
   sent: {
     datosCedulaGeneral: [{ tipo_cedula: 'Correctivo', nombre_cliente: 'Banquetes Altamira Santa Fe' }],
     visita_maxorel: [{ id_visita_calendario: '352', type_equipo: 'Rational', papeleta: 'Pendiente', estatus_ced: 3 }],
-    diagnostico_maxorel: [{ diagnostico: 2, sw: 'LM1-08', usbInfo: 1, usbHa: null }],
+    diagnostico_maxorel: [{ diagnostico: 2, sw: 'LM1-08', usbInfo: 1, usbHa: 0 }],
     papeleta: [],
     refacciones: [],
   },
@@ -223,6 +224,9 @@ const hot: Road = {
       await worker.tap('Agregar');
       await worker.reads('Equipo agregado');
     });
+    // The wrong machine, as long as nothing was filled.
+    await worker.tap('Refrigeración');
+    await worker.tap('Elegir otro equipo o formulario');
     await worker.tap('Cocción');
   },
   async found(worker) {
@@ -273,7 +277,7 @@ for (const [name, road] of Object.entries({ cold, combi, hot })) {
     await worker.reads('Datos guardados correctamente');
     await worker.goBack();
     await worker.tap('Continuar');
-    await worker.reads('Debes llenar todos los campos');
+    if (type === 'Preventivo') await worker.reads('Debes llenar todos los campos');
     await worker.goBack();
 
     await worker.tap('Entrega de servicio');
@@ -339,8 +343,10 @@ for (const [name, road] of Object.entries({ cold, combi, hot })) {
 
 interface Site {
   machine: string;
+  /** How its worker names a machine, where they are asked to. */
+  names?(worker: Worker, name: string): Promise<void>;
   /** What follows when the same kind of machine is added again. */
-  again(worker: Worker, add: () => Promise<void>): Promise<void>;
+  again(worker: Worker, add: (name?: string) => Promise<void>): Promise<void>;
   /** What its worker notes of the machine, from its data to its slip. */
   notes(worker: Worker): Promise<void>;
   sent: object;
@@ -393,20 +399,27 @@ const sites: Record<string, Site> = {
   },
   'Comedor industrial': {
     machine: 'Horno combinado',
+    async names(worker, name) {
+      await worker.type('Ingrese nombre del equipo', name);
+      await worker.tap('OK');
+    },
     async again(worker, add) {
-      await add();
-      await expect(worker.page.getByRole('heading', { name: 'Horno combinado' })).toBeVisible();
+      await add('Horno del fondo');
+      await expect(worker.page.getByRole('heading', { name: 'Horno del fondo' })).toBeVisible();
       await worker.goBack();
       await expect(worker.page.locator('#equipos li')).toHaveCount(2);
-      await worker.tap('Eliminar Horno combinado');
+      await worker.tap('Eliminar Horno del fondo');
       await worker.tap('Continuar');
       await worker.reads('El registro se elimino satisfactoriamente');
     },
     async notes(worker) {
-      const data = ['Marca:', 'Modelo:', 'Número de serie:', 'ML:', 'Voltaje:', 'Amperaje:', 'W.C.:', 'Tierra física:'];
+      const data = ['Marca:', 'Modelo:', 'Serie:', 'ML:', 'Voltaje:', 'Amperaje:', 'WC:'];
       for (const label of data) await worker.type(label, 'H-1');
       await worker.tap('Guardar');
-      await worker.reads('Se guardo los datos correctamente');
+      await worker.reads('Ingresa el campo Tierra Física');
+      await worker.type('Tierra Física:', 'Sí');
+      await worker.tap('Guardar');
+      await worker.reads('Datos actualizados');
       await worker.pick('¿Tiene filtro de agua?', 'No');
       await worker.goBack();
       await worker.tap('Entrega de trabajo');
@@ -418,7 +431,14 @@ const sites: Record<string, Site> = {
       await worker.type('Comentarios generales:', 'Falta la bomba de lavado nueva');
       await worker.tap('Guardar');
       await worker.reads('Datos actualizados');
-      await worker.pick('¿Requiere refacción?', 'No');
+      await worker.pick('¿Requiere refacción?', 'Sí');
+      await fill(worker, { 'Número de parte:': 'X-77', 'Descripción:': 'Sello hecho a la medida', 'Cantidad:': '1' });
+      await worker.choose('Prioridad:', 'Seguridad');
+      await worker.type('Motivo de la prioridad:', 'Gotea');
+      await worker.takePhoto('Foto de la pieza:');
+      await worker.tap('Agregar a la papeleta');
+      await worker.reads('Papeleta guardada');
+      await worker.type('Observaciones de la papeleta:', 'Urge');
       await worker.pick('¿Considerar viáticos?', 'Sí');
       await worker.tap('Guardar');
       await worker.reads('Ingresa las horas de trabajo');
@@ -427,7 +447,8 @@ const sites: Record<string, Site> = {
       await worker.reads('Datos guardados correctamente');
     },
     sent: {
-      visita_maxorel: [{ type_equipo: 'Comedor industrial', papeleta: 'No', estatus_ced: 2, filtro: null }],
+      visita_maxorel: [{ type_equipo: 'Comedor industrial', papeleta: 'Sí', estatus_ced: 1, filtro: null }],
+      papeleta: [{ numero_parte: 'X-77', descripcion: 'Sello hecho a la medida' }],
       datos_eq: [
         {
           fase: 3,
@@ -443,7 +464,7 @@ const sites: Record<string, Site> = {
   },
 };
 
-for (const [site, { machine, again, notes, sent }] of Object.entries(sites)) {
+for (const [site, { machine, names, again, notes, sent }] of Object.entries(sites)) {
   test(`a preventive visit to several machines: ${site}`, async ({ page, worker }) => {
     test.slow();
     await arrivesAt(worker, /^Cafetería/);
@@ -454,10 +475,13 @@ for (const [site, { machine, again, notes, sent }] of Object.entries(sites)) {
     await worker.pick('¿Cómo funcionaban los equipos al llegar?', 'Con fallas');
     await worker.tap('Guardar');
     await worker.reads('Se guardaron los datos correctamente');
+    await worker.goBack();
+    await worker.tap('Equipos');
 
-    const add = async () => {
+    const add = async (name = machine) => {
       await worker.choose('Tipo de equipo:', machine);
       await worker.tap('Agregar equipo');
+      await names?.(worker, name);
     };
     await add();
     await expect(page.getByRole('heading', { name: machine })).toBeVisible();
@@ -480,8 +504,6 @@ for (const [site, { machine, again, notes, sent }] of Object.entries(sites)) {
     await worker.reads('Ingresa el total de las horas');
     await worker.choose('Tiempo de viaje, horas', '01 h');
     await worker.tap('Guardar');
-    await worker.reads('Guardado correctamente');
-    await worker.tap('Cerrar visita');
     await page.getByRole('tab', { name: 'Cierre' }).click();
     await worker.type('Nombre de quién recibió el servicio:', 'Eva Luna');
     await worker.sign();

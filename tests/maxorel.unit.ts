@@ -1,13 +1,13 @@
 import { eq } from 'drizzle-orm';
 import { beforeAll, expect, test } from 'vitest';
 import { cedulas_general } from '../src/kit/report';
-import { readRow } from '../src/kit/rows';
+import { readRow, readRows } from '../src/kit/rows';
 import type { Records } from '../src/kit/upload';
 import { db, transaction } from '../src/platform/database';
 import { createDatabase } from '../src/shell/schema';
 import { others } from '../src/tenants/maxorel/checklists/machines';
 import { settleVisitSlip } from '../src/tenants/maxorel/preventive/machine-slip';
-import { partsLacks, slipLacks } from '../src/tenants/maxorel/slip';
+import { slipMissing } from '../src/tenants/maxorel/slip';
 import { datos_eq, papeleta, refacciones, visita_maxorel } from '../src/tenants/maxorel/tables';
 import { visitUpload } from '../src/tenants/maxorel/upload';
 
@@ -30,37 +30,38 @@ test.each([
   ['without observations', { papeleta: 'Sí' }, [line], "'Observaciones'"],
   ['pending, whatever its lines', { papeleta: 'Pendiente' }, [{}], "'Refacciones Instaladas'"],
   ['not needed, parts announced', { papeleta: 'No', refacciones: 'Sí' }, [], "en la sección 'Refacciones'"],
-  ['not needed, without parts', { papeleta: 'No', refacciones: 'No' }, [], undefined],
+  ['not needed after all', { papeleta: 'No', refacciones: 'No', viaticos: 'No' }, [{}], undefined],
 ])('a slip %s', async (_, row, lines, lack) => {
   const report = await visit(row, lines);
   const found: (string | undefined)[] = [];
-  for (const lacks of [...slipLacks, ...partsLacks]) found.push(await lacks(report));
+  for (const lacks of slipMissing(true)) found.push(await lacks(report));
   const [first] = found.filter(Boolean);
   if (lack) expect(first).toContain(lack);
   else expect(first).toBeUndefined();
 });
 
-test('a pending slip stays behind, and what the server calls its machine is kept for it', async () => {
+test('only what belongs to an answer is sent, and what the server calls a machine is kept for its pending slip', async () => {
   const report = await visit({ papeleta: 'Pendiente', estatus_ced: 3 });
-  const [pending, done] = await db
-    .insert(datos_eq)
-    .values([3, 1].map((papeleta) => ({ id_cedula: report, papeleta: String(papeleta) })))
-    .returning({ id: datos_eq.id_datos });
-  for (const id_equipo of [0, pending!.id, done!.id]) {
+  const machines = ['3', '1', '2'].map((papeleta) => ({ id_cedula: report, papeleta, refacciones: 'No' }));
+  machines[1]!.refacciones = 'Sí';
+  const [pending, needed] = await db.insert(datos_eq).values(machines).returning({ id: datos_eq.id_datos });
+  for (const { id_datos: id_equipo } of await readRows(datos_eq, report, ['id_datos'])) {
     await db.insert(papeleta).values({ id_cedula: report, id_equipo });
+    await db.insert(refacciones).values({ id_cedula: report, id_equipo });
   }
 
-  const { parameters, keeps } = visitUpload('Preventivo', [visita_maxorel, papeleta]);
+  const { parameters, keeps } = visitUpload('Preventivo', [visita_maxorel, papeleta, refacciones]);
   const [master] = await db.insert(cedulas_general).values({ id_cedula: report }).returning();
-  const sent = async () => {
-    const lines: object[] = [];
-    for await (const line of (parameters.papeleta as Records)(master!)) lines.push(line);
-    return lines;
+  const sent = async (parameter: string) => {
+    const machines: unknown[] = [];
+    for await (const row of (parameters[parameter] as Records)(master!)) machines.push(row);
+    return machines;
   };
-  expect(await sent()).toMatchObject([{ Valor: 0, id_equipo: done!.id }]);
+  expect(await sent('papeleta')).toMatchObject([{ Valor: 0, id_equipo: needed!.id }]);
+  expect(await sent('refacciones')).toMatchObject([{ Valor: 0, id_equipo: needed!.id }]);
 
-  const machines = JSON.stringify([{ id_equipo_app: pending!.id, id_dato: 9 }]);
-  await transaction(async (tx) => keeps!(tx, report, ['57', machines]));
+  const numbers = JSON.stringify([{ id_equipo_app: pending!.id, id_dato: 9 }]);
+  await transaction(async (tx) => keeps!(tx, report, ['57', numbers]));
   await transaction(async (tx) => keeps!(tx, report, ['57', '<html>']));
   expect(await readRow(visita_maxorel, report, ['id_servidor'])).toEqual({ id_servidor: '57' });
   const kept = { id_servidor: '57', id_servidor2: '9' };
@@ -68,7 +69,7 @@ test('a pending slip stays behind, and what the server calls its machine is kept
 
   // Nobody is asked to complete the slip of a visit that was reprogrammed.
   await db.update(visita_maxorel).set({ estatus_ced: 4 }).where(eq(visita_maxorel.id_cedula, report));
-  expect(await sent()).toHaveLength(3);
+  expect(await sent('papeleta')).toHaveLength(2);
 });
 
 test.each([

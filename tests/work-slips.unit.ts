@@ -5,7 +5,8 @@ import { readRow, readRows } from '../src/kit/rows';
 import { db } from '../src/platform/database';
 import { store } from '../src/platform/store';
 import { createDatabase } from '../src/shell/schema';
-import { dropSlip, slip, slipSent, slipsOverdue, visitsWithSlip } from '../src/tenants/maxorel/pending-slips';
+import { states } from '../src/tenants/maxorel/counted';
+import { dropSlip, slipSent, slipsOverdue, visitsWithSlip } from '../src/tenants/maxorel/pending-slips';
 import { datos_eq, papeleta, visita_maxorel } from '../src/tenants/maxorel/tables';
 
 const yesterday = `${editar_fecha(date(), '-1', 'd')} 18:0:0`;
@@ -33,13 +34,13 @@ test.each([
   ['of another worker', { ...pending, id_usuario: 8 }, 0, false],
 ])('a slip %s', async (_, row, count, overdue) => {
   await visit(row);
-  expect([(await visitsWithSlip(slip.pending)).length, await slipsOverdue()]).toEqual([count, overdue]);
+  expect([(await visitsWithSlip(states.pending)).length, await slipsOverdue()]).toEqual([count, overdue]);
 });
 
 test.each([
-  ['sent one by one', [slipSent, slipSent], ['5', '5', '1'], slip.sent],
-  ['sent and dropped', [slipSent, dropSlip], ['5', '2', '1'], slip.sent],
-  ['dropped', [dropSlip, dropSlip], ['2', '2', '1'], slip.dropped],
+  ['sent one by one', [slipSent, slipSent], ['5', '5', '1'], states.sent],
+  ['sent and dropped', [slipSent, dropSlip], ['5', '2', '1'], states.sent],
+  ['dropped', [dropSlip, dropSlip], ['2', '2', '1'], states.dropped],
 ] as const)('the slips of a visit’s machines, %s', async (_, [first, second], left, became) => {
   const report = await visit(pending);
   const state = async () => (await readRow(visita_maxorel, report, ['estatus_ced', 'fecha_papeleta']))!;
@@ -51,7 +52,7 @@ test.each([
   for (const id_equipo of keys) await db.insert(papeleta).values({ id_cedula: report, id_equipo });
 
   await first({ report, machine: keys[0]! });
-  expect(await state()).toEqual({ estatus_ced: slip.pending, fecha_papeleta: null });
+  expect(await state()).toEqual({ estatus_ced: states.pending, fecha_papeleta: null });
   await second({ report, machine: keys[1]! });
   expect(await state()).toEqual({ estatus_ced: became, fecha_papeleta: expect.stringContaining(date()) });
   expect((await readRows(datos_eq, report, ['papeleta'])).map(({ papeleta }) => papeleta)).toEqual(left);

@@ -16,17 +16,19 @@ interface Album<T extends Table> {
   of?: Partial<Row<T>>;
   /** The number of its photo slot, on a page with several albums. */
   slot?: number | '';
+  says?: string;
+  removed?: string;
 }
 
 /** Any number of photos, each stored as soon as it is taken. */
 export const album = <T extends Table>(
   table: T,
-  { id, label, photo: column, taken, of, slot = '' }: Album<T>,
+  { id, label, photo: column, taken, of, slot = '', says = 'Se guardo la foto', removed }: Album<T>,
 ): AnyBlock =>
   group(
     saved(entry(table, { [`imagenC${slot}`]: photo(label, column) }), {
       sets: () => ({ ...of, [taken]: dateTime() }) as Partial<Row<T>>,
-      says: 'Se guardo la foto',
+      says,
     }),
-    list(table, { id, where: of, photo: column, texts: { Fecha: taken } }),
+    list(table, { id, where: of, photo: column, texts: { Fecha: taken }, removed }),
   );

@@ -1,6 +1,6 @@
 import { say } from './dialogs';
 import type { OpenPage, Operation, Page } from './page';
-import { go } from './router';
+import { go, inView } from './router';
 import { hasRows, readRows, type Where } from './rows';
 import type { Column, Table } from './table';
 import type { Mark } from './tour';
@@ -35,10 +35,13 @@ export const lacksSection =
     (await done(report)) ? undefined : text;
 
 /** Checks that count only for reports of which something holds. */
-export const ifRows =
-  <T extends Table>(table: T, where: Where<T>, ...lacks: Lack[]): Lack =>
+export const ifSo =
+  (holds: Mark, ...lacks: Lack[]): Lack =>
   async (report) =>
-    (await hasRows(table, report, where)) ? firstOf(lacks, report) : undefined;
+    (await holds(report)) ? firstOf(lacks, report) : undefined;
+
+export const ifRows = <T extends Table>(table: T, where: Where<T>, ...lacks: Lack[]): Lack =>
+  ifSo((report) => hasRows(table, report, where), ...lacks);
 
 async function firstOf(lacks: Lack[], report: number): Promise<string | undefined> {
   for (const lack of lacks) {
@@ -55,13 +58,13 @@ export const lacksNothing =
 
 /** Goes on once a report lacks nothing. The first thing that it lacks is said, and opens the page where it is filled. */
 export const whenComplete =
-  (checks: [filledIn: Page, ...lacks: Lack[]][], next: Operation): Operation =>
+  (checks: [filledIn: Page, ...lacks: Lack[]][], next: Operation, titled = 'Aviso'): Operation =>
   async (page) => {
     for (const [filledIn, ...lacks] of checks) {
       const text = await firstOf(lacks, page.report);
       if (!text) continue;
-      await say('warning', text, 'Aviso');
-      return go(filledIn);
+      await say('warning', text, titled);
+      return filledIn === inView() ? page.reload() : go(filledIn);
     }
     return next(page);
   };

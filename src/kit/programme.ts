@@ -55,7 +55,7 @@ export interface Programme {
   search?(): Promise<Visit[] | undefined>;
   /** What the worker is told when the calendar opens. */
   greets?(month: Month): unknown;
-  /** What stands above the list of visits. */
+  /** What stands above the list of visits, by day or by customer. */
   blocks?: AnyBlock[];
 }
 

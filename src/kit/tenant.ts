@@ -18,7 +18,7 @@ export interface HomeEntry {
 /** A client company, as its folder declares it. */
 export interface Tenant {
   /** What "Nueva Cédula" opens; without it there is no such button. */
-  start?: Page;
+  start?: HomeEntry['open'];
   types: ReportType[];
   /** The modules whose pages the application can open, each by its export's name. */
   pages: object[];

@@ -8,7 +8,7 @@ import { go } from '../kit/router';
 import { asVisits } from '../kit/visits';
 import { query } from '../platform/servers';
 import { store } from '../platform/store';
-import { counts, list, looked, takes, worker } from './programme';
+import { counts, list, looked, own, takes, worker } from './programme';
 
 const numbered = (first: number, texts: string[]) =>
   Object.fromEntries(texts.map((text, index) => [first + index, text]));
@@ -62,6 +62,7 @@ export const excel = page(
     page.show('year', today.getFullYear());
   }),
   beside(onEntering(month, summary.ask)),
+  ...(own.blocks ?? []),
   summary,
 );
 

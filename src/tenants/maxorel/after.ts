@@ -3,6 +3,7 @@ import { button } from '../../kit/button';
 import { lacksRows } from '../../kit/checks';
 import { page } from '../../kit/page';
 import { exists, nextSection } from '../../kit/tour';
+import { REMOVED } from './slip-lines';
 import { fotos_posteriores } from './tables';
 
 export const formServ43 = page(
@@ -12,6 +13,7 @@ export const formServ43 = page(
     label: 'Fotos después del servicio:',
     photo: 'foto',
     taken: 'fecha_registro',
+    removed: REMOVED,
   }),
   button('Continuar', nextSection),
 );

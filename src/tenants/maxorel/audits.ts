@@ -24,6 +24,7 @@ import { readRow } from '../../kit/rows';
 import { signature } from '../../kit/signature';
 import type { Column } from '../../kit/table';
 import { exists, section, tour } from '../../kit/tour';
+import { repairAnew } from './corrective';
 import { mark } from './survey';
 import { Aud_General, Aud_Tec, SV_Fotos, visita_maxorel } from './tables';
 
@@ -183,6 +184,7 @@ export const recorridoAuditoria = page(
     },
   }),
   button('Terminar auditoría', end),
+  repairAnew,
 );
 
 const audit = (type: string): ReportType => ({

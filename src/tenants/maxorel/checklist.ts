@@ -1,13 +1,15 @@
 import { attempt, button, heading } from '../../kit/button';
+import { tooShort } from '../../kit/checks';
 import { dateTime } from '../../kit/dates';
 import { ask, say } from '../../kit/dialogs';
-import { add, entry, type Input, longText, oneOrNone, text } from '../../kit/fields';
+import { add, entry, type Input, longText, number, oneOrNone } from '../../kit/fields';
 import { graded } from '../../kit/graded';
 import { list } from '../../kit/list';
 import { type AnyBlock, group, type OpenPage, type Operation, type Page, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
+import { cedulas_general } from '../../kit/report';
 import { back, go } from '../../kit/router';
-import { hasRows, readRows, storeRow, type Where } from '../../kit/rows';
+import { hasRows, readRow, readRows, storeRow, type Where } from '../../kit/rows';
 import { machine } from '../../kit/start';
 import { nextSection, type Section, section } from '../../kit/tour';
 import { transaction } from '../../platform/database';
@@ -16,6 +18,7 @@ import { cold } from './checklists/cold';
 import { combi } from './checklists/combi';
 import { hot } from './checklists/hot';
 import { others } from './checklists/machines';
+import { REMOVED } from './slip-lines';
 import { checklist_maxorel, fotos_check } from './tables';
 
 /*
@@ -23,7 +26,7 @@ import { checklist_maxorel, fotos_check } from './tables';
  * a row of its own, stored as soon as it is given; a fault is shown in photos.
  */
 
-/** What a question asks for: a grade, a text or a tick, each by its label. */
+/** What a question asks for: a grade, a measured value or a tick, each by its label. */
 export type Asked = Partial<Record<'select' | 'input' | 'check', string>>;
 /** Most questions are the name of something to grade. */
 export type Question = string | Asked;
@@ -46,7 +49,7 @@ const none: Record<string, string> = { select: '0', input: '', check: 'false' };
 
 function control(tipo: string, id: string, label: string, askEvidence: () => unknown): Input {
   if (tipo === 'select') return graded(label, '', grades, askEvidence);
-  return tipo === 'check' ? oneOrNone(label, '', { [`${id}-si`]: ['Sí', 'true'] }) : text(label);
+  return tipo === 'check' ? oneOrNone(label, '', { [`${id}-si`]: ['Sí', 'true'] }) : number(label);
 }
 
 /** What a phase asks for, question by question, counted from 1. */
@@ -99,24 +102,30 @@ const questions = (fase: string): AnyBlock => ({
   },
 });
 
+/** Whether the worker may leave questions of a phase open. */
+type LeavesOpen = (report: number) => Promise<boolean>;
+
 /** Goes on to the next section when nothing is open any more, or when the worker leaves it so. */
 const goOn =
-  (fase: string, leavesOpen: () => Promise<boolean>): Operation =>
+  (fase: string, leavesOpen: LeavesOpen): Operation =>
   async (page) => {
     const open = elements(fase).find(({ id, tipo }) => tipo !== 'check' && !page.values[id]);
-    if (!open || (await leavesOpen())) return nextSection(page);
+    if (!open || (await leavesOpen(page.report))) return nextSection(page);
     page.element.querySelector(`[id="${open.id}"]`)?.scrollIntoView({ block: 'center' });
   };
 
-async function refuse() {
+/** A maintenance looks at everything; whoever repairs a machine leaves open what has nothing to do with its fault. */
+const unlessMaintained: LeavesOpen = async (report) => {
+  const visit = await readRow(cedulas_general, report, ['tipo_cedula']);
+  if (visit?.tipo_cedula !== 'Preventivo') return true;
   await say('warning', 'Debes llenar todos los campos');
   return false;
-}
+};
 
 const evidenceTexts = { Pregunta: 'no_pregunta', Observaciones: 'observaciones', Fecha: 'fecha_foto' } as const;
 
 /** The questions of a phase with their evidence; `table` is the element id of its photos' list. */
-export const checklist = (fase: number, table: string, leavesOpen = refuse, ...more: AnyBlock[]): AnyBlock =>
+export const checklist = (fase: number, table: string, leavesOpen = unlessMaintained, ...more: AnyBlock[]): AnyBlock =>
   group(
     questions(String(fase)),
     ...more,
@@ -131,6 +140,7 @@ export const checklist = (fase: number, table: string, leavesOpen = refuse, ...m
       },
       photo: 'foto',
       texts: evidenceTexts,
+      removed: REMOVED,
     }),
     button('Continuar', goOn(String(fase), leavesOpen)),
   );
@@ -167,13 +177,10 @@ const evidence = entry(fotos_check, {
   imagenC: photo('Foto:', 'foto'),
 });
 
-const SHORTEST = 25;
+const short = tooShort({ falla: [25, 'Debes colocar un comentario mayor a 25 caracteres'] });
 
-export const guardarEvidencia = add(evidence, {
-  refuses: ({ values: { falla = '', imagenC } }) =>
-    falla.length < SHORTEST
-      ? 'Debes colocar un comentario mayor a 25 caracteres'
-      : !imagenC && 'Debes tomar una fotografía',
+const saveEvidence = add(evidence, {
+  refuses: (page) => short(page) ?? (!page.values.imagenC && 'Debes tomar una fotografía'),
   sets() {
     const { fase, pregunta } = fault();
     return { fase, pregunta, no_pregunta: pregunta, id_equipo: machine(), fecha_foto: dateTime() };
@@ -191,8 +198,8 @@ export const TomaEvidencia: Page = {
     'Agregar Evidencia',
     heading(() => fault().label),
     evidence,
-    button('Guardar', guardarEvidencia),
-    list(fotos_check, { id: 'evidencias', where: shown, photo: 'foto', texts: evidenceTexts }),
+    button('Guardar', saveEvidence),
+    list(fotos_check, { id: 'evidencias', where: shown, photo: 'foto', texts: evidenceTexts, removed: REMOVED }),
   ),
   back: leave,
 };

@@ -1,15 +1,16 @@
 import { answers } from '../../kit/answers';
-import { button, heading } from '../../kit/button';
+import { button, heading, lines } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
 import { fields, saveAll, text, trimmed } from '../../kit/fields';
 import { cards } from '../../kit/list';
-import { type AnyBlock, type Page, page } from '../../kit/page';
+import { type AnyBlock, fitting, group, type Page, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { signaturePlace } from '../../kit/place';
 import { cedulas_general } from '../../kit/report';
 import { replace } from '../../kit/router';
 import { signature } from '../../kit/signature';
 import { tabs } from '../../kit/tabs';
+import { machinesOf } from './counted';
 import { delivery } from './delivery';
 import { yamevoyserv2 } from './exit';
 import { general } from './general';
@@ -19,17 +20,43 @@ import { fotos_diagnostico, fotos_posteriores, papeleta, refacciones, visita_max
 const priorities: Record<string, string> = { 1: 'A: Seguridad', 2: 'B: Funcionalidad', 3: 'C: Programa' };
 const part = { 'Número de parte:': 'numero_parte', 'Descripción:': 'descripcion' } as const;
 
-/** The parts that are needed, of the whole visit or of one of its machines. */
-export const slipCards = (title: string, id_equipo?: number) =>
+/** The parts that a machine needs, as its customer looks them over. */
+const neededCards = (title: string, id_equipo: number): AnyBlock =>
   cards(papeleta, title, {
-    id: `cotiza${id_equipo ?? ''}`,
-    where: id_equipo ? { id_equipo } : {},
+    id: id_equipo ? `cotiza${id_equipo}` : 'cotiza',
+    where: { id_equipo },
     photo: 'foto_papeleta',
     texts: { ...part, 'Prioridad:': 'prioridad', 'Cantidad:': 'cantidad' },
     words: { prioridad: (code) => priorities[code] ?? '' },
   });
 
-/** What was done at one machine, in photos and words. */
+const fittedCards = (title: string, id_equipo: number): AnyBlock =>
+  cards(refacciones, title, {
+    id: id_equipo ? `refacciones_cierre${id_equipo}` : 'refacciones_cierre',
+    where: { id_equipo },
+    photo: 'foto_refa',
+    texts: { ...part, 'Cantidad:': 'parte' },
+  });
+
+/** That a slip is still to be completed: what it lists so far may change. */
+const announced = (title: string): AnyBlock =>
+  group(heading(title), lines('Pendiente: se completa después de la visita.'));
+
+/** The parts of a visit, machine by machine; `pending` is how a slip is shown that is completed later. */
+export const partsOf = (pending: typeof neededCards = announced): AnyBlock =>
+  fitting(async ({ report }) => {
+    const machines = await machinesOf(report);
+    const shown = machines.flatMap(({ id, name, slip, fitted }) => {
+      const titled = (title: string) => (name ? `${title}: ${name}` : title);
+      return [
+        ...(slip ? [(slip === 'pending' ? pending : neededCards)(titled('Papeleta'), id)] : []),
+        ...(fitted ? [fittedCards(titled('Refacciones instaladas'), id)] : []),
+      ];
+    });
+    return group(...shown);
+  });
+
+/** What was repaired, in photos and words. */
 const work = [
   cards(fotos_diagnostico, 'Diagnóstico', { id: 'diagnostico', photo: 'foto', texts: { 'Fecha:': 'fecha' } }),
   cards(fotos_posteriores, 'Después del servicio', {
@@ -38,12 +65,7 @@ const work = [
     texts: { 'Fecha:': 'fecha_registro' },
   }),
   answers('Entrega de servicio', delivery),
-  slipCards('Papeleta'),
-  cards(refacciones, 'Refacciones instaladas', {
-    id: 'refacciones_cierre',
-    photo: 'foto_refa',
-    texts: { ...part, 'Cantidad:': 'parte' },
-  }),
+  partsOf(neededCards),
 ];
 
 const signer = fields(cedulas_general, { NombreFirma: text('Nombre de quién recibió el servicio:', 'nombre_evalua') });
@@ -56,16 +78,16 @@ const role = trimmed(
   }),
 );
 const MISSING = 'El campo de nombre y firma son obligatorios';
-export const guardarReporteGeneralServ = saveAll([role, signer], {
-  requires: { NombreFirma: MISSING, signate: MISSING },
-  sets: () => ({ fecha_cliente: dateTime() }),
-  says: 'Guardado correctamente',
-  next: () => replace(yamevoyserv2),
-});
 
 /** What the customer looks over and signs; `work` is what was done. */
-export const closing = (work: AnyBlock[]): Page =>
-  page(
+export function closing(work: AnyBlock[], missing = { NombreFirma: MISSING, signate: MISSING }): Page {
+  const sign = saveAll([role, signer], {
+    requires: missing,
+    sets: () => ({ fecha_cliente: dateTime() }),
+    says: 'Guardado correctamente',
+    next: () => replace(yamevoyserv2),
+  });
+  return page(
     'Cierre con Cliente',
     tabs({
       Visita: [answers('Datos generales', general)],
@@ -77,9 +99,10 @@ export const closing = (work: AnyBlock[]): Page =>
         signer,
         role,
         signaturePlace,
-        button('Terminar servicio', guardarReporteGeneralServ),
+        button('Terminar servicio', sign),
       ],
     }),
   );
+}
 
 export const cierreMaxorel1 = closing(work);

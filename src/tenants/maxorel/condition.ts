@@ -1,4 +1,4 @@
-import { choice, longText, when } from '../../kit/fields';
+import { choice, type Input, longText, oneOf, when } from '../../kit/fields';
 
 const conditions = { 1: 'En funcionamiento', 2: 'Sin funcionar', 3: 'En otras condiciones' };
 
@@ -8,3 +8,11 @@ export const condition = <C extends string>(label: string, column: C) => choice(
 /** The conditions that the list does not name, asked for by the choice with that id. */
 export const otherConditions = <C extends string>(chosen: string, column: C) =>
   when((values) => values[chosen] === '3', longText('¿Cuáles?', column));
+
+/** Whether a machine works after the first visit. */
+export const solvedAtOnce = <C extends string>(column: C): Input<C> =>
+  oneOf('¿Se resolvió en la primera visita?', column, { 'solucion-1': ['Sí', 1], 'solucion-2': ['No', 0] });
+
+/** Whether the first diagnosis of a machine was right. */
+export const diagnosedWell = <C extends string>(column: C): Input<C> =>
+  oneOf('¿El diagnóstico fue correcto?', column, { 'diagnostico-1': ['Sí', 'Sí'], 'diagnostico-2': ['No', 'No'] });

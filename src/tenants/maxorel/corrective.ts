@@ -1,13 +1,20 @@
 import { button, heading } from '../../kit/button';
 import { page } from '../../kit/page';
 import { replace } from '../../kit/router';
+import { chooseAnew } from './choice';
+import { cierreMaxorel1 } from './closing';
 import { foundBeforeRepair } from './found';
-import { datosgeneralesServ1 } from './general';
+import { ofRepair } from './general';
 import { kindButtons, oneMachine } from './one-machine';
-import { partsLacks } from './slip';
 import { visitType } from './visit-type';
 
-const tours = oneMachine({ general: datosgeneralesServ1, found: foundBeforeRepair, lacks: partsLacks });
+const tours = oneMachine({
+  general: ofRepair,
+  found: foundBeforeRepair,
+  asksParts: true,
+  closing: cierreMaxorel1,
+  anew: chooseAnew({}, 'menuMaxorel'),
+});
 export const recorridoServ1 = tours.Frio;
 export const recorridoServ2 = tours.Caliente;
 export const recorridoServ3 = tours.Rational;
@@ -25,3 +32,6 @@ export const correctivo = visitType({
   tours,
   menu: menuMaxorel,
 });
+
+/** The way back from a form that is no repair: the visit began as one. */
+export const repairAnew = chooseAnew({ tipo_servicio: correctivo.type }, 'menuMaxorel', correctivo.type);

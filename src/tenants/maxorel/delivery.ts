@@ -1,69 +1,81 @@
 import { button, heading } from '../../kit/button';
 import { type Lack, lacksValue } from '../../kit/checks';
-import { fields, longText, oneOf, type Saving, save } from '../../kit/fields';
+import { type Fields, fields, fieldsWhere, longText, saveAll, savedEach } from '../../kit/fields';
 import { list } from '../../kit/list';
 import { group, page } from '../../kit/page';
 import { machine } from '../../kit/start';
+import type { Table } from '../../kit/table';
 import { filled, nextSection } from '../../kit/tour';
-import { titleOf } from './checklist';
-import { condition, otherConditions } from './condition';
-import { fotos_check, visita_maxorel } from './tables';
+import { phases, titleOf } from './checklist';
+import { condition, diagnosedWell, otherConditions, solvedAtOnce } from './condition';
+import { inHand } from './counted';
+import { REMOVED } from './slip-lines';
+import { datos_eq, fotos_check, visita_maxorel } from './tables';
 
-export const delivery = fields(visita_maxorel, {
+const described = {
   trabajo: longText('¿Qué trabajo se realizó?', 'trabajo_realizado'),
   comentarios: longText('Comentarios generales:', 'comentarios_entrega'),
-  diagnostico: oneOf('¿El diagnóstico fue correcto?', 'diagnotico_corecto', {
-    'diagnostico-1': ['Sí', 'Sí'],
-    'diagnostico-2': ['No', 'No'],
-  }),
   entrega_equipo: condition('¿Cómo se entregó el equipo?', 'como_entrego'),
-  otras_condiciones: otherConditions('entrega_equipo', 'otras_condiciones2'),
-  solucion: oneOf('¿Se resolvió en la primera visita?', 'nombre_comercial', {
-    'solucion-1': ['Sí', 1],
-    'solucion-2': ['No', 0],
-  }),
-});
+} as const;
+const judged = { diagnostico: diagnosedWell('diagnotico_corecto') } as const;
 
 /** The evidence of all the machine's faults, by the phases of its checklist. */
 const evidence = group(
   heading('Evidencias del checklist'),
   list(fotos_check, {
     id: 'tabla_evidencias',
-    where: { id_equipo: machine },
+    where: { id_equipo: machine, fase: Object.keys(phases) },
     by: 'fase',
     photo: 'foto',
     texts: { Sección: 'fase', Pregunta: 'no_pregunta', Observaciones: 'observaciones' },
     words: { fase: titleOf },
+    removed: REMOVED,
   }),
 );
 
 const WORK = 'Escribe un comentario y el trabajo realizado';
-
-const saving = {
-  requires: {
-    comentarios: WORK,
-    trabajo: WORK,
-    diagnostico: 'Favor de contestar la pregunta del diágnostico',
-    entrega_equipo: 'Selecciona como se entrego el equipo',
-    solucion: 'Se debe marcar la opción si se resolvió el servicio en la primera visita',
-    otras_condiciones: 'Describe las otras condiciones',
-  },
-  says: 'Guardado correctamente',
-  next: nextSection,
-} satisfies Saving<typeof visita_maxorel, keyof typeof delivery.inputs>;
-
-export const guardarEntregaServicio2 = save(delivery, saving);
-export const formServ8 = page('Entrega de servicio', delivery, button('Guardar', guardarEntregaServicio2), evidence);
-
 /** The work on cold machines is described at some length. */
 const SHORTEST = 25;
 const SHORT = `${WORK} debe ser mayor a ${SHORTEST} caracteres`;
-export const guardarEntregaServicio = save(delivery, {
-  ...saving,
-  requires: { ...saving.requires, comentarios: SHORT, trabajo: SHORT },
-  refuses: ({ values: { trabajo = '' } }) => trabajo.length < SHORTEST && SHORT,
-});
-export const formServ18 = page('Entrega de servicio', delivery, button('Guardar', guardarEntregaServicio), evidence);
+
+/** The page on which a machine is handed back. The answers to its questions are stored as soon as they are given. */
+function deliveryPage<T extends Table>(
+  texts: Fields<T, keyof typeof described | 'otras_condiciones'>,
+  answers: Fields<T, 'diagnostico' | 'solucion'>,
+  atLength = false,
+) {
+  const missing = atLength ? SHORT : WORK;
+  const save = saveAll([texts, answers], {
+    requires: {
+      comentarios: missing,
+      trabajo: missing,
+      diagnostico: 'Favor de contestar la pregunta del diágnostico',
+      entrega_equipo: 'Selecciona como se entrego el equipo',
+      solucion: 'Se debe marcar la opción si se resolvió el servicio en la primera visita',
+      otras_condiciones: 'Describe las otras condiciones',
+    },
+    refuses: ({ values: { trabajo = '' } }) => atLength && trabajo.trim().length < SHORTEST && SHORT,
+    says: 'Guardado correctamente',
+    next: nextSection,
+  });
+  return page('Entrega de servicio', texts, savedEach(answers), button('Guardar', save), evidence);
+}
+
+const others = { otras_condiciones: otherConditions('entrega_equipo', 'otras_condiciones2') } as const;
+const answered = fields(visita_maxorel, { ...judged, solucion: solvedAtOnce('nombre_comercial') });
+const told = fields(visita_maxorel, { ...described, ...others });
+export const formServ8 = deliveryPage(told, answered);
+export const formServ18 = deliveryPage(told, answered, true);
+
+/** What the customer looks over. */
+export const delivery = fields(visita_maxorel, { ...told.inputs, ...answered.inputs });
+
+const ofMachine = { otras_condiciones: otherConditions('entrega_equipo', 'otras_condiciones') } as const;
+const answeredOfMachine = fieldsWhere(datos_eq, inHand, { ...judged, solucion: solvedAtOnce('solucion_visita') });
+const toldOfMachine = fieldsWhere(datos_eq, inHand, { ...described, ...ofMachine });
+/** The same for one machine among several. */
+export const entregaEquipoCaliente = deliveryPage(toldOfMachine, answeredOfMachine);
+export const entregaEquipoFrio = deliveryPage(toldOfMachine, answeredOfMachine, true);
 
 export const deliveryDone = filled(visita_maxorel, 'comentarios_entrega');
 

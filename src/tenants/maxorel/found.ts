@@ -1,14 +1,30 @@
 import { album } from '../../kit/album';
-import { button } from '../../kit/button';
+import { button, heading } from '../../kit/button';
 import { type Lack, lacksRows, lacksSection, lacksValue } from '../../kit/checks';
-import { fields, longText, oneOrNone, save, saveAll, savedEach, text } from '../../kit/fields';
-import { type Page, page } from '../../kit/page';
+import {
+  type Fields,
+  fields,
+  longText,
+  type Saving,
+  save,
+  saveAll,
+  saved,
+  savedEach,
+  text,
+  tick,
+} from '../../kit/fields';
+import { type Operation, type Page, page } from '../../kit/page';
+import { hasRows } from '../../kit/rows';
+import type { Table } from '../../kit/table';
 import { every, exists, filled, type Mark, nextSection, some } from '../../kit/tour';
 import { condition, otherConditions } from './condition';
+import { REMOVED } from './slip-lines';
 import { diagnostico_maxorel, fotos_diagnostico, visita_maxorel } from './tables';
 
 /** The photos that are taken before a machine is maintained. */
 export const BEFORE = 'mantenimiento_previo';
+/** What is said of a photo of a visit that maintains. */
+export const PHOTOGRAPHED = 'Se guardo la fotografía';
 
 export interface Found {
   page: Page;
@@ -17,7 +33,6 @@ export interface Found {
 }
 
 const reported = { falla: longText('Falla reportada:', 'falla_reportada') } as const;
-const others = { otras_condiciones: otherConditions('como_encontro', 'otras_condiciones') } as const;
 
 const CHOOSE = 'Todos los campos son requeridos.';
 const DESCRIBE = 'Debes indicar en que condiciones se encontró el equipo.';
@@ -26,19 +41,29 @@ const SAVED = 'Datos Guardados correctamente';
 const MODULE = "en el módulo 'Cómo encontro el equipo'";
 const NOT_CHOSEN = `Por favor seleccione una opción de como encontro el equipo ${MODULE}`;
 
+/** Stores the one answer of a visit, and says whether it was there before. */
+export const savedOnce = <T extends Table, Id extends string>(
+  form: Fields<T, Id>,
+  saving: Saving<T, Id>,
+): Operation => {
+  const first = save(form, saving);
+  const again = save(form, { ...saving, says: 'Se actualizaron los datos correctamente' });
+  return async (page) => ((await hasRows(form.table, page.report)) ? again : first)(page);
+};
+
 // Cold and hot machines
 
 const found = fields(visita_maxorel, {
   ...reported,
   como_encontro: condition('¿Cómo encontró el equipo?', 'como_encontro'),
-  ...others,
+  otras_condiciones: otherConditions('como_encontro', 'otras_condiciones'),
   volt: text('Voltaje:', 'voltaje'),
   amp: text('Amperaje:', 'amp'),
   wc: text('W.C.:', 'wc'),
   tierra_fisica: text('Tierra física:', 'tierra_fisica'),
 });
 
-export const guardarDiagnosticoServ = save(found, {
+const saveFound = save(found, {
   requires: {
     otras_condiciones: DESCRIBE,
     como_encontro: CHOOSE,
@@ -64,20 +89,25 @@ const foundLacks = [
 
 // Combi ovens
 
-const state = { como_encontro: condition('¿Cómo encontró el equipo?', 'diagnostico') } as const;
+const CHOSEN = 'Como-select';
+const state = { [CHOSEN]: condition('¿Cómo encontró el equipo?', 'diagnostico') } as const;
+const others = { otras_condiciones: otherConditions(CHOSEN, 'otras_condiciones') } as const;
 const details = {
   falla_en: text('Falla en:', 'falla_en'),
   sw: text('Software instalado:', 'sw'),
-  usbInfo: oneOrNone('Descarga de datos vía USB:', 'usbInfo', { 'usbInfo-1': ['Información de servicio', 1] }),
-  usbHa: oneOrNone('', 'usbHa', { 'usbHa-1': ['Datos HACCP', 1] }),
 } as const;
-const oven = fields(diagnostico_maxorel, { ...state, ...details });
+/** What was downloaded from the oven; both are stored, ticked or not, as soon as one is. */
+const downloads = {
+  'viaticos-1': tick('Información de servicio', 'usbInfo'),
+  'viaticos-2': tick('Datos HACCP', 'usbHa'),
+} as const;
+const oven = fields(diagnostico_maxorel, { ...state, ...details, ...downloads });
 const visit = fields(visita_maxorel, { ...reported, ...others });
 
 const NOT_DOWNLOADED = `Por favor seleccione una opción de 'Descarga de datos vía USB' ${MODULE}`;
-export const guardarDiagnosticoRational = saveAll([oven, visit], {
-  requires: { otras_condiciones: DESCRIBE, como_encontro: CHOOSE, sw: 'Escribe el software instalado.' },
-  refuses: ({ values }) => !values.usbInfo && !values.usbHa && NOT_DOWNLOADED,
+const saveOven = saveAll([oven, visit], {
+  requires: { otras_condiciones: DESCRIBE, [CHOSEN]: CHOOSE, sw: 'Escribe el software instalado.' },
+  refuses: ({ values }) => Object.keys(downloads).every((id) => values[id] !== '1') && NOT_DOWNLOADED,
   says: SAVED,
   next: nextSection,
 });
@@ -97,7 +127,7 @@ const ovenLacks = [
 ];
 
 /** How a machine was found in a kind of visit, whose photos `tipo` keeps apart from others. */
-function foundIn(tipo: string): { machine: Found; oven: Found } {
+function foundIn(tipo: string, says?: string): { machine: Found; oven: Found } {
   const of = { tipo };
   const photos = album(fotos_diagnostico, {
     id: 'tabla_diagnostico',
@@ -105,11 +135,13 @@ function foundIn(tipo: string): { machine: Found; oven: Found } {
     photo: 'foto',
     taken: 'fecha',
     of,
+    says,
+    removed: REMOVED,
   });
   const photographed = exists(fotos_diagnostico, of);
   return {
     machine: {
-      page: page('Cómo encontré el equipo', photos, savedEach(found), button('Guardar', guardarDiagnosticoServ)),
+      page: page('Cómo encontré el equipo', photos, savedEach(found), button('Guardar', saveFound)),
       done: every(
         filled(visita_maxorel, 'como_encontro', 'voltaje', 'amp', 'wc', 'tierra_fisica', 'falla_reportada'),
         photographed,
@@ -124,7 +156,9 @@ function foundIn(tipo: string): { machine: Found; oven: Found } {
         savedEach(fields(diagnostico_maxorel, state)),
         savedEach(fields(visita_maxorel, others)),
         savedEach(fields(diagnostico_maxorel, details)),
-        button('Guardar', guardarDiagnosticoRational),
+        heading('Descarga de datos vía USB'),
+        saved(fields(diagnostico_maxorel, downloads), { says: '' }),
+        button('Guardar', saveOven),
       ),
       done: every(filled(diagnostico_maxorel, 'sw', 'diagnostico'), photographed),
       lacks: ovenLacks,
@@ -136,6 +170,6 @@ export const foundBeforeRepair = foundIn('Correctivo');
 export const formServ1 = foundBeforeRepair.machine.page;
 export const formServ20 = foundBeforeRepair.oven.page;
 
-export const foundBeforeMaintenance = foundIn(BEFORE);
+export const foundBeforeMaintenance = foundIn(BEFORE, PHOTOGRAPHED);
 export const diagnosticoPMPGLM1EquipoCaliente = foundBeforeMaintenance.machine.page;
 export const diagnosticoPrevioPMPGLM1EquipoRational = foundBeforeMaintenance.oven.page;

@@ -1,16 +1,30 @@
-import { button } from '../../kit/button';
-import { email, type Fields, fields, missingNames, phone, save, shown, text, trimmed, writing } from '../../kit/fields';
-import { page } from '../../kit/page';
+import { button, lines } from '../../kit/button';
+import {
+  email,
+  type Fields,
+  fields,
+  type Inputs,
+  missingNames,
+  phone,
+  type Saving,
+  save,
+  shown,
+  text,
+  trimmed,
+  writing,
+} from '../../kit/fields';
+import { onlyIf, type Page, page } from '../../kit/page';
 import { cedulas_general } from '../../kit/report';
+import { replace } from '../../kit/router';
 import { storeRow } from '../../kit/rows';
-import { filled } from '../../kit/tour';
-import { reprogramarVisitaServ } from './reprogram';
+import { filled, type Mark, nextSection } from '../../kit/tour';
+import { formServ40, isReprogrammed, reprogramarVisitaServ, state } from './reprogram';
 import { visita_maxorel } from './tables';
 
 /** A report is named after the customer and its branch. */
 export const customerName = (customer = '', branch = ''): string => `${customer} ${branch}`;
 
-export const site = {
+const site = {
   fecha: shown('Fecha:', 'fecha'),
   orden: text('Orden de servicio:', 'no_orden'),
   cliente: text('Cliente:', 'cliente'),
@@ -19,14 +33,22 @@ export const site = {
   ciudad: text('Ciudad:', 'ciudad'),
   telefono: phone('Teléfono:', 'telefono'),
   correo: email('Correo:', 'correo'),
-};
+} as const;
 export const equipment = {
   equipo: text('Equipo:', 'equipo'),
   marca: text('Marca:', 'marca'),
   modelo: text('Modelo:', 'modelo'),
   serie: text('Número de serie:', 'serie'),
-};
-export const service = { tipo_servicio: text('Tipo de servicio:', 'tipo_servicio') };
+} as const;
+const prospect = { orden_prospecto: text('Orden de prospecto:', 'orden_prospecto') } as const;
+/** Chosen when the visit began. */
+const service = { tipo_servicio: shown('Tipo de servicio:', 'tipo_servicio') } as const;
+
+/** The general data of a visit: their page, and when they are done. */
+export interface General {
+  page: Page;
+  done: Mark;
+}
 
 /** Names the report anew when its customer is corrected. */
 const naming = <Id extends string>(form: Fields<typeof visita_maxorel, Id>): Fields<typeof visita_maxorel, Id> =>
@@ -38,67 +60,78 @@ const naming = <Id extends string>(form: Fields<typeof visita_maxorel, Id>): Fie
     }),
   );
 
-/** What is known of a visit to one machine, to be completed and corrected. */
-export const general = naming(
-  fields(visita_maxorel, {
-    ...site,
-    ...equipment,
-    ...service,
-    orden_prospecto: text('Orden de prospecto:', 'orden_prospecto'),
-  }),
-);
+const known = ['no_orden', 'fecha', 'cliente', 'sucursal_cliente', 'direccion', 'ciudad', 'tipo_servicio'] as const;
+const withMachine = filled(visita_maxorel, ...known, 'equipo', 'marca', 'modelo', 'serie');
 
-export const guardarDatoscheckMaxorel2 = save(general, {
-  requires: [
-    'orden',
-    'cliente',
-    'suc_cliente',
-    'direccion',
-    'ciudad',
-    'equipo',
-    'marca',
-    'modelo',
-    'serie',
-    'tipo_servicio',
-  ],
-  missing: missingNames,
-  sets: () => ({ ml: 'na' }),
+/** What is known of a visit, to be completed and corrected, and the way to put the visit off. */
+function generalData(
+  inputs: Inputs<typeof visita_maxorel>,
+  saving: Saving<typeof visita_maxorel, string>,
+  done = withMachine,
+): General {
+  const form = naming(fields(visita_maxorel, inputs));
+  return {
+    page: page(
+      'Datos generales',
+      state,
+      form,
+      button('Guardar', save(form, saving)),
+      onlyIf((page) => !isReprogrammed(page), button('Reprogramar visita', reprogramarVisitaServ, 'secondary')),
+      onlyIf(
+        isReprogrammed,
+        lines('Esta visita está reprogramada.'),
+        button('Registrar horas y comentario', () => replace(formServ40), 'secondary'),
+      ),
+    ),
+    done,
+  };
+}
+
+/** What the customer looks over before signing. */
+export const general = fields(visita_maxorel, { ...site, ...equipment, ...service, ...prospect });
+
+export const ofRepair = generalData(
+  { ...site, ...equipment, tipo_servicio: text('Tipo de servicio:', 'tipo_servicio'), ...prospect },
+  {
+    requires: [
+      'orden',
+      'cliente',
+      'suc_cliente',
+      'direccion',
+      'ciudad',
+      'equipo',
+      'marca',
+      'modelo',
+      'serie',
+      'tipo_servicio',
+    ],
+    missing: missingNames,
+    sets: () => ({ ml: 'na' }),
+    says: 'Guardado correctamente',
+  },
+);
+export const datosgeneralesServ1 = ofRepair.page;
+
+/** On to what was found, or to the hours of a visit that was reprogrammed. */
+const goOn: Saving<typeof visita_maxorel, string> = {
+  next: (page) => (isReprogrammed(page) ? replace(formServ40) : nextSection(page)),
+};
+
+export const ofMaintenance = generalData(
+  { ...site, ...equipment, ...service, ...prospect },
+  { says: 'Se guardaron los datos correctamente', ...goOn },
+);
+export const datosGeneralesPreventivoQvx = ofMaintenance.page;
+
+// The older forms have no gaps.
+
+const complete: Saving<typeof visita_maxorel, string> = {
+  requires: 'all',
+  missing: 'Todos los campos son requeridos',
   says: 'Guardado correctamente',
-});
-
-export const datosgeneralesServ1 = page(
-  'Datos generales',
-  general,
-  button('Guardar', guardarDatoscheckMaxorel2),
-  button('Reprogramar visita', reprogramarVisitaServ, 'secondary'),
-);
-
-/** A preventive visit may be to many machines; its service was chosen when it began. */
-const preventive = naming(
-  fields(visita_maxorel, {
-    ...general.inputs,
-    tipo_servicio: shown('Tipo de servicio:', 'tipo_servicio'),
-  }),
-);
-export const fnActualizarDatos = save(preventive, { says: 'Se guardaron los datos correctamente' });
-export const datosGeneralesPreventivoQvx = page(
-  'Datos generales',
-  preventive,
-  button('Guardar', fnActualizarDatos),
-  button('Reprogramar visita', reprogramarVisitaServ, 'secondary'),
-);
-
-export const generalDone = filled(
-  visita_maxorel,
-  'no_orden',
-  'fecha',
-  'cliente',
-  'sucursal_cliente',
-  'direccion',
-  'ciudad',
-  'equipo',
-  'marca',
-  'modelo',
-  'serie',
-  'tipo_servicio',
-);
+  ...goOn,
+};
+export const ofSeveral = generalData({ ...site, ...service }, complete, filled(visita_maxorel, ...known));
+export const datosgeneralesServ4 = ofSeveral.page;
+export const ofOne = generalData({ ...site, ...equipment, ml: text('ML:', 'ml'), ...service }, complete);
+export const datosgeneralesServ5 = ofOne.page;

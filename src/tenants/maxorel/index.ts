@@ -1,10 +1,12 @@
 import { mdiPackageVariant } from '@mdi/js';
+import { moveProgram } from '../../kit/programme';
 import type { Tenant } from '../../kit/tenant';
 import * as after from './after';
 import * as audits from './audits';
 import * as checklist from './checklist';
 import * as closing from './closing';
 import * as corrective from './corrective';
+import { states } from './counted';
 import * as delivery from './delivery';
 import * as exit from './exit';
 import * as found from './found';
@@ -12,7 +14,7 @@ import * as general from './general';
 import * as older from './older';
 import * as otherForms from './other-forms';
 import { actualizarProductosServ } from './parts';
-import { remindOfSlips, slip as slipState, visitsWithSlip } from './pending-slips';
+import { remindOfSlips, visitsWithSlip } from './pending-slips';
 import * as phases from './phases';
 import * as canteen from './preventive/canteen';
 import * as preventiveClosing from './preventive/closing';
@@ -32,7 +34,7 @@ import * as viewer from './viewer';
 import * as washes from './washes';
 
 export const tenant: Tenant = {
-  start: start.yallegueMaxorel,
+  start: moveProgram,
   types: [corrective.correctivo, preventive.preventivo, ...Object.values(older.forms), ...Object.values(audits.audits)],
   pages: [
     start,
@@ -75,5 +77,5 @@ export const tenant: Tenant = {
   ],
   programme,
   startUp: remindOfSlips,
-  needed: () => visitsWithSlip(slipState.pending),
+  needed: () => visitsWithSlip(states.pending),
 };

@@ -1,28 +1,33 @@
-import { mdiCogs } from '@mdi/js';
+import { mdiCogs, mdiFileDocumentEdit, mdiHandshakeOutline, mdiIdentifier, mdiStethoscope } from '@mdi/js';
 import { album } from '../../kit/album';
 import { button } from '../../kit/button';
 import { lacksRows } from '../../kit/checks';
-import { fields, fieldsWhere, longText, oneOf, save, savedEach } from '../../kit/fields';
+import { dateTime } from '../../kit/dates';
+import { add, entry, fields, fieldsWhere, longText, oneOf, savedEach } from '../../kit/fields';
+import { list } from '../../kit/list';
 import { type Page, page } from '../../kit/page';
+import { photo } from '../../kit/photo';
 import { go } from '../../kit/router';
+import { machine } from '../../kit/start';
 import type { Row, Table } from '../../kit/table';
 import { every, everyRow, exists, nextSection, section } from '../../kit/tour';
 import { records, recordsWithout, type Upload } from '../../kit/upload';
 import { cierreMaxorel1 } from './closing';
+import { repairAnew } from './corrective';
+import { answers, inHand, states } from './counted';
+import { entregaEquipoCaliente, entregaEquipoFrio } from './delivery';
 import { yamevoyserv2 } from './exit';
-import type { Found } from './found';
-import { datosGeneralesPreventivoQvx } from './general';
+import { type Found, savedOnce } from './found';
+import { ofOne, ofSeveral } from './general';
 import { oneMachine } from './one-machine';
-import { answers } from './pending-slips';
-import { canteenMachine } from './preventive/canteen';
-import { inHand } from './preventive/machine-slip';
-import { machinesPage, phased, single } from './preventive/machines';
+import { dataDone, machineData } from './preventive/canteen';
+import { machineSlip, remarksOfSlip } from './preventive/machine-slip';
+import { type Kinds, machinesPage, machineTour, phased, single } from './preventive/machines';
 import { visitToSeveral } from './preventive/several';
 import { supermarketMachine } from './preventive/supermarket';
 import { preventivo } from './preventive/type';
-import { REPROGRAMMED } from './reprogram';
-import { installed, installedParts, partsLacks } from './slip';
-import { datos_eq, diagnostico_maxorelQVX, fotos_diagnostico, visita_maxorel } from './tables';
+import { installed, installedParts, neededInSlip, REMOVED, travel } from './slip-lines';
+import { datos_eq, diagnostico_maxorelQVX, fotos_check, fotos_diagnostico, visita_maxorel } from './tables';
 import { type VisitType, visitType } from './visit-type';
 
 /*
@@ -36,12 +41,11 @@ const diagnosed = fields(diagnostico_maxorelQVX, {
   pregunta1: oneOf('¿El equipo funciona?', 'pregunta', { 'pregunta1-1': ['Sí', 1], 'pregunta1-2': ['No', 2] }),
   cometario_cliente: longText('Comentario:', 'comentario'),
 });
-export const guardarDiagnosticoQVX = save(diagnosed, {
+const saveDiagnosis = savedOnce(diagnosed, {
   requires: {
     pregunta1: 'Para avanzar necesitas contestar la pregunta',
     cometario_cliente: 'Todos los campos son requeridos',
   },
-  next: nextSection,
 });
 
 /** The diagnosis of a form, whose photos `tipo` keeps apart from others. */
@@ -53,9 +57,10 @@ function diagnosis(tipo: string): Found {
     photo: 'foto',
     taken: 'fecha',
     of,
+    removed: REMOVED,
   });
   return {
-    page: page('Diagnóstico', photos, diagnosed, button('Guardar', guardarDiagnosticoQVX)),
+    page: page('Diagnóstico', photos, diagnosed, button('Guardar', saveDiagnosis)),
     done: every(exists(diagnostico_maxorelQVX), exists(fotos_diagnostico, of)),
     lacks: [
       lacksRows(fotos_diagnostico, "Por favor tome una fotografía en el módulo 'Diagnóstico'", of),
@@ -75,9 +80,11 @@ const withHelp = (tour: Page): Page => ({
 function toOne(kind: 'Caliente' | 'Frio' | 'Rational') {
   const found = diagnosis(kind);
   const tours = oneMachine({
-    general: datosGeneralesPreventivoQvx,
+    general: ofOne,
     found: { machine: found, oven: found },
-    lacks: partsLacks,
+    asksParts: true,
+    closing: cierreMaxorel1,
+    anew: repairAnew,
   });
   return { found: found.page, tour: withHelp(tours[kind]) };
 }
@@ -91,6 +98,20 @@ export const recorridoServ7 = cold.tour;
 export const diagnosticoRational = combi.found;
 export const recorridoServ9 = combi.tour;
 
+function toSeveral(title: string, tipo: string, machines: Page) {
+  const found = diagnosis(tipo);
+  const { tour, report } = visitToSeveral({
+    title,
+    general: ofSeveral,
+    found,
+    machines,
+    closing: cierreMaxorel1,
+    says: 'Guardado correctamente',
+    anew: repairAnew,
+  });
+  return { found: found.page, tour: withHelp(tour), report };
+}
+
 export const refaccionesEquipo = page(
   'Refacciones',
   savedEach(fieldsWhere(datos_eq, inHand, installed)),
@@ -101,20 +122,83 @@ const parts = {
   refacciones: section('Refacciones', refaccionesEquipo, mdiCogs, everyRow(datos_eq, ['refacciones'], inHand)),
 };
 
-const inSupermarket = diagnosis('QVX');
-export const diagnosticoQVX = inSupermarket.page;
-export const formServ34 = supermarketMachine(parts);
-export const formServ33 = machinesPage({ kinds: single, once: false, tour: formServ34 });
-export const recorridoServ6 = withHelp(visitToSeveral('QVX', formServ33, inSupermarket, cierreMaxorel1));
+// A supermarket's
 
-const inCanteen = diagnosis('Comedor Industrial');
-export const diagnosticoQVX1 = inCanteen.page;
-export const recorridoServ10 = canteenMachine(parts);
-const { 1: cooling, 2: heating } = phased;
-export const formServ36 = machinesPage({ kinds: { 1: cooling!, 2: heating! }, once: false, tour: recorridoServ10 });
-export const menuServPMPGLMC = withHelp(
-  visitToSeveral('PMP comedor industrial', formServ36, inCanteen, cierreMaxorel1),
+export const formServ34 = supermarketMachine(parts);
+export const formServ33 = machinesPage({ kinds: single, tour: formServ34 });
+const supermarket = toSeveral('QVX', 'QVX', formServ33);
+export const diagnosticoQVX = supermarket.found;
+export const recorridoServ6 = supermarket.tour;
+export const reporteGeneralQVX = supermarket.report;
+
+// A canteen's
+
+export const datosgeneralesServEquipo = machineData({
+  missing: 'Faltan datos del equipo por llenar',
+  says: 'Se guardo los datos correctamente',
+});
+
+/** Each machine has a diagnosis of its own: a photo, whether it works, and a comment. */
+const ofMachine = { fase: 'diagnosticoPMP', id_equipo: machine };
+const diagnosisOfMachine = entry(fotos_check, {
+  imagenC: photo('Foto del equipo:', 'foto'),
+  viaticos: oneOf('¿El equipo funciona?', 'pregunta', { 'viaticos-1': ['Sí', 1], 'viaticos-2': ['No', 0] }),
+  comentario_cliente: longText('Comentario:', 'observaciones'),
+});
+export const diagnosticoEquipo = page(
+  'Diagnóstico del equipo',
+  diagnosisOfMachine,
+  button(
+    'Guardar',
+    add(diagnosisOfMachine, {
+      requires: 'all',
+      missing: 'Todos los campos son requeridos',
+      sets: () => ({ fase: ofMachine.fase, id_equipo: machine(), fecha_foto: dateTime() }),
+    }),
+  ),
+  list(fotos_check, {
+    id: 'tabla_diagnostico',
+    where: ofMachine,
+    photo: 'foto',
+    texts: { 'El equipo funciona': 'pregunta', Comentario: 'observaciones', Fecha: 'fecha_foto' },
+    words: { pregunta: (code) => (code === '1' ? 'Sí' : 'No') },
+    removed: REMOVED,
+  }),
 );
+
+/** The hours are asked once, for the whole visit. */
+export const formServ38 = machineSlip({ needed: neededInSlip, viaticos: travel, rest: remarksOfSlip });
+
+/** Its servers know hot machines as 1 and cold ones as 2. */
+const HOT = 1;
+const kinds: Kinds = { [HOT]: phased[2]!, 2: phased[1]! };
+export const recorridoServ10 = machineTour(
+  kinds,
+  {
+    datos: section('Datos del equipo', datosgeneralesServEquipo, mdiIdentifier, dataDone),
+    diagnostico: section(diagnosticoEquipo.title, diagnosticoEquipo, mdiStethoscope, exists(fotos_check, ofMachine)),
+  },
+  (kind) => ({
+    entrega: section(
+      'Entrega de servicio',
+      kind === HOT ? entregaEquipoCaliente : entregaEquipoFrio,
+      mdiHandshakeOutline,
+      everyRow(datos_eq, ['comentarios_entrega'], inHand),
+    ),
+    ...parts,
+    papeleta: section(
+      'Papeleta',
+      formServ38,
+      mdiFileDocumentEdit,
+      everyRow(datos_eq, ['papeleta', 'viaticos'], inHand),
+    ),
+  }),
+);
+export const formServ36 = machinesPage({ kinds, tour: recorridoServ10 });
+const inCanteen = toSeveral('PMP comedor industrial', 'Comedor Industrial', formServ36);
+export const diagnosticoQVX1 = inCanteen.found;
+export const menuServPMPGLMC = inCanteen.tour;
+export const formServ35 = inCanteen.report;
 
 // The types
 
@@ -148,7 +232,7 @@ const general = records(visita_maxorel, (visit, Valor) => ({
   sucursal_cliente: visit.sucursal_cliente,
   id_cliente: visit.id_cliente,
   ...place(visit),
-  tecnico: visit.firma_cliente || visit.estatus_ced === REPROGRAMMED ? 'Lider' : 'Apoyo',
+  tecnico: visit.firma_cliente || visit.estatus_ced === states.reprogrammed ? 'Lider' : 'Apoyo',
   estatus_ced: visit.estatus_ced,
 }));
 
@@ -197,11 +281,10 @@ const visits = records(visita_maxorel, (visit, Valor) => ({
   fecha_cliente: visit.fecha_cliente,
 }));
 
-/** They know hot machines as 1 and cold ones as 2, and whether one needs a slip by the word. */
+/** They know by the word whether a machine needs a slip. */
 const machines = records(datos_eq, (row, Valor) => ({
   Valor,
   ...row,
-  fase: 3 - row.fase!,
   papeleta: Object.keys(answers).find((word) => String(answers[word]) === row.papeleta) ?? null,
 }));
 

@@ -1,26 +1,29 @@
 import { mdiFileDocumentEdit, mdiHandshakeOutline, mdiImageMultiple, mdiMagnify } from '@mdi/js';
 import { button } from '../../kit/button';
-import { type Lack, lacksNothing, lacksValue, whenComplete } from '../../kit/checks';
-import type { AnyBlock, Operation, Page } from '../../kit/page';
-import { go, replace } from '../../kit/router';
-import { storeRow } from '../../kit/rows';
+import { lacksValue, whenComplete } from '../../kit/checks';
+import type { AnyBlock, Page } from '../../kit/page';
+import { go } from '../../kit/router';
 import { section } from '../../kit/tour';
-import { transaction } from '../../platform/database';
 import { afterDone, afterLacks, formServ43 } from './after';
-import { cierreMaxorel1 } from './closing';
+import { choose } from './choice';
 import { deliveryDone, deliveryLacks, formServ8, formServ18 } from './delivery';
 import type { Found } from './found';
+import type { General } from './general';
 import { checklists, sectionsOf } from './phases';
-import { expensesLack, formServ19, slipLacks } from './slip';
+import { formServ19, slipDone, slipMissing } from './slip';
 import { visita_maxorel } from './tables';
 import { visitTour } from './visit-tour';
 
 /** What a kind of visit to one machine has of its own. */
 interface Visit {
-  general: Page;
+  general: General;
   found: { machine: Found; oven: Found };
-  /** What else must be known of the parts before it can be closed. */
-  lacks: Lack[];
+  /** Its slip, where that of a cold machine is another. */
+  coldSlip?: Page;
+  /** Whether it must be known what was installed. */
+  asksParts: boolean;
+  closing: Page;
+  anew: AnyBlock;
 }
 
 /** The kinds of machines, as `type_equipo` names them, each with what its sections are called. */
@@ -36,45 +39,36 @@ const MISSING = "Por favor llena los campos obligatorios en el módulo de 'Datos
 const generalLacks = lacksValue(visita_maxorel, { equipo: MISSING, marca: MISSING, modelo: MISSING, serie: MISSING });
 
 /** The tours of a visit to one machine, by its kind. */
-export function oneMachine(visit: Visit): Tours {
+export function oneMachine({ general, coldSlip = formServ19, asksParts, closing, anew, ...visit }: Visit): Tours {
+  const slipLacks = slipMissing(asksParts);
   const tourOf = (kind: Kind) => {
     const { title, delivery, module } = kinds[kind];
     const found = visit.found[kinds[kind].found];
-    const slip = [...slipLacks, ...visit.lacks, expensesLack];
+    const slip = kind === 'Frio' ? coldSlip : formServ19;
     const sections = {
       img2: section(found.page.title, found.page, mdiMagnify, found.done),
       ...sectionsOf(checklists[kind]),
       entrega: section('Entrega de servicio', delivery, mdiHandshakeOutline, deliveryDone),
-      papeleta: section('Papeleta', formServ19, mdiFileDocumentEdit, lacksNothing(...slip)),
+      papeleta: section('Papeleta', slip, mdiFileDocumentEdit, slipDone(slipLacks)),
       posteriores: section('Evidencias posteriores al servicio', formServ43, mdiImageMultiple, afterDone),
     };
     const finish = whenComplete(
       [
-        [visit.general, generalLacks],
+        [general.page, generalLacks],
         [found.page, ...found.lacks],
         [delivery, deliveryLacks(module)],
-        [formServ19, ...slip],
+        [slip, ...slipLacks],
         [formServ43, afterLacks],
       ],
-      () => go(cierreMaxorel1),
+      () => go(closing),
     );
-    return visitTour(title, visit.general, sections, finish);
+    return visitTour(title, general, sections, finish, anew);
   };
   return { Frio: tourOf('Frio'), Caliente: tourOf('Caliente'), Rational: tourOf('Rational') };
 }
 
-type Chosen = Partial<typeof visita_maxorel.$inferSelect>;
-
-/** Keeps what is chosen of a visit that has begun, and opens its tour. */
-export const choose =
-  (chosen: Chosen, tour: Page): Operation =>
-  async ({ report }) => {
-    await transaction((tx) => storeRow(tx, visita_maxorel, report, chosen));
-    await replace(tour);
-  };
-
 /** The choice of the machine's kind. */
-export const kindButtons = (tours: Tours, chosen: Chosen = {}): AnyBlock[] =>
+export const kindButtons = (tours: Tours, chosen: Parameters<typeof choose>[0] = {}): AnyBlock[] =>
   Object.entries(kinds).map(([kind, { title }]) =>
     button(title, choose({ ...chosen, type_equipo: kind }, tours[kind as Kind])),
   );

@@ -1,10 +1,11 @@
-import { and, asc, eq, inArray } from 'drizzle-orm';
+import { and, asc, eq } from 'drizzle-orm';
 import { dateTime, dayOf, daysBetween } from '../../kit/dates';
 import { say } from '../../kit/dialogs';
 import { cedulas_general, status } from '../../kit/report';
 import { changeRow, hasRows, storeRow } from '../../kit/rows';
 import { type Database, db, transaction } from '../../platform/database';
 import { store } from '../../platform/store';
+import { states } from './counted';
 import { datos_eq, papeleta, visita_maxorel } from './tables';
 
 /*
@@ -19,15 +20,8 @@ export interface Slip {
   machine: number;
 }
 
-/** `estatus_ced` of a visit by what became of its slip. */
-export const slip = { pending: 3, sent: 5, dropped: 6 } as const;
-
-/** The same of one machine among several: its `papeleta`. */
+/** What becomes of a slip, in the `papeleta` of one machine among several. */
 const ofMachine = { pending: '3', sent: '5', dropped: '2' } as const;
-
-/** Whether a slip is needed: a visit's `papeleta` keeps the word, that of a machine among several the code. */
-export const answers: Record<string, number> = { Sí: 1, No: 2, Pendiente: 3 };
-export const isPending = (answer?: string | null) => answer === 'Pendiente' || answer === ofMachine.pending;
 
 /** The worker's visits that the server has and whose slip stands so, the oldest first. */
 export const visitsWithSlip = (estatus_ced: number) =>
@@ -52,30 +46,9 @@ export const visitsWithSlip = (estatus_ced: number) =>
     .orderBy(asc(cedulas_general.id_cedula));
 export type Visit = Awaited<ReturnType<typeof visitsWithSlip>>[number];
 
-/** The machines whose slips are pending, of any of these visits. */
-export const pendingMachines = (visits: Visit[]) =>
-  db
-    .select({
-      id_cedula: datos_eq.id_cedula,
-      id_datos: datos_eq.id_datos,
-      nombre: datos_eq.nombre,
-      serie: datos_eq.serie,
-    })
-    .from(datos_eq)
-    .where(
-      and(
-        inArray(
-          datos_eq.id_cedula,
-          visits.map(({ id_cedula }) => id_cedula),
-        ),
-        eq(datos_eq.papeleta, ofMachine.pending),
-      ),
-    )
-    .orderBy(asc(datos_eq.id_datos));
-
 /** Whether a slip was left pending on an earlier day. */
 export async function slipsOverdue(): Promise<boolean> {
-  const [oldest] = await visitsWithSlip(slip.pending);
+  const [oldest] = await visitsWithSlip(states.pending);
   const closed = dayOf(oldest?.fecha_salida ?? '');
   return closed !== undefined && daysBetween(closed, new Date()) > 0;
 }
@@ -92,7 +65,7 @@ async function settle(tx: Database, { report, machine }: Slip, became: 'sent' | 
   }
   const anySent = became === 'sent' || (await hasRows(datos_eq, report, { papeleta: ofMachine.sent }, tx));
   await storeRow(tx, visita_maxorel, report, {
-    estatus_ced: anySent ? slip.sent : slip.dropped,
+    estatus_ced: anySent ? states.sent : states.dropped,
     fecha_papeleta: dateTime(),
   });
 }

@@ -1,6 +1,6 @@
 import { link } from '../../kit/button';
-import { fields, fieldsWhere, type Inputs, longText, oneOf, savedEach, tick } from '../../kit/fields';
-import { type AnyBlock, fitting, type Page, page } from '../../kit/page';
+import { fields, fieldsWhere, type Inputs, longText, oneOf, saved, savedEach, tick } from '../../kit/fields';
+import { type AnyBlock, fitting, group, type Page, page } from '../../kit/page';
 import { machine } from '../../kit/start';
 import type { Section } from '../../kit/tour';
 import { checklist, phaseSection, titleOf } from './checklist';
@@ -12,11 +12,13 @@ const phase = (fase: number, table: string, ...more: AnyBlock[]): Page =>
   page(titleOf(String(fase)), checklist(fase, table, undefined, ...more));
 
 /** What is asked besides: stored in the machine's own row, or in the visit's where there is but one machine. */
-const besides = (inVisit: Inputs<typeof visita_maxorel>, ofMachine: Inputs<typeof datos_eq>): AnyBlock => {
-  const alone = savedEach(fields(visita_maxorel, inVisit));
+const besides = (ofMachine: Inputs<typeof datos_eq>, ...inVisit: AnyBlock[]): AnyBlock => {
   const among = savedEach(fieldsWhere(datos_eq, { id_datos: machine }, ofMachine));
+  const alone = group(...inVisit);
   return fitting(() => (machine() ? among : alone));
 };
+/** Ticks that belong together: a visit stores them all as soon as one is touched. */
+const together = (ticks: Inputs<typeof visita_maxorel>) => saved(fields(visita_maxorel, ticks), { says: '' });
 
 const yesNo = <C extends string>(id: string, label: string, column: C) =>
   oneOf(label, column, { [`${id}-1`]: ['Sí', 1], [`${id}-2`]: ['No', 0] });
@@ -43,6 +45,8 @@ const parts = {
 const gas = {
   '21-G20-check': tick('Gas G20 (natural)', 'gas_20'),
   '21-G30-check': tick('Gas G30 (LP)', 'gas_30'),
+} as const;
+const remark = {
   observacion_rational: longText('Observaciones del horno:', 'observacion_rational'),
 } as const;
 
@@ -50,11 +54,11 @@ export const formServ21 = phase(
   12,
   'tabla_diagnostico',
   besides(
-    { ...filter, extraccion: yesNo('extraccion', extraction, 'extracion') },
     { ...filter, extraccion: yesNo('extraccion', extraction, 'extraccion') },
+    savedEach(fields(visita_maxorel, { ...filter, extraccion: yesNo('extraccion', extraction, 'extracion') })),
   ),
 );
-export const formServ22 = phase(13, 'tabla_diagnostico1', besides(parts, parts));
+export const formServ22 = phase(13, 'tabla_diagnostico1', besides(parts, together(parts)));
 export const formServ23 = phase(14, 'tabla_diagnostico2');
 export const formServ24 = phase(15, 'tabla_diagnostico3');
 export const formServ25 = phase(16, 'tabla_diagnostico4');
@@ -62,7 +66,11 @@ export const formServ26 = phase(17, 'tabla_diagnostico5');
 export const formServ27 = phase(18, 'tabla_diagnostico6');
 export const formServ28 = phase(19, 'tabla_diagnostico7', link('Historial de lavados', servHistoricoLava));
 export const formServ29 = phase(20, 'tabla_diagnostico8');
-export const formServ30 = phase(21, 'tabla_diagnostico9', besides(gas, gas));
+export const formServ30 = phase(
+  21,
+  'tabla_diagnostico9',
+  besides({ ...gas, ...remark }, together(gas), savedEach(fields(visita_maxorel, remark))),
+);
 
 /** The checklists by the kind of machine, as `type_equipo` names it: the pages of their phases. */
 export const checklists = {

@@ -1,36 +1,52 @@
+import { button } from '../../kit/button';
 import { dayOf, inputDay } from '../../kit/dates';
 import { reason } from '../../kit/dialogs';
-import type { Programme } from '../../kit/programme';
-import { asVisits, visitsFrom } from '../../kit/visits';
+import type { Programme, Visit } from '../../kit/programme';
+import { replace } from '../../kit/router';
+import { asVisits, monthFrom, visitsFrom } from '../../kit/visits';
 import { query } from '../../platform/servers';
 import { store } from '../../platform/store';
-import { startFromProgramServ } from './start';
+import { startFromProgramServ, yallegueMaxorel } from './start';
 
 const visits = visitsFrom('product', '/app/getVisitas.php', '/app/getVisitas_dev.php');
+const month = monthFrom('product', '/app/RutasVantu.php');
 
-/** All the worker's service orders, whatever their day. */
-const orders = async () => {
+/** The worker's service orders between two days. */
+async function orders(first: Date, last: Date): Promise<Visit[]> {
   const worker = { IdUsuario: store.read('id_usuario'), isDbDevelopServ: '' };
-  return asVisits(await query('product', '/app/VisitasServZonder.php', worker));
-};
+  const all = asVisits(await query('product', '/app/VisitasServZonder.php', worker));
+  return all.filter(({ fecha = '' }) => {
+    const day = dayOf(fecha);
+    return day !== undefined && inputDay(day) >= inputDay(first) && inputDay(day) <= inputDay(last);
+  });
+}
+
+const orNone = (found: Promise<Visit[]>) =>
+  found.catch((error) => {
+    console.warn(reason(error));
+    return [];
+  });
 
 export const programme: Programme = {
   start: startFromProgramServ,
+  /** This month is counted by its orders, of which the server's summary knows those that are done. */
+  async month(day) {
+    const summary = await month(day);
+    const [year, index] = [day.getFullYear(), day.getMonth()];
+    if (inputDay(day).slice(0, 7) !== inputDay().slice(0, 7)) return summary;
+    const { length } = await orNone(orders(new Date(year, index), new Date(year, index + 1, 0)));
+    if (!length) return summary;
+    const open = length - Number(summary.done);
+    return { ...summary, programmed: String(length), missing: String(open < 0 ? length : open) };
+  },
   /** The visits, and the orders of those days that are no visit yet. */
   async visits(first, last = first) {
     const [visited, ordered] = await Promise.all([
       first === last ? visits(first) : visits(first, last),
-      orders().catch((error) => {
-        console.warn(reason(error));
-        return [];
-      }),
+      orNone(orders(first, last)),
     ]);
     const known = new Set(visited.map(({ orden_servicio }) => orden_servicio));
-    const inTime = (text = '') => {
-      const day = dayOf(text);
-      return day !== undefined && inputDay(day) >= inputDay(first) && inputDay(day) <= inputDay(last);
-    };
-    return [...visited, ...ordered.filter(({ orden_servicio, fecha }) => !known.has(orden_servicio) && inTime(fecha))];
+    return [...visited, ...ordered.filter(({ orden_servicio }) => !known.has(orden_servicio))];
   },
   shows: {
     Cliente: 'nombre_comercial',
@@ -41,4 +57,5 @@ export const programme: Programme = {
     Dirección: 'direccion',
     Teléfono: 'telefono',
   },
+  blocks: [button('Visita sin programar', () => replace(yallegueMaxorel), 'secondary')],
 };

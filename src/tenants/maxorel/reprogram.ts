@@ -5,6 +5,7 @@ import { type OpenPage, type Operation, page } from '../../kit/page';
 import { replace } from '../../kit/router';
 import { readRow, storeRow } from '../../kit/rows';
 import { transaction } from '../../platform/database';
+import { states } from './counted';
 import { yamevoyserv2 } from './exit';
 import { allTogether, hours, saveHours } from './hours';
 import { visita_maxorel } from './tables';
@@ -13,12 +14,9 @@ import { visita_maxorel } from './tables';
  * A visit that cannot be made is reprogrammed: it ends with its hours and a comment, without checklist or closing.
  */
 
-/** What `estatus_ced` says of such a visit. */
-export const REPROGRAMMED = 4;
-
 /** Reads how the visit stands, for what depends on it. */
 export const state = fields(visita_maxorel, { estatus_ced: noted('estatus_ced') });
-export const isReprogrammed = ({ values }: OpenPage): boolean => values.estatus_ced === String(REPROGRAMMED);
+export const isReprogrammed = ({ values }: OpenPage): boolean => values.estatus_ced === String(states.reprogrammed);
 
 /** The worker confirms with the branch's name, to the letter; blanks around it can't be seen. */
 export const reprogramarVisitaServ: Operation = async ({ report, values: { suc_cliente }, reload }: OpenPage) => {
@@ -29,7 +27,7 @@ export const reprogramarVisitaServ: Operation = async ({ report, values: { suc_c
   if (branch !== suc_cliente?.trim()) {
     return say('warning', 'La Sucursal del Cliente no coincide.', 'Error al reprogramar la visita.');
   }
-  await transaction((tx) => storeRow(tx, visita_maxorel, report, { estatus_ced: REPROGRAMMED }));
+  await transaction((tx) => storeRow(tx, visita_maxorel, report, { estatus_ced: states.reprogrammed }));
   say('success', 'Visita reprogramada');
   await reload();
 };

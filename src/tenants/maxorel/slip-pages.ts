@@ -4,10 +4,11 @@ import { html, nothing } from 'lit-html';
 import { button, heading, run } from '../../kit/button';
 import { dateTime, dayOf, inputDay } from '../../kit/dates';
 import { ask, reason, say } from '../../kit/dialogs';
-import { add, entry, fields, fieldsWhere, longText, type Saving, save, saved, shown } from '../../kit/fields';
+import { add, entry, fields, fieldsWhere, longText, noted, type Saving, save, saved, shown } from '../../kit/fields';
 import { icon, icons } from '../../kit/icons';
 import { list } from '../../kit/list';
 import { type Block, type Drawing, fitting, type OpenPage, type Operation, onlyIf, page } from '../../kit/page';
+import { storedPhoto } from '../../kit/photo';
 import { taken } from '../../kit/reply';
 import { cedulas_general } from '../../kit/report';
 import { back, go, goHome } from '../../kit/router';
@@ -20,39 +21,55 @@ import { db } from '../../platform/database';
 import { post } from '../../platform/servers';
 import { store } from '../../platform/store';
 import { correctivo } from './corrective';
-import { dropSlip, pendingMachines, type Slip, slip, slipSent, type Visit, visitsWithSlip } from './pending-slips';
-import { lines, needed, needs } from './slip';
+import { inHand, machinesOf, states } from './counted';
+import { dropSlip, type Slip, slipSent, type Visit, visitsWithSlip } from './pending-slips';
+import { CANTEEN } from './preventive/canteen';
+import { lines, neededPart } from './slip-lines';
 import { datos_eq, papeleta, visita_maxorel } from './tables';
 
 const OBSERVATIONS = 'observaciones_papeleta';
 
 // One line
 
+const visit = fields(visita_maxorel, { type_equipo: noted('type_equipo') });
+const inCanteen = ({ values }: OpenPage) => values.type_equipo === CANTEEN;
+
 const NUMBER = 'Ingresa el Número de la parte';
-const complete = {
+/** What a line must say before its part can be ordered. */
+const complete = ({ ids }: ReturnType<typeof neededPart>): Saving<typeof papeleta, string> => ({
   requires: {
-    numero_parteC: NUMBER,
-    prioridadC: 'Selecciona la Prioridad',
-    motivo_pr: 'Ingresa el Motivo de la prioridad',
-    cantidadC: 'Ingresa la cantidad',
+    [ids.number]: NUMBER,
+    [ids.priority]: 'Selecciona la Prioridad',
+    [ids.reason]: 'Ingresa el Motivo de la prioridad',
+    [ids.quantity]: 'Ingresa la cantidad',
   },
   // A number that was typed and not chosen has no description.
-  refuses: ({ values }) => !values.descripcionC && NUMBER,
+  refuses: (page) => !page.values[ids.description] && (inCanteen(page) ? 'Ingresa la Descripción' : NUMBER),
   says: 'Datos guardados correctamente',
-} satisfies Saving<typeof papeleta, keyof typeof needed>;
+});
 
-const added = entry(papeleta, needed);
-export const fnGuardarPartesPapeleta = add(added, {
-  ...complete,
+const more = neededPart('C', 'motivo_pr', inCanteen);
+const added = entry(papeleta, more.inputs);
+const addLine = add(added, {
+  ...complete(more),
   sets: () => ({ fecha_registro: dateTime(), id_equipo: machine() }),
 });
 
 const LINE = 'idpapeletaedit';
-const edited = fieldsWhere(papeleta, { id_papeleta: () => Number(store.read(LINE)) }, needed);
-export const guardarPapeletaEdit = save(edited, { ...complete, next: back });
-export const papeletasEdit = page('Editar pieza', needs.search, edited, button('Guardar', guardarPapeletaEdit));
+const line = () => Number(store.read(LINE));
+const corrected = neededPart('P', 'motivo_prP', inCanteen);
+const edited = fieldsWhere(papeleta, { id_papeleta: line }, corrected.inputs);
+export const papeletasEdit = page(
+  'Editar pieza',
+  // Often it is all that tells which part to look for.
+  { draw: () => html`<div class="photos">${storedPhoto(papeleta, lines.photo, line())}</div>` },
+  visit,
+  corrected.search,
+  edited,
+  button('Guardar', save(edited, { ...complete(corrected), next: back })),
+);
 
-const editarFilaServ = (id_papeleta: number) => {
+const editLine = (id_papeleta: number) => {
   store.write({ [LINE]: id_papeleta });
   return go(papeletasEdit);
 };
@@ -84,7 +101,7 @@ async function send(slip: Slip): Promise<boolean> {
 const filled = everyRow(papeleta, ['numero_parte', 'descripcion', 'prioridad', 'motivo_pr', 'cantidad'], lines.where);
 
 /** Sends the slip in hand once each of its lines says all that is needed to order the part. */
-export const fnValidarDatosCompletosPapeleta: Operation = async ({ report }) => {
+const sendSlip: Operation = async ({ report }) => {
   const slip = { report, machine: machine() };
   if (!(await hasRows(papeleta, report))) return say('info', 'No existen registros para mandar');
   if (!(await hasRows(papeleta, report, lines.where))) {
@@ -103,40 +120,40 @@ export const fnValidarDatosCompletosPapeleta: Operation = async ({ report }) => 
   return goHome();
 };
 
-const machineInHand = { id_datos: machine };
 const UPDATED = { says: 'Comentario actualizado correctamente.' };
 const remarks = { observaciones_papeleta: longText('Observaciones:', OBSERVATIONS) } as const;
 const ofVisit = saved(fields(visita_maxorel, remarks), UPDATED);
-const ofMachine = saved(fieldsWhere(datos_eq, machineInHand, remarks), UPDATED);
+const ofMachine = saved(fieldsWhere(datos_eq, inHand, remarks), UPDATED);
 
 export const papeletas = page(
   'Completar papeleta',
   fields(cedulas_general, { nombre_cliente: shown('Cliente:', 'nombre_cliente') }),
-  onlyIf(() => machine() > 0, fieldsWhere(datos_eq, machineInHand, { nombre: shown('Equipo:', 'nombre') })),
+  onlyIf(() => machine() > 0, fieldsWhere(datos_eq, inHand, { nombre: shown('Equipo:', 'nombre') })),
   list(papeleta, {
     ...lines,
     tool: ({ id_papeleta }, page) =>
-      html`<button type="button" class="edit" aria-label="Editar" @click=${() => run(page, () => editarFilaServ(id_papeleta!))}>${icon(icons.pencil)}</button>`,
+      html`<button type="button" class="edit" aria-label="Editar" @click=${() => run(page, () => editLine(id_papeleta!))}>${icon(icons.pencil)}</button>`,
   }),
-  heading('Agregar otra pieza'),
-  needs.search,
-  added,
-  button('Agregar a la papeleta', fnGuardarPartesPapeleta, 'secondary'),
   fitting(() => (machine() ? ofMachine : ofVisit)),
-  button('Enviar papeleta', fnValidarDatosCompletosPapeleta),
+  button('Enviar papeleta', sendSlip),
+  heading('Agregar otra pieza'),
+  visit,
+  more.search,
+  added,
+  button('Agregar a la papeleta', addLine, 'secondary'),
 );
 
 // All slips
 
-export function fnContinuarPapeleta({ report, machine }: Slip) {
+function continueSlip({ report, machine }: Slip) {
   workOn(report);
   workOnMachine(machine);
   return go(papeletas);
 }
 
-async function fnEliminarPapeleta(slip: Slip, page: OpenPage) {
+async function deleteSlip(slip: Slip, page: OpenPage) {
   const question = 'Estas apunto de eliminar todos los datos de la cedula, ¿Estas seguro continuar con la acción?';
-  if (!(await ask(question))) return;
+  if (!(await ask(question))) return say('info', 'Acción cancelada');
   await dropSlip(slip);
   say('success', 'Se elimino la papeleta', 'OK');
   await page.reload();
@@ -150,18 +167,13 @@ interface Listed {
 }
 
 async function pendingSlips(): Promise<Listed[]> {
-  const visits = await visitsWithSlip(slip.pending);
-  const machines = await pendingMachines(visits);
-  return visits.flatMap((visit) => {
+  const visits = await visitsWithSlip(states.pending);
+  const listed = visits.map(async (visit) => {
     const report = visit.id_cedula;
-    const own = machines.filter(({ id_cedula }) => id_cedula === report);
-    if (!own.length) return [{ visit, slip: { report, machine: 0 }, of: '' }];
-    return own.map(({ id_datos, nombre, serie }) => ({
-      visit,
-      slip: { report, machine: id_datos },
-      of: [nombre, serie].filter(Boolean).join(' · '),
-    }));
+    const machines = (await machinesOf(report)).filter(({ slip }) => slip === 'pending');
+    return machines.map(({ id, name }) => ({ visit, slip: { report, machine: id }, of: name }));
   });
+  return (await Promise.all(listed)).flat();
 }
 
 const name = ({ no_orden, nombre_cliente }: Visit) => html`<b>${no_orden}</b> ${nombre_cliente}`;
@@ -173,14 +185,14 @@ const section = (title: string, id: string, entries: Drawing[]): Drawing => html
 
 const pending = (page: OpenPage, { visit, slip, of }: Listed) => html`
   <li>
-    <button type="button" class="row" @click=${() => run(page, () => fnContinuarPapeleta(slip))}>
+    <button type="button" class="row" @click=${() => run(page, () => continueSlip(slip))}>
       <span>${name(visit)}${of ? html`<small>${of}</small>` : nothing}</span>
     </button>
     <button
       type="button"
       class="delete"
       aria-label="Eliminar papeleta de ${visit.nombre_cliente}"
-      @click=${() => run(page, () => fnEliminarPapeleta(slip, page))}
+      @click=${() => run(page, () => deleteSlip(slip, page))}
     >${icon(icons.delete)}</button>
   </li>`;
 
@@ -197,7 +209,7 @@ const sent = (visit: Visit) => html`
   </li>`;
 
 const slips: Block<[waiting: Listed[], done: Visit[]]> = {
-  load: () => Promise.all([pendingSlips(), visitsWithSlip(slip.sent)]),
+  load: () => Promise.all([pendingSlips(), visitsWithSlip(states.sent)]),
   draw(page, [waiting, done]) {
     const isCorrective = ({ visit }: Listed) => visit.tipo_cedula === correctivo.type;
     const listed = (slips: Listed[]) => slips.map((slip) => pending(page, slip));
@@ -221,5 +233,5 @@ export const pendingSlipsEntry: HomeEntry = {
   text: 'Papeletas pendientes',
   picture: mdiFileClock,
   open: continuar_papeleta,
-  badge: { id: 'contpapeleta', count: async () => (await visitsWithSlip(slip.pending)).length },
+  badge: { id: 'contpapeleta', count: async () => (await visitsWithSlip(states.pending)).length },
 };

@@ -99,6 +99,7 @@ export const datos_eq = table('datos_eq', {
   otras_condiciones: text(),
   comentarios_entrega: text(),
   trabajo_realizado: text(),
+  diagnotico_corecto: text(),
   como_entrego: integer(),
   solucion_visita: text(),
   papeleta: text(),

@@ -1,18 +1,27 @@
 import { mdiAccount, mdiCalendarRefresh } from '@mdi/js';
 import { button } from '../../kit/button';
-import { type Operation, onlyIf, type Page, page } from '../../kit/page';
+import { type AnyBlock, type Operation, onlyIf, type Page, page } from '../../kit/page';
 import { type Section, section, tour } from '../../kit/tour';
-import { generalDone } from './general';
+import type { General } from './general';
 import { formServ40, isReprogrammed, state } from './reprogram';
 
-/** A visit's tour: its sections and the way to the closing, or what is left of them when it was reprogrammed. */
-export function visitTour(title: string, general: Page, sections: Record<string, Section>, finish: Operation): Page {
-  const img1 = section('Datos generales', general, mdiAccount, generalDone);
+/**
+ * A visit's tour: its sections and the way to the closing, or what is left of them when it was reprogrammed. `anew` is the way
+ * back to the choice of another one.
+ */
+export function visitTour(
+  title: string,
+  general: General,
+  sections: Record<string, Section>,
+  finish: Operation,
+  anew: AnyBlock,
+): Page {
+  const img1 = section('Datos generales', general.page, mdiAccount, general.done);
   const reprogrammed = tour({ img1, img2: section('Visita reprogramada', formServ40, mdiCalendarRefresh) });
   return page(
     title,
     state,
     onlyIf(isReprogrammed, reprogrammed),
-    onlyIf((page) => !isReprogrammed(page), tour({ img1, ...sections }), button('Cerrar visita', finish)),
+    onlyIf((page) => !isReprogrammed(page), tour({ img1, ...sections }), button('Cerrar visita', finish), anew),
   );
 }

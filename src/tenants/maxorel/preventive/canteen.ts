@@ -1,16 +1,19 @@
 import { mdiFileDocumentEdit, mdiHandshakeOutline, mdiIdentifier } from '@mdi/js';
 import { button } from '../../../kit/button';
-import { fields, fieldsWhere, longText, oneOf, save, shown, text } from '../../../kit/fields';
+import { fieldsWhere, longText, type Saving, save, text } from '../../../kit/fields';
 import { duration } from '../../../kit/hours';
 import { page } from '../../../kit/page';
-import { cedulas_general } from '../../../kit/report';
-import { everyRow, nextSection, type Section, section } from '../../../kit/tour';
-import { condition, otherConditions } from '../condition';
-import { equipment } from '../general';
+import { every, everyRow, nextSection, section } from '../../../kit/tour';
+import { chooseAnew } from '../choice';
+import { condition, otherConditions, solvedAtOnce } from '../condition';
+import { hasHours, inHand } from '../counted';
+import { ofMaintenance } from '../general';
 import { allTogether, totalHours } from '../hours';
-import { isNeeded } from '../slip';
+import { neededPart, neededParts, needsSlip, travel } from '../slip-lines';
 import { datos_eq } from '../tables';
-import { inHand, machineSlip } from './machine-slip';
+import { cierrePreventivoQvx } from './closing';
+import { evidence } from './evidence';
+import { machineSlip } from './machine-slip';
 import { machinesPage, machineTour, phased } from './machines';
 import { visitToSeveral } from './several';
 
@@ -18,47 +21,51 @@ import { visitToSeveral } from './several';
  * A preventive visit to an industrial canteen of GLM, which has cold and hot machines and combi ovens.
  */
 
-const machine = fieldsWhere(datos_eq, inHand, {
-  ...equipment,
+/** What such a visit is called, and its machines' kind. */
+export const CANTEEN = 'Comedor industrial';
+
+const data = fieldsWhere(datos_eq, inHand, {
   equipo: text('Equipo:', 'nombre'),
+  marca: text('Marca:', 'marca'),
+  modelo: text('Modelo:', 'modelo'),
+  serie: text('Serie:', 'serie'),
   ml: text('ML:', 'ml'),
   volt: text('Voltaje:', 'volts'),
   amp: text('Amperaje:', 'amp'),
-  wc: text('W.C.:', 'wc'),
-  tierra: text('Tierra física:', 'tierra'),
+  wc: text('WC:', 'wc'),
+  tierra: text('Tierra Física:', 'tierra'),
 });
-export const guardarDatoscheckMaxorel4 = save(machine, {
-  requires: 'all',
-  missing: ([label]) => `Ingresa el campo ${label!.replace(':', '')}`,
-  says: 'Se guardo los datos correctamente',
-  next: nextSection,
-});
-export const datosgeneralesServEquipo = page(
-  'Datos del equipo',
-  fields(cedulas_general, { fecha_entrada: shown('Fecha de llegada:', 'fecha_entrada') }),
-  machine,
-  button('Guardar', guardarDatoscheckMaxorel4),
+/** The data of a canteen's machine, which have no gaps. */
+export const machineData = (saving: Saving<typeof datos_eq, keyof typeof data.inputs>) =>
+  page('Datos del equipo', data, button('Guardar', save(data, { requires: 'all', next: nextSection, ...saving })));
+export const dataDone = everyRow(
+  datos_eq,
+  ['nombre', 'marca', 'modelo', 'serie', 'ml', 'volts', 'amp', 'wc', 'tierra'],
+  inHand,
 );
+export const datosGeneralesPMPGLMComedorIndustrialCaliente = machineData({
+  missing: ([label]) => `Ingresa el campo ${label!.replace(':', '')}`,
+  says: 'Datos actualizados',
+});
 
 const delivery = fieldsWhere(datos_eq, inHand, {
   entrega_equipo: condition('¿Cómo se entregó el equipo?', 'como_entrego'),
   otras_condiciones: otherConditions('entrega_equipo', 'otras_condiciones'),
   comentarios: longText('Comentarios generales:', 'comentarios_entrega'),
-  solucion: oneOf('¿Se resolvió en la primera visita?', 'solucion_visita', {
-    'solucion-1': ['Sí', 1],
-    'solucion-2': ['No', 0],
-  }),
+  solucion: solvedAtOnce('solucion_visita'),
 });
 const SHORTEST = 25;
 const SHORT = `Los comentarios generales debe ser mayor a ${SHORTEST} caracteres`;
-export const fnGuardarEntregaComedor = save(delivery, {
+const saveDelivery = save(delivery, {
   requires: {
     entrega_equipo: 'Selecciona como se entrego el equipo',
     otras_condiciones: 'Describe las otras condiciones',
     comentarios: SHORT,
-    solucion: 'Se debe marcar la opción si se resolvió el servicio en la primera visita',
   },
-  refuses: ({ values: { comentarios = '' } }) => comentarios.trim().length < SHORTEST && SHORT,
+  refuses: ({ values: { comentarios = '', solucion } }) =>
+    comentarios.trim().length < SHORTEST
+      ? SHORT
+      : !solucion && 'Se debe marcar la opción si se resolvió el servicio en la primera visita',
   sets: () => ({ trabajo_realizado: '' }),
   says: 'Datos actualizados',
   next: nextSection,
@@ -66,57 +73,74 @@ export const fnGuardarEntregaComedor = save(delivery, {
 export const entregaTrabajoEquiposPMPGLMComedorIndustrial = page(
   'Entrega de trabajo',
   delivery,
-  button('Guardar', fnGuardarEntregaComedor),
+  button('Guardar', saveDelivery),
 );
 
-export const papeletaEquiposPMPGLMComedorIndustrial = machineSlip(
-  oneOf('¿Considerar viáticos?', 'viaticos', { 'viaticos-1': ['Sí', 'Sí'], 'viaticos-2': ['No', 'No'] }),
-  fieldsWhere(datos_eq, inHand, {
+export const papeletaEquiposPMPGLMComedorIndustrial = machineSlip({
+  needed: neededParts({
+    ...neededPart('', 'motivo_prioridad', () => true),
+    photo: 'imagenC',
+    ifNeeded: {
+      number: 'Ingresa el Número de parte',
+      description: 'Ingresa la Descripción',
+      quantity: 'Ingresa la cantidad',
+    },
+    always: {
+      priority: 'Ingresa la Prioridad',
+      reason: 'Ingresa el Motivo de la prioridad',
+      photo: 'Toma una fotografía',
+    },
+    says: 'Papeleta guardada',
+  }),
+  viaticos: travel,
+  rest: fieldsWhere(datos_eq, inHand, {
     observaciones_papeleta: longText('Observaciones de la papeleta:', 'observaciones_papeleta'),
     cantidadViaje: duration('Tiempo de viaje:', 'horas_viaje'),
     cantidadEspera: duration('Tiempo de espera:', 'horas_espera'),
     cantidadTrabajo: duration('Tiempo de trabajo:', 'horas_trabajo'),
   }),
-  {
+  saving: {
     refuses: (page) =>
-      (isNeeded(page) && !page.values.observaciones_papeleta?.trim() && 'Ingresa las observaciones') ||
+      (needsSlip(page) && !page.values.observaciones_papeleta?.trim() && 'Ingresa las observaciones') ||
       ((page.values.cantidadTrabajo || '00:00') === '00:00' && 'Ingresa las horas de trabajo'),
     sets: (page) => ({ horas_totales: totalHours(page) }),
     says: 'Datos guardados correctamente',
   },
-  allTogether,
-);
+  more: [allTogether],
+});
 
-/** The tour of a canteen's machine, with what a form asks for besides. */
-export const canteenMachine = (more: Record<string, Section> = {}) =>
-  machineTour(
-    section(
-      'Datos del equipo',
-      datosgeneralesServEquipo,
-      mdiIdentifier,
-      everyRow(datos_eq, ['nombre', 'marca', 'modelo', 'serie', 'ml', 'volts', 'amp', 'wc', 'tierra'], inHand),
+export const recorridoPMPGLMComedorIndustrialEquipos = machineTour(
+  phased,
+  { datos: section('Datos del equipo', datosGeneralesPMPGLMComedorIndustrialCaliente, mdiIdentifier, dataDone) },
+  () => ({
+    entrega: section(
+      'Entrega de trabajo',
+      entregaTrabajoEquiposPMPGLMComedorIndustrial,
+      mdiHandshakeOutline,
+      everyRow(datos_eq, ['comentarios_entrega', 'como_entrego', 'solucion_visita'], inHand),
     ),
-    () => ({
-      entrega: section(
-        'Entrega de trabajo',
-        entregaTrabajoEquiposPMPGLMComedorIndustrial,
-        mdiHandshakeOutline,
-        everyRow(datos_eq, ['comentarios_entrega', 'como_entrego', 'solucion_visita'], inHand),
-      ),
-      ...more,
-      papeleta: section(
-        'Papeleta',
-        papeletaEquiposPMPGLMComedorIndustrial,
-        mdiFileDocumentEdit,
-        everyRow(datos_eq, ['papeleta', 'viaticos', 'horas_trabajo'], inHand),
-      ),
-    }),
-  );
-export const recorridoPMPGLMComedorIndustrialEquipos = canteenMachine();
+    papeleta: section(
+      'Papeleta',
+      papeletaEquiposPMPGLMComedorIndustrial,
+      mdiFileDocumentEdit,
+      every(everyRow(datos_eq, ['papeleta', 'viaticos'], inHand), hasHours),
+    ),
+  }),
+);
 
 export const checklistPMPGLMComedorIndustrial = machinesPage({
   kinds: phased,
-  once: false,
+  named: true,
   tour: recorridoPMPGLMComedorIndustrialEquipos,
 });
-export const recorridoPMPGLMComedorIndustrial = visitToSeveral('Comedor industrial', checklistPMPGLMComedorIndustrial);
+
+const visit = visitToSeveral({
+  title: CANTEEN,
+  general: ofMaintenance,
+  found: evidence,
+  machines: checklistPMPGLMComedorIndustrial,
+  closing: cierrePreventivoQvx,
+  anew: chooseAnew({ tipo_servicio: 'Preventivo' }, 'menuPreventivo'),
+});
+export const recorridoPMPGLMComedorIndustrial = visit.tour;
+export const reporteGeneralPMPGLMComedorIndustrial = visit.report;

@@ -1,29 +1,28 @@
 import { answers } from '../../../kit/answers';
+import { fields, longText } from '../../../kit/fields';
 import { cards } from '../../../kit/list';
-import { fitting, group } from '../../../kit/page';
-import { hasRows, readRows } from '../../../kit/rows';
-import { closing, slipCards } from '../closing';
+import { closing, partsOf } from '../closing';
 import { BEFORE } from '../found';
-import { datos_eq, fotos_diagnostico, papeleta } from '../tables';
+import { fotos_diagnostico, fotos_posteriores, visita_maxorel } from '../tables';
 import { AFTER, work } from './general-report';
+
+const PREVIOUS = 'Evidencias previas al mantenimiento';
+const LATER = 'Evidencias posteriores al mantenimiento';
+const WORK = 'Trabajo realizado:';
 
 const photos = (title: string, tipo: string) =>
   cards(fotos_diagnostico, title, { id: tipo, where: { tipo }, photo: 'foto', texts: { 'Fecha:': 'fecha' } });
 
-/** The parts that are needed, machine by machine. */
-const slips = fitting(async ({ report }) => {
-  const machines = await readRows(datos_eq, report, ['id_datos', 'nombre']);
-  const needing = await Promise.all(machines.map(({ id_datos }) => hasRows(papeleta, report, { id_equipo: id_datos })));
-  return group(
-    ...machines
-      .filter((_, index) => needing[index])
-      .map(({ id_datos, nombre }) => slipCards(`Papeleta: ${nombre}`, id_datos)),
-  );
-});
+/** Of a visit to several machines. */
+export const cierrePreventivoQvx = closing(
+  [photos(PREVIOUS, BEFORE), photos(LATER, AFTER), answers(WORK, work), partsOf()],
+  { NombreFirma: 'Ingresa el nombre de quien recibe', signate: 'Ingresa la firma' },
+);
 
-export const cierrePreventivoQvx = closing([
-  photos('Evidencias previas al mantenimiento', BEFORE),
-  photos('Evidencias posteriores al mantenimiento', AFTER),
-  answers('Trabajo realizado', work),
-  slips,
+/** Of a visit to one machine. */
+export const cierrePMPGLM1EquipoCaliente = closing([
+  photos(PREVIOUS, BEFORE),
+  cards(fotos_posteriores, LATER, { id: 'posteriores', photo: 'foto', texts: { 'Fecha:': 'fecha_registro' } }),
+  answers(WORK, fields(visita_maxorel, { trabajo: longText('¿Qué trabajo se realizó?', 'trabajo_realizado') })),
+  partsOf(),
 ]);

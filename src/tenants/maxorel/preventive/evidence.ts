@@ -1,10 +1,11 @@
 import { album } from '../../../kit/album';
 import { button } from '../../../kit/button';
 import { lacksRows } from '../../../kit/checks';
-import { fields, oneOf, save } from '../../../kit/fields';
+import { fields, oneOf } from '../../../kit/fields';
 import { page } from '../../../kit/page';
-import { every, exists, nextSection } from '../../../kit/tour';
-import { BEFORE, type Found } from '../found';
+import { every, exists } from '../../../kit/tour';
+import { BEFORE, type Found, PHOTOGRAPHED, savedOnce } from '../found';
+import { REMOVED } from '../slip-lines';
 import { diagnostico_maxorelQVX, fotos_diagnostico } from '../tables';
 
 const of = { tipo: BEFORE };
@@ -15,11 +16,10 @@ const worked = fields(diagnostico_maxorelQVX, {
     'pregunta1-2': ['Con fallas', 2],
   }),
 });
-export const fnGuardarDiagnostico = save(worked, {
+const saveWorked = savedOnce(worked, {
   requires: 'all',
   missing: 'Para avanzar necesitas contestar la pregunta',
   sets: () => ({ comentario: 'N/A' }),
-  next: nextSection,
 });
 
 export const diagnosticoPreventivoQvx = page(
@@ -30,9 +30,11 @@ export const diagnosticoPreventivoQvx = page(
     photo: 'foto',
     taken: 'fecha',
     of,
+    says: PHOTOGRAPHED,
+    removed: REMOVED,
   }),
   worked,
-  button('Guardar', fnGuardarDiagnostico),
+  button('Guardar', saveWorked),
 );
 
 const MODULE = "en el módulo 'Evidencia previa a mantto'";

@@ -2,41 +2,49 @@ import { album } from '../../../kit/album';
 import { button } from '../../../kit/button';
 import { lacksRows, lacksValue } from '../../../kit/checks';
 import { fields, longText, save } from '../../../kit/fields';
-import { page } from '../../../kit/page';
-import { every, exists, filled, nextSection } from '../../../kit/tour';
+import { type Operation, type Page, page } from '../../../kit/page';
+import { every, exists, filled } from '../../../kit/tour';
+import { PHOTOGRAPHED } from '../found';
 import { allTogether, hours, totalHours } from '../hours';
+import { REMOVED } from '../slip-lines';
 import { fotos_diagnostico, visita_maxorel } from '../tables';
 
 /** The photos that are taken once the machines are maintained. */
 export const AFTER = 'mantenimiento_posterior';
 const of = { tipo: AFTER };
 
-export const work = fields(visita_maxorel, {
-  ...hours,
-  trabajo: longText('¿Qué trabajo se realizó?', 'trabajo_realizado'),
-});
+const done = { trabajo: longText('¿Qué trabajo se realizó?', 'trabajo_realizado') } as const;
+export const work = fields(visita_maxorel, { ...hours, ...done });
 
-export const fnValidarHorasReporteGeneral = save(work, {
-  requires: { trabajo: 'Favor de ingresar el trabajo realizado.' },
-  refuses: (page) => totalHours(page) === '00:00' && 'Ingresa el total de las horas',
-  sets: (page) => ({ H_totales: totalHours(page) }),
-  says: 'Guardado correctamente',
-  next: nextSection,
-});
-
-export const reporteGeneralPreventivoQvx = page(
-  'Reporte general',
-  album(fotos_diagnostico, {
-    id: 'tabla_evidencia',
-    label: 'Fotos después del mantenimiento:',
-    photo: 'foto',
-    taken: 'fecha',
-    of,
-  }),
-  work,
-  allTogether,
-  button('Guardar', fnValidarHorasReporteGeneral),
-);
+/** The last section of a visit to several machines: once it is saved, the visit is finished. */
+export const generalReport = (finish: Operation, says = ''): Page =>
+  page(
+    'Reporte general',
+    album(fotos_diagnostico, {
+      id: 'tabla_evidencia',
+      label: 'Fotos después del mantenimiento:',
+      photo: 'foto',
+      taken: 'fecha',
+      of,
+      says: PHOTOGRAPHED,
+      removed: REMOVED,
+    }),
+    fields(visita_maxorel, hours),
+    allTogether,
+    fields(visita_maxorel, done),
+    button(
+      'Guardar',
+      save(work, {
+        refuses: (page) =>
+          totalHours(page) === '00:00'
+            ? 'Ingresa el total de las horas'
+            : !page.values.trabajo?.trim() && 'Favor de ingresar el trabajo realizado.',
+        sets: (page) => ({ H_totales: totalHours(page) }),
+        says,
+        next: finish,
+      }),
+    ),
+  );
 
 export const reportDone = every(
   filled(visita_maxorel, 'H_totales', 'trabajo_realizado'),

@@ -1,5 +1,6 @@
 import { album } from '../../../kit/album';
 import { machine } from '../../../kit/start';
+import { REMOVED } from '../slip-lines';
 import { fotos_check } from '../tables';
 
 /** Under which words the server keeps the photos of each kind of machine. */
@@ -42,5 +43,7 @@ export const machinePhotos = (kind: number) =>
     label: 'Fotos del equipo:',
     photo: 'foto',
     taken: 'fecha_foto',
+    says: 'Foto guardada correctamente',
+    removed: REMOVED,
     of: { fase: String(kind), observaciones: labels[kind] ?? '', no_pregunta: '0', id_equipo: machine() },
   });

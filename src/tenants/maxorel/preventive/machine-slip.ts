@@ -4,6 +4,7 @@ import {
   type Fields,
   fieldsWhere,
   type Input,
+  longText,
   oneOf,
   type Saving,
   save,
@@ -15,12 +16,8 @@ import { hasRows, storeRow } from '../../../kit/rows';
 import { machine } from '../../../kit/start';
 import { nextSection } from '../../../kit/tour';
 import type { Database } from '../../../platform/database';
-import { answers } from '../pending-slips';
-import { neededParts } from '../slip';
+import { answers, inHand } from '../counted';
 import { datos_eq, papeleta, visita_maxorel } from '../tables';
-
-/** The row of the machine in hand. */
-export const inHand = { id_datos: machine };
 
 /** A visit's slip is pending while any machine's is; else it is needed when any machine needs one. */
 export async function settleVisitSlip(tx: Database, report: number) {
@@ -47,28 +44,29 @@ const answered = savedEach(
   }),
 );
 
+export const remarksOfSlip = fieldsWhere(datos_eq, inHand, {
+  observaciones_papeleta: longText('Observaciones de la papeleta:', 'observaciones_papeleta'),
+});
+
+interface MachineSlip<Id extends string> {
+  /** The parts that the machine needs. */
+  needed: AnyBlock;
+  viaticos: Input<'viaticos'>;
+  rest: Fields<typeof datos_eq, Id>;
+  saving?: Saving<typeof datos_eq, Id>;
+  /** What stands below. */
+  more?: AnyBlock[];
+}
+
 /** The slip of one machine among several; one that is not needed after all loses its lines. */
-export function machineSlip<Id extends string>(
-  viaticos: Input<'viaticos'>,
-  rest: Fields<typeof datos_eq, Id>,
-  { refuses, ...saving }: Saving<typeof datos_eq, Id> = {},
-  ...more: AnyBlock[]
-): Page {
+export function machineSlip<Id extends string>({ needed, viaticos, rest, saving, more = [] }: MachineSlip<Id>): Page {
   const form = writing(rest, async (tx, report, row) => {
     await rest.write(tx, report, row);
     if (await hasRows(datos_eq, report, { ...inHand, papeleta: '2' }, tx)) {
       await tx.delete(papeleta).where(and(eq(papeleta.id_cedula, report), eq(papeleta.id_equipo, machine())));
     }
   });
-  const store = save(form, {
-    says: 'Se guardaron los datos correctamente',
-    next: nextSection,
-    ...saving,
-    refuses: (page) =>
-      (!page.values.cotizacion && "Selecciona una opción de 'Requiere refacción'") ||
-      (!page.values.viaticos && "Selecciona una opción de 'Considerar viáticos'") ||
-      refuses?.(page),
-  });
   const expenses = savedEach(fieldsWhere(datos_eq, inHand, { viaticos }));
-  return page('Papeleta', answered, neededParts, expenses, rest, ...more, button('Guardar', store));
+  const store = save(form, { next: nextSection, ...saving });
+  return page('Papeleta', answered, needed, expenses, rest, ...more, button('Guardar', store));
 }

@@ -12,9 +12,10 @@ import { type Section, tour } from '../../../kit/tour';
 import { transaction } from '../../../platform/database';
 import { checklist, countOf, given, phases } from '../checklist';
 import { others } from '../checklists/machines';
+import { inHand } from '../counted';
 import { type Checklist, checklists, sectionsOf } from '../phases';
 import { checklist_maxorel, datos_eq, fotos_check, papeleta, refacciones } from '../tables';
-import { inHand, settleVisitSlip } from './machine-slip';
+import { settleVisitSlip } from './machine-slip';
 
 /*
  * The machines of a visit to several. Each has a row of its own, whose `fase` is its kind, and a tour of its own.
@@ -24,6 +25,7 @@ interface Kind {
   name: string;
   checklist: Checklist;
 }
+export type Kinds = Record<number, Kind>;
 
 const leavesOpen = () => ask('Faltan campos por contestar, ¿Estas seguro que deseas continuar?');
 
@@ -36,21 +38,25 @@ export const checklistEquipo = page(
 );
 
 /** The kinds that have their checklist in several phases, as every visit has them. */
-export const phased: Record<number, Kind> = {
+export const phased: Kinds = {
   1: { name: 'Equipo frío', checklist: checklists.Frio },
   2: { name: 'Equipo caliente', checklist: checklists.Caliente },
   3: { name: 'Horno combinado', checklist: checklists.Rational },
 };
-export const single: Record<number, Kind> = Object.fromEntries(
+export const single: Kinds = Object.fromEntries(
   Object.entries(others).map(([kind, { title }]) => [
     kind,
     { name: title, checklist: { [Number(kind)]: checklistEquipo } },
   ]),
 );
-export const all: Record<number, Kind> = { ...phased, ...single };
+export const all: Kinds = { ...phased, ...single };
 
 /** The tour of the machine in hand: what it is, its checklist, and what is asked at its end. */
-export const machineTour = (first: Section, last: (kind: number) => Record<string, Section>): Page =>
+export const machineTour = (
+  kinds: Kinds,
+  first: Record<string, Section>,
+  last: (kind: number) => Record<string, Section>,
+): Page =>
   page(
     'Equipo',
     fitting(async ({ report }) => {
@@ -58,7 +64,7 @@ export const machineTour = (first: Section, last: (kind: number) => Record<strin
       const kind = row!.fase!;
       return group(
         heading(row!.nombre ?? ''),
-        tour({ datos: first, ...sectionsOf(all[kind]!.checklist), ...last(kind) }),
+        tour({ ...first, ...sectionsOf(kinds[kind]!.checklist), ...last(kind) }),
       );
     }),
   );
@@ -88,14 +94,16 @@ const fnEliminarChecklist =
 const UNNAMED = [29, 36];
 
 interface Machines {
-  kinds: Record<number, Kind>;
+  kinds: Kinds;
   /** Whether a visit has but one machine of a kind. */
-  once: boolean;
+  once?: boolean;
+  /** Whether the technician names each machine, as there may be several of a kind. */
+  named?: boolean;
   tour: Page;
 }
 
 const fnValidarChecklist =
-  ({ kinds, once, tour }: Machines): Operation =>
+  ({ kinds, once, named, tour }: Machines): Operation =>
   async (page) => {
     const fase = Number(page.values.seleEquipo);
     if (!fase) return say('warning', 'Debes seleccionar un checklist');
@@ -103,7 +111,10 @@ const fnValidarChecklist =
     if (once && !unnamed && (await hasRows(datos_eq, page.report, { fase }))) {
       return say('info', 'Ya tienes un registro con ese checklist');
     }
-    const nombre = unnamed ? await askFor('Ingrese nombre del equipo', 'VANTU') : kinds[fase]!.name;
+    const nombre =
+      unnamed || named
+        ? await askFor('Ingrese nombre del equipo', 'VANTU', 'text', unnamed ? '' : kinds[fase]!.name)
+        : kinds[fase]!.name;
     if (!nombre) return;
     const [added] = await transaction((tx) =>
       tx.insert(datos_eq).values({ id_cedula: page.report, fase, nombre }).returning({ id: datos_eq.id_datos }),
@@ -120,21 +131,21 @@ interface Listed {
   says: string;
 }
 
-async function listed(report: number): Promise<Listed[]> {
+async function listed(report: number, kinds: Kinds): Promise<Listed[]> {
   const rows = await readRows(datos_eq, report, ['id_datos', 'fase', 'nombre', 'serie']);
   const answers = await given(report);
   return rows
     .sort((one, other) => one.fase! - other.fase!)
     .map(({ id_datos, fase, nombre, serie }) => {
-      const asked = Object.keys(all[fase!]!.checklist).flatMap((phase) => phases[Number(phase)]!.asked);
+      const asked = Object.keys(kinds[fase!]!.checklist).flatMap((phase) => phases[Number(phase)]!.asked);
       const answered = countOf(answers.filter(({ id_equipo }) => id_equipo === id_datos));
       const standing = `${answered} de ${asked.length} preguntas`;
       return { id: id_datos, name: nombre ?? '', says: [serie, standing].filter(Boolean).join(' · ') };
     });
 }
 
-const list = (tour: Page): Block<Listed[]> => ({
-  load: ({ report }) => listed(report),
+const list = ({ kinds, tour }: Machines): Block<Listed[]> => ({
+  load: ({ report }) => listed(report, kinds),
   draw: (page, machines) => html`
     <ul class="lines" id="equipos">
       ${machines.map(
@@ -159,7 +170,7 @@ const list = (tour: Page): Block<Listed[]> => ({
 export const machinesPage = (machines: Machines): Page =>
   page(
     'Equipos',
-    list(machines.tour),
+    list(machines),
     heading('Agregar un equipo'),
     inputs({
       seleEquipo: choice(

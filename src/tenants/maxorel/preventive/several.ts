@@ -1,30 +1,42 @@
 import { mdiClipboardListOutline, mdiClipboardTextClock, mdiImageSearch } from '@mdi/js';
 import { whenComplete } from '../../../kit/checks';
-import type { Page } from '../../../kit/page';
+import type { AnyBlock, Operation, Page } from '../../../kit/page';
 import { go } from '../../../kit/router';
 import { exists, section } from '../../../kit/tour';
-import { datosGeneralesPreventivoQvx } from '../general';
+import type { Found } from '../found';
+import type { General } from '../general';
 import { datos_eq } from '../tables';
 import { visitTour } from '../visit-tour';
-import { cierrePreventivoQvx } from './closing';
-import { evidence } from './evidence';
-import { reportDone, reporteGeneralPreventivoQvx, reportLacks } from './general-report';
+import { generalReport, reportDone, reportLacks } from './general-report';
 
-/** The tour of a preventive visit to several machines. Their own sections may stay open at its end. */
-export const visitToSeveral = (title: string, machines: Page, found = evidence, closing = cierrePreventivoQvx): Page =>
-  visitTour(
-    title,
-    datosGeneralesPreventivoQvx,
-    {
-      img2: section(found.page.title, found.page, mdiImageSearch, found.done),
-      img3: section('Equipos', machines, mdiClipboardListOutline, exists(datos_eq)),
-      img12: section('Reporte general', reporteGeneralPreventivoQvx, mdiClipboardTextClock, reportDone),
-    },
-    whenComplete(
-      [
-        [found.page, ...found.lacks],
-        [reporteGeneralPreventivoQvx, ...reportLacks],
-      ],
-      () => go(closing),
-    ),
+/** What a kind of visit to several machines has of its own. */
+interface Visit {
+  title: string;
+  general: General;
+  found: Found;
+  machines: Page;
+  closing: Page;
+  /** What is said once its general report is saved, beside what follows. */
+  says?: string;
+  anew: AnyBlock;
+}
+
+/** The tour of a preventive visit to several machines, and its last section. The machines' own sections may stay open. */
+export function visitToSeveral({ title, general, found, machines, closing, says, anew }: Visit) {
+  const finish: Operation = (page) => complete(page);
+  const report = generalReport(finish, says);
+  const complete = whenComplete(
+    [
+      [found.page, ...found.lacks],
+      [report, ...reportLacks],
+    ],
+    () => go(closing),
+    'Alto',
   );
+  const sections = {
+    img2: section(found.page.title, found.page, mdiImageSearch, found.done),
+    img3: section('Equipos', machines, mdiClipboardListOutline, exists(datos_eq)),
+    img12: section('Reporte general', report, mdiClipboardTextClock, reportDone),
+  };
+  return { tour: visitTour(title, general, sections, finish, anew), report };
+}

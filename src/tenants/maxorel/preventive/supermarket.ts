@@ -3,16 +3,25 @@ import { button } from '../../../kit/button';
 import { fieldsWhere, longText, oneOf, type Saving, save, text, trimmed, when } from '../../../kit/fields';
 import { fitting, type OpenPage, page } from '../../../kit/page';
 import { everyRow, nextSection, type Section, section } from '../../../kit/tour';
-import { condition } from '../condition';
+import { chooseAnew } from '../choice';
+import { condition, solvedAtOnce } from '../condition';
+import { inHand } from '../counted';
+import { ofMaintenance } from '../general';
+import { neededPart, neededParts } from '../slip-lines';
 import { datos_eq } from '../tables';
+import { cierrePreventivoQvx } from './closing';
+import { evidence } from './evidence';
 import { machinePhotos } from './machine-photos';
-import { inHand, machineSlip } from './machine-slip';
+import { machineSlip, remarksOfSlip } from './machine-slip';
 import { all, kindInHand, machinesPage, machineTour, phased } from './machines';
 import { visitToSeveral } from './several';
 
 /*
  * A preventive visit to a supermarket of the chain QVX, which has machines of many kinds.
  */
+
+/** What such a visit is called, and its machines' kind. */
+export const SUPERMARKET = 'Preventivo QVX';
 
 const SAVED = 'Se guardaron los datos correctamente';
 
@@ -28,7 +37,7 @@ const identity = trimmed(
     capacidad: text('Capacidad del breaker:', 'breaker'),
   }),
 );
-export const fnValidarDatosEquipo = save(identity, {
+const saveIdentity = save(identity, {
   requires: {
     marca_equipo: 'Ingresa la  marca',
     modelo_equipo: 'Ingresa el modelo',
@@ -42,23 +51,23 @@ export const fnValidarDatosEquipo = save(identity, {
   says: SAVED,
   next: nextSection,
 });
-export const datosGenerales = page('Datos del equipo', identity, button('Guardar', fnValidarDatosEquipo));
+export const datosGenerales = page('Datos del equipo', identity, button('Guardar', saveIdentity));
 
 // How the machine was found, and for those with several phases how it was handed back
 
 const OTHER = '3';
-const hasOthers = (values: OpenPage['values']) => [values.estatus_equipo, values.entrega_equipo].includes(OTHER);
-const others = {
-  ...when(hasOthers, longText('¿Cuáles son las otras condiciones?', 'otras_condiciones')),
-  empty: 'N/A',
-};
+const isOther = (value = '') => value === OTHER;
+const hasOthers = ({ estatus_equipo, entrega_equipo }: OpenPage['values']) =>
+  isOther(estatus_equipo) || isOther(entrega_equipo);
+const others = (label: string) => ({
+  otras_condiciones: { ...when(hasOthers, longText(label, 'otras_condiciones')), empty: 'N/A' as const },
+});
 
 const found = { estatus_equipo: condition('¿Cómo se encontró el equipo?', 'estatus') } as const;
 const remarks = { comentarios_generales: longText('Comentarios generales del equipo:', 'observaciones') } as const;
 const foundMissing = {
   comentarios_generales: 'Ingresa los comentarios generales del equipo',
   estatus_equipo: 'Selecciona el estatus del equipo',
-  otras_condiciones: 'Ingresa las otras condiciones',
 };
 const saving = {
   // Conditions that were typed and no longer hold are not told.
@@ -67,24 +76,28 @@ const saving = {
   next: nextSection,
 } satisfies Saving<typeof datos_eq, string>;
 
-const state = fieldsWhere(datos_eq, inHand, { ...found, otras_condiciones: others, ...remarks });
-export const fnGuardarDatosEquipo = save(state, { ...saving, requires: foundMissing });
+const state = fieldsWhere(datos_eq, inHand, {
+  ...found,
+  ...others('¿Cuáles son las otras condiciones?'),
+  ...remarks,
+});
+const saveState = save(state, {
+  ...saving,
+  requires: { ...foundMissing, otras_condiciones: 'Ingresa las otras condiciones' },
+});
 
 const delivery = fieldsWhere(datos_eq, inHand, {
   ...found,
-  trabajo: longText('¿Qué trabajo se realizó?', 'trabajo_realizado'),
   entrega_equipo: condition('¿Cómo se entregó el equipo?', 'como_entrego'),
-  otras_condiciones: others,
-  comentarios: longText('Comentarios de la entrega:', 'comentarios_entrega'),
-  solucion: oneOf('¿Se resolvió en la primera visita?', 'solucion_visita', {
-    'solucion-1': ['Sí', 1],
-    'solucion-2': ['No', 0],
-  }),
+  ...others('¿Cuáles son las otras condiciones, al llegar o al entregar?'),
   ...remarks,
+  trabajo: longText('¿Qué trabajo se realizó?', 'trabajo_realizado'),
+  comentarios: longText('Comentarios de la entrega:', 'comentarios_entrega'),
+  solucion: solvedAtOnce('solucion_visita'),
 });
 const SHORTEST = 25;
 const SHORT = `El trabajo realizado debe ser mayor a ${SHORTEST} caracteres`;
-export const fnGuardarEntrega = save(delivery, {
+const saveDelivery = save(delivery, {
   ...saving,
   requires: {
     trabajo: SHORT,
@@ -93,19 +106,42 @@ export const fnGuardarEntrega = save(delivery, {
     solucion: 'Se debe marcar la opción si se resolvió el servicio en la primera visita',
     ...foundMissing,
   },
-  refuses: ({ values: { trabajo = '' } }) => trabajo.trim().length < SHORTEST && SHORT,
+  refuses({ values: { trabajo = '', otras_condiciones, entrega_equipo, estatus_equipo } }) {
+    if (trabajo.trim().length < SHORTEST) return SHORT;
+    if (otras_condiciones?.trim()) return false;
+    if (isOther(entrega_equipo)) return 'Describe las otras condiciones';
+    return isOther(estatus_equipo) && 'Ingresa las otras condiciones';
+  },
 });
 
 const photos = fitting(async ({ report }) => machinePhotos(await kindInHand(report)));
-export const estadoEquipo = page('Estado del equipo', photos, state, button('Guardar', fnGuardarDatosEquipo));
-export const entregaTrabajoEquipos = page('Entrega de trabajo', photos, delivery, button('Guardar', fnGuardarEntrega));
+export const estadoEquipo = page('Estado del equipo', photos, state, button('Guardar', saveState));
+export const entregaTrabajoEquipos = page('Entrega de trabajo', photos, delivery, button('Guardar', saveDelivery));
 
-export const papeletaEquipos = machineSlip(
-  oneOf('¿Considerar viáticos?', 'viaticos', { 'viaticos-1': ['Sí', 1], 'viaticos-2': ['No', 2] }),
-  fieldsWhere(datos_eq, inHand, {
-    observaciones_papeleta: longText('Observaciones de la papeleta:', 'observaciones_papeleta'),
+export const papeletaEquipos = machineSlip({
+  needed: neededParts({
+    ...neededPart('_papeleta'),
+    photo: 'imagenC1000',
+    ifNeeded: {
+      number: 'Ingresa el número de parte',
+      description: 'Ingresa la descripción',
+      quantity: 'Ingresa una Cantidad',
+    },
+    always: {
+      priority: 'Selecciona una prioridad',
+      reason: 'Ingresa el motivo de la prioridad',
+      photo: 'Favor de tomar una fotografía',
+    },
   }),
-);
+  viaticos: oneOf('¿Considerar viáticos?', 'viaticos', { 'viaticos-1': ['Sí', 1], 'viaticos-2': ['No', 2] }),
+  rest: remarksOfSlip,
+  saving: {
+    refuses: ({ values }) =>
+      (!values.cotizacion && "Selecciona una opción de 'Requiere refacción'") ||
+      (!values.viaticos && "Selecciona una opción de 'Considerar viáticos'"),
+    says: SAVED,
+  },
+});
 
 const stateDone = everyRow(datos_eq, ['estatus', 'observaciones'], inHand);
 const slipDone = everyRow(datos_eq, ['papeleta', 'viaticos'], inHand);
@@ -113,12 +149,15 @@ const slipDone = everyRow(datos_eq, ['papeleta', 'viaticos'], inHand);
 /** The tour of a supermarket's machine, with what a form asks for besides. */
 export const supermarketMachine = (more: Record<string, Section> = {}) =>
   machineTour(
-    section(
-      'Datos del equipo',
-      datosGenerales,
-      mdiIdentifier,
-      everyRow(datos_eq, ['marca', 'modelo', 'serie', 'numero_id', 'volts', 'amp', 'tierra', 'breaker'], inHand),
-    ),
+    all,
+    {
+      datos: section(
+        'Datos del equipo',
+        datosGenerales,
+        mdiIdentifier,
+        everyRow(datos_eq, ['marca', 'modelo', 'serie', 'numero_id', 'volts', 'amp', 'tierra', 'breaker'], inHand),
+      ),
+    },
     (kind) => ({
       entrega:
         kind in phased
@@ -131,4 +170,14 @@ export const supermarketMachine = (more: Record<string, Section> = {}) =>
 export const equipoSeleccionadoPreventivoQvx = supermarketMachine();
 
 export const equiposPreventivoQvx = machinesPage({ kinds: all, once: true, tour: equipoSeleccionadoPreventivoQvx });
-export const recorridoPreventivoQvx = visitToSeveral('Preventivo QVX', equiposPreventivoQvx);
+
+const visit = visitToSeveral({
+  title: SUPERMARKET,
+  general: ofMaintenance,
+  found: evidence,
+  machines: equiposPreventivoQvx,
+  closing: cierrePreventivoQvx,
+  anew: chooseAnew({ tipo_servicio: 'Preventivo' }, 'menuPreventivo'),
+});
+export const recorridoPreventivoQvx = visit.tour;
+export const reporteGeneralPreventivoQvx = visit.report;

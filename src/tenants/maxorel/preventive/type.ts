@@ -1,27 +1,30 @@
 import { button, heading } from '../../../kit/button';
 import { page } from '../../../kit/page';
+import { choose, chooseAnew } from '../choice';
 import { foundBeforeMaintenance } from '../found';
-import { datosGeneralesPreventivoQvx } from '../general';
-import { choose, kindButtons, oneMachine } from '../one-machine';
+import { ofMaintenance } from '../general';
+import { kindButtons, oneMachine } from '../one-machine';
+import { papeletaPMPGLM1EquipoFrio } from '../slip';
 import { datos_eq, diagnostico_maxorelQVX } from '../tables';
 import { visitType } from '../visit-type';
-import { recorridoPMPGLMComedorIndustrial } from './canteen';
-import { recorridoPreventivoQvx } from './supermarket';
+import { CANTEEN, recorridoPMPGLMComedorIndustrial } from './canteen';
+import { cierrePMPGLM1EquipoCaliente } from './closing';
+import { recorridoPreventivoQvx, SUPERMARKET } from './supermarket';
 
 const oneMachineTours = oneMachine({
-  general: datosGeneralesPreventivoQvx,
+  general: ofMaintenance,
   found: foundBeforeMaintenance,
-  lacks: [],
+  coldSlip: papeletaPMPGLM1EquipoFrio,
+  asksParts: false,
+  closing: cierrePMPGLM1EquipoCaliente,
+  anew: chooseAnew({ tipo_servicio: 'Preventivo' }, 'menuPreventivo'),
 });
 export const recorridoPMPGLM1EquipoFrio = oneMachineTours.Frio;
 export const recorridoPMPGLM1EquipoCaliente = oneMachineTours.Caliente;
 export const recorridoPMPGLM1EquipoRational = oneMachineTours.Rational;
 
 /** The visits to several machines, as the columns for the service and for the kind of machine both name them. */
-const several = {
-  'Preventivo QVX': recorridoPreventivoQvx,
-  'Comedor industrial': recorridoPMPGLMComedorIndustrial,
-};
+const several = { [SUPERMARKET]: recorridoPreventivoQvx, [CANTEEN]: recorridoPMPGLMComedorIndustrial };
 
 export const menuPreventivo = page(
   'Visita preventiva',

@@ -1,0 +1,56 @@
+import { readRow, readRows } from '../../kit/rows';
+import { machine } from '../../kit/start';
+import type { Row } from '../../kit/table';
+import { joined } from '../../kit/text';
+import { everyRow, filled, type Mark } from '../../kit/tour';
+import { datos_eq, visita_maxorel } from './tables';
+
+/*
+ * What a technician notes of a machine belongs to an answer: the lines of its work slip, the parts that were installed in it. An
+ * answer that is taken back may leave them on the phone, and there they count nowhere. Whatever shows, checks or sends them asks
+ * here.
+ */
+
+/** The row of the machine in hand, in a visit to several. */
+export const inHand = { id_datos: machine };
+
+/** `estatus_ced` of a visit: 1 to 3 as the answer to whether a slip is needed, then what became of the slip or of the visit. */
+export const states = { pending: 3, reprogrammed: 4, sent: 5, dropped: 6 } as const;
+
+/** Whether a slip is needed: a visit's `papeleta` keeps the word, that of a machine among several the code. */
+export const answers: Record<string, number> = { Sí: 1, No: 2, Pendiente: 3 };
+export const isNeeded = (answer?: string | null) => answer === 'Sí' || answer === '1';
+export const isPending = (answer?: string | null) => answer === 'Pendiente' || answer === '3';
+
+export interface Machine {
+  /** Its key, or 0 where a visit has but one. */
+  id: number;
+  /** What tells it from others of its kind. */
+  name: string;
+  /** The lines of its slip go with the visit, or follow once the slip is completed. */
+  slip: 'needed' | 'pending' | undefined;
+  /** Parts were installed in it. */
+  fitted: boolean;
+}
+
+type Said = Pick<Row<typeof visita_maxorel>, 'papeleta' | 'refacciones'>;
+
+/** The machines of a visit, and what of each counts. */
+export async function machinesOf(report: number): Promise<Machine[]> {
+  const visit = await readRow(visita_maxorel, report, ['papeleta', 'refacciones', 'estatus_ced']);
+  /** Nobody is asked later for the slip of a visit that was reprogrammed. */
+  const later = visit?.estatus_ced === states.reprogrammed ? 'needed' : 'pending';
+  const counted = (id: number, name: string, said: Said | undefined): Machine => ({
+    id,
+    name,
+    slip: isNeeded(said?.papeleta) ? 'needed' : isPending(said?.papeleta) ? later : undefined,
+    fitted: said?.refacciones === 'Sí',
+  });
+  const several = await readRows(datos_eq, report, ['id_datos', 'nombre', 'serie', 'papeleta', 'refacciones']);
+  if (!several.length) return [counted(0, '', visit)];
+  return several.map((row) => counted(row.id_datos, joined(row.nombre, row.serie), row));
+}
+
+/** Hours count once they are saved, and be it as none: the visit's, or those of the machine in hand. */
+export const hasHours: Mark = (report) =>
+  (machine() ? everyRow(datos_eq, ['horas_totales'], inHand) : filled(visita_maxorel, 'H_totales'))(report);
