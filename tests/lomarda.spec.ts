@@ -88,6 +88,9 @@ test('a driver delivers the route of the day without a network', async ({ page, 
   await type('Kilos entregados:', '40');
   await tap('Guardar Datos');
   await reads('Datos guardados correctamente');
+  await type('Temperatura del producto entregado:', '4');
+  await tap('Guardar Datos');
+  await reads('Datos guardados correctamente');
   await goBack();
 
   await tap('Cierre de Visita');
@@ -145,6 +148,7 @@ test('a driver delivers the route of the day without a network', async ({ page, 
         comentarios: 'E. Otro - bolsa rota',
         foto: image,
       },
+      { temp_entregado: '4', anomalia: null, foto: null },
     ],
     datos_lm: [],
   });
@@ -166,7 +170,6 @@ for (const [anomaly, rows] of [
       await takePhoto('Foto anomalia*:');
     }
     await type('Nombre de quién recibe el producto', 'Chuy Robledo');
-    await worker.rate(4);
     await worker.sign();
     await tap('Terminar servicio');
     await reads('Guardado correctamente');
@@ -460,8 +463,10 @@ test('a programmed follow-up keeps its number', async ({ worker }) => {
   });
 });
 
-async function visitKnown({ tap, type }: Worker, kind: string) {
+async function visitKnown({ tap, type, reads }: Worker, kind: string) {
   await tap('Nueva Cédula');
+  await tap('PostVenta');
+  await reads('Busca y elige al cliente que vas a visitar');
   await type('Cliente', 'plaza');
   await tap('Hotel Plaza Azahar · Chef Inés Arroyo');
   await tap('PostVenta');

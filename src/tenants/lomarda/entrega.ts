@@ -1,6 +1,7 @@
 import { mdiSignatureFreehand, mdiThermometer } from '@mdi/js';
+import { eq } from 'drizzle-orm';
 import { button, heading } from '../../kit/button';
-import { close, departure, evaluation, lowRatingWithoutReason } from '../../kit/closing';
+import { close, departure, evaluation } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { say } from '../../kit/dialogs';
 import { add, entry, fields, number, oneOf, oneOfTexts, saveAll, text, when, writing } from '../../kit/fields';
@@ -10,7 +11,7 @@ import { photo } from '../../kit/photo';
 import { locates } from '../../kit/place';
 import { cedulas_general, type ReportType } from '../../kit/report';
 import { replace } from '../../kit/router';
-import { hasRows, readRows, storeRow } from '../../kit/rows';
+import { addRow, changeRow, readRows } from '../../kit/rows';
 import { signature } from '../../kit/signature';
 import { section, tour } from '../../kit/tour';
 import { masterAlone, records } from '../../kit/upload';
@@ -77,7 +78,7 @@ const anomalies = [
 ];
 const NONE = 'N/A';
 
-/** An anomaly is noted on all that was delivered, or stands alone where nothing was measured. */
+/** The anomaly stands once, beside the first measure, or alone where nothing was measured. */
 const anomaly = writing(
   fields(fotos_entrega_lm, {
     anomalia: oneOf('Existe alguna anomalia en la entrega:', 'anomalia', { tipo1: ['Si', 1], tipo0: ['No', 0] }),
@@ -92,21 +93,20 @@ const anomaly = writing(
     imagenC3: when(({ anomalia }) => anomalia === '1', photo('Foto anomalia*:', 'foto')),
   }),
   async (tx, report, { anomalia, anomalia_comun, descripcion_anomalia, foto }) => {
-    const fecha_evidencia = dateTime();
-    if (Number(anomalia)) {
-      const comentarios = anomalia_comun === OTHER ? `${OTHER} - ${descripcion_anomalia}` : anomalia_comun;
-      const found = { anomalia, anomalia_comun, descripcion_anomalia, foto, comentarios, fecha_evidencia };
-      await storeRow(tx, fotos_entrega_lm, report, found);
-    } else if (await hasRows(fotos_entrega_lm, report, {}, tx)) {
-      const none = {
-        anomalia,
-        anomalia_comun: NONE,
-        descripcion_anomalia: NONE,
-        foto: '',
-        comentarios: 'Sin anomalía',
-      };
-      await storeRow(tx, fotos_entrega_lm, report, { ...none, fecha_evidencia });
-    }
+    const comentarios = anomalia_comun === OTHER ? `${OTHER} - ${descripcion_anomalia}` : anomalia_comun;
+    const found = { anomalia, anomalia_comun, descripcion_anomalia, foto, comentarios };
+    const none = { anomalia, anomalia_comun: NONE, descripcion_anomalia: NONE, foto: '', comentarios: 'Sin anomalía' };
+    const told = { ...(Number(anomalia) ? found : none), fecha_evidencia: dateTime() };
+
+    const { id_cedula, id_evidencia_F } = fotos_entrega_lm;
+    const [first] = await tx
+      .select({ id_evidencia_F })
+      .from(fotos_entrega_lm)
+      .where(eq(id_cedula, report))
+      .orderBy(id_evidencia_F)
+      .limit(1);
+    if (first) await changeRow(tx, fotos_entrega_lm, first.id_evidencia_F, told);
+    else if (Number(anomalia)) await addRow(tx, fotos_entrega_lm, report, told);
   },
 );
 const receiver = fields(cedulas_general, {
@@ -124,9 +124,7 @@ export const fnGuardarCierreEntregaLomarda = saveAll([signed, anomaly, receiver]
     imagenC3: 'Falta tomar la fotografía de la anomalía',
     NombreFirma: 'Falta el nombre de quién recibe el producto',
     signate: 'Falta la firma o foto de quién recibe el producto',
-    eval: 'Falta la evaluación del servicio',
   },
-  refuses: lowRatingWithoutReason(),
   sets: () => ({ fecha_cliente: dateTime() }),
   says: 'Guardado correctamente',
   next: () => replace(yamevoyEntregaLM2),

@@ -1,5 +1,6 @@
 import { button, heading } from '../../kit/button';
 import { date } from '../../kit/dates';
+import { say } from '../../kit/dialogs';
 import { inputs, shown, whenAll } from '../../kit/fields';
 import { type Operation, onlyIf, page } from '../../kit/page';
 import { arrivalPosition } from '../../kit/place';
@@ -39,6 +40,7 @@ const SEARCH = 'cliente';
 /** Starts a visit to the chosen prospect, whose kind is chosen next. */
 export const buscarClienteLM: Operation = async ({ values }) => {
   const { id_cliente = '', geolocation = '' } = values;
+  if (!id_cliente) return say('warning', 'Busca y elige al cliente que vas a visitar', 'Falta un campo');
   await startReport({ id_cliente, nombre_cliente: values[SEARCH] ?? '', geolocalizacion_entrada: geolocation });
   await replace(menuLM);
 };
@@ -99,7 +101,6 @@ export const yallegueLM = page(
   onlyIf(delivers, button('Inicio de Ruta', fnGenerarRutaLomarda)),
   onlyIf(
     sells,
-    button('Cliente Nuevo', fnProspectoLomarda),
     search(SEARCH, 'Cliente', {
       entries: prospects,
       by: () => 'busca',
@@ -116,6 +117,7 @@ export const yallegueLM = page(
       }),
     ),
     button('PostVenta', buscarClienteLM),
+    button('Cliente Nuevo', fnProspectoLomarda, 'secondary'),
   ),
   button('Entrega a Domicilio', inicioEntregaDomicilio, 'secondary'),
 );

@@ -54,7 +54,7 @@ export const datos_generales = table('datos_generales', {
   foto_salida: photo(),
 });
 
-/** What was delivered, measure by measure; each row also tells of the delivery's anomaly. */
+/** What was delivered, measure by measure; the first one also tells of the delivery's anomaly. */
 export const fotos_entrega_lm = table('fotos_entrega_lm', {
   id_evidencia_F: key(),
   id_cedula: integer(),
