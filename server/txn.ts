@@ -105,9 +105,7 @@ const findings: Form[] = [];
 /** A finding comes as a list without names. */
 const keepFinding = (form: Form, path: string) => {
   const [, modulo, f_inicio, img_inicio, , , nombre_cliente, , id_usuario, explicacion] = JSON.parse(form.arrInicioPr!);
-  const order = [...open.values()].findLast(({ worker }) => worker === id_usuario)?.start.orden_servicio;
-  const found = { modulo, f_inicio, img_inicio, id_usuario, explicacion };
-  findings.push({ ...found, nombre_cliente: `${order} | ${nombre_cliente}` });
+  findings.push({ modulo, f_inicio, img_inicio, id_usuario, explicacion, nombre_cliente });
   keep(id_usuario, { path, form });
   return 'ok';
 };

@@ -90,7 +90,7 @@ const roads: Road[] = [
     sent: [
       'guardarLevantamientoTXN.php',
       {
-        datosLevantamiento: [{ ...visit, numero_serie: '8FG1537', comentario_equipo: 'Fuga', reparo_visita: 2 }],
+        datosLevantamiento: [{ ...visit, numero_serie: null, comentario_equipo: 'Fuga', reparo_visita: 2 }],
         evidenciaLevantamiento: [{ observacion: 'Manguera rota', foto_observacion: image }],
       },
     ],
@@ -100,7 +100,13 @@ const roads: Road[] = [
     inProcess: true,
     async fills(worker) {
       await worker.tap('Antes');
-      await fill(worker, { 'Horómetro:': '1200', 'Observaciones:': 'Sin aceite' });
+      await fill(worker, {
+        'Marca:': 'Terrak',
+        'Modelo:': 'FX-21',
+        'Numero de serie del equipo:': '8FG1537',
+        'Horómetro:': '1200',
+        'Observaciones:': 'Sin aceite',
+      });
       await worker.takePhoto('Foto del Equipo:');
       await worker.takePhoto('Foto:');
       await worker.tap('Guardar Antes');
@@ -127,7 +133,7 @@ const roads: Road[] = [
     sent: [
       'guardarMantenimientoTXN.php',
       {
-        datosMantenimiento: [{ ...visit, marca: 'M02 Terrak', odometro: '1200', foto_equipo: image }],
+        datosMantenimiento: [{ ...visit, marca: 'Terrak', odometro: '1200', foto_equipo: image }],
         evidenciaMantenimiento: [
           { fase: 'antes', descripcion: 'Sin aceite' },
           { fase: 'pieza', descripcion: 'Filtro' },
@@ -221,7 +227,7 @@ const roads: Road[] = [
     sent: [
       'guardarServicioTXN.php',
       {
-        datosServicio: [{ ...visit, tipo_visita: 'Correctivo', comentario_despues: 'Listo' }],
+        datosServicio: [{ ...visit, tipo_visita: 'Correctivo', marca: null, comentario_despues: 'Listo' }],
         evidenciaServicio: [{ fase: 'despues', comentario: 'Listo', foto: image }],
         datosEquipoServicio: [{ ...forklift, aditamentos: 'Ninguno', odometro: '88' }],
       },
@@ -271,7 +277,58 @@ test('a late answer does not call away a worker who did not wait for it', async 
 
 /** A day whose first programmed visit is to a sale. */
 const TODAY = new Date('2030-03-05T10:00:00-06:00');
+/** The visit is found by its order. */
+async function arriveProgrammed({ page, signIn, tap, type, takePhoto }: Worker) {
+  await page.clock.setFixedTime(TODAY);
+  await signIn('txn');
+  await page.evaluate(() => localStorage.setItem('programa', '1'));
+  await tap('Programa de visitas');
+  await tap('Buscar visita');
+  await type('Ingresa la Orden de Servicio que deseas buscar', 'OS-3003051');
+  await tap('OK');
+  await tap('Iniciar visita');
+  await takePhoto('Fotografía de llegada:');
+}
+
 const refusal = { status: 500, json: { message: 'Base de datos ocupada' } };
+
+test('a programmed visit that began without a network reaches the server once there is one', async ({
+  page,
+  worker,
+}) => {
+  await arriveProgrammed(worker);
+  await worker.goOffline();
+  await worker.reads('Vaya! No tienes internet');
+  await worker.tap('Ya llegué');
+  await worker.reads('No hay conexión con el servidor');
+  await page.goto('menu.html');
+  await worker.tap('Menú');
+  await worker.tap('Continuar cédula 1');
+  await page.getByRole('button', { name: /^OS-3003051 Bodega Norte/ }).click();
+  await worker.tap('Evidencia de cierre');
+  await worker.type('Comentarios Generales:', 'Flota vista');
+  await worker.takePhoto('Foto:');
+  await worker.tap('Guardar Antes');
+  await worker.reads('Se guardaron los datos correctamente');
+
+  await worker.goOnline();
+  await worker.goBack();
+  const told = () => worker.received('ventas/evidenciaDeCierre.php');
+  await expect.poll(told).toMatchObject([{ ...section, comentarios: 'Flota vista', foto: image }]);
+  expect(await worker.received('setDatosGeneralesCalendario.php')).toMatchObject([
+    { tipoCedula: 'Ventas', orden_servicio: 'OS-3003051', serie: expect.stringMatching(/./), foto_llegada: image },
+  ]);
+
+  await worker.tap('Hallazgos');
+  await fill(worker, { 'Módulo o área:': 'Frenos', 'Explicación:': 'Balatas gastadas' });
+  await worker.takePhoto('Foto del problema:');
+  await worker.tap('Enviar hallazgo');
+  await worker.reads('Se ha enviado tu hallazgo!');
+  await page.goto('menu.html');
+  await worker.tap('Mis Hallazgos');
+  await worker.type('Orden de Servicio:', 'OS-3003051');
+  await expect(page.getByText('Balatas gastadas')).toBeVisible();
+});
 
 test.describe('when a server refuses', () => {
   test.use({ complaints: ['status of 500', 'ERR_FAILED'] });
@@ -280,15 +337,7 @@ test.describe('when a server refuses', () => {
     page,
     worker,
   }) => {
-    await page.clock.setFixedTime(TODAY);
-    await worker.signIn('txn');
-    await page.evaluate(() => localStorage.setItem('programa', '1'));
-    await worker.tap('Programa de visitas');
-    await worker.tap('Buscar visita');
-    await worker.type('Ingresa la Orden de Servicio que deseas buscar', 'OS-3003051');
-    await worker.tap('OK');
-    await worker.tap('Iniciar visita');
-    await worker.takePhoto('Fotografía de llegada:');
+    await arriveProgrammed(worker);
     await page.route('**/setDatosGeneralesCalendario.php', (route) => route.fulfill(refusal), { times: 1 });
     await worker.tap('Ya llegué');
     await worker.reads('Ocurrió un error: Base de datos ocupada');
@@ -366,7 +415,7 @@ test.describe('when a server refuses', () => {
     await closeAndLeave(worker);
     await expect.poll(() => worker.received('prInicio.php')).toHaveLength(2);
     await worker.tap('Mis Hallazgos');
-    await worker.type('Orden de Servicio:', 'OS2041');
+    await worker.type('Orden de Servicio:', 'Bodega Norte');
     await expect(page.getByText('Balatas gastadas')).toBeVisible();
     await worker.type('Orden de Servicio:', 'OS2042');
     await expect(page.getByText('Orden de Servicio NO Encontrada')).toBeVisible();

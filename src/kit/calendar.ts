@@ -3,7 +3,7 @@ import { daysBetween, months, startOfDay } from './dates';
 import { icon, icons } from './icons';
 import type { Block, OpenPage, Operation } from './page';
 
-/** How many days a range may hold. */
+/** How many days a range may hold, where a page says nothing else. */
 const MOST = 50;
 
 interface View {
@@ -30,9 +30,9 @@ export const chosenDays = (page: OpenPage): Date[] => {
 };
 
 /** A tap chooses a day; the next one ends a range there, unless that would be too long. */
-export function choose([first, last]: Date[], day: Date): Date[] {
+export function choose([first, last]: Date[], day: Date, most = MOST): Date[] {
   const away = first && !last ? daysBetween(first, day) : 0;
-  if (!first || !away || Math.abs(away) >= MOST) return [day];
+  if (!first || !away || Math.abs(away) >= most) return [day];
   return away > 0 ? [first, day] : [day, first];
 }
 
@@ -41,10 +41,11 @@ interface Changes {
   marked(page: OpenPage): Date[];
   turned: Operation;
   chosen: Operation;
+  most?: number;
 }
 
 /** A month at a time, in which the worker chooses a day or a range of days. */
-export const calendar = ({ marked, turned, chosen }: Changes): Block => ({
+export const calendar = ({ marked, turned, chosen, most }: Changes): Block => ({
   draw(page) {
     const view = calendarView(page);
     const [year, month] = [view.month.getFullYear(), view.month.getMonth()];
@@ -72,7 +73,7 @@ export const calendar = ({ marked, turned, chosen }: Changes): Block => ({
           aria-pressed=${date >= first! && date <= last!}
           aria-current=${daysBetween(date, new Date()) ? 'false' : 'date'}
           @click=${() => {
-            view.days = choose(view.days, date);
+            view.days = choose(view.days, date, most);
             chosen(page);
           }}
         >${number}</button>`;

@@ -1,11 +1,12 @@
-import { getTableColumns } from 'drizzle-orm';
 import type { Visit } from '../../kit/programme';
 import type { ReportType } from '../../kit/report';
 import { addRow } from '../../kit/rows';
+import type { Column, Table } from '../../kit/table';
 import type { Database } from '../../platform/database';
 import { levantamiento } from './levantamiento';
 import { mantenimiento } from './mantenimiento';
 import { servicio } from './servicioTXN';
+import { levantamiento_txn, mantenimiento_txn, servicioTXN, ventaTXN } from './tables';
 import { venta } from './ventaTXN';
 
 /** The report types by the server's names. */
@@ -16,20 +17,48 @@ export const types: Record<string, ReportType> = {
   Servicios: servicio,
 };
 
-/** A report begins with a row in each of its tables that has a column for something known. */
-export const begin = (type: ReportType, visit: Visit) => async (tx: Database, report: number) => {
-  for (const table of type.tables) {
-    const known = Object.keys(getTableColumns(table)).filter((column) => visit[column]);
-    if (known.length)
-      await addRow(tx, table, report, Object.fromEntries(known.map((column) => [column, visit[column]])));
-  }
+/** What a report begins with, of all that is known of a visit; the rest is the worker's to find out. */
+interface Beginning {
+  columns: string[];
+  /** And when the visit was programmed: then its forklift is known for certain. */
+  programmed: string[];
+}
+const known = <T extends Table>(_: T, columns: Column<T>[], programmed: Column<T>[] = []): Beginning => ({
+  columns,
+  programmed,
+});
+
+const customer = [
+  'foto_entrada',
+  'nombre_cliente',
+  'nombre_contacto',
+  'telefono_contacto',
+  'correo_contacto',
+  'orden_servicio',
+  'id_visita',
+  'cedulaResponse',
+] as const;
+const visited = [...customer, 'rfc_cliente', 'tipo_visita', 'no_activo', 'no_contrato'] as const;
+
+const beginnings: Record<string, Beginning> = {
+  [levantamiento.type]: known(levantamiento_txn, [...customer], ['marca', 'modelo', 'numero_serie', 'tipo_motor']),
+  [mantenimiento.type]: known(mantenimiento_txn, [...customer], ['marca', 'modelo', 'numero_serie']),
+  [venta.type]: known(ventaTXN, [...visited]),
+  [servicio.type]: known(servicioTXN, [...visited]),
 };
 
-/** The forklift as one text; "0" stands where nothing is known. */
-export const forklift = (visit: Visit) =>
-  ['marca', 'tipo_motor', 'marca_motor', 'modelo', 'serie', 'aditamentos']
-    .map((part) => visit[part] || '0')
-    .join('/+/');
+const lift = ['marca', 'tipo_motor', 'marca_motor', 'modelo', 'serie', 'aditamentos'];
+
+/** The rows with which a report begins: its own, and the forklift's where the type has a table for it. */
+export const begin =
+  ({ type, tables: [detail, , equipment] }: ReportType, visit: Visit, isProgrammed = false) =>
+  async (tx: Database, report: number) => {
+    const { columns, programmed } = beginnings[type]!;
+    const own = [...columns, ...(isProgrammed ? programmed : [])].filter((column) => visit[column]);
+    await addRow(tx, detail, report, Object.fromEntries(own.map((column) => [column, visit[column]])));
+    if (!equipment) return;
+    await addRow(tx, equipment, report, Object.fromEntries(lift.map((column) => [column, visit[column] ?? ''])));
+  };
 
 export const lacking = (photo: string | undefined, customer: string | undefined) =>
   (!photo && 'La fotografía es requerida para este proceso') ||

@@ -34,7 +34,7 @@ const found = fetched(
 /** The problems that the worker has reported on some days, whatever the report. */
 export const hallazgoTXN = page(
   'Mis Hallazgos',
-  calendar({ marked: () => [], turned: (page) => page.redraw(), chosen: found.ask }),
+  calendar({ marked: () => [], turned: (page) => page.redraw(), chosen: found.ask, most: Number.POSITIVE_INFINITY }),
   inputs({ buscador: text('Orden de Servicio:') }),
   found,
 );

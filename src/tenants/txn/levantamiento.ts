@@ -1,5 +1,6 @@
 import { mdiClipboardSearch, mdiForklift } from '@mdi/js';
-import { button } from '../../kit/button';
+import { html } from 'lit-html';
+import { button, heading } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
 import { choice, entry, fields, longText, number, oneOf, save, saveAll, text } from '../../kit/fields';
 import { cards, list } from '../../kit/list';
@@ -8,7 +9,8 @@ import { photo } from '../../kit/photo';
 import { complete, section } from '../../kit/tour';
 import { contact } from './contact';
 import { later, report } from './report';
-import { posted, survey } from './server';
+import { posted } from './sections';
+import { survey } from './server';
 import { evidencia_levantamiento_txn, levantamiento_txn } from './tables';
 
 const review = fields(levantamiento_txn, {
@@ -30,7 +32,7 @@ export const revisionDelEquipo = posted(
   survey,
   'revisionDelEquipo',
   'Revision del Equipo',
-  { ...review.inputs, ...observation.inputs },
+  [review, observation],
   {
     comentariosEquipo: 'comentariosEquipo',
     lugarReparacion: 'lugarReparacion',
@@ -38,7 +40,7 @@ export const revisionDelEquipo = posted(
     observaciones: 'observaciones',
     foto: 'imagenC',
   },
-  ['reparado'],
+  { inWords: ['reparado'] },
 );
 export const guardarLevantamientoTXN = saveAll([observation, review], {
   requires: 'all',
@@ -54,6 +56,7 @@ export const antesTXN1 = page(
   review,
   observation,
   button('Guardar Revisión', guardarLevantamientoTXN),
+  heading('Revisión del Equipo'),
   list(evidencia_levantamiento_txn, { id: 'tabla_levantamiento', ...observations }),
 );
 
@@ -68,7 +71,7 @@ const equipment = fields(levantamiento_txn, {
   tipoMastil: text('Tipo de mástil:', 'tipo_mastil'),
   odometro: number('Horómetro:', 'odometro'),
 });
-export const datosDelEquipo = posted(survey, 'datosDelEquipo', 'Datos del Equipo', equipment.inputs, {
+export const datosDelEquipo = posted(survey, 'datosDelEquipo', 'Datos del Equipo', [equipment], {
   marca: 'marca',
   modelo: 'modelo',
   serie: 'numeroSerie',
@@ -106,7 +109,12 @@ export const {
     antes: section('Revisión del equipo', antesTXN1, mdiClipboardSearch, complete(review)),
     equipo: section('Datos del equipo', formTXN2, mdiForklift, complete(equipment)),
   },
-  looksOver: [cards(evidencia_levantamiento_txn, 'Revisión del Equipo', { id: 'revisionEquipo', ...observations })],
+  told: [revisionDelEquipo, datosDelEquipo],
+  looksOver: [
+    cards(evidencia_levantamiento_txn, 'Revisión del Equipo', { id: 'revisionEquipo', ...observations }),
+    // Nothing is quoted on the phone yet.
+    { draw: () => html`<h2>Cotización</h2><p class="none">Sin evidencias</p>` },
+  ],
   low: 2,
   exit: [later(survey)],
 });

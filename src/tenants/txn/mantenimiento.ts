@@ -1,5 +1,5 @@
 import { mdiCogs, mdiWrench } from '@mdi/js';
-import { button } from '../../kit/button';
+import { button, heading } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
 import { add, entry, fields, longText, number, oneOf, saveAll, shown, text } from '../../kit/fields';
 import { cards, list } from '../../kit/list';
@@ -8,7 +8,8 @@ import { photo } from '../../kit/photo';
 import { exists, section } from '../../kit/tour';
 import { contact } from './contact';
 import { later, report } from './report';
-import { maintenance, posted } from './server';
+import { posted } from './sections';
+import { maintenance } from './server';
 import { evidencia_mantenimiento_txn, mantenimiento_txn } from './tables';
 
 const lines = (heading: string, fase: string | string[]) => ({
@@ -33,7 +34,7 @@ export const antes = posted(
   maintenance,
   'antes',
   'Antes',
-  { ...equipment.inputs, ...before.inputs },
+  [equipment, before],
   {
     orden: 'ordenServicio',
     marca: 'marca',
@@ -44,6 +45,7 @@ export const antes = posted(
     foto_equipo: 'imagenC1',
     foto_observacion: 'imagenC',
   },
+  { fase: 'antes' },
 );
 export const guardarMantenimientoTXN = saveAll([before, equipment], {
   requires: 'all',
@@ -55,6 +57,7 @@ export const antesTXN2 = page(
   equipment,
   before,
   button('Guardar Antes', guardarMantenimientoTXN),
+  heading('Evidencias'),
   list(evidencia_mantenimiento_txn, { id: 'tabla_mantenimiento', ...lines('Observación:', 'antes') }),
 );
 
@@ -70,9 +73,9 @@ export const despues = posted(
   maintenance,
   'despues',
   'Despues',
-  after.inputs,
+  [after],
   { observacion: 'cambio', fase: 'fase', foto: 'imagenC' },
-  ['fase'],
+  { inWords: ['fase'], fase: ['pieza', 'cambio'] },
 );
 export const guardarDespuesMantenimientoTXN = add(after, {
   requires: 'all',
@@ -83,6 +86,7 @@ export const despuesTXN1 = page(
   'Después',
   after,
   button('Guardar Después', guardarDespuesMantenimientoTXN),
+  heading('Evidencias'),
   list(evidencia_mantenimiento_txn, { id: 'tabla_cambio', ...lines('Descripción:', ['pieza', 'cambio']) }),
 );
 
@@ -117,6 +121,7 @@ export const {
       exists(evidencia_mantenimiento_txn, { fase: ['pieza', 'cambio'] }),
     ),
   },
+  told: [antes, despues],
   looksOver: [
     cards(evidencia_mantenimiento_txn, 'Antes', { id: 'antes', ...lines('Observaciones:', 'antes') }),
     cards(evidencia_mantenimiento_txn, 'Piezas', { id: 'pieza', ...lines('Pieza:', 'pieza') }),

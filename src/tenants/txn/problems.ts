@@ -27,14 +27,14 @@ const problem = entry(problematicaTXN, {
 });
 
 /** Sends what the server does not have yet of a report's problems. */
-export async function sendProblems(report: number, nombre_cliente: string) {
+export async function sendProblems(report: number) {
   const unsent = await readRows(
     problematicaTXN,
     report,
     ['id_problematica', 'modulo', 'f_inicio', 'img_inicio', 'explicacion'],
     { envio: NOT_SENT },
   );
-  const customer = await readRow(cedulas_general, report, ['id_cliente']);
+  const customer = await readRow(cedulas_general, report, ['id_cliente', 'nombre_cliente']);
   for (const { id_problematica, modulo, f_inicio, img_inicio, explicacion } of unsent) {
     const news = [
       String(report),
@@ -43,7 +43,8 @@ export async function sendProblems(report: number, nombre_cliente: string) {
       img_inicio,
       OPEN,
       customer?.id_cliente,
-      nombre_cliente,
+      // After its order, where the visit was programmed: findings are searched by it.
+      customer?.nombre_cliente,
       store.read('nombre'),
       store.read('id_usuario'),
       explicacion,
@@ -55,7 +56,7 @@ export async function sendProblems(report: number, nombre_cliente: string) {
 
 const sendNow: Operation = async (page) => {
   try {
-    await sendProblems(page.report, store.read('nameCliente'));
+    await sendProblems(page.report);
     say('success', 'Se ha enviado tu hallazgo!', 'Enviado');
   } catch (error) {
     say('warning', `Quedó guardado en el teléfono para enviarlo después. ${reason(error)}`, 'Hallazgo no enviado');

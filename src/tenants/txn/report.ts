@@ -17,6 +17,8 @@ import { master, records, type Upload } from '../../kit/upload';
 import { online } from '../../platform/network';
 import { store } from '../../platform/store';
 import { problems, sendProblems } from './problems';
+import { registerLater } from './registration';
+import type { Posted } from './sections';
 import { announce, type Named, tell } from './server';
 import {
   type levantamiento_txn,
@@ -27,6 +29,21 @@ import {
 } from './tables';
 
 type Detail = typeof levantamiento_txn | typeof mantenimiento_txn | typeof ventaTXN | typeof servicioTXN;
+
+const survey = 'Error al eliminar levantamiento servicio';
+const others = 'Error al eliminar mantenimiento servicio';
+const deletionErrors = {
+  levantamiento_txn: survey,
+  evidencia_levantamiento_txn: survey,
+  mantenimiento_txn: survey,
+  evidencia_mantenimiento_txn: others,
+  ventaTXN: survey,
+  evidencia_venta_txn: others,
+  datos_equipo_txn: others,
+  servicioTXN: survey,
+  evidencia_servicio_txn: others,
+  datos_servicio_txn: others,
+};
 
 /** What one type of report has of its own. */
 interface Definition<T extends Detail> {
@@ -40,6 +57,8 @@ interface Definition<T extends Detail> {
   equipment?: Table;
   general: Record<string, Input<Column<T>>>;
   sections: Parameters<typeof tour>[0];
+  /** Those of which the server is told as they are saved. */
+  told: Posted[];
   /** What the customer looks over before signing. */
   looksOver: AnyBlock[];
   /** Whose name and signature the closing asks for. */
@@ -84,7 +103,7 @@ export function report<T extends Detail>(own: Definition<T>) {
   const found = page('Hallazgos', ...problems);
   const sections = page(
     own.title,
-    toldAs(detail),
+    toldAs(own),
     tour({
       datosgenerales: section('Datos generales', general, mdiAccount, complete(contact)),
       ...own.sections,
@@ -100,6 +119,7 @@ export function report<T extends Detail>(own: Definition<T>) {
     named: ['orden_servicio', 'nombre_cliente'],
     tables: [detail, evidence, ...(equipment ? [equipment] : [])],
     tour: sections,
+    deletionErrors,
     upload: upload(own),
   };
   return {
@@ -142,10 +162,16 @@ export const later = (server: Named) => button('Dejar en proceso', () => finishL
 const FINISHED = 2;
 
 /** From here on the sections tell the server of this report, by its own number there. */
-const toldAs = (detail: Detail) =>
+const toldAs = ({
+  server,
+  detail,
+  equipment,
+  told,
+}: Pick<Definition<Detail>, 'server' | 'detail' | 'equipment' | 'told'>) =>
   viewing(async ({ report }) => {
     const row = await readRow(detail, report, ['cedulaResponse', 'nombre_cliente']);
     store.write({ cedulaResponse: row?.cedulaResponse ?? '', nameCliente: row?.nombre_cliente ?? '' });
+    if (!row?.cedulaResponse) registerLater(report, server.type, equipment ? [detail, equipment] : [detail], told);
   });
 
 type Sent = Pick<Definition<Detail>, 'server' | 'detail' | 'evidence' | 'equipment'>;
@@ -160,10 +186,7 @@ const upload = ({ server: { upload: name }, detail, evidence, equipment }: Sent)
     ...(equipment && { [`datosEquipo${name}`]: records(equipment, withoutKey) }),
   },
   // Those that were found without a network.
-  async accepted(report) {
-    const row = await readRow(detail, report, ['nombre_cliente']);
-    await sendProblems(report, row?.nombre_cliente ?? '');
-  },
+  accepted: sendProblems,
 });
 
 const withoutKey = ({ id_evidencia, id_equipo, ...row }: Record<string, unknown>) => row;

@@ -1,12 +1,6 @@
-import { dateTime } from '../../kit/dates';
 import { note, notice, reason, say } from '../../kit/dialogs';
-import type { Fields } from '../../kit/fields';
-import type { Operation } from '../../kit/page';
 import { taken } from '../../kit/reply';
-import { workerName } from '../../kit/report';
-import { online } from '../../platform/network';
 import { post } from '../../platform/servers';
-import { store } from '../../platform/store';
 
 /** What the server calls a type of report: the type, the visit, the folder of its sections, and its upload. */
 export interface Named {
@@ -53,11 +47,20 @@ export async function tell(server: keyof typeof scripts, script: string, form: R
 export async function register(script: string, form: Record<string, string>): Promise<string | undefined> {
   const reply = await tell('product', script, form);
   if (reply === undefined) return;
+  const number = numberIn(reply);
+  if (!number) say('error', 'Ocurrió un error: el servidor no dio número a la cédula', 'Error');
+  return number;
+}
+
+/** The same without a word to the worker. */
+export const registerQuietly: typeof register = async (script, form) =>
+  numberIn(await post('product', `${scripts.product}/${script}.php`, form));
+
+function numberIn(reply: string): string | undefined {
   try {
     const { id_cedula } = JSON.parse(reply);
     if (Number(id_cedula) > 0) return String(id_cedula);
   } catch {}
-  say('error', 'Ocurrió un error: el servidor no dio número a la cédula', 'Error');
 }
 
 /** Tells the main server how far a report has come. It need not answer, and the page may be left meanwhile. */
@@ -68,47 +71,3 @@ export async function announce(script: string, parameter: string, news: unknown[
   );
   if (reply && taken(reply)) note(said);
 }
-
-type AnyInputs = Fields['inputs'];
-
-/** A section that the server is told of as it is saved, and shows from then on. */
-export interface Posted {
-  path: string;
-  inputs: AnyInputs;
-  /** What the server calls each input. */
-  names: Record<string, string>;
-  tell: Operation;
-}
-
-/** `inWords` are the names whose values the server takes as the worker reads them, not as they are stored. */
-export const posted = <I extends AnyInputs>(
-  { folder, visit }: Named,
-  script: string,
-  modulo: string,
-  inputs: I,
-  names: Record<string, keyof I & string>,
-  inWords: string[] = [],
-): Posted => ({
-  path: `${folder}/${script}`,
-  inputs,
-  names,
-  tell({ values }) {
-    const idCedulaServer = store.read('cedulaResponse');
-    // What is told of a report without a number there would be filed with every other one's.
-    if (!online() || !idCedulaServer) return;
-    const sent = Object.entries(names).map(([name, id]) => {
-      const value = values[id] ?? '';
-      return [name, inWords.includes(name) ? inputs[id]!.words!(value) : value];
-    });
-    const form = {
-      idCedulaServer,
-      cliente: store.read('nameCliente'),
-      usuario: workerName(),
-      recorrido: visit,
-      modulo,
-      ...Object.fromEntries(sent),
-      ...('imagenC' in inputs && { fecha_registro: dateTime() }),
-    };
-    return tell('product', `${folder}/${script}`, form);
-  },
-});

@@ -4,12 +4,13 @@ import { choice, fields, longText, number, oneOf, save } from '../../kit/fields'
 import { page } from '../../kit/page';
 import { complete, exists, section } from '../../kit/tour';
 import { report } from './report';
-import { posted, service } from './server';
+import { posted } from './sections';
+import { service } from './server';
 import { datos_servicio_txn, evidencia_servicio_txn, servicioTXN } from './tables';
 import { assets, conclusion, forklift, make, photos, postedPhotos, registered, visited } from './visit';
 
 const equipment = fields(datos_servicio_txn, { ...forklift, odometro: number('Horómetro:', 'odometro') });
-export const datosDelEquipo = posted(service, 'datosDelEquipo', 'Datos del Equipo', equipment.inputs, {
+export const datosDelEquipo = posted(service, 'datosDelEquipo', 'Datos del Equipo', [equipment], {
   marca: 'marca',
   tipoMotor: 'tipoMotor',
   marcaMotor: 'marcaMotor',
@@ -38,7 +39,7 @@ const maintenance = fields(servicioTXN, {
     3: 'No requiere',
   }),
 });
-export const datosDeMantenimiento = posted(service, 'datosDeMantenimiento', 'Datos Mantenimiento', maintenance.inputs, {
+export const datosDeMantenimiento = posted(service, 'datosDeMantenimiento', 'Datos Mantenimiento', [maintenance], {
   observaciones: 'observaciones',
   estadoGeneral: 'estadoGeneral',
   numeroMontacargas: 'numeroMontacargas',
@@ -50,20 +51,20 @@ export const guardarDatosMantenimientoTXN = save(maintenance, { ...registered, b
 export const formTXN6 = page('Datos de mantenimiento', maintenance, button('Guardar', guardarDatosMantenimientoTXN));
 
 const values = fields(servicioTXN, assets);
-export const valoresDeMantenimiento = posted(service, 'valoresDeMantenimiento', 'Valores de Mantenimiento', assets, {
+export const valoresDeMantenimiento = posted(service, 'valoresDeMantenimiento', 'Valores de Mantenimiento', [values], {
   numeroActivo: 'numeroActivo',
   numeroContrato: 'numeroContrato',
 });
 export const guardarValoresServicioTXN = save(values, { ...registered, beside: valoresDeMantenimiento.tell });
 export const formTXN7 = page('Valores del activo', values, button('Guardar', guardarValoresServicioTXN));
 
-export const antes = postedPhotos(service, 'antes', 'Antes');
-const before = photos(servicioTXN, evidencia_servicio_txn, 'antes', antes);
+export const antes = postedPhotos(service, 'antes', 'Antes', evidencia_servicio_txn, 'antes');
+const before = photos(servicioTXN, evidencia_servicio_txn, 'antes', 'Evidencia Antes', antes);
 export const guardarServicioAntesTXN = before.save;
 export const antesTXN4 = page('Antes', ...before.blocks);
 
-export const despues = postedPhotos(service, 'despues', 'Despues');
-const after = photos(servicioTXN, evidencia_servicio_txn, 'despues', despues);
+export const despues = postedPhotos(service, 'despues', 'Despues', evidencia_servicio_txn, 'despues');
+const after = photos(servicioTXN, evidencia_servicio_txn, 'despues', 'Evidencia Después', despues);
 export const guardarServicioDespuesTXN = after.save;
 export const despuesTXN4 = page('Después', ...after.blocks, conclusion(servicioTXN));
 
@@ -93,6 +94,7 @@ export const {
     valores: section('Valores del activo', formTXN7, mdiTag, complete(values)),
     despues: section('Después', despuesTXN4, mdiCameraFlip, exists(evidencia_servicio_txn, { fase: 'despues' })),
   },
+  told: [antes, datosDelEquipo, datosDeMantenimiento, valoresDeMantenimiento, despues],
   looksOver: [before.cards('Antes'), after.cards('Despues')],
   low: 3,
 });

@@ -12,7 +12,8 @@ import { catalogued, search } from '../../kit/search';
 import { giveType, startReport, typeMenu } from '../../kit/start';
 import { online } from '../../platform/network';
 import { store } from '../../platform/store';
-import { begin, forklift, lacking, types } from './beginning';
+import { begin, lacking, types } from './beginning';
+import { forklift } from './registration';
 import { announce, register, tell } from './server';
 
 /** The columns by the keys of the downloaded customers. */

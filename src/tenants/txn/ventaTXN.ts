@@ -4,9 +4,12 @@ import { button } from '../../kit/button';
 import { add, day, entry, fields, longText, number, oneOf, save, text, when } from '../../kit/fields';
 import { list } from '../../kit/list';
 import { page } from '../../kit/page';
+import { readRows } from '../../kit/rows';
+import type { Row } from '../../kit/table';
 import { complete, exists, filled, section } from '../../kit/tour';
 import { report } from './report';
-import { posted, sale } from './server';
+import { posted } from './sections';
+import { sale } from './server';
 import { datos_equipo_txn, evidencia_venta_txn, ventaTXN } from './tables';
 import { assets, conclusion, forklift, make, photos, postedPhotos, registered, visited } from './visit';
 
@@ -42,26 +45,33 @@ const prospect = fields(ventaTXN, {
   sugerencia: longText('Sugerencias del cliente:', 'sugerencia_prospeccion'),
   comentarios: longText('Comentarios:', 'comentarios_prospeccion'),
 });
-export const prospeccion = posted(sale, 'prospeccion', 'Prospeccion', prospect.inputs, {
-  objetivo: 'objetivo',
-  necesidad: 'necesidad',
-  marca: 'marca',
-  numero: 'numeroActivo',
-  pregunta1: 'pregunta1',
-  cuandoc: 'demo-calendar-modal',
-  marcall: 'marcall',
-  llantas: 'llantas',
-  medidas: 'medidas',
-  pregunta2: 'pregunta2',
-  porque: 'porque',
-  pregunta3: 'pregunta3',
-  cuando: 'demo-calendar-modal1',
-  pregunta4: 'pregunta4',
-  cuales: 'cuales',
-  competencia: 'competencia',
-  sugerencia: 'sugerencia',
-  comentarios: 'comentarios',
-});
+export const prospeccion = posted(
+  sale,
+  'prospeccion',
+  'Prospeccion',
+  [prospect],
+  {
+    objetivo: 'objetivo',
+    necesidad: 'necesidad',
+    marca: 'marca',
+    numero: 'numeroActivo',
+    pregunta1: 'pregunta1',
+    cuandoc: 'demo-calendar-modal',
+    marcall: 'marcall',
+    llantas: 'llantas',
+    medidas: 'medidas',
+    pregunta2: 'pregunta2',
+    porque: 'porque',
+    pregunta3: 'pregunta3',
+    cuando: 'demo-calendar-modal1',
+    pregunta4: 'pregunta4',
+    cuales: 'cuales',
+    competencia: 'competencia',
+    sugerencia: 'sugerencia',
+    comentarios: 'comentarios',
+  },
+  { optional: ['pregunta1', 'cuandoc', 'pregunta2', 'pregunta3', 'cuando', 'pregunta4', 'cuales'] },
+);
 export const guardarProspeccionTXN = save(prospect, {
   ...registered,
   requires: [
@@ -86,7 +96,7 @@ export const guardarValoresVentaTXN = save(values, registered);
 export const formTXN4 = page('Valores del activo', values, button('Guardar', guardarValoresVentaTXN));
 
 const equipment = entry(datos_equipo_txn, forklift);
-export const datosDelEquipo = posted(sale, 'datosDelEquipo', 'Datos del Equipo', forklift, {
+export const datosDelEquipo = posted(sale, 'datosDelEquipo', 'Datos del Equipo', [equipment], {
   marca: 'marca',
   tipoMotor: 'tipoMotor',
   marcaMotor: 'marcaMotor',
@@ -95,22 +105,31 @@ export const datosDelEquipo = posted(sale, 'datosDelEquipo', 'Datos del Equipo',
   aditamentos: 'aditamentos',
 });
 export const guardarEquipoVentaTXN = add(equipment, { ...registered, beside: datosDelEquipo.tell });
-export const formTXN5 = page(
-  'Datos del equipo',
-  equipment,
-  button('Agregar equipo', guardarEquipoVentaTXN),
-  list(datos_equipo_txn, {
-    id: 'tabla_equipos',
-    texts: Object.fromEntries(Object.values(forklift).map(({ label, column }) => [label, column])),
-  }),
-);
 
-export const evidenciaDeCierre = postedPhotos(sale, 'evidenciaDeCierre', 'Evidencia de Cierre');
-const before = photos(ventaTXN, evidencia_venta_txn, 'antes', evidenciaDeCierre);
+/** The first one may have gaps, as the customer's list has them: it is sent, but is nothing that the worker has added. */
+const isWhole = (lift: Partial<Row<typeof datos_equipo_txn>>) =>
+  Object.values(forklift).every(({ column }) => lift[column]);
+const added = list(datos_equipo_txn, {
+  id: 'tabla_equipos',
+  texts: Object.fromEntries(Object.values(forklift).map(({ label, column }) => [label, column])),
+});
+export const formTXN5 = page('Datos del equipo', equipment, button('Agregar equipo', guardarEquipoVentaTXN), {
+  ...added,
+  load: async (page) => ((await added.load?.(page)) ?? []).filter(isWhole),
+});
+
+export const evidenciaDeCierre = postedPhotos(
+  sale,
+  'evidenciaDeCierre',
+  'Evidencia de Cierre',
+  evidencia_venta_txn,
+  'antes',
+);
+const before = photos(ventaTXN, evidencia_venta_txn, 'antes', 'Evidencia de cierre', evidenciaDeCierre);
 export const guardarVentasAntesTXN = before.save;
 export const antesTXN3 = page('Evidencia de cierre', ...before.blocks, conclusion(ventaTXN));
 
-const after = photos(ventaTXN, evidencia_venta_txn, 'despues');
+const after = photos(ventaTXN, evidencia_venta_txn, 'despues', 'Evidencia Después');
 export const guardarVentasDespuesTXN = after.save;
 export const despuesTXN3 = page('Después', ...after.blocks);
 
@@ -135,11 +154,20 @@ export const {
   general: visited,
   sections: {
     prospeccion: section('Prospección', formTXN3, mdiTextBoxSearch, filled(ventaTXN, 'objetivo_prospeccion')),
-    equipo: section('Datos del equipo', formTXN5, mdiForklift, exists(datos_equipo_txn)),
+    equipo: section('Datos del equipo', formTXN5, mdiForklift, async (report) =>
+      (
+        await readRows(
+          datos_equipo_txn,
+          report,
+          Object.values(forklift).map(({ column }) => column),
+        )
+      ).some(isWhole),
+    ),
     valores: section('Valores del activo', formTXN4, mdiTag, complete(values)),
     despues: section('Después', despuesTXN3, mdiCameraFlip, exists(evidencia_venta_txn, { fase: 'despues' })),
     antes: section('Evidencia de cierre', antesTXN3, mdiCamera, exists(evidencia_venta_txn, { fase: 'antes' })),
   },
+  told: [prospeccion, datosDelEquipo, evidenciaDeCierre],
   looksOver: [before.cards('Evidencia Cierre'), answers('Prospección', prospect)],
   signer: 'Nombre y firma a quien se visito',
   low: 3,

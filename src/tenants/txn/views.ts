@@ -8,7 +8,8 @@ import { query } from '../../platform/servers';
 import { store } from '../../platform/store';
 import * as survey from './levantamiento';
 import * as maintenance from './mantenimiento';
-import { type Posted, scripts } from './server';
+import type { Posted } from './sections';
+import { scripts } from './server';
 import * as service from './servicioTXN';
 import * as sale from './ventaTXN';
 

@@ -1,10 +1,11 @@
-import { button } from '../../kit/button';
+import { button, heading } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
 import { email, entry, fields, longText, phone, saveAll, saved, shown, suggested, text } from '../../kit/fields';
 import { cards, list } from '../../kit/list';
 import { photo } from '../../kit/photo';
 import { getJSON } from '../../platform/catalogues';
-import { type Named, type Posted, posted } from './server';
+import { type Posted, posted } from './sections';
+import type { Named } from './server';
 import type { evidencia_servicio_txn, evidencia_venta_txn, servicioTXN, ventaTXN } from './tables';
 
 /*
@@ -55,11 +56,18 @@ type Evidence = typeof evidencia_venta_txn | typeof evidencia_servicio_txn;
 const commented = { comentarios: longText('Comentarios Generales:', 'comentario'), imagenC: photo('Foto:', 'foto') };
 
 /** A section of photos as the server is told of it. */
-export const postedPhotos = (server: Named, script: string, modulo: string) =>
-  posted(server, script, modulo, commented, { comentarios: 'comentarios', foto: 'imagenC' });
+export const postedPhotos = (server: Named, script: string, modulo: string, evidence: Evidence, fase: string) =>
+  posted(
+    server,
+    script,
+    modulo,
+    [entry(evidence, commented)],
+    { comentarios: 'comentarios', foto: 'imagenC' },
+    { fase },
+  );
 
 /** The photos of one phase of the visit, under a general comment. */
-export function photos(detail: Detail, evidence: Evidence, fase: 'antes' | 'despues', told?: Posted) {
+export function photos(detail: Detail, evidence: Evidence, fase: 'antes' | 'despues', title: string, told?: Posted) {
   const comment = fields(detail, { comentarios: { ...commented.comentarios, column: `comentario_${fase}` } });
   const taken = entry(evidence, { imagenC: commented.imagenC });
   const lines = {
@@ -78,6 +86,7 @@ export function photos(detail: Detail, evidence: Evidence, fase: 'antes' | 'desp
       comment,
       taken,
       button(fase === 'antes' ? 'Guardar Antes' : 'Guardar Después', save),
+      heading(title),
       list(evidence, { id: `tabla_${fase}`, ...lines }),
     ],
     cards: (title: string) => cards(evidence, title, { id: fase, ...lines }),

@@ -1,0 +1,113 @@
+import { getTableColumns } from 'drizzle-orm';
+import { reason } from '../../kit/dialogs';
+import { named, type Visit } from '../../kit/programme';
+import { cedulas_general, workerName } from '../../kit/report';
+import { readRow, storeRow } from '../../kit/rows';
+import type { Table } from '../../kit/table';
+import { asVisits } from '../../kit/visits';
+import { transaction } from '../../platform/database';
+import { online } from '../../platform/network';
+import { store } from '../../platform/store';
+import type { Posted } from './sections';
+import { register, registerQuietly } from './server';
+
+const START = 'setDatosGeneralesCalendario';
+
+/** What the server calls the values of a programmed visit, and the columns that keep them on the phone. */
+const told = {
+  foto_llegada: 'foto_entrada',
+  orden_servicio: 'orden_servicio',
+  nombre_contacto: 'nombre_contacto',
+  rfc: 'rfc_cliente',
+  telefono_contacto: 'telefono_contacto',
+  correo_contacto: 'correo_contacto',
+  marca: 'marca',
+  tipo_motor: 'tipo_motor',
+  marca_motor: 'marca_motor',
+  modelo: 'marca',
+  serie: 'serie',
+  aditamentos: 'aditamentos',
+  id_visita: 'id_visita',
+  modelo_motor: 'modelo',
+  no_contrato: 'no_contrato',
+  no_activo: 'no_activo',
+  tipo_servicio: 'tipo_visita',
+};
+
+/** The forklift as one text; "0" stands where nothing is known. */
+export const forklift = (visit: Visit) =>
+  ['marca', 'tipo_motor', 'marca_motor', 'modelo', 'serie', 'aditamentos']
+    .map((part) => visit[part] || '0')
+    .join('/+/');
+
+async function formOf(report: number, tipoCedula: string, visit: Visit) {
+  const arrival = await readRow(cedulas_general, report, [
+    'fecha_entrada',
+    'geolocalizacion_entrada',
+    'id_cliente',
+    'nombre_cliente',
+  ]);
+  const [{ fecha_entrada = '', ...started } = {}] = asVisits(arrival);
+  return {
+    id_usuario: store.read('id_usuario'),
+    nombre_usuario: workerName(),
+    fecha_entrada,
+    horario_programado: fecha_entrada,
+    ...started,
+    tipoCedula,
+    datos_cliente: forklift(visit),
+    estatus: '0',
+    ...named(visit, told),
+  };
+}
+
+/** The reports that the server is being told of: told twice, it would have two. */
+const underWay = new Set<number>();
+
+/** Starts a programmed visit's report on the server. Answers with its number there, which the report keeps from then on. */
+export async function registerVisit(
+  report: number,
+  tipoCedula: string,
+  detail: Table | undefined,
+  visit: Visit,
+  ask = register,
+): Promise<string | undefined> {
+  if (underWay.has(report)) return;
+  underWay.add(report);
+  try {
+    const cedulaResponse = await ask(START, await formOf(report, tipoCedula, visit));
+    if (cedulaResponse && detail) await transaction((tx) => storeRow(tx, detail, report, { cedulaResponse }));
+    if (cedulaResponse && Number(store.read('IdCedula')) === report) store.write({ cedulaResponse });
+    return cedulaResponse;
+  } finally {
+    underWay.delete(report);
+  }
+}
+
+/** What a report's rows tell of its visit. */
+async function visitOf(report: number, tables: Table[]): Promise<Visit> {
+  const columns = new Set(['nombre_cliente', 'numero_serie', ...Object.values(told)]);
+  const rows = tables.map((table) =>
+    readRow(table, report, [...columns].filter((column) => column in getTableColumns(table)) as never[]),
+  );
+  const visit: Visit = Object.assign({}, ...asVisits(await Promise.all(rows)));
+  return { ...visit, serie: visit.serie ?? visit.numero_serie ?? '' };
+}
+
+/** A visit that began without a network gets its number once there is one, and its stored sections follow. */
+export async function registerLater(
+  report: number,
+  tipoCedula: string,
+  tables: [Table, ...Table[]],
+  sections: Posted[],
+) {
+  if (!online()) return;
+  try {
+    const visit = await visitOf(report, tables);
+    const number = await registerVisit(report, tipoCedula, tables[0], visit, registerQuietly);
+    if (!number) return;
+    for (const section of sections) await section.follow(report, number, visit.nombre_cliente ?? '');
+  } catch (error) {
+    console.warn(reason(error));
+  }
+}

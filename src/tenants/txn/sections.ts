@@ -1,0 +1,108 @@
+import { dateTime } from '../../kit/dates';
+import { type AnyForm, type Fields, stored } from '../../kit/fields';
+import type { Operation } from '../../kit/page';
+import { workerName } from '../../kit/report';
+import { readRows } from '../../kit/rows';
+import { online } from '../../platform/network';
+import { post } from '../../platform/servers';
+import { store } from '../../platform/store';
+import { type Named, scripts, tell } from './server';
+
+type Values = Record<string, string>;
+
+/** A section that the server is told of as it is saved, and shows from then on. */
+export interface Posted {
+  path: string;
+  inputs: Fields['inputs'];
+  /** What the server calls each input. */
+  names: Record<string, string>;
+  tell: Operation;
+  /** Tells of what the report holds of it already, line by line, without a word to the worker. */
+  follow(report: number, idCedulaServer: string, cliente: string): Promise<void>;
+}
+
+interface Telling<Name extends string> {
+  /** The names whose values the server takes as the worker reads them, not as they are stored. */
+  inWords?: Name[];
+  /** Those without which the section is complete. */
+  optional?: Name[];
+  /** Which of the rows are the section's. */
+  fase?: string | string[];
+}
+
+type IdsOf<Form> = Form extends { inputs: infer I } ? keyof I & string : never;
+
+/** The section's forms are the report's own row, its rows of another table, or both. */
+export function posted<Form extends AnyForm, Name extends string>(
+  { folder, visit }: Named,
+  script: string,
+  modulo: string,
+  forms: Form[],
+  names: Record<Name, IdsOf<Form>>,
+  { inWords = [], optional = [], fase }: Telling<NoInfer<Name>> = {},
+): Posted {
+  const path = `${folder}/${script}`;
+  const inputs: Fields['inputs'] = Object.assign({}, ...forms.map((form) => form.inputs));
+  const all = Object.entries(names) as [Name, string][];
+
+  /** What is posted of it, or nothing as long as something is missing. */
+  function form(values: Values, idCedulaServer: string, cliente: string, fecha_registro = dateTime()) {
+    if (all.some(([name, id]) => !values[id] && !optional.includes(name))) return;
+    const sent = all.map(([name, id]) => {
+      const value = values[id] ?? '';
+      return [name, inWords.includes(name) ? inputs[id]!.words!(value) : value];
+    });
+    return {
+      idCedulaServer,
+      cliente,
+      usuario: workerName(),
+      recorrido: visit,
+      modulo,
+      ...Object.fromEntries(sent),
+      ...('imagenC' in inputs && { fecha_registro }),
+    };
+  }
+
+  return {
+    path,
+    inputs,
+    names,
+    tell({ values }) {
+      const number = store.read('cedulaResponse');
+      // What is told of a report without a number there would be filed with every other one's.
+      const told = online() && number && form(values, number, store.read('nameCliente'));
+      return told && tell('product', path, told);
+    },
+    async follow(report, number, cliente) {
+      for (const { values, taken } of await storedLines(forms, report, fase)) {
+        const told = form(values, number, cliente, taken);
+        if (told) await post('product', `${scripts.product}/${path}.php`, told);
+      }
+    },
+  };
+}
+
+/** What the report holds of a section, by element id: once, or once for each of its lines. */
+async function storedLines(forms: AnyForm[], report: number, fase?: string | string[]) {
+  const own: Values = Object.assign(
+    {},
+    ...(await Promise.all(forms.filter(({ adds }) => !adds).map((form) => stored(form, report)))),
+  );
+  const lines = forms.find(({ adds }) => adds);
+  if (!lines) return [{ values: own, taken: undefined }];
+  const columns = Object.values(lines.inputs).map(({ column }) => column);
+  if ('imagenC' in lines.inputs) columns.push('fecha_regristro');
+  const rows: Record<string, unknown>[] = await readRows(
+    lines.table,
+    report,
+    columns as never[],
+    fase ? ({ fase } as never) : {},
+  );
+  return rows.map((row) => ({
+    values: {
+      ...own,
+      ...Object.fromEntries(Object.entries(lines.inputs).map(([id, { column }]) => [id, String(row[column] ?? '')])),
+    },
+    taken: row.fecha_regristro as string | undefined,
+  }));
+}
