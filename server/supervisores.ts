@@ -72,9 +72,9 @@ const materials = [
   fecha_pedido: date(),
 }));
 
-/** The state of each order: what was approved of a material, and what was delivered already. */
-const orders = Object.entries({ 1204: [10, 4], 1198: [8, 8], 1211: [0, 0] }).flatMap(
-  ([id_pedido, [cantidad_aprobada, cantidad_entregada]]) =>
+/** How each order stands: what was approved of a material, what was delivered already, and both states. */
+const orders = Object.entries({ 1204: [10, 4, 1, 1], 1198: [8, 8, 1, 2], 1211: [0, 0, 0, 0] }).flatMap(
+  ([id_pedido, [cantidad_aprobada, cantidad_entregada, estado_validacion, estado_entrega]]) =>
     materials.slice(0, 3).map(({ codigo_material, nombre_material }) => ({
       id_sitio,
       id_pedido,
@@ -85,6 +85,8 @@ const orders = Object.entries({ 1204: [10, 4], 1198: [8, 8], 1211: [0, 0] }).fla
       cantidad_solicitada: 10,
       cantidad_aprobada,
       cantidad_entregada,
+      estado_validacion,
+      estado_entrega,
     })),
 );
 

@@ -110,6 +110,12 @@ const forms: Form[] = [
       await type('Comentarios Generales:', 'Todo en orden');
       await tap('Guardar');
       await reads('Todos los campos son obligatorios');
+      await pick('Califique la atención', '9');
+      await type('Comentarios o compromisos con el Cliente:', 'Más jabón');
+      await tap('Guardar');
+      await reads('Evaluacion fue guardada correctamente');
+      // A tap that the customer has not submitted.
+      await pick('Calificación de Limpieza:', '2');
     },
     detail: {
       nombre_cliente: 'Eva Luna',
@@ -120,9 +126,9 @@ const forms: Form[] = [
       motivo_visita: 'Revisión mensual',
       cali_limpieza: '10',
       cali_ejecutivo: '7',
-      cali_gerente: null,
+      cali_gerente: '9',
       comentarios: 'Todo en orden',
-      compromiso: '',
+      compromiso: 'Más jabón',
     },
     images: [
       ['Foto de entrada V', 400, 400],

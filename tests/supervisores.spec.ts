@@ -106,7 +106,9 @@ test('a day’s report reaches the server', async ({ worker }) => {
   await choose('Urgencia:', 'Alta');
   await tap('Guardar datos');
   await reads(SAVED);
-  await photographLater(worker, 'Evidencia');
+  await tap('Agregar evidencia');
+  await tap('Guardar');
+  await reads(SAVED);
   await expect(page.getByText('Sin registros')).toBeVisible();
   await goBack();
 
@@ -126,8 +128,10 @@ test('a day’s report reaches the server', async ({ worker }) => {
   await tap('Materiales');
   await tap('Pedido de materiales');
   await type('Material:', 'jabon');
-  await tap('JAB-20 Jabón líquido para manos');
   await fill(worker, { 'Cantidad a pedir:': '20', 'Nombre de quien solicita:': 'Iris Vela' });
+  await tap('Guardar datos');
+  await reads('Selecciona un material');
+  await tap('JAB-20 Jabón líquido para manos');
   await tap('Guardar datos');
   await reads(SAVED);
   await expect(page.getByText('Presupuesto utilizado: 68.8 %')).toBeVisible();
@@ -237,7 +241,7 @@ test('a report on one topic reaches the server', async ({ worker }) => {
   await goBack();
   await goBack();
   await tap('Menú');
-  await tap('Continuar cédula');
+  await tap('Continuar cédula 1');
   await page.locator('#EntregaTurno .row').click();
   await tap('Cierre');
   await page.getByRole('tab', { name: 'Cierre' }).click();
@@ -309,7 +313,13 @@ test('what arrives of an order reaches the server', async ({ worker }) => {
   const name = 'Hospital Santa Elena | Materiales | Matutino';
   expect(sent).toMatchObject({
     datos_cedula_general: [
-      { tipo_cedula: 'Materiales', id_cliente: '1204', nombre_usuario: name, horario_programado: null },
+      {
+        tipo_cedula: 'Materiales',
+        id_cliente: '1204',
+        nombre_usuario: name,
+        horario_programado: null,
+        fecha_salida: null,
+      },
     ],
     datos_entrada_materiales: [
       {

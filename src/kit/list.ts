@@ -96,7 +96,7 @@ export const list = <T extends Table>(
 export const cards = <T extends Table>(
   table: T,
   title: string,
-  { id, ...lines }: Lines<T> & { id: string },
+  { id, none = 'Sin evidencias', ...lines }: Lines<T> & { id: string; none?: string },
 ): Block<Partial<Row<T>>[]> => ({
   load: (page) => read(table, page.report, lines),
   draw: (_, rows) => html`
@@ -109,6 +109,6 @@ export const cards = <T extends Table>(
             <figcaption><dl>${sayings(row, lines)}</dl></figcaption>
           </figure>`,
       )}
-      ${rows.length ? nothing : html`<p class="none">Sin evidencias</p>`}
+      ${rows.length ? nothing : html`<p class="none">${none}</p>`}
     </div>`,
 });

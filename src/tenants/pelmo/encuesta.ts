@@ -93,6 +93,7 @@ export const {
   exit: yamevoyPELMO3,
   saveClosing: guardarCierrePELMO3,
   closing: cierrePELMO3,
+  signedBy,
 } = ending({
   letters: 'E',
   code: 800,
@@ -107,7 +108,7 @@ export const recorridoPELMO3 = page(
   tour({
     img1: section('Datos generales', datosgeneralesPELMO3, mdiAccount, complete(general)),
     img2: section('Encuesta', formPELMO4, mdiClipboardCheck, complete(answers)),
-    img3: section('Cierre con cliente', cierrePELMO3, mdiSignatureFreehand),
+    img3: section('Cierre con cliente', cierrePELMO3, mdiSignatureFreehand, signedBy),
   }),
 );
 
@@ -116,6 +117,10 @@ export const encuesta: ReportType = {
   title: 'Encuesta a cliente',
   list: 'mot',
   tables: [Encuesta_PELMO, Fotos_PELMO],
+  deletionErrors: {
+    Encuesta_PELMO: 'Error al eliminar encuestaPELMO  ',
+    Fotos_PELMO: 'Error al eliminar encuestaPELMO  ',
+  },
   tour: recorridoPELMO3,
   upload: formUpload(
     'encuesta',

@@ -12,6 +12,7 @@ import { replace } from '../../kit/router';
 import { addRow } from '../../kit/rows';
 import { signature } from '../../kit/signature';
 import { tabs } from '../../kit/tabs';
+import { exists } from '../../kit/tour';
 import { master, type Records, records, type Upload } from '../../kit/upload';
 import { Fotos_PELMO } from './tables';
 
@@ -52,12 +53,13 @@ export const photos = (id: string, section: Section, title = 'Área') =>
     removed: 'El registro se elimino satisfactoriamente',
   });
 
-export const photoCards = (title: string, id: string, section: Section) =>
+export const photoCards = (title: string, id: string, section: Section, none?: string) =>
   cards(Fotos_PELMO, title, {
     id,
     where: { ...section },
     photo: 'foto',
     texts: { 'Nombre Área:': 'titulo', 'Fecha:': 'fecha' },
+    none,
   });
 
 // The images of which a report has one
@@ -115,7 +117,13 @@ export function ending({ letters, code, signedFirst, general, recorrido, who, si
       Cierre: [heading(who), signer, signed, button('Terminar servicio', saveClosing)],
     }),
   );
-  return { finish, exit, saveClosing, closing };
+  return {
+    finish,
+    exit,
+    saveClosing,
+    closing,
+    signedBy: exists(Fotos_PELMO, single(`Firma Cliente ${letters}`, code)),
+  };
 }
 
 export const formUpload = (name: string, detail: Records): Upload => ({

@@ -58,8 +58,12 @@ const phase = (title: string, fases: Phase, slot: number): Page =>
       if (!page.values.grupo) page.show('grupo', first?.nombre_grupo);
     }),
     inputs({
-      grupo: choiceFrom('Grupo:', '', async ({ report }) =>
-        Object.fromEntries((await groupsOf(report, fases)).map(({ nombre_grupo }) => [nombre_grupo, nombre_grupo])),
+      grupo: choiceFrom(
+        'Grupo:',
+        '',
+        async ({ report }) =>
+          Object.fromEntries((await groupsOf(report, fases)).map(({ nombre_grupo }) => [nombre_grupo, nombre_grupo])),
+        '',
       ),
     }),
     button('Agregar grupo', añadirGrupoPelmo(fases), 'secondary'),

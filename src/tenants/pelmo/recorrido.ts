@@ -75,6 +75,7 @@ export const {
   exit: yamevoyPELMO1,
   saveClosing: guardarCierrePELMO1,
   closing: cierrePELMO1,
+  signedBy,
 } = ending({
   letters: 'R',
   code: 200,
@@ -82,7 +83,7 @@ export const {
   recorrido: [
     photoCards('Recorrido de instalaciones del cliente', 'evidenciaInsta', facilities),
     photoCards('Bodega del cliente', 'evidenciaDurante', warehouse),
-    photoCards('Maquinaria', 'evidenciaFomites', machinery),
+    photoCards('Maquinaria', 'evidenciaFomites', machinery, 'Sin evidencia'),
   ],
   who: 'Cliente presente en el recorrido:',
   signer: fields(Recorrido_PELMO, {
@@ -98,7 +99,7 @@ export const recorridoPELMO1 = page(
     img2: section('Instalaciones del cliente', formPELMO1, mdiOfficeBuilding, exists(Fotos_PELMO, facilities)),
     img3: section('Bodega del cliente', formPELMO2, mdiWarehouse, complete(ofWarehouse)),
     img4: section('Maquinaria', formPELMO3, mdiVacuum, complete(ofMachinery)),
-    img5: section('Cierre con cliente', cierrePELMO1, mdiSignatureFreehand),
+    img5: section('Cierre con cliente', cierrePELMO1, mdiSignatureFreehand, signedBy),
   }),
 );
 
@@ -107,6 +108,10 @@ export const recorrido: ReportType = {
   title: 'Recorrido',
   list: 'recorrido',
   tables: [Recorrido_PELMO, Fotos_PELMO],
+  deletionErrors: {
+    Recorrido_PELMO: 'Error al eliminar Recorrido_PELMO ',
+    Fotos_PELMO: 'Error al eliminar Recorrido_PELMO ',
+  },
   tour: recorridoPELMO1,
   upload: formUpload(
     'recorrido',

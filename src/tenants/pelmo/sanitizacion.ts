@@ -10,7 +10,7 @@ import { cards } from '../../kit/list';
 import { beside, group, type Page, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { locates } from '../../kit/place';
-import { type ReportType, workerName } from '../../kit/report';
+import { cedulas_general, type ReportType, workerName } from '../../kit/report';
 import { go, replace } from '../../kit/router';
 import { signature } from '../../kit/signature';
 import type { Column } from '../../kit/table';
@@ -54,11 +54,14 @@ const ready = filled(sanitizacion_Pelmo, ...prepared);
 export const terminarSanitizacionPELMO = finish(sanitizacion_Pelmo, 'foto_salida');
 export const yamevoySanitizacionPELMO = exitPage(terminarSanitizacionPELMO);
 
+const { NombreFirma, ...rating } = evaluation.inputs;
+const signer = fields(cedulas_general, { NombreFirma });
+const rated = fields(cedulas_general, rating);
 const received = fields(sanitizacion_Pelmo, {
   puesto: text('Puesto', 'puesto', 'Ingrese puesto'),
   signate: signature('Firma:', 'firma_cliente'),
 });
-export const guardarCierreSanitizacionPELMO = saveAll([received, evaluation], {
+export const guardarCierreSanitizacionPELMO = saveAll([received, signer, rated], {
   requires: ['NombreFirma', 'puesto', 'signate', 'eval'],
   missing: 'Todos los campos son obligatorios',
   refuses: lowRatingWithoutReason(UP_TO_THREE),
@@ -67,23 +70,28 @@ export const guardarCierreSanitizacionPELMO = saveAll([received, evaluation], {
   next: () => replace(yamevoySanitizacionPELMO),
 });
 
-const evidence = (title: string, id: string, fases: string) =>
+const evidence = (title: string, id: string, fases: string, none?: string) =>
   cards(evidencia, title, {
     id,
     where: { fases },
     photo: 'foto_evidencia',
     texts: { 'Nombre Área:': 'nombre_grupo', 'Fecha:': 'fecha_foto' },
+    none,
   });
 export const cierrePELMO = page(
   'Cierre con Cliente',
   locates(() => say('error', 'Error en la Localización')),
   tabs({
     Cliente: [answers('Datos Generales', general)],
-    Recorrido: [evidence('Durante', 'evidenciaDurante', 'durante'), evidence('Fomites', 'evidenciaFomites', 'fomites')],
+    Recorrido: [
+      evidence('Durante', 'evidenciaDurante', 'durante'),
+      evidence('Fomites', 'evidenciaFomites', 'fomites', 'Sin evidencia'),
+    ],
     Cierre: [
       heading('Nombre y firma de quién recibe el servicio'),
-      evaluation,
+      signer,
       received,
+      rated,
       button('Terminar servicio', guardarCierreSanitizacionPELMO),
     ],
   }),
@@ -111,7 +119,7 @@ export const recorridoPELMO = page(
     img3: then('Durante', durantePELMO, mdiSpray, exists(evidencia, { fases: 'durante' })),
     img4: then('Fómites', fomitesPELMO, mdiHandWash, exists(evidencia, { fases: 'fomites' })),
     img5: then('Grupos', editarGrupoPELMO, mdiFolderEdit, every(renamed('durante'), renamed('fomites'))),
-    img6: then('Evaluación y cierre', cierrePELMO, mdiSignatureFreehand),
+    img6: then('Evaluación y cierre', cierrePELMO, mdiSignatureFreehand, filled(sanitizacion_Pelmo, 'firma_cliente')),
   }),
 );
 
@@ -120,5 +128,10 @@ export const sanitizacion: ReportType = {
   title: 'Sanitización',
   list: 'sanitizacion',
   tables: [sanitizacion_Pelmo, grupos, evidencia],
+  deletionErrors: {
+    sanitizacion_Pelmo: 'Error al eliminar sanitizacion ',
+    grupos: 'Error al eliminar sanitizacion ',
+    evidencia: 'Error al eliminar sanitizacion ',
+  },
   tour: recorridoPELMO,
 };

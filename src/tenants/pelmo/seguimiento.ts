@@ -1,6 +1,6 @@
 import { mdiAccount, mdiCameraPlus, mdiSignatureFreehand } from '@mdi/js';
 import { button, heading } from '../../kit/button';
-import { day, entry, fields, longText, save, saved, text } from '../../kit/fields';
+import { day, entry, fields, longText, save, text } from '../../kit/fields';
 import { page } from '../../kit/page';
 import type { ReportType } from '../../kit/report';
 import { complete, exists, section, tour } from '../../kit/tour';
@@ -44,12 +44,13 @@ export const {
   exit: yamevoyPELMO6,
   saveClosing: guardarCierrePELMO55,
   closing: cierrePELMO5,
+  signedBy,
 } = ending({
   letters: 'S',
   code: 1200,
   signedFirst: true,
   general,
-  recorrido: [heading('Evaluación'), saved(evaluation, { says: '' }), button('Guardar', CierreSeguimientoPELMO)],
+  recorrido: [heading('Evaluación'), evaluation, button('Guardar', CierreSeguimientoPELMO)],
   who: 'Nombre de quien recibe el servicio:',
   signer: fields(Seguimiento, { NombreFirma: text('Nombre de quién recibió el servicio:', 'nombre_cliente') }),
 });
@@ -59,7 +60,7 @@ export const recorridoPELMO5 = page(
   tour({
     img1: section('Datos generales', datosgeneralesPELMO5, mdiAccount, complete(general)),
     img6: section('Evidencias', formPELMO9, mdiCameraPlus, exists(Fotos_PELMO, found)),
-    img7: section('Evaluación y cierre', cierrePELMO5, mdiSignatureFreehand),
+    img7: section('Evaluación y cierre', cierrePELMO5, mdiSignatureFreehand, signedBy),
   }),
 );
 
@@ -68,6 +69,10 @@ export const seguimiento: ReportType = {
   title: 'Seguimiento',
   list: 'seguimiento',
   tables: [Seguimiento, Fotos_PELMO],
+  deletionErrors: {
+    Seguimiento: 'Error al eliminar seguimientoPELMO',
+    Fotos_PELMO: 'Error al eliminar seguimientoPELMO',
+  },
   tour: recorridoPELMO5,
   upload: formUpload(
     'seguimiento',

@@ -1,4 +1,4 @@
-import { button, heading } from '../../kit/button';
+import { button, heading, lines } from '../../kit/button';
 import { date, dateTime } from '../../kit/dates';
 import { say } from '../../kit/dialogs';
 import { inputs, shown, when } from '../../kit/fields';
@@ -115,6 +115,10 @@ export const menuPELMO = typeMenu(
   button('Encuesta a cliente', generarEncuestaPELMO),
   button('Visita B', generarVisitaBPELMO),
   button('Seguimiento', generarSeguimientoPELMO),
+  lines(
+    'Visita: el cliente califica la limpieza, al ejecutivo y al gerente.',
+    'Visita B: tú revisas la gestión, el sitio y el almacén.',
+  ),
 );
 
 const lacking = (text: string) => say('warning', text, 'Falta un campo');

@@ -1,6 +1,6 @@
 import { mdiAccount, mdiSignatureFreehand } from '@mdi/js';
 import { button, heading, lines } from '../../kit/button';
-import { day, fields, longText, oneOf, save, saved, text } from '../../kit/fields';
+import { day, fields, longText, oneOf, save, text } from '../../kit/fields';
 import { page } from '../../kit/page';
 import type { ReportType } from '../../kit/report';
 import { complete, section, tour } from '../../kit/tour';
@@ -41,6 +41,7 @@ export const {
   exit: yamevoyPELMO2,
   saveClosing: guardarCierrePELMO2,
   closing: cierrePELMO2,
+  signedBy,
 } = ending({
   letters: 'V',
   code: 500,
@@ -50,7 +51,7 @@ export const {
     lines(
       'Como parte de nuestra Mejora Continua, le solicitamos nos califique nuestro servicio: (Ponderación de 0 a 10)',
     ),
-    saved(evaluation, { says: '' }),
+    evaluation,
     button('Guardar', CierreVisitaEvaPELMO),
   ],
   who: 'Nombre y firma del Cliente :',
@@ -61,7 +62,7 @@ export const recorridoPELMO2 = page(
   'Visita',
   tour({
     img1: section('Datos generales', datosgeneralesPELMO2, mdiAccount, complete(general)),
-    img2: section('Evaluación y cierre', cierrePELMO2, mdiSignatureFreehand),
+    img2: section('Evaluación y cierre', cierrePELMO2, mdiSignatureFreehand, signedBy),
   }),
 );
 
@@ -70,6 +71,7 @@ export const visita: ReportType = {
   title: 'Visita',
   list: 'visita',
   tables: [Visita_PELMO, Fotos_PELMO],
+  deletionErrors: { Visita_PELMO: 'Error al eliminar Visita_PELMO ', Fotos_PELMO: 'Error al eliminar Visita_PELMO ' },
   tour: recorridoPELMO2,
   upload: formUpload(
     'visita',

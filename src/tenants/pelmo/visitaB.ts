@@ -99,6 +99,7 @@ export const {
   exit: yamevoyPELMO4,
   saveClosing: guardarCierrePELMO4,
   closing: cierrePELMO4,
+  signedBy,
 } = ending({
   letters: 'VB',
   code: 1000,
@@ -116,7 +117,7 @@ export const recorridoPELMO4 = page(
     img3: section('Sitio', formPELMO6, mdiOfficeBuilding, exists(Fotos_PELMO, ofSite)),
     img4: section('Almacén', formPELMO7, mdiWarehouse, exists(Fotos_PELMO, ofWarehouse)),
     img5: section('Recorrido', formPELMO8, mdiWalk, exists(Fotos_PELMO, ofWalk)),
-    img6: section('Cierre con cliente', cierrePELMO4, mdiSignatureFreehand),
+    img6: section('Cierre con cliente', cierrePELMO4, mdiSignatureFreehand, signedBy),
   }),
 );
 
@@ -125,6 +126,7 @@ export const visitaB: ReportType = {
   title: 'Visita B',
   list: 'visitab',
   tables: [VisitaB_PELMO, Fotos_PELMO],
+  deletionErrors: { VisitaB_PELMO: 'Error al eliminar visitaBPELMO', Fotos_PELMO: 'Error al eliminar visitaBPELMO' },
   tour: recorridoPELMO4,
   upload: formUpload('visitaB', records(VisitaB_PELMO)),
 };

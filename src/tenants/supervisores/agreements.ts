@@ -1,13 +1,34 @@
+import { html } from 'lit-html';
+import { button } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
-import { choice, day, longText } from '../../kit/fields';
+import { choice, day, fieldsWhere, longText, save } from '../../kit/fields';
+import { icon, icons } from '../../kit/icons';
 import { page } from '../../kit/page';
 import { entries } from '../../kit/part';
+import { photo } from '../../kit/photo';
+import { back, go } from '../../kit/router';
 import { store } from '../../platform/store';
 import { site } from './site';
 import { minuta_PELMO } from './tables';
 
-/** An agreement is open until there is a photo of what was agreed. */
-const OPEN = { fecha_entrega: '' };
+const [OPEN, DONE] = [1, 2];
+
+/** An agreement is done with its evidence: a photo, where there is something to see. */
+const evidence = fieldsWhere(
+  minuta_PELMO,
+  { id_minuta: () => Number(store.read('id_minuta')) },
+  { imagenC: photo('Foto:', 'foto') },
+);
+export const updateMinuta = save(evidence, {
+  sets: () => ({ status: DONE, fecha_entrega: dateTime() }),
+  next: back,
+});
+export const evidenciaMinutaPELMO = page('Agregar Evidencia', evidence, button('Guardar', updateMinuta));
+
+const TomaEvidenciaMinuta = (id_minuta: number) => {
+  store.write({ id_minuta });
+  return go(evidenciaMinutaPELMO);
+};
 
 const agreements = entries(
   'acuerdo',
@@ -19,20 +40,23 @@ const agreements = entries(
   },
   {
     id: 'tabla_PELMO12b',
-    where: { ...OPEN, id_cliente: site },
-    later: { Evidencia: ['foto', 'fecha_entrega'] },
+    where: { status: OPEN, id_cliente: site },
     texts: { Acuerdo: 'acuerdo', Urgencia: 'urgencia', Compromiso: 'fecha_compromiso' },
     removed: 'El registro se elimino satisfactoriamente',
+    tool: ({ id_minuta }) => html`
+      <button type="button" class="edit" aria-label="Agregar evidencia" @click=${() => TomaEvidenciaMinuta(id_minuta!)}>
+        ${icon(icons.camera)}
+      </button>`,
   },
   {
     requires: [],
     says: 'Se guardaron los datos correctamenteee',
     sets: ({ report }) => ({
-      ...OPEN,
       report,
       id_user: Number(store.read('id_usuario')),
       id_cliente: site(),
       fecha: dateTime(),
+      status: OPEN,
     }),
   },
 );

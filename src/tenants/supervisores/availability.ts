@@ -14,9 +14,9 @@ import { inService, type Machine, machinesOf } from './machines';
 import { percent, site } from './site';
 import { checklist, datos_generales_pelmo2 } from './tables';
 
-/** How many of the site's machines are in service. */
-export const availability: Block<Machine[]> = {
-  load: ({ report }) => machinesOf(report),
+/** How many of the machines are in service. */
+export const availability = (machines: (page: OpenPage) => Promise<Machine[]>): Block<Machine[]> => ({
+  load: machines,
   draw(_, machines) {
     const available = machines.filter(inService).length;
     if (!available)
@@ -29,17 +29,21 @@ export const availability: Block<Machine[]> = {
       ['Disponibilidad', `${share} %`, 'porcentajeDisponibilidad'],
     ]);
   },
-};
+});
 
 const elements = ({ id }: Machine) => [`disponible${id}`, `campo_observacion${id}`] as const;
 
 const OTHER_LETTERS = /[^\da-záéíóúüñ$,.\s]/gi;
+
+/** Those that were checked in this report. */
+const CHECKED = 'maquinasRevisadas';
 
 /** The machines in service are taken as available until the supervisor says otherwise. */
 const machines: Block<Machine[]> = {
   async load(page) {
     const checked = await readRows(checklist, page.report, ['nombre_material', 'disponible', 'comentariocheck']);
     const all = (await machinesOf(page.report)).filter(inService);
+    page.show(CHECKED, checked.map(({ nombre_material }) => nombre_material).join(' '));
     for (const machine of all) {
       const [available, observation] = elements(machine);
       const row = checked.find(({ nombre_material }) => nombre_material === String(machine.id));
@@ -52,8 +56,10 @@ const machines: Block<Machine[]> = {
     <div class="folds" id="tabla_registros">
       ${all.map((machine, index) => {
         const [available, observation] = elements(machine);
-        const done = page.values[available] === '1';
-        const says = done ? 'Disponible' : 'No disponible';
+        const isAvailable = page.values[available] === '1';
+        const known = page.isChanged(available) || page.values[CHECKED]?.split(' ').includes(String(machine.id));
+        const says = !known ? 'Sin revisar' : isAvailable ? 'Disponible' : 'No disponible';
+        const done = Boolean(known && isAvailable);
         return fold(
           index + 1,
           { title: machine.nombre, says, done },
@@ -99,12 +105,20 @@ export const saveChecklistPelmo: Operation = async (page) => {
   say('success', 'Se guardaron los datos correctamente');
 };
 
-export const formPELMOE12 = page('Disponibilidad', availability, machines, button('Guardar', saveChecklistPelmo));
+export const formPELMOE12 = page(
+  'Disponibilidad',
+  availability(({ report }) => machinesOf(report)),
+  machines,
+  button('Guardar', saveChecklistPelmo),
+);
 
 export const checked = exists(checklist);
 /** A shift in which no machine at all is available does not count as checked. */
 export const someAvailable = exists(checklist, { disponible: 1 });
 
-/** A site without machines in service has nothing to check. */
-export const checkedWhereNeeded: Mark = async (report) =>
-  !(await machinesOf(report)).some(inService) || someAvailable(report);
+/** A site without machines in service has nothing to check, nor has one whose name was typed otherwise than in the list. */
+export const checkedWhereNeeded: Mark = async (report) => {
+  const header = await readRow(datos_generales_pelmo2, report, ['cliente']);
+  const known = (await machinesOf(report)).filter(({ sitio }) => sitio === header?.cliente);
+  return !known.some(inService) || someAvailable(report);
+};

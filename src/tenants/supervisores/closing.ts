@@ -1,3 +1,4 @@
+import { html } from 'lit-html';
 import { figures } from '../../kit/answers';
 import { button, heading } from '../../kit/button';
 import { close } from '../../kit/closing';
@@ -25,8 +26,13 @@ const labels = {
   rotacion: 'Rotación',
 } as const;
 
-const attendance = fetched(todaysAttendance, (today) =>
-  figures(Object.entries(labels).map(([id, label]) => [label, today[id as keyof typeof labels], id])),
+/** It is there to be looked at: the shift can be closed without. */
+const attendance = fetched(
+  () => todaysAttendance().catch(() => undefined),
+  (today) =>
+    today
+      ? figures(Object.entries(labels).map(([id, label]) => [label, today[id as keyof typeof labels], id]))
+      : html`<p class="none" id="nointernet-page">Sin conexión no se puede consultar. Puedes terminar sin ella.</p>`,
 );
 
 const signed = fields(datos_generales_pelmo2, { signate: signature('Firma:', 'firma_cliente') });

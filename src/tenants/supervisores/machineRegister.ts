@@ -3,7 +3,7 @@ import { day, noted, text } from '../../kit/fields';
 import { page, viewing } from '../../kit/page';
 import { entries } from '../../kit/part';
 import { type Entry, search } from '../../kit/search';
-import { machineTickets } from './machinery';
+import { CHOSEN, machineTickets } from './machinery';
 import { listed, site } from './site';
 import { consumibles, maquinarias } from './tables';
 
@@ -59,7 +59,11 @@ export const formPELMOE1 = page(
 );
 export const registered = received.done;
 
-export const formPELMOE13 = page('Tickets de maquinaria', model({ no_serie: 'no_serie' }), ...machineTickets.blocks);
+export const formPELMOE13 = page(
+  'Tickets de maquinaria',
+  model({ no_serie: 'no_serie', [CHOSEN]: 'id' }),
+  ...machineTickets.blocks,
+);
 
 const supplies = entries(
   'consumible',

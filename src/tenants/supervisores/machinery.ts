@@ -12,7 +12,7 @@ import { search } from '../../kit/search';
 import { asTheyAre } from '../../kit/text';
 import { section, tour } from '../../kit/tour';
 import { availability, checked, formPELMOE12 } from './availability';
-import { machinesOf } from './machines';
+import { machinesOf, ownMachines } from './machines';
 import { type Ticket, told } from './machineTickets';
 import { listed, ofSite, site } from './site';
 import { correcciones, tickets } from './tables';
@@ -29,6 +29,9 @@ const pending: Block<Ticket[]> = {
       ? tickets.map((ticket) => known(ticket, toldOfOwn))
       : html`<p class="none">El sitio ${site()} no tiene tickets pendientes</p>`,
 };
+
+/** The machine of the lists that was chosen: a name that was only typed is none. */
+export const CHOSEN = 'maquinaElegida';
 
 export const machineTickets = entries(
   'ticketMaquinaria',
@@ -61,6 +64,7 @@ export const machineTickets = entries(
       imagenC: undefined,
     },
     missing: missingNames,
+    refuses: ({ values }) => !values[CHOSEN] && 'Selecciona una máquina',
     sets: () => ({ nombre_usuario: workerName(), fecha_registro: dateTime() }),
   },
 );
@@ -84,7 +88,7 @@ export const formPELMOE3 = page(
           name: [machine.nombre, machine.no_serie, machine.modelo].join(' - '),
         })),
       record: async (machine) => machine,
-      fills: { nombre_maquina: 'nombre', no_serie: 'no_serie' },
+      fills: { nombre_maquina: 'nombre', no_serie: 'no_serie', [CHOSEN]: 'id' },
       placeholder: 'Seleccionar Maquina...',
     }),
     ...machineTickets.asked,
@@ -135,7 +139,7 @@ export const formPELMOE4 = page(
 
 export const recorridoPELMOE1 = page(
   'Maquinaria',
-  availability,
+  availability(ownMachines),
   tour({
     img8: section('Disponibilidad', formPELMOE12, mdiClipboardCheck, checked),
     img9: section('Tickets', formPELMOE3, mdiTicket, machineTickets.done),

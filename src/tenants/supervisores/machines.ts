@@ -1,9 +1,10 @@
 import { readRow } from '../../kit/rows';
-import { listed, ofSite } from './site';
+import { listed, ofSite, ownSite } from './site';
 import { datos_generales_pelmo2 } from './tables';
 
 export interface Machine {
   id: string | number;
+  id_sitio: string | number;
   sitio: string;
   disponibilidad: string | number;
   nombre: string;
@@ -14,7 +15,13 @@ export interface Machine {
   foto_maquinaria: string;
 }
 
-/** The machines that the lists know of a report's site. */
+/** The machines of the worker's own site. */
+export async function ownMachines(): Promise<Machine[]> {
+  const { id_sitio } = (await ownSite()) ?? {};
+  return (await listed<Machine>('maquinarias')).filter((machine) => String(machine.id_sitio) === String(id_sitio));
+}
+
+/** The machines that the lists know of a report's site, by the name that it was given on arrival. */
 export async function machinesOf(report: number): Promise<Machine[]> {
   const header = await readRow(datos_generales_pelmo2, report, ['cliente']);
   return ofSite(header?.cliente ?? '', await listed<Machine>('maquinarias'));

@@ -50,7 +50,7 @@ export const alarm = (used: number): 'success' | 'warning' | 'error' =>
 
 /** What the list says of the chosen material is stored with the line. */
 const ofMaterial = <C extends string>(label: string, column: C) =>
-  when(({ codigo_material }) => Boolean(codigo_material), { ...shown(label, column), readonly: false });
+  when(({ descripcion_material }) => Boolean(descripcion_material), { ...shown(label, column), readonly: false });
 
 const requester = text('Nombre de quien solicita:', 'quiem_solicita');
 
@@ -82,6 +82,7 @@ const order = entries(
     requires: { codigo_material: 'Selecciona un material', cantidad_pedido: undefined, nombre_solicita: undefined },
     missing: missingNames,
     refuses({ values }) {
+      if (!values.descripcion_material) return 'Selecciona un material';
       if (!(Number(values.cantidad_pedido) > 0)) return 'La cantidad debe ser mayor a 0';
       return values[ORDERED]?.split(' ').includes(values.codigo_material!) && 'Este material ya está en el pedido';
     },

@@ -121,6 +121,13 @@ export const daily: ReportType = {
   title: 'Reporte del día',
   tables,
   tour: menuPELMO2,
+  deletionErrors: {
+    correcciones: 'Error al eliminar correciones',
+    solicitud_material: 'Error al eliminar solicitud de materiales',
+    entrada_materiales: 'Error al eliminar entrada de materiales',
+    encuesta_pelmo2: 'Error al eliminar encuesta',
+    cedulas_general: 'Error al eliminar cedulas generales',
+  },
   upload: {
     path,
     parameters: { ...parameters, datosCedulaGeneral: unrated },

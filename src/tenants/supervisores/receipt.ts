@@ -1,10 +1,9 @@
 import { and, eq } from 'drizzle-orm';
 import { html } from 'lit-html';
 import { button, heading, run } from '../../kit/button';
-import { close } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { say } from '../../kit/dialogs';
-import { fields, longText, oneOf, savedEach, shown, text, writing } from '../../kit/fields';
+import { fields, longText, oneOf, saveAll, savedEach, shown, text, writing } from '../../kit/fields';
 import { icon, icons } from '../../kit/icons';
 import { type Block, type Operation, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
@@ -34,6 +33,10 @@ interface OrderLine {
   nombre_material: string;
   cantidad_aprobada: string | number;
   cantidad_entregada?: string | number;
+  /** 0 as long as the order is not approved. */
+  estado_validacion: string | number;
+  /** 2 and 3 for an order that was delivered in full. */
+  estado_entrega: string | number;
 }
 
 const approved = ({ cantidad_aprobada }: OrderLine) => Number(cantidad_aprobada);
@@ -53,18 +56,19 @@ const given = fields(datos_entrada_materiales, {
   comentario_general: longText('Comentario general:', 'comentario_general'),
   imagenC: photo('Fotografía del material:', 'foto_entrada_material'),
 });
+const received = writing(given, (tx, report, row) => given.write(tx, report, { ...row, fecha_entrada: dateTime() }));
 const ALL = 'Todos los campos son obligatorios';
-export const fnEntradaMaterialesPelmo2 = close(
-  [writing(given, (tx, report, row) => given.write(tx, report, { ...row, fecha_entrada: dateTime() }))],
-  {
-    requires: { nombre_recibe: ALL, material_completo: ALL, imagenC: 'La fotografia es obligatoria' },
-    async next() {
-      const text = 'Para poder continuar de click en el botón de OK, esto enviará la información ';
-      await say('success', text, 'Ok');
-      return goHome();
-    },
+/** Nobody leaves a site with it: no time and no place of an exit are noted. */
+export const fnEntradaMaterialesPelmo2 = saveAll([fields(cedulas_general, {}), received], {
+  requires: { nombre_recibe: ALL, material_completo: ALL, imagenC: 'La fotografia es obligatoria' },
+  sets: () => ({ estatus: status.closed }),
+  says: '',
+  async next() {
+    const text = 'Para poder continuar de click en el botón de OK, esto enviará la información ';
+    await say('success', text, 'Ok');
+    return goHome();
   },
-);
+});
 export const recibirPedidoPelmo2 = page(
   'Recepción de materiales',
   fields(datos_entrada_materiales, {
@@ -94,6 +98,7 @@ export const receipt: ReportType = {
   type: 'Materiales',
   title: 'Recepción de materiales',
   list: 'entrada_material',
+  deletionErrors: { cedulas_general: 'Error al eliminar cedulas_general materiales' },
   tables: [datos_entrada_materiales, entrada_materiales],
   tour: recibirPedidoPelmo2,
   upload: {
@@ -109,11 +114,8 @@ export const receipt: ReportType = {
 
 // The orders
 
-interface Order extends Pick<OrderLine, 'id_pedido' | 'id_sitio' | 'id_pedidoDetalle' | 'fecha_pedido'> {
-  lines: OrderLine[];
-}
-const isApproved = ({ lines }: Order) => lines.some(approved);
-const isDelivered = (order: Order) => isApproved(order) && order.lines.every(isComplete);
+const isApproved = ({ estado_validacion }: OrderLine) => Number(estado_validacion) !== 0;
+const isDelivered = ({ estado_entrega }: OrderLine) => [2, 3].includes(Number(estado_entrega));
 
 /** The worker's receipt of an order that is still open. */
 const openReceipt = async (id_pedido: string) =>
@@ -132,7 +134,7 @@ const openReceipt = async (id_pedido: string) =>
   )[0];
 
 export const fnValidacionPedidoPelmo2 =
-  (order: Order): Operation =>
+  (order: OrderLine): Operation =>
   async () => {
     if (isDelivered(order))
       return say('warning', 'Ya no puedes ingresar este pedido porque ya ha sido entregado al 100 %', 'Aviso');
@@ -164,15 +166,9 @@ export const fnValidacionPedidoPelmo2 =
     return go(recibirPedidoPelmo2);
   };
 
-const orders: Block<Order[]> = {
-  async load() {
-    const all = await orderLines();
-    const numbers = new Set(all.map(({ id_pedido }) => id_pedido));
-    return [...numbers].map((number) => {
-      const lines = all.filter(({ id_pedido }) => id_pedido === number);
-      return { ...lines[0]!, lines };
-    });
-  },
+/** Each by one of its lines: they all say what holds for the order. */
+const orders: Block<OrderLine[]> = {
+  load: async () => [...new Map((await orderLines()).map((line) => [line.id_pedido, line])).values()],
   draw: (page, orders) => html`
     <ul class="lines">
       ${orders.map((order) => {

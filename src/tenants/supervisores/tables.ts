@@ -273,7 +273,8 @@ export const minuta_PELMO = table('minuta_PELMO', {
   urgencia: text(),
   fecha: text(),
   fecha_compromiso: text(),
-  /** Empty until it is done. */
+  /** 1 open, 2 done. */
+  status: integer(),
   fecha_entrega: text(),
   foto: photo(),
 });

@@ -70,6 +70,7 @@ export const guardarCierrePELMO5 = saveAll(
   {
     requires: ['NombreFirma', 'signate'],
     missing: 'Todos los campos son obligatorios',
+    sets: () => ({ fecha_cliente: dateTime() }),
     says: 'Guardado correctamente',
     next: () => replace(yamevoyPELMO5),
   },

@@ -20,7 +20,7 @@ import { remembered } from '../../kit/programme';
 import { cedulas_general, type ReportType } from '../../kit/report';
 import { readRow, readRows, storeRow } from '../../kit/rows';
 import { chooseType, typeMenu } from '../../kit/start';
-import type { Table } from '../../kit/table';
+import { nameOf, type Table } from '../../kit/table';
 import { exists, type Section, section, tour } from '../../kit/tour';
 import { master, records, usualUpload } from '../../kit/upload';
 import { db } from '../../platform/database';
@@ -74,6 +74,9 @@ function onTopic(type: string, title: string, tables: Table[], sections: Record<
     title,
     tables: [datos_maquinaria, ...tables, Fotos_PELMO],
     tour: shown,
+    deletionErrors: Object.fromEntries(
+      [datos_maquinaria, ...tables].map((table) => [nameOf(table), 'Error al eliminar levantamiento servicio']),
+    ),
     upload: usualUpload('pelmo2', type, [datos_maquinaria, ...tables]),
   } satisfies ReportType;
 }
@@ -171,17 +174,20 @@ const maquinaria = onTopic('Maquinaria', 'Maquinaria', [maquinarias, tickets], {
 });
 export const { tour: recorridoPELMOE6 } = maquinaria;
 
-const encuesta = onTopic('encuestaPelmo2', 'Encuesta a cliente', [encuesta_pelmo2], {
-  img2: section('Encuesta', formPELMOE15, mdiClipboardCheck, surveyed),
-});
+const encuesta = {
+  ...onTopic('encuestaPelmo2', 'Encuesta a cliente', [encuesta_pelmo2], {
+    img2: section('Encuesta', formPELMOE15, mdiClipboardCheck, surveyed),
+  }),
+  deletionErrors: { cedulas_general: 'Error al eliminar Encuesta', encuesta_pelmo2: 'Error al eliminar Encuesta' },
+};
 export const { tour: recorridoPELMOE8 } = encuesta;
 
 export const topics: ReportType[] = [sitio, entregaTurno, programaLimpieza, limpiezaCorrectiva, maquinaria, encuesta];
 
 const generate = (type: ReportType) =>
   chooseType(type, () => {
-    const { imagenC: foto_inicio, 'cliente-Vantu': cliente } = remembered();
-    return { foto_inicio, cliente, encargado_turno: '', turno: shift() };
+    const { imagenC: foto_inicio, 'cliente-Vantu': cliente, id_cliente } = remembered();
+    return { foto_inicio, id_cliente, cliente, encargado_turno: '', turno: shift() };
   });
 export const generarListadoSitio = generate(sitio);
 
