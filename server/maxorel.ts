@@ -162,6 +162,7 @@ export const maxorel: Answers = {
   [`${LISTS}/getPartesServ.php`]: () => parts,
   [`${LISTS}/getPartesServ_desc.php`]: () => parts,
   [SLIPS]: takeSlip,
+  [`${LISTS}/maxorel/Manuales/OP-AMA-MICRO-AMC4080-00.pdf`]: () => '%PDF-1.4',
   [`${LISTS}/maxorelindustrial/equiposProspectos.php`]: ({ id_prospecto = '' }) =>
     machines.map(({ equipo, marca, modelo }, index) => ({
       id_equipo: Number(id_prospecto) * 10 + index,

@@ -18,17 +18,18 @@ interface Album<T extends Table> {
   slot?: number | '';
   says?: string;
   removed?: string;
+  newestFirst?: boolean;
 }
 
 /** Any number of photos, each stored as soon as it is taken. */
 export const album = <T extends Table>(
   table: T,
-  { id, label, photo: column, taken, of, slot = '', says = 'Se guardo la foto', removed }: Album<T>,
+  { id, label, photo: column, taken, of, slot = '', says = 'Se guardo la foto', removed, newestFirst }: Album<T>,
 ): AnyBlock =>
   group(
     saved(entry(table, { [`imagenC${slot}`]: photo(label, column) }), {
       sets: () => ({ ...of, [taken]: dateTime() }) as Partial<Row<T>>,
       says,
     }),
-    list(table, { id, where: of, photo: column, texts: { Fecha: taken }, removed }),
+    list(table, { id, where: of, photo: column, texts: { Fecha: taken }, removed, newestFirst }),
   );

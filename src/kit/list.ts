@@ -17,6 +17,7 @@ interface Lines<T extends Table> {
   words?: { [C in Column<T>]?: (code: string) => Drawing };
   /** The number that keeps lines together: the section they belong to, say. */
   by?: Column<T>;
+  newestFirst?: boolean;
 }
 
 const keyName = (table: Table) => keyOf(table).name;
@@ -24,11 +25,12 @@ const keyName = (table: Table) => keyOf(table).name;
 async function read<T extends Table>(
   table: T,
   report: number,
-  { where, texts, by }: Lines<T>,
+  { where, texts, by, newestFirst }: Lines<T>,
   ...others: Column<T>[]
 ): Promise<Partial<Row<T>>[]> {
   const columns = [keyName(table) as Column<T>, ...Object.values(texts), ...others, ...(by ? [by] : [])];
   const rows = (await readRows(table, report, columns, where)) as Partial<Row<T>>[];
+  if (newestFirst) rows.reverse();
   return by ? rows.sort((one, other) => Number(one[by]) - Number(other[by])) : rows;
 }
 

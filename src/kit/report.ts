@@ -54,6 +54,8 @@ export interface ReportType {
   named?: string[];
   /** What goes on with an open report, where that is more than to open its tour: its type may have several. */
   resume?(report: MasterRow): unknown;
+  /** What is said once an open report is discarded. */
+  deleted?: string;
   /** The titles under which a failed deletion is told, by table. */
   deletionErrors?: Record<string, string>;
   /** Where the report goes, unless to the address that follows from the tenant's and the type's names. */

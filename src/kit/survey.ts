@@ -2,6 +2,7 @@ import { html } from 'lit-html';
 import { addressOf } from '../platform/servers';
 import { button, lines } from './button';
 import { date, dateTime, dayOf, time } from './dates';
+import { say } from './dialogs';
 import { type Fields, save } from './fields';
 import { type AnyBlock, group, type OpenPage, type Operation, type Page, page } from './page';
 import { showQr } from './qr';
@@ -32,6 +33,7 @@ export function survey<T extends Table & { $inferSelect: { fecha_encuesta: strin
     missing: 'Debes colocar una calificación en todos',
     sets: () => ({ fecha_encuesta: dateTime() }) as Partial<Row<T>>,
     says: 'Encuesta guardada',
+    tells: (text) => say('success', text, 'Confirmación'),
     next: back,
   });
   const encuesta = page(

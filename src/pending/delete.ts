@@ -15,6 +15,7 @@ export async function EliminarReg(report: number, tipo_cedula: string, asking?: 
   if (asking !== WITHOUT_ASKING && !(await ask(question, 'Aviso', 'Eliminar'))) return false;
   try {
     await removeReport(report, types);
+    if (type.deleted) say('success', type.deleted, 'OK');
     return true;
   } catch (error) {
     const failed = error instanceof NotDeleted ? nameOf(error.table) : '';

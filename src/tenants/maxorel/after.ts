@@ -3,7 +3,7 @@ import { button } from '../../kit/button';
 import { lacksRows } from '../../kit/checks';
 import { page } from '../../kit/page';
 import { exists, nextSection } from '../../kit/tour';
-import { REMOVED } from './slip-lines';
+import { REMOVED } from './photos';
 import { fotos_posteriores } from './tables';
 
 export const formServ43 = page(

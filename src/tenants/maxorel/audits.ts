@@ -61,7 +61,7 @@ function round<C extends Column<typeof Aud_Tec>>(
   const marked = Object.keys(sections);
   const marks = fields(
     Aud_Tec,
-    alike((label, column: C) => mark(column, label, column), sections),
+    alike((label, column: C) => mark(column, label, column, 0), sections),
   );
   const remarks = {
     Correo: email('Correo para el resultado:', 'AG_correo'),

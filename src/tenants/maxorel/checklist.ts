@@ -1,11 +1,12 @@
-import { attempt, button, heading } from '../../kit/button';
+import { html } from 'lit-html';
+import { attempt, button, heading, lines } from '../../kit/button';
 import { tooShort } from '../../kit/checks';
 import { dateTime } from '../../kit/dates';
 import { ask, say } from '../../kit/dialogs';
 import { add, entry, type Input, longText, number, oneOrNone } from '../../kit/fields';
 import { graded } from '../../kit/graded';
 import { list } from '../../kit/list';
-import { type AnyBlock, group, type OpenPage, type Operation, type Page, page } from '../../kit/page';
+import { type AnyBlock, type Drawing, group, type OpenPage, type Operation, type Page, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { cedulas_general } from '../../kit/report';
 import { back, go } from '../../kit/router';
@@ -18,7 +19,7 @@ import { cold } from './checklists/cold';
 import { combi } from './checklists/combi';
 import { hot } from './checklists/hot';
 import { others } from './checklists/machines';
-import { REMOVED } from './slip-lines';
+import { REMOVED } from './photos';
 import { checklist_maxorel, fotos_check } from './tables';
 
 /*
@@ -52,17 +53,30 @@ function control(tipo: string, id: string, label: string, askEvidence: () => unk
   return tipo === 'check' ? oneOrNone(label, '', { [`${id}-si`]: ['Sí', 'true'] }) : number(label);
 }
 
+interface Element {
+  id: string;
+  tipo: string;
+  pregunta: string;
+  label: string;
+  /** A value that belongs to what was asked before: they stand side by side. */
+  follows: boolean;
+}
+
 /** What a phase asks for, question by question, counted from 1. */
-const elements = (fase: string) =>
-  phases[Number(fase)]!.asked.flatMap((question, index) => {
+const elements = (fase: string): Element[] => {
+  const { asked } = phases[Number(fase)]!;
+  const isValue = (question?: Question) => typeof question === 'object' && Object.keys(question).join() === 'input';
+  return asked.flatMap((question, index) => {
     const pregunta = String(index + 1);
     return Object.entries(typeof question === 'string' ? { select: question } : question).map(([tipo, text], part) => ({
       id: [fase, pregunta, tipo].join('-'),
       tipo,
       pregunta,
       label: part ? text : `${pregunta}. ${text}`,
+      follows: part > 0 || (isValue(question) && isValue(asked[index - 1])),
     }));
   });
+};
 
 const storeAnswer =
   (id: string, value: string): Operation =>
@@ -96,9 +110,14 @@ const questions = (fase: string): AnyBlock => ({
       page.enter(id, value);
       attempt(page, storeAnswer(id, value));
     };
-    return elements(fase).map(({ id, tipo, pregunta, label }) =>
-      control(tipo, id, label, () => askEvidence({ fase, pregunta, label })).draw(id, { ...page, enter }),
-    );
+    const rows: Drawing[][] = [];
+    for (const { id, tipo, pregunta, label, follows } of elements(fase)) {
+      const input = control(tipo, id, label, () => askEvidence({ fase, pregunta, label }));
+      const drawn = input.draw(id, { ...page, enter });
+      if (follows) rows.at(-1)!.push(drawn);
+      else rows.push([drawn]);
+    }
+    return rows.map((row) => (row.length > 1 ? html`<div class="beside">${row}</div>` : row));
   },
 });
 
@@ -197,6 +216,7 @@ export const TomaEvidencia: Page = {
   ...page(
     'Agregar Evidencia',
     heading(() => fault().label),
+    lines('Describe la falla en al menos 25 letras.'),
     evidence,
     button('Guardar', saveEvidence),
     list(fotos_check, { id: 'evidencias', where: shown, photo: 'foto', texts: evidenceTexts, removed: REMOVED }),

@@ -1,4 +1,4 @@
-import { button, heading } from '../../kit/button';
+import { button, heading, lines } from '../../kit/button';
 import { type Lack, lacksValue } from '../../kit/checks';
 import { type Fields, fields, fieldsWhere, longText, saveAll, savedEach } from '../../kit/fields';
 import { list } from '../../kit/list';
@@ -9,7 +9,7 @@ import { filled, nextSection } from '../../kit/tour';
 import { phases, titleOf } from './checklist';
 import { condition, diagnosedWell, otherConditions, solvedAtOnce } from './condition';
 import { inHand } from './counted';
-import { REMOVED } from './slip-lines';
+import { REMOVED } from './photos';
 import { datos_eq, fotos_check, visita_maxorel } from './tables';
 
 const described = {
@@ -58,7 +58,8 @@ function deliveryPage<T extends Table>(
     says: 'Guardado correctamente',
     next: nextSection,
   });
-  return page('Entrega de servicio', texts, savedEach(answers), button('Guardar', save), evidence);
+  const hint = atLength ? [lines(`Describe el trabajo en al menos ${SHORTEST} letras.`)] : [];
+  return page('Entrega de servicio', ...hint, texts, savedEach(answers), button('Guardar', save), evidence);
 }
 
 const others = { otras_condiciones: otherConditions('entrega_equipo', 'otras_condiciones2') } as const;

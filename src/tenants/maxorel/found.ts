@@ -1,4 +1,3 @@
-import { album } from '../../kit/album';
 import { button, heading } from '../../kit/button';
 import { type Lack, lacksRows, lacksSection, lacksValue } from '../../kit/checks';
 import {
@@ -18,13 +17,11 @@ import { hasRows } from '../../kit/rows';
 import type { Table } from '../../kit/table';
 import { every, exists, filled, type Mark, nextSection, some } from '../../kit/tour';
 import { condition, otherConditions } from './condition';
-import { REMOVED } from './slip-lines';
+import { PHOTOGRAPHED, photographs } from './photos';
 import { diagnostico_maxorel, fotos_diagnostico, visita_maxorel } from './tables';
 
 /** The photos that are taken before a machine is maintained. */
 export const BEFORE = 'mantenimiento_previo';
-/** What is said of a photo of a visit that maintains. */
-export const PHOTOGRAPHED = 'Se guardo la fotografía';
 
 export interface Found {
   page: Page;
@@ -128,17 +125,8 @@ const ovenLacks = [
 
 /** How a machine was found in a kind of visit, whose photos `tipo` keeps apart from others. */
 function foundIn(tipo: string, says?: string): { machine: Found; oven: Found } {
-  const of = { tipo };
-  const photos = album(fotos_diagnostico, {
-    id: 'tabla_diagnostico',
-    label: 'Fotos del equipo:',
-    photo: 'foto',
-    taken: 'fecha',
-    of,
-    says,
-    removed: REMOVED,
-  });
-  const photographed = exists(fotos_diagnostico, of);
+  const photos = photographs(tipo, 'Fotos del equipo:', says);
+  const photographed = exists(fotos_diagnostico, { tipo });
   return {
     machine: {
       page: page('Cómo encontré el equipo', photos, savedEach(found), button('Guardar', saveFound)),

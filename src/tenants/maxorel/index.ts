@@ -11,6 +11,7 @@ import * as delivery from './delivery';
 import * as exit from './exit';
 import * as found from './found';
 import * as general from './general';
+import { keepManual } from './manual';
 import * as older from './older';
 import * as otherForms from './other-forms';
 import { actualizarProductosServ } from './parts';
@@ -66,6 +67,9 @@ export const tenant: Tenant = {
     audits,
   ],
   catalogues: ['clientes_desc_maxorel', 'Clientes_maxorel', 'getPartesServ', 'getPartesServ_desc'],
+  async refresh() {
+    keepManual();
+  },
   panel: [
     slipPages.pendingSlipsEntry,
     {
@@ -76,6 +80,8 @@ export const tenant: Tenant = {
     },
   ],
   programme,
+  // The server takes a visit once.
+  hidden: ['regresar_cedula'],
   startUp: remindOfSlips,
   needed: () => visitsWithSlip(states.pending),
 };

@@ -1,5 +1,4 @@
 import { mdiCogs, mdiFileDocumentEdit, mdiHandshakeOutline, mdiIdentifier, mdiStethoscope } from '@mdi/js';
-import { album } from '../../kit/album';
 import { button } from '../../kit/button';
 import { lacksRows } from '../../kit/checks';
 import { dateTime } from '../../kit/dates';
@@ -20,13 +19,14 @@ import { yamevoyserv2 } from './exit';
 import { type Found, savedOnce } from './found';
 import { ofOne, ofSeveral } from './general';
 import { oneMachine } from './one-machine';
+import { photographs, REMOVED } from './photos';
 import { dataDone, machineData } from './preventive/canteen';
 import { machineSlip, remarksOfSlip } from './preventive/machine-slip';
 import { type Kinds, machinesPage, machineTour, phased, single } from './preventive/machines';
 import { visitToSeveral } from './preventive/several';
 import { supermarketMachine } from './preventive/supermarket';
 import { preventivo } from './preventive/type';
-import { installed, installedParts, neededInSlip, REMOVED, travel } from './slip-lines';
+import { installed, installedParts, neededInSlip, travel } from './slip-lines';
 import { datos_eq, diagnostico_maxorelQVX, fotos_check, fotos_diagnostico, visita_maxorel } from './tables';
 import { type VisitType, visitType } from './visit-type';
 
@@ -51,14 +51,7 @@ const saveDiagnosis = savedOnce(diagnosed, {
 /** The diagnosis of a form, whose photos `tipo` keeps apart from others. */
 function diagnosis(tipo: string): Found {
   const of = { tipo };
-  const photos = album(fotos_diagnostico, {
-    id: 'tabla_diagnostico',
-    label: 'Fotos del diagnóstico:',
-    photo: 'foto',
-    taken: 'fecha',
-    of,
-    removed: REMOVED,
-  });
+  const photos = photographs(tipo, 'Fotos del diagnóstico:');
   return {
     page: page('Diagnóstico', photos, diagnosed, button('Guardar', saveDiagnosis)),
     done: every(exists(diagnostico_maxorelQVX), exists(fotos_diagnostico, of)),
@@ -236,11 +229,17 @@ const general = records(visita_maxorel, (visit, Valor) => ({
   estatus_ced: visit.estatus_ced,
 }));
 
-const form = (type: string, tour: Page, ...tables: Table[]) =>
-  sending(
-    visitType({ type, title: preventivo.title, tours: {}, menu: tour, tables: [diagnostico_maxorelQVX, ...tables] }),
-    { datos_generales_serv: general },
-  );
+const form = (type: string, tour: Page, ...tables: Table[]) => {
+  const visit = visitType({
+    type,
+    title: preventivo.title,
+    tours: {},
+    menu: tour,
+    tables: [diagnostico_maxorelQVX, ...tables],
+  });
+  // They share a list of open reports.
+  return sending({ ...visit, named: [...visit.named!, 'tipo_servicio'] }, { datos_generales_serv: general });
+};
 
 // A canteen's
 

@@ -9,6 +9,7 @@ import { choose } from './choice';
 import { deliveryDone, deliveryLacks, formServ8, formServ18 } from './delivery';
 import type { Found } from './found';
 import type { General } from './general';
+import { manual } from './manual';
 import { checklists, sectionsOf } from './phases';
 import { formServ19, slipDone, slipMissing } from './slip';
 import { visita_maxorel } from './tables';
@@ -62,7 +63,7 @@ export function oneMachine({ general, coldSlip = formServ19, asksParts, closing,
       ],
       () => go(closing),
     );
-    return visitTour(title, general, sections, finish, anew);
+    return visitTour(title, general, sections, finish, ...(kind === 'Caliente' ? [manual] : []), anew);
   };
   return { Frio: tourOf('Frio'), Caliente: tourOf('Caliente'), Rational: tourOf('Rational') };
 }

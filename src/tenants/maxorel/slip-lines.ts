@@ -20,13 +20,13 @@ import { photo } from '../../kit/photo';
 import { catalogued, search } from '../../kit/search';
 import { machine } from '../../kit/start';
 import { isNeeded, isPending } from './counted';
+import { REMOVED } from './photos';
 import { papeleta, refacciones } from './tables';
 
 /*
  * Parts: those that a machine needs, line by line of its work slip, and those that were installed in it.
  */
 
-export const REMOVED = 'El registro se elimino satisfactoriamente';
 const SAVED = 'Datos guardados correctamente';
 
 export const options = (id: string, ...texts: string[]) =>
@@ -139,10 +139,10 @@ export function neededParts({ search, inputs, ids, photo: photoId, ifNeeded, alw
   return onlyIf(
     hasSlip,
     heading('Piezas por cotizar'),
+    list(papeleta, lines),
     search,
     line,
     button('Agregar a la papeleta', addLine, 'secondary'),
-    list(papeleta, lines),
   );
 }
 
@@ -187,9 +187,6 @@ const addFitted = add(fittedPart, {
 export const installedParts = onlyIf(
   ({ values }) => values.refaccion === 'Sí',
   heading('Refacciones instaladas'),
-  fitted.search,
-  fittedPart,
-  button('Agregar refacción', addFitted, 'secondary'),
   list(refacciones, {
     id: 'tabla_refacciones',
     where: { id_equipo: machine },
@@ -197,4 +194,7 @@ export const installedParts = onlyIf(
     texts: { 'Número de parte': 'numero_parte', Descripción: 'descripcion', Cantidad: 'parte' },
     removed: REMOVED,
   }),
+  fitted.search,
+  fittedPart,
+  button('Agregar refacción', addFitted, 'secondary'),
 );

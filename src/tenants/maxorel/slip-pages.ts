@@ -116,7 +116,7 @@ const sendSlip: Operation = async ({ report }) => {
     if (!sent) return say('info', 'Ha ocurrido un error inesperado, por favor intenta más tarde', 'Error');
     await slipSent(slip);
   }
-  say('success', 'Ya se envio tu papeleta', 'Enviado');
+  await say('success', 'Ya se envio tu papeleta', 'Enviado');
   return goHome();
 };
 

@@ -3,13 +3,11 @@ import { readRow } from '../../kit/rows';
 import { survey as surveyOf } from '../../kit/survey';
 import { encuesta_serv, visita_maxorel } from './tables';
 
-/** A mark from 1 to 10. */
-export const mark = <C extends string>(id: string, label: string, column: C): Input<C> =>
-  oneOf(
-    label,
-    column,
-    Object.fromEntries(Array.from({ length: 10 }, (_, index) => [id + (index + 1), [String(index + 1), index + 1]])),
-  );
+/** A mark up to 10. */
+export const mark = <C extends string>(id: string, label: string, column: C, from = 1): Input<C> => {
+  const marks = Array.from({ length: 11 - from }, (_, index) => index + from);
+  return oneOf(label, column, Object.fromEntries(marks.map((mark) => [id + mark, [String(mark), mark]])));
+};
 
 const marks = fields(encuesta_serv, {
   rat: mark('rat', '¿Qué tan probable es que nos recomiende?', 'recomienda'),

@@ -5,16 +5,13 @@ import { type Section, section, tour } from '../../kit/tour';
 import type { General } from './general';
 import { formServ40, isReprogrammed, state } from './reprogram';
 
-/**
- * A visit's tour: its sections and the way to the closing, or what is left of them when it was reprogrammed. `anew` is the way
- * back to the choice of another one.
- */
+/** A visit's tour: its sections, the way to the closing and what stands below; or what is left of it when it was reprogrammed. */
 export function visitTour(
   title: string,
   general: General,
   sections: Record<string, Section>,
   finish: Operation,
-  anew: AnyBlock,
+  ...more: AnyBlock[]
 ): Page {
   const img1 = section('Datos generales', general.page, mdiAccount, general.done);
   const reprogrammed = tour({ img1, img2: section('Visita reprogramada', formServ40, mdiCalendarRefresh) });
@@ -22,6 +19,6 @@ export function visitTour(
     title,
     state,
     onlyIf(isReprogrammed, reprogrammed),
-    onlyIf((page) => !isReprogrammed(page), tour({ img1, ...sections }), button('Cerrar visita', finish), anew),
+    onlyIf((page) => !isReprogrammed(page), tour({ img1, ...sections }), button('Cerrar visita', finish), ...more),
   );
 }

@@ -52,6 +52,7 @@ export function visitType({ type, title, tours, menu, tables: more = [] }: Kind)
     title,
     named: ['no_orden', 'cliente', 'sucursal_cliente'],
     tables,
+    deleted: 'Datos eliminados correctamente',
     upload: visitUpload(type, tables),
     viewer: visualizarReportePdf,
     tour: menu,

@@ -5,7 +5,7 @@ import { readRow } from '../../kit/rows';
 import { machine } from '../../kit/start';
 import { query } from '../../platform/servers';
 import { store } from '../../platform/store';
-import { washes } from './checklists/combi';
+import { programmes, washes } from './checklists/combi';
 import { datos_eq, visita_maxorel } from './tables';
 
 const PHASE = 19;
@@ -51,7 +51,15 @@ export const servHistoricoLava = page(
     (readings) =>
       sheet(
         washes.flatMap(({ input }, index) =>
-          input ? [[input, readings.get(index + 1) ?? '0', `${index + 1}-input`] as const] : [],
+          input
+            ? [
+                [
+                  `${programmes[Math.floor(index / 3)]}: ${input}`,
+                  readings.get(index + 1) ?? '0',
+                  `${index + 1}-input`,
+                ] as const,
+              ]
+            : [],
         ),
       ),
   ),

@@ -12,8 +12,8 @@ import {
 } from '@mdi/js';
 import type { Asked, Phase } from '../checklist';
 
-/** What is asked of a combi oven's washes: each programme by itself, then how often it ran and was broken off. */
-export const washes: Asked[] = [
+/** What a combi oven washes with. */
+export const programmes = [
   'Enjuague',
   'Lavado rápido',
   'Lavado ligero',
@@ -23,10 +23,12 @@ export const washes: Asked[] = [
   'Descalcificación',
   'Limpieza del generador de vapor',
   'Lavado solicitado por el equipo',
-].flatMap((programme) => [
+];
+/** What is asked of each programme: the programme itself, then how often it ran and was broken off. */
+export const washes: Asked[] = programmes.flatMap((programme) => [
   { select: programme },
-  { input: `${programme}: ciclos terminados` },
-  { input: `${programme}: ciclos interrumpidos` },
+  { input: 'Terminados' },
+  { input: 'Interrumpidos' },
 ]);
 
 /** What is looked at in a combi oven. */

@@ -1,11 +1,10 @@
-import { album } from '../../../kit/album';
 import { button } from '../../../kit/button';
 import { lacksRows } from '../../../kit/checks';
 import { fields, oneOf } from '../../../kit/fields';
 import { page } from '../../../kit/page';
 import { every, exists } from '../../../kit/tour';
-import { BEFORE, type Found, PHOTOGRAPHED, savedOnce } from '../found';
-import { REMOVED } from '../slip-lines';
+import { BEFORE, type Found, savedOnce } from '../found';
+import { PHOTOGRAPHED, photographs } from '../photos';
 import { diagnostico_maxorelQVX, fotos_diagnostico } from '../tables';
 
 const of = { tipo: BEFORE };
@@ -24,15 +23,7 @@ const saveWorked = savedOnce(worked, {
 
 export const diagnosticoPreventivoQvx = page(
   'Evidencia previa a mantto',
-  album(fotos_diagnostico, {
-    id: 'tabla_diagnostico',
-    label: 'Fotos antes del mantenimiento:',
-    photo: 'foto',
-    taken: 'fecha',
-    of,
-    says: PHOTOGRAPHED,
-    removed: REMOVED,
-  }),
+  photographs(BEFORE, 'Fotos antes del mantenimiento:', PHOTOGRAPHED),
   worked,
   button('Guardar', saveWorked),
 );

@@ -1,12 +1,12 @@
-import { album } from '../../../kit/album';
 import { button } from '../../../kit/button';
 import { lacksRows, lacksValue } from '../../../kit/checks';
 import { fields, longText, save } from '../../../kit/fields';
 import { type Operation, type Page, page } from '../../../kit/page';
 import { every, exists, filled } from '../../../kit/tour';
-import { PHOTOGRAPHED } from '../found';
+
 import { allTogether, hours, totalHours } from '../hours';
-import { REMOVED } from '../slip-lines';
+
+import { PHOTOGRAPHED, photographs } from '../photos';
 import { fotos_diagnostico, visita_maxorel } from '../tables';
 
 /** The photos that are taken once the machines are maintained. */
@@ -20,15 +20,7 @@ export const work = fields(visita_maxorel, { ...hours, ...done });
 export const generalReport = (finish: Operation, says = ''): Page =>
   page(
     'Reporte general',
-    album(fotos_diagnostico, {
-      id: 'tabla_evidencia',
-      label: 'Fotos después del mantenimiento:',
-      photo: 'foto',
-      taken: 'fecha',
-      of,
-      says: PHOTOGRAPHED,
-      removed: REMOVED,
-    }),
+    photographs(AFTER, 'Fotos después del mantenimiento:', PHOTOGRAPHED, 'tabla_evidencia'),
     fields(visita_maxorel, hours),
     allTogether,
     fields(visita_maxorel, done),

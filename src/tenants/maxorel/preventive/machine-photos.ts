@@ -1,6 +1,6 @@
 import { album } from '../../../kit/album';
 import { machine } from '../../../kit/start';
-import { REMOVED } from '../slip-lines';
+import { REMOVED } from '../photos';
 import { fotos_check } from '../tables';
 
 /** Under which words the server keeps the photos of each kind of machine. */

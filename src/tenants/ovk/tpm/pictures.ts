@@ -6,7 +6,7 @@ import { page } from '../../../kit/page';
 import { go } from '../../../kit/router';
 import { type Entry, search } from '../../../kit/search';
 import { getJSON } from '../../../platform/catalogues';
-import { keptPicture } from '../../../platform/pictures';
+import { keptFile } from '../../../platform/kept-files';
 import { store } from '../../../platform/store';
 
 /** The downloaded list of machines, each with the route of its picture. */
@@ -14,7 +14,7 @@ export const PICTURES = 'Serve_tpm';
 const pictures = () => getJSON<(Entry & { route: string })[]>(PICTURES);
 
 const pictureOf = (route: string) =>
-  keptPicture(`/ZRT2/app/ARCHIVOSJSONS/ovk/tpm/${route.split('/').map(encodeURIComponent).join('/')}`);
+  keptFile(`/ZRT2/app/ARCHIVOSJSONS/ovk/tpm/${route.split('/').map(encodeURIComponent).join('/')}`);
 
 /** Downloads what the phone lacks, one picture after the other. */
 export async function keepPictures() {
