@@ -180,57 +180,66 @@ for (const [anomaly, rows] of [
   });
 }
 
-test('a home delivery reaches the server', async ({ page, worker }) => {
-  const { tap, type, takePhoto, reads } = worker;
-  await begin(worker);
-  await tap('Nueva Cédula');
-  await tap('Entrega a Domicilio');
-  await type('Cliente *', 'Él');
-  await tap('Finalizar entrega');
-  await reads('El nombre del cliente es requerido');
-  await type('Cliente *', 'Élida “Lili” Ríos ');
-  await type('No de Remisión *', '12.5');
-  await expect(page.getByText('Solo se permiten números enteros.')).toBeVisible();
-  await tap('Finalizar entrega');
-  await reads('El número de remisión no es válido');
-  await type('No de Remisión *', '0042');
-  await takePhoto('Foto Producto');
-  await tap('Finalizar entrega');
-  await reads(SAVED);
+test.describe('on an iPhone, which writes the day in its own way', () => {
+  test.use({ userAgent: 'Mozilla/5.0 (iPhone; CPU iPhone OS 18_5 like Mac OS X) AppleWebKit/605.1.15' });
 
-  await tap('Terminar servicio');
-  await reads('El nombre del cliente es obligatorio para continuar con el proceso');
-  await type('Nombre y firma de quién recibe el servicio', 'Élida Ríos');
-  await type('Puesto', 'Dueña');
-  await worker.sign();
-  await tap('Terminar servicio');
-  await reads('Guardado correctamente');
-  await tap('Finalizar');
-  await reads('La fotografía es obligatoria');
-  await takePhoto('Fotografía de salida:');
-  await tap('Finalizar');
-  await reads('Enviado!');
+  test('a home delivery reaches the server', async ({ page, worker }) => {
+    const { tap, type, takePhoto, reads } = worker;
+    await begin(worker);
+    await tap('Nueva Cédula');
+    await tap('Entrega a Domicilio');
+    await type('Cliente *', 'Él');
+    await tap('Finalizar entrega');
+    await reads('El nombre del cliente es requerido');
+    await type('Cliente *', 'Élida “Lili” Ríos ');
+    await type('No de Remisión *', '12.5');
+    await expect(page.getByText('Solo se permiten números enteros.')).toBeVisible();
+    await tap('Finalizar entrega');
+    await reads('El número de remisión no es válido');
+    await type('No de Remisión *', '0042');
+    await takePhoto('Foto Producto');
+    await tap('Finalizar entrega');
+    await reads(SAVED);
 
-  const [sent] = await worker.received('lomarda/guardarEntregaDomicilio.php');
-  expect(sent).toMatchObject({
-    datos_cedula_general: [
-      { nombre_cliente: 'Élida Lili Ríos', nombre_evalua: 'Élida Ríos', comentario_cliente: 'N/A', calificacion: null },
-    ],
-    datos_entregaDomicilio: [
-      {
-        cliente: 'Élida Lili Ríos',
-        remision: '0042',
-        direccion: '',
-        fechaCapturaimagen: expect.stringMatching(/^\d{4}-/),
-        geolocalizacion_foto: '19.43,-99.13',
-        foto_producto: image,
-        fecha_firma: expect.stringMatching(/^\d{4}-/),
-        firma_cliente: image,
-        puesto: 'Dueña',
-        comentarios_cliente: 'N/A',
-        foto_salida: image,
-      },
-    ],
+    await tap('Terminar servicio');
+    await reads('El nombre del cliente es obligatorio para continuar con el proceso');
+    await type('Nombre y firma de quién recibe el servicio', 'Élida Ríos');
+    await type('Puesto', 'Dueña');
+    await worker.sign();
+    await tap('Terminar servicio');
+    await reads('Guardado correctamente');
+    await tap('Finalizar');
+    await reads('La fotografía es obligatoria');
+    await takePhoto('Fotografía de salida:');
+    await tap('Finalizar');
+    await reads('Enviado!');
+
+    const [sent] = await worker.received('lomarda/guardarEntregaDomicilio.php');
+    expect(sent).toMatchObject({
+      datos_cedula_general: [
+        {
+          nombre_cliente: 'Élida Lili Ríos',
+          nombre_evalua: 'Élida Ríos',
+          comentario_cliente: 'N/A',
+          calificacion: null,
+        },
+      ],
+      datos_entregaDomicilio: [
+        {
+          cliente: 'Élida Lili Ríos',
+          remision: '0042',
+          direccion: '',
+          fechaCapturaimagen: expect.stringMatching(/^\d{4}\/\d/),
+          geolocalizacion_foto: '19.43,-99.13',
+          foto_producto: image,
+          fecha_firma: expect.stringMatching(/^\d{4}\/\d/),
+          firma_cliente: image,
+          puesto: 'Dueña',
+          comentarios_cliente: 'N/A',
+          foto_salida: image,
+        },
+      ],
+    });
   });
 });
 

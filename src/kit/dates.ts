@@ -1,5 +1,11 @@
+import { onIOS } from '../platform/system';
+
 /** A moment as every table keeps it: local time, no leading zeros. */
 export const dateTime = (moment = new Date()): string => `${date(moment)} ${time(moment)}`;
+
+/** The same where a company's servers know the phone by it: iPhones write the day with "/". */
+export const platformDateTime = (moment?: Date): string =>
+  onIOS() ? dateTime(moment).replaceAll('-', '/') : dateTime(moment);
 
 export const date = (moment = new Date()): string =>
   [moment.getFullYear(), moment.getMonth() + 1, moment.getDate()].join('-');

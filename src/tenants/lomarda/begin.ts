@@ -1,3 +1,4 @@
+import { dateTime } from '../../kit/dates';
 import type { OpenPage } from '../../kit/page';
 import type { ReportType } from '../../kit/report';
 import { replace } from '../../kit/router';
@@ -10,8 +11,10 @@ export async function start(
   id_cliente: string | null,
   nombre_cliente: string,
   begin: Begin,
+  now = dateTime(),
 ) {
-  const arrival = { tipo_cedula: type, id_cliente, nombre_cliente, geolocalizacion_entrada: geolocation };
+  const times = { fecha_entrada: now, horario_programado: now };
+  const arrival = { tipo_cedula: type, id_cliente, nombre_cliente, geolocalizacion_entrada: geolocation, ...times };
   await startReport(arrival, begin);
   await replace(tour);
 }

@@ -21,12 +21,11 @@ import {
   text,
   when,
   whenAll,
-  writing,
 } from '../../kit/fields';
 import { type Operation, onlyIf, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { go, replace } from '../../kit/router';
-import { hasRows, readRow, storeRow } from '../../kit/rows';
+import { hasRows, readRow } from '../../kit/rows';
 import { cierre_seguimiento_lm, datos_ventas, minuta_lm, pedido_lm, visita_seguimiento } from './tables';
 
 export const fnTerminarVentaLomarda = close([
@@ -70,26 +69,24 @@ const delivery = fields(
     direccion: text('Dirección de entrega:', 'direccion'),
   }),
 );
-const customer = writing(
-  fields(
-    pedido_lm,
-    whenAll(hasOrder, {
-      calle_1: text('Entre calle:', 'calle_1'),
-      calle_2: text('Entre calle:', 'calle_2'),
-      fecha_caducidad: day('Fecha de caducidad:', 'fecha_caducidad'),
-      cfdi: text('CFDI:', 'cfdi'),
-      correo_cliente: email('Correo cliente:', 'correo_cliente'),
-      numero_telefono: phone('Número de teléfono:', 'numero_telefono'),
-      numero_celular: phone('Número de celular:', 'numero_celular'),
-    }),
-  ),
-  (tx, report, row) => Object.values(row).some(Boolean) && storeRow(tx, pedido_lm, report, row),
+const customer = fields(
+  pedido_lm,
+  whenAll(hasOrder, {
+    calle_1: text('Entre calle:', 'calle_1'),
+    calle_2: text('Entre calle:', 'calle_2'),
+    fecha_caducidad: day('Fecha de caducidad:', 'fecha_caducidad'),
+    cfdi: text('CFDI:', 'cfdi'),
+    correo_cliente: email('Correo cliente:', 'correo_cliente'),
+    numero_telefono: phone('Número de teléfono:', 'numero_telefono'),
+    numero_celular: phone('Número de celular:', 'numero_celular'),
+  }),
 );
-export const fnGuardarCierreVentasLomarda = saveAll(
+
+const saving = { missing: missingNames, next: () => replace(yamevoyEntregaLM) };
+const saveWithOrder = saveAll(
   [fields(cierre_seguimiento_lm, { ...general.inputs, ...order.inputs, ...delivery.inputs }), customer],
   {
     requires: [
-      'pedido',
       'observaciones',
       'pagos',
       'dia',
@@ -102,10 +99,14 @@ export const fnGuardarCierreVentasLomarda = saveAll(
       'numero_telefono',
       'numero_celular',
     ],
-    missing: missingNames,
-    next: () => replace(yamevoyEntregaLM),
+    ...saving,
   },
 );
+const saveWithoutOrder = save(general, { requires: ['pedido'], ...saving });
+/** An order that was taken back stays as it was saved: the server knows by `pedido` that it does not count. */
+export const fnGuardarCierreVentasLomarda: Operation = (page) =>
+  hasOrder(page.values) ? saveWithOrder(page) : saveWithoutOrder(page);
+
 export const cierreLM2 = page(
   'Cierre',
   heading('Datos Generales'),

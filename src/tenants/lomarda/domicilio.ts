@@ -1,6 +1,6 @@
 import { button, lines } from '../../kit/button';
 import { departure, finish } from '../../kit/closing';
-import { dateTime } from '../../kit/dates';
+import { platformDateTime } from '../../kit/dates';
 import { complaining, fields, longText, noted, number, plain, saveAll, text } from '../../kit/fields';
 import { page } from '../../kit/page';
 import { photo } from '../../kit/photo';
@@ -47,7 +47,7 @@ export const guardarCierre = saveAll(
       puesto: 'El puesto es obligatorio para continuar con el proceso',
       signate: 'La firma es obligatoria para continuar con el proceso',
     },
-    sets: ({ values }) => ({ fecha_firma: values.fecha_firma || dateTime() }),
+    sets: ({ values }) => ({ fecha_firma: values.fecha_firma || platformDateTime() }),
     says: 'Guardado correctamente',
     next: () => replace(lomarda_entregaDomicilio_yaMeVoy),
   },
@@ -78,7 +78,7 @@ const order = fields(lomarda_entregadomicilio_orden, {
   imagenC1: photo('Foto Producto', 'foto_producto', {
     notes(page) {
       locate(page);
-      return { fechaCapturaimagen: dateTime(), geolocalizacion_foto: page.values.geolocation ?? '' };
+      return { fechaCapturaimagen: platformDateTime(), geolocalizacion_foto: page.values.geolocation ?? '' };
     },
   }),
   fechaCapturaimagen: noted('fechaCapturaimagen'),
@@ -96,7 +96,7 @@ export const guardaEvidencia = saveAll([order, named], {
       'El número de remisión no es válido; solo se aceptan números enteros (minimo 1 caracter). Por favor, intente de nuevo.'
     );
   },
-  sets: () => ({ fecha_guardado: dateTime() }),
+  sets: () => ({ fecha_guardado: platformDateTime() }),
   next: () => go(lomarda_entregaDomicilio_cierre),
 });
 export const lomarda_entregaDomicilio = page(

@@ -81,7 +81,11 @@ export const told = (): Record<string, string> =>
         Ubicación: 'ubicacion',
         'Visita número': 'numero_visita',
       };
-const programmed: Block<Visit> = { load: handedOver, draw: (_, visit) => known(visit, told()) };
+/** The programme has told the rest a moment ago. */
+const programmed: Block<Visit> = {
+  load: handedOver,
+  draw: (_, visit) => known(visit, { Cliente: delivers() ? 'nombre_comercial' : 'nombre_negocio' }),
+};
 export const yallegueLM2 = page(
   'Confirmación de inicio de visita',
   programmed,

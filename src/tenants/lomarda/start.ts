@@ -1,5 +1,5 @@
 import { button, heading } from '../../kit/button';
-import { date } from '../../kit/dates';
+import { date, platformDateTime } from '../../kit/dates';
 import { say } from '../../kit/dialogs';
 import { inputs, shown, whenAll } from '../../kit/fields';
 import { type Operation, onlyIf, page } from '../../kit/page';
@@ -23,8 +23,13 @@ export const fnGenerarRutaLomarda: Operation = (page) =>
   );
 
 export const inicioEntregaDomicilio: Operation = (page) =>
-  start(domicilio, page, '0', 'NO SE HAN CAPTURADO DATOS', (tx, report) =>
-    addRow(tx, lomarda_entregadomicilio_orden, report, {}),
+  start(
+    domicilio,
+    page,
+    '0',
+    'NO SE HAN CAPTURADO DATOS',
+    (tx, report) => addRow(tx, lomarda_entregadomicilio_orden, report, {}),
+    platformDateTime(),
   );
 
 export const fnProspectoLomarda: Operation = (page) =>
