@@ -31,6 +31,10 @@ test('a seller photographs a visit but not a call', async ({ worker }) => {
   await type('Correo:', 'bruno@sierra.mx');
   await tap('Guardar');
   await reads(SAVED);
+  await tap('Nuevo proyecto');
+  await tap('Eliminar');
+  await reads('La visita a Alimentos Sierra Alta SAPI es sobre este proyecto y aún no se ha enviado.');
+  await goBack();
   await goBack();
 
   await tap('Actividad comercial');

@@ -55,6 +55,8 @@ const pictures = <T extends Table>(
 interface Listed<T extends Table> extends Lines<T> {
   id: string;
   removed?: string;
+  /** Whether a row may be removed: what outlives the report is asked for first, say. */
+  removes?(key: number): Promise<boolean>;
   /** What else can be done with a row. */
   tool?(row: Partial<Row<T>>, page: OpenPage): Drawing;
   /** Photos that are still to be taken, from the line itself. */
@@ -64,7 +66,7 @@ interface Listed<T extends Table> extends Lines<T> {
 /** The rows that the worker has added to the report, each with its delete button. */
 export const list = <T extends Table>(
   table: T,
-  { id, removed = 'El registro se elimito satisfactoriamente', tool, later = {}, ...lines }: Listed<T>,
+  { id, removed = 'El registro se elimito satisfactoriamente', removes, tool, later = {}, ...lines }: Listed<T>,
 ): Block<Partial<Row<T>>[]> => ({
   load: (page) => read(table, page.report, lines, ...Object.values(later).map(([, taken]) => taken)),
   draw: (page, rows) => html`
@@ -72,6 +74,7 @@ export const list = <T extends Table>(
       ${rows.map((row) => {
         const key = Number(row[keyName(table) as Column<T>]);
         const remove = async () => {
+          if (removes && !(await removes(key))) return;
           try {
             await removeRow(table, key);
           } catch (error) {

@@ -19,15 +19,24 @@ import { firm, ofFirm } from './firm';
 export const customerLists = () => (firm() ? ['Clientes_desc', 'Clientes'].map(ofFirm) : []);
 const customers = () => catalogued(ofFirm('Clientes_desc'), ofFirm('Clientes'), 'IdCte');
 
+/** Whom a customer's record names, by the columns that hold a contact; nobody while the lists have not arrived. */
+export async function contactOf(id_cliente: string): Promise<Record<string, unknown>> {
+  const { NombreContacto, Telefono, Correo } =
+    (await customers()
+      .record({ id: id_cliente })
+      .catch(() => {})) ?? {};
+  return { nombre_cliente: NombreContacto, telefono: Telefono, correo: Correo };
+}
+
 /** The customer who stands for work at no customer's site: there is nothing to photograph. */
 const NOWHERE = 'PROYECTO SALES';
 const somewhere = ({ nombre_cliente }: Record<string, string>) => nombre_cliente !== NOWHERE;
 
-/** Tells the server that a seller has arrived. It need not answer. */
-const announce = (path: string, id_cliente: string, nombre_cliente: string) => {
+/** Tells the server that a seller has arrived, and when. It need not answer. */
+const announce = (path: string, id_cliente: string, nombre_cliente: string, fecha_envio: string) => {
   const nombre_usuario = workerName();
   const arrival = { id_usario: store.read('id_usuario'), nombre_usuario, id_cliente, nombre_cliente };
-  const datos_v = JSON.stringify([{ ...arrival, fecha_envio: dateTime() }]);
+  const datos_v = JSON.stringify([{ ...arrival, fecha_envio }]);
   post('main', path, { datos_v }).catch((error) => console.warn(reason(error)));
 };
 
@@ -39,9 +48,16 @@ export const startSale =
     const foto = somewhere(values) ? (values.imagenC ?? '') : 'SALES';
     const lacking = [!id_cliente && 'el cliente', !foto && 'la fotografía'].filter(Boolean).join(' y ');
     if (lacking && !(await ask(`Falta ${lacking}. ¿Quieres iniciar la visita así?`, 'Aviso', 'Iniciar'))) return;
-    await startReport({ id_cliente, nombre_cliente, geolocalizacion_entrada: geolocation });
+    const arrived = dateTime();
+    await startReport({
+      id_cliente,
+      nombre_cliente,
+      fecha_entrada: arrived,
+      horario_programado: arrived,
+      geolocalizacion_entrada: geolocation,
+    });
     remember({ ...values, foto });
-    announce(path, id_cliente, nombre_cliente);
+    announce(path, id_cliente, nombre_cliente, arrived);
     await replace(menu);
   };
 

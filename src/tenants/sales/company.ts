@@ -1,4 +1,5 @@
 import { inArray } from 'drizzle-orm';
+import { reason } from '../../kit/dialogs';
 import { readRows } from '../../kit/rows';
 import type { Column, Table } from '../../kit/table';
 import type { tour } from '../../kit/tour';
@@ -51,8 +52,12 @@ const told: Column<SalesTables['projects']>[] = [
   'nombre_proyecto',
   'potencial',
   'segmento',
-  'estrategia',
+  'division',
   'fecha_creacion',
+  'estatus',
+  'estrategia',
+  'metodo',
+  'grupo',
   'nombre_cliente',
   'puesto_cliente',
   'telefono',
@@ -60,11 +65,18 @@ const told: Column<SalesTables['projects']>[] = [
   'nivel',
 ];
 
-/** Tells the server how the seller's projects stand, and downloads the lists that it builds from them. */
-export async function exchangeProjects({ tables: { projects }, lists, script }: Company) {
+async function tellProjects({ tables: { projects }, script }: Company) {
   const own = await readRows(projects, 0, told);
   await post('main', `${FOLDER}/${script}`, { datos: JSON.stringify(own) });
   const known = own.map(({ id_proyecto }) => id_proyecto);
   await db.update(projects).set({ enviado: 1 }).where(inArray(projects.id_proyecto, known));
-  await keepCatalogue(lists, await download('main', `${FOLDER}/${lists}.json`));
+}
+
+/**
+ * Tells the server how the seller's projects stand, and downloads the lists that it builds from them. Without the first the
+ * lists are as they were, which is no reason to go without.
+ */
+export async function exchangeProjects(own: Company) {
+  await tellProjects(own).catch((error) => console.warn(reason(error)));
+  await keepCatalogue(own.lists, await download('main', `${FOLDER}/${own.lists}.json`));
 }

@@ -1,21 +1,27 @@
 import { eq } from 'drizzle-orm';
 import { button } from '../../kit/button';
-import { close, exitPage } from '../../kit/closing';
+import { close, evaluation, exitPage } from '../../kit/closing';
 import { email, fields, proposing, saveAll, shown, text, writing } from '../../kit/fields';
 import { cards } from '../../kit/list';
 import { page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { cedulas_general } from '../../kit/report';
 import { replace } from '../../kit/router';
-import { changeRow, readRow } from '../../kit/rows';
+import { changeRow, readRow, storeRow } from '../../kit/rows';
 import { ALL, type Company } from './company';
 
-/** From now on the project stands where the visit has brought it. */
+/** From now on the project stands where the visit has brought it, or where another one has brought it meanwhile. */
 export const advanced = ({ tables: { visits, projects } }: Company) =>
   writing(fields(projects, {}), async (tx, report) => {
-    const { id_proyecto, nivel } = visits;
-    const [visit] = await tx.select({ id_proyecto, nivel }).from(visits).where(eq(visits.id_cedula, report));
-    if (visit?.id_proyecto) await changeRow(tx, projects, visit.id_proyecto, { nivel: visit.nivel });
+    const [met] = await tx
+      .select({ project: projects.id_proyecto, before: projects.nivel, reached: visits.nivel })
+      .from(visits)
+      .innerJoin(projects, eq(projects.id_proyecto, visits.id_proyecto))
+      .where(eq(visits.id_cedula, report));
+    if (!met) return;
+    const nivel = String(Math.max(Number(met.before), Number(met.reached)));
+    await changeRow(tx, projects, met.project, { nivel });
+    await storeRow(tx, visits, report, { nivel });
   });
 
 /** The closing with the customer, and the way out. */
@@ -28,13 +34,16 @@ export function endingPages(own: Company) {
   });
   const exit = exitPage(finish);
 
-  /** Whoever was met signs for the customer, unless it is somebody else. */
-  const signer = proposing(
-    fields(cedulas_general, { NombreFirma: text('Nombre de quién recibió la visita:', 'nombre_evalua') }),
+  /** Whoever was met speaks for the customer, unless it is somebody else. What they think of the visit they may keep to themselves. */
+  const evaluated = proposing(
+    fields(cedulas_general, {
+      ...evaluation.inputs,
+      NombreFirma: text('Nombre de quién recibió la visita:', 'nombre_evalua'),
+    }),
     async ({ report }) => ({ NombreFirma: (await readRow(visits, report, ['nombre_cliente']))?.nombre_cliente }),
   );
   const supported = fields(visits, { correo_cliente: email('Correo de apoyo:', 'correo_apoyo') });
-  const saveClosing = saveAll([signer, supported], {
+  const saveClosing = saveAll([evaluated, supported], {
     requires: ['NombreFirma'],
     missing: ALL,
     says: 'Guardado correctamente',
@@ -53,7 +62,7 @@ export function endingPages(own: Company) {
       id: 'evidencias',
       texts: { 'Tema:': 'tema', 'Compromiso:': 'compromiso', 'Fecha Compromiso:': 'fecha' },
     }),
-    signer,
+    evaluated,
     supported,
     button('Terminar cierre', saveClosing),
   );

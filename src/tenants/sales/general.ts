@@ -21,6 +21,7 @@ import { cedulas_general } from '../../kit/report';
 import { back } from '../../kit/router';
 import { changeRow, readRow, readRows } from '../../kit/rows';
 import type { Mark } from '../../kit/tour';
+import { contactOf } from './arrival';
 import { ALL, type Company } from './company';
 
 const NO_PROJECT = 'Favor de seleccionar un proyecto';
@@ -51,12 +52,14 @@ export function generalPages(own: Company, newProject: Page) {
     }),
     empty: 0 as const,
   };
-  /** A chosen project brings its level and its last contact. */
+  /** A chosen project brings its level and its last contact, a new one whom the customer's record names. */
   const takeProject: Operation = async (page) => {
     const taken = { ...met, nivel };
     const columns = Object.values(taken).map(({ column }) => column);
     const known = await readRow(projects, page.report, columns, { id_proyecto: Number(page.values.proyectos) });
-    for (const [id, { column }] of Object.entries(taken)) page.enter(id, known?.[column] ?? '');
+    const visit = await readRow(cedulas_general, page.report, ['id_cliente']);
+    const contact = known?.nombre_cliente ? known : { ...known, ...(await contactOf(visit?.id_cliente ?? '')) };
+    for (const [id, { column }] of Object.entries(taken)) page.enter(id, String(contact[column] ?? ''));
   };
   const kept = writing(fields(projects, { proyectos, ...met }), (tx, _, row) =>
     changeRow(tx, projects, Number(row.id_proyecto), row),

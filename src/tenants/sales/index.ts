@@ -8,9 +8,10 @@ import { remembered } from '../../kit/programme';
 import { removeReport } from '../../kit/removal';
 import { cedulas_general, type ReportType, status } from '../../kit/report';
 import { goHome } from '../../kit/router';
-import { addRow, hasRows } from '../../kit/rows';
+import { addRow } from '../../kit/rows';
 import { chooseType } from '../../kit/start';
 import type { Table } from '../../kit/table';
+import { exists, some } from '../../kit/tour';
 import { master, records, type Upload, usualUpload } from '../../kit/upload';
 import { db } from '../../platform/database';
 import { store } from '../../platform/store';
@@ -83,6 +84,8 @@ export function salesVisits(own: Company) {
   );
   const types = [onProject, projectWork, ofCompanion];
 
+  const filled = some(...onProject.tables.slice(1).map((table) => exists(table)));
+
   /** Visits of earlier days that were begun and never filled. */
   async function removeAbandoned() {
     const open = await db
@@ -100,7 +103,7 @@ export function salesVisits(own: Company) {
     for (const { id_cedula, fecha_entrada } of open) {
       const old = (dayOf(fecha_entrada ?? '') ?? new Date()) < startOfDay();
       const inHand = String(id_cedula) === store.read('IdCedula');
-      if (old && !inHand && !(await hasRows(minutes, id_cedula))) await removeReport(id_cedula, types);
+      if (old && !inHand && !(await filled(id_cedula))) await removeReport(id_cedula, types);
     }
   }
 

@@ -3,7 +3,7 @@ import { button } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
 import { add, choiceFrom, day, entry, fields, hour, longText, oneOf, save, text, when } from '../../kit/fields';
 import { list } from '../../kit/list';
-import { beside, page } from '../../kit/page';
+import { beside, type OpenPage, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { db } from '../../platform/database';
 import { ALL, type Company, listed } from './company';
@@ -24,14 +24,16 @@ const CALL = 'Llamada telefonica';
 export function activityPage(own: Company) {
   const { visits, projects } = own.tables;
 
-  /** A project never falls behind where it stood before the visit. */
-  const reachable = async (report: number) => {
+  /** A project never falls behind where it stood before the visit, or where another one has brought it meanwhile. */
+  const reachable = async ({ report, values, show }: OpenPage) => {
     const [before] = await db
       .select({ nivel: projects.nivel })
       .from(projects)
       .innerJoin(visits, eq(visits.id_proyecto, projects.id_proyecto))
       .where(eq(visits.id_cedula, report));
-    return Object.fromEntries([...levels.entries()].slice(Number(before?.nivel ?? 0)));
+    const lowest = Number(before?.nivel ?? 0);
+    if (Number(values.niveles) < lowest) show('niveles', '');
+    return Object.fromEntries([...levels.entries()].slice(lowest));
   };
   const activity = fields(visits, {
     tipo_visita: oneOf('Tipo de visita:', 'tipo_visita', own.ways),
@@ -39,7 +41,7 @@ export function activityPage(own: Company) {
       ({ tipo_visita }) => own.photographed && tipo_visita !== CALL,
       photo('Foto de la visita:', 'foto_visita'),
     ),
-    niveles: choiceFrom('Nivel del proyecto:', 'nivel', ({ report }) => reachable(report), 'Selecciona un nivel'),
+    niveles: choiceFrom('Nivel del proyecto:', 'nivel', reachable, 'Selecciona un nivel'),
     actividadSe: choiceFrom(
       'Actividad comercial:',
       'actividadSelect',

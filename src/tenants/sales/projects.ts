@@ -1,15 +1,32 @@
+import { and, eq, lt } from 'drizzle-orm';
 import { button, heading } from '../../kit/button';
 import { close } from '../../kit/closing';
 import { date } from '../../kit/dates';
+import { ask, say } from '../../kit/dialogs';
 import { add, choiceFrom, entry, severalFrom, text } from '../../kit/fields';
 import { list } from '../../kit/list';
 import { page } from '../../kit/page';
 import { locates } from '../../kit/place';
+import { cedulas_general, status } from '../../kit/report';
+import { db } from '../../platform/database';
 import { type Company, listed } from './company';
 
 /** Where the seller keeps the projects that the visits are about: within a visit, or as a report of its own. */
 export function projectPages(own: Company) {
-  const { projects } = own.tables;
+  const { projects, visits } = own.tables;
+
+  /** A project outlives its visits, but the server learns of it only with them. */
+  const removes = async (id_proyecto: number) => {
+    const [unsent] = await db
+      .select({ customer: cedulas_general.nombre_cliente })
+      .from(visits)
+      .innerJoin(cedulas_general, eq(cedulas_general.id_cedula, visits.id_cedula))
+      .where(and(eq(visits.id_proyecto, id_proyecto), lt(cedulas_general.estatus, status.sent)))
+      .limit(1);
+    if (!unsent) return ask('¿Deseas eliminar este proyecto? No podrás recuperarlo.', 'Aviso', 'Eliminar');
+    say('warning', `La visita a ${unsent.customer} es sobre este proyecto y aún no se ha enviado.`);
+    return false;
+  };
 
   const project = entry(projects, {
     nombre_proyecto: text('Nombre del proyecto:', 'nombre_proyecto'),
@@ -29,6 +46,7 @@ export function projectPages(own: Company) {
       id: 'proyectos_content',
       texts: { Proyecto: 'nombre_proyecto', 'Fecha de creación': 'fecha_creacion', Estado: 'enviado' },
       words: { enviado: (known) => (known === '1' ? 'Enviado' : 'Por enviar') },
+      removes,
     }),
   ];
 

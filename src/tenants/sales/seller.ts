@@ -3,7 +3,7 @@ import { typeMenu } from '../../kit/start';
 import type { Tenant } from '../../kit/tenant';
 import { salesVisits } from '.';
 import { arrival, customerLists, startSale } from './arrival';
-import { salesTables } from './tables';
+import { backupTables, salesTables } from './tables';
 
 /** A company whose workers do nothing but sell: its pages carry its name, its tables and lists its letters. */
 export function sellingCompany(name: string, letters: string): Tenant {
@@ -49,7 +49,7 @@ export function sellingCompany(name: string, letters: string): Tenant {
         [`yamevoySales_${name}`]: sales.exit,
       },
     ],
-    tables: [tables.projects],
+    tables: [tables.projects, ...backupTables(`_${letters}`)],
     catalogues: customerLists,
     refresh: sales.synchronise,
   };
