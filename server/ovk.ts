@@ -17,6 +17,12 @@ const installed = clients.flatMap(({ IdCte }, index) =>
   kinds.filter((_, kind) => (kind + index) % 3).map((kind) => ({ id_cliente: Number(IdCte), ...kind })),
 );
 
+/** Each firm has more than what it has placed so far. */
+const equipment = [...kinds, { codigo: 'TN-700', descripcion: 'Túnel de lavado' }].map(({ codigo, descripcion }) => ({
+  CodigoEquipo: codigo,
+  DescripcionEquipo: descripcion,
+}));
+
 const products = [
   ['JB-05', 'Jabón antibacterial 5 L', 'Jabón líquido para manos, garrafa de 5 litros'],
   ['TI-20', 'Toalla interdoblada', 'Caja con 20 paquetes de 100 hojas'],
@@ -75,6 +81,8 @@ const list = (name: string, answer: () => object) => [`/ZRT2/app/ARCHIVOSJSONS/o
 export const ovk: Answers = Object.fromEntries([
   list('Equipos_1QNM1', () => installed),
   list('Equipos_1MRW1', () => installed),
+  list('Equipos_OVK', () => equipment),
+  list('Equipos_MRW', () => equipment),
   list('Productos_OVK', () => products),
   list('Productos_MRW', () => products),
   list('Preguntas-OVK-1', () => audits),

@@ -91,6 +91,7 @@ test('a sales visit brings its project forward', async ({ worker }) => {
 
   await tap('Cierre');
   await expect(worker.page.getByLabel('Nombre de quién recibió la visita:')).toHaveValue('Elena Duarte');
+  await worker.rate(4);
   await type('Correo de apoyo:', 'jefe@ovk.mx');
   await tap('Terminar cierre');
   await reads('Guardado correctamente');
@@ -102,7 +103,7 @@ test('a sales visit brings its project forward', async ({ worker }) => {
   const contact = { nombre_cliente: 'Elena Duarte', telefono: '5552003110', correo: 'elena@jacaranda.mx' };
   const [sent] = await worker.received('ovk/guardar_VentasOVK_ConV.php');
   expect(sent).toMatchObject({
-    datosCedulaGeneral: [{ id_cliente: '4101', nombre_evalua: 'Elena Duarte', geolocalizacion_salida: '19.43,-99.13' }],
+    datosCedulaGeneral: [{ id_cliente: '4101', nombre_evalua: 'Elena Duarte', calificacion: 4 }],
     ventas_quenmors: [
       {
         ...contact,
@@ -258,7 +259,8 @@ test('a visit for a ticket is made, audited and signed', async ({ page, worker }
   await arrive(worker, 'Visita a cliente', 'ovk-j', 'TK-5217');
 
   await tap('Equipos');
-  await tap('Dosificador de lavavajillas · DL-500');
+  await type('Equipo:', 'túnel');
+  await tap('Túnel de lavado · TN-700');
   await pick('Estado del equipo:', 'Mal estado');
   await pick('¿El equipo está en comodato?', 'No');
   await choose('Motivo:', 'Cambio de Pilas');
@@ -309,7 +311,8 @@ test('a visit for a ticket is made, audited and signed', async ({ page, worker }
   await reads('Debe de contestar las pregunta numero: 3');
   await page.getByText('¿Los productos químicos').click();
   await pick('Respuesta:', 'Sí');
-  await tap('Guardar y Salir');
+  await goBack();
+  await reads('¿Que acción desea realizar?');
 
   await tap('Cierre');
   await reads('Tienes la auditoria incompleta.');
@@ -352,8 +355,8 @@ test('a visit for a ticket is made, audited and signed', async ({ page, worker }
     ],
     equiposOVK: [
       {
-        equipo: 'DL-500',
-        descripcion: 'Dosificador de lavavajillas',
+        equipo: 'TN-700',
+        descripcion: 'Túnel de lavado',
         cantidad: '2',
         estado: 'Buen Estado',
         motivo: 0,
@@ -361,6 +364,8 @@ test('a visit for a ticket is made, audited and signed', async ({ page, worker }
         foto: image,
       },
     ],
+    // It was not among the customer's own.
+    equiposCargados: [{ id_cliente: '4101', codigo: 'TN-700', descripcion: 'Túnel de lavado', enviado: 0 }],
     imagenOVK: [{ tipo: 3, estado: 'Mal Estado', ubicacion: 'Lobby' }],
     entrenaOVK: [],
     pedidosOVK: [
@@ -383,12 +388,19 @@ test('a customer on the telephone is asked less, and signs nothing', async ({ wo
   const { tap, type, pick, reads, goBack } = worker;
   await arrive(worker, 'Llamada a cliente');
   await tap('Equipos');
+  await pick('¿Hay equipos que revisar con el cliente?', 'Sí');
+  await tap('Dosificador de lavavajillas · DL-500');
+  await tap('Guardar equipo');
+  await reads('Debes de llenar todos los campos');
   await pick('¿Hay equipos que revisar con el cliente?', 'No');
   await goBack();
   await tap('Capacitaciones');
   await pick('¿Se capacitó al personal del cliente?', 'Sí');
   await tap('Guardar datos');
   await reads('Selecciona un tipo de capacitación');
+  await goBack();
+  await tap('Pedido');
+  await worker.addPhoto('Foto del almacén:');
   await goBack();
   await tap('Cierre');
   await worker.page.getByRole('tab', { name: 'Cierre' }).click();
@@ -406,6 +418,8 @@ test('a customer on the telephone is asked less, and signs nothing', async ({ wo
   const asked = { pregunta_equipo: 'No', pregunta_imagen: null, pregunta_entrena: 'Sí' };
   expect(sent).toMatchObject({
     datosOVK: [{ tipo_visita: 'Llamada', ...asked, persona_cuenta: 'N/A', firma_cliente: null }],
+    almacenOVK: [{ foto: image }],
+    equiposCargados: [],
     tickets_emergentes: [{ id_ticket: null, visita_companero: 'No' }],
   });
 });

@@ -20,18 +20,30 @@ export const figures = (all: (readonly [label: string, value: string | number, i
     ${all.map(([label, value, id]) => html`<div><dt>${label}</dt><dd id=${id ?? nothing}>${value}</dd></div>`)}
   </dl>`;
 
-/** What a record holds, by the labels of its names; what it lacks is left out. */
-export const known = (record: Record<string, string>, labels: Record<string, string>): Drawing =>
-  sheet(Object.entries(labels).flatMap(([label, name]) => (record[name] ? [[label, record[name]] as const] : [])));
+/** What a record says under some labels: the value of that name, or what is made of the record. */
+export type Labels = Record<string, string | ((record: Record<string, string>) => string | undefined)>;
 
-/** What the worker has answered in a form, to be looked over. */
-export const answers = (title: string, form: Pick<Fields, 'table' | 'inputs'>): Block<Drawing> => ({
+/** What a record holds, by its labels; what it lacks is left out. */
+export const known = (record: Record<string, string>, labels: Labels): Drawing =>
+  sheet(
+    Object.entries(labels).flatMap(([label, said]) => {
+      const value = typeof said === 'string' ? record[said] : said(record);
+      return value ? [[label, value] as const] : [];
+    }),
+  );
+
+/** What the worker has answered in a form, to be looked over; `none` is said where that is nothing. */
+export const answers = (
+  title: string,
+  form: Pick<Fields, 'table' | 'inputs'>,
+  none = 'Sin evidencias',
+): Block<Drawing> => ({
   async load({ report }) {
     const values = await stored(form, report);
     const answered = Object.entries(form.inputs).filter(
       ([id, { label, asked }]) => label && values[id] && asked?.(values) !== false,
     );
-    if (!answered.length) return html`<p class="none">Sin evidencias</p>`;
+    if (!answered.length) return html`<p class="none">${none}</p>`;
     return sheet(answered.map(([id, { label, words }]) => [label, words?.(values[id]!) ?? values[id]!]));
   },
   draw: (_, sheet) => html`<h2>${title}</h2>${sheet}`,

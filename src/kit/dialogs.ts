@@ -83,17 +83,23 @@ export function note(text: string) {
   notice(text, passing);
 }
 
-export const ask = async (text: string, title = 'Aviso', yes = 'Aceptar'): Promise<boolean> =>
-  'yes' ===
-  (await dialog(
+/** Asks what is to be done: the chosen answer, or an empty one. The last is what most will want. */
+export const askWhich = (text: string, title: string, ...answers: string[]): Promise<string> =>
+  dialog(
     'message warning',
     (close) => html`
       ${icon(icons.warning)} ${words(title, text)}
       <div class="choices">
         <button type="button" @click=${() => close()}>Cancelar</button>
-        <button type="button" class="primary" @click=${() => close('yes')}>${yes}</button>
+        ${answers.map(
+          (answer) =>
+            html`<button type="button" class=${answer === answers.at(-1) ? 'primary' : ''} @click=${() => close(answer)}>${answer}</button>`,
+        )}
       </div>`,
-  ));
+  );
+
+export const ask = async (text: string, title = 'Aviso', yes = 'Aceptar'): Promise<boolean> =>
+  (await askWhich(text, title, yes)) === yes;
 
 /** Asks for one text: a password, say. Answers with an empty one when the worker changes their mind. */
 export const askFor = (

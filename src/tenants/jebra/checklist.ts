@@ -55,7 +55,6 @@ export const {
   { table: checklistJebra, inputs: { ...data, ...checks.inputs } },
   [before, checked, after].map(({ lookedOver }) => lookedOver),
   {
-    signer: 'Nombre y firma del Coordinador',
     evaluated: fields(cedulas_general, {
       NombreFirma: text('Nombre del coordinador:', 'nombre_evalua'),
       eval: stars('Evalue nuestro Servicio', 'calificacion'),
@@ -69,6 +68,7 @@ export const {
     },
     requires: {},
   },
+  'Nombre y firma del Coordinador',
 );
 
 export const recorridoJebra2 = page(

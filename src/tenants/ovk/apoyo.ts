@@ -95,4 +95,5 @@ export const apoyo: ReportType = {
   list: 'apoyos_cedulas',
   tables: [apoyo_quenmors, fotos_apoyo],
   tour: recorridoOVK1,
+  deletionErrors: { apoyo_quenmors: 'Error al eliminar Apoyo OVK ', fotos_apoyo: 'Error al eliminar Apoyo OVK' },
 };

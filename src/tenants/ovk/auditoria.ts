@@ -2,7 +2,7 @@ import { eq } from 'drizzle-orm';
 import { html } from 'lit-html';
 import { button, lines } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
-import { ask, say } from '../../kit/dialogs';
+import { ask, askWhich, say } from '../../kit/dialogs';
 import { entry, fieldsWhere, longText, oneOf, saved } from '../../kit/fields';
 import { fold } from '../../kit/fold';
 import { list } from '../../kit/list';
@@ -115,16 +115,16 @@ async function missing(report: number): Promise<string> {
   const answers = await given(report);
   return answers.flatMap((answer, index) => (answer.obligatorio && open(answer) ? [index + 1] : [])).join();
 }
-const lacks = (numbers: string) => `Debe de contestar las pregunta numero: ${numbers}`;
 
 export const terminarAuditoriaOVK: Operation = async ({ report }) => {
   const numbers = await missing(report);
-  if (numbers) return say('warning', lacks(numbers), 'Falta Pregunta');
-  back();
+  if (numbers) return say('warning', `Debe de contestar las pregunta numero: ${numbers}`, 'Falta Pregunta');
+  return back();
 };
-export const regresarOVK: Operation = async ({ report }) => {
-  const numbers = await missing(report);
-  if (!numbers || (await ask(lacks(numbers), 'Falta Pregunta', 'Salir a Menu'))) back();
+const LEAVE = 'Salir a Menu';
+export const regresarOVK: Operation = async (page) => {
+  const answer = await askWhich('¿Que acción desea realizar?', 'Aviso', LEAVE, 'Guardar y Salir');
+  if (answer) return answer === LEAVE ? back() : terminarAuditoriaOVK(page);
 };
 
 const changeAudit: Operation = async ({ report }) => {

@@ -1,15 +1,15 @@
 import { sheet } from '../../kit/answers';
 import { button, heading } from '../../kit/button';
-import { close, departure, evaluation, lowRatingWithoutReason, UP_TO_THREE } from '../../kit/closing';
-import { fields, oneOf, saveAll, shown, when } from '../../kit/fields';
+import { close, departure } from '../../kit/closing';
+import { fields, oneOf, shown, when } from '../../kit/fields';
 import { type Block, onlyIf, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { signaturePlace } from '../../kit/place';
-import { replace } from '../../kit/router';
 import { readRows } from '../../kit/rows';
 import { signature } from '../../kit/signature';
 import { tabs } from '../../kit/tabs';
-import { lookedOver, statement, warehouseLookedOver } from '../supplies/closing';
+import { lookedOver, signing, statement } from '../supplies/closing';
+import { CUSTOMERS_IMAGE } from '../supplies/words';
 import { mode, onSite } from './mode';
 import {
   almacenOVK,
@@ -22,8 +22,6 @@ import {
   tickets_emergentes,
 } from './tables';
 import { summary } from './visited';
-
-const ALL = 'Todos los campos son obligatorios';
 
 const companion = fields(tickets_emergentes, {
   companero: oneOf('¿Realizaste la visita de algún compañero?', 'visita_companero', {
@@ -43,17 +41,11 @@ export const terminarOVKOVK = close(
 export const yamevoyOVKOVK = page('Ya me voy', ...departure, companion, button('Terminar', terminarOVKOVK));
 
 /** A customer on the telephone signs nothing. */
-const asked = fields(datosOVK, {
-  ...statement.inputs,
-  signate: when(onSite, signature('Firma del cliente', 'firma_cliente')),
+const { asked, saveClosing } = signing(datosOVK, yamevoyOVKOVK, {
+  ...statement,
+  inputs: { ...statement.inputs, signate: when(onSite, signature('Firma del cliente', 'firma_cliente')) },
 });
-export const guardarCierreOVK = saveAll([asked, evaluation], {
-  requires: { NombreFirma: ALL, signate: ALL, eval: ALL, ...statement.requires },
-  refuses: lowRatingWithoutReason(UP_TO_THREE),
-  sets: statement.sets,
-  says: 'Guardado correctamente',
-  next: () => replace(yamevoyOVKOVK),
-});
+export const guardarCierreOVK = saveClosing;
 
 /** How many answers of the audit were "no", by the factors that they belong to. */
 const faults: Block<string[]> = {
@@ -75,13 +67,21 @@ export const cierreOVK = page(
   tabs({
     Cliente: [fields(datosOVK, summary)],
     Visita: [
-      ...lookedOver({ equipment: equiposOVK, images: imagenOVK, trainings: entrenaOVK, orders: pedidosOVK }),
-      onlyIf(({ values }) => onSite(values), warehouseLookedOver(almacenOVK), heading('Auditoría'), faults),
+      ...lookedOver(
+        {
+          equipment: equiposOVK,
+          images: imagenOVK,
+          trainings: entrenaOVK,
+          warehouse: almacenOVK,
+          orders: pedidosOVK,
+        },
+        [CUSTOMERS_IMAGE],
+      ),
+      onlyIf(({ values }) => onSite(values), heading('Auditoría'), faults),
       fields(datosOVK, { generales: shown('Observaciones generales:', 'observaciones_generales') }),
     ],
     Cierre: [
-      evaluation,
-      asked,
+      ...asked,
       onlyIf(({ values }) => onSite(values), signaturePlace),
       button('Terminar cierre', guardarCierreOVK),
     ],

@@ -1,19 +1,18 @@
 import { button, heading } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
-import { add, choiceFrom, entry, longText, noted, number, oneOf, text, when } from '../../kit/fields';
+import { add, choiceFrom, entry, longText, noted, number, oneOf, text, when, writing } from '../../kit/fields';
 import { list } from '../../kit/list';
-import { type OpenPage, page } from '../../kit/page';
+import { type OpenPage, type Operation, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
+import { addRow } from '../../kit/rows';
 import { firm } from '../sales/firm';
-import { equipment, equipmentSearch } from '../supplies/products';
+import { equipmentSearch } from '../supplies/products';
 import { ALL, BAD, state } from '../supplies/words';
+import { joinEquipment, reviewable } from './installed';
 import { askedFirst, onSite } from './mode';
 import { equiposOVK } from './tables';
 
 const isBad = ({ estado }: OpenPage['values']) => estado === BAD;
-
-/** The firm's list of what stands at its customers' sites. */
-export const installedList = () => (firm() === 'J' ? 'Equipos_1MRW1' : 'Equipos_1QNM1');
 
 const reasons: Record<string, Record<string, string>> = {
   Q: {
@@ -37,46 +36,59 @@ const reasons: Record<string, Record<string, string>> = {
   },
 };
 
-const reviewed = entry(equiposOVK, {
-  codigoEquipo: noted('equipo'),
-  descripcionEquipo: noted('descripcion'),
-  estado: oneOf('Estado del equipo:', 'estado', state),
-  motivos: when(
-    isBad,
-    choiceFrom('Motivo:', 'motivo', async () => reasons[firm()] ?? {}),
-  ),
-  comoDato: when((values) => onSite(values) && firm() === 'J', {
-    ...oneOf('¿El equipo está en comodato?', 'comoDato', {
-      comoDatoAnswerSi: ['Sí', 'Sí'],
-      comoDatoAnswerNo: ['No', 'No'],
+const reviewed = writing(
+  entry(equiposOVK, {
+    codigoEquipo: noted('equipo'),
+    descripcionEquipo: noted('descripcion'),
+    estado: oneOf('Estado del equipo:', 'estado', state),
+    motivos: when(
+      isBad,
+      choiceFrom('Motivo:', 'motivo', async () => reasons[firm()] ?? {}),
+    ),
+    comoDato: when(onSite, {
+      ...oneOf('¿El equipo está en comodato?', 'comoDato', {
+        comoDatoAnswerSi: ['Sí', 'Sí'],
+        comoDatoAnswerNo: ['No', 'No'],
+      }),
+      empty: 'NA',
     }),
-    empty: 'NA',
+    cantidad: number('Cantidad:', 'cantidad'),
+    ubicacion: text('Ubicación:', 'ubicacion'),
+    comentarios: longText('Comentarios:', 'comentarios'),
+    imagenC: photo('Foto del equipo:', 'foto', { gallery: true }),
   }),
-  cantidad: number('Cantidad:', 'cantidad'),
-  ubicacion: text('Ubicación:', 'ubicacion'),
-  comentarios: longText('Comentarios:', 'comentarios'),
-  imagenC: photo('Foto del equipo:', 'foto', { gallery: true }),
-});
-export const guardaEquipoOVK = add(reviewed, {
-  requires: {
-    codigoEquipo: 'Selecciona un equipo',
-    estado: 'Debes de seleccionar el estado del equipo',
-    comoDato: 'Debes de seleccionar una opción valida comoDato',
-    motivos: 'Debes de seleccionar un motivo',
-    comentarios: 'El comentario es obligatoria para continuar',
-    cantidad: ALL,
-    ubicacion: ALL,
+  async (tx, report, row) => {
+    await addRow(tx, equiposOVK, report, row);
+    await joinEquipment(tx, report, row.equipo ?? '', row.descripcion ?? '');
   },
-  refuses: ({ values }) => onSite(values) && !values.imagenC && 'La fotografia es obligatoria para continuar',
-  // A reason chosen before the state was corrected is none.
-  sets: ({ values }) => ({ motivo: isBad(values) ? Number(values.motivos) : 0, fecha: dateTime() }),
+);
+
+const first = { codigoEquipo: 'Selecciona un equipo' };
+const reason = { motivos: 'Debes de seleccionar un motivo' };
+const onCall = { ...first, ...reason, estado: ALL, cantidad: ALL, ubicacion: ALL, comentarios: ALL };
+/** One of the firms lends its equipment, and must know of each piece whether it is lent. */
+const atCustomers = () => ({
+  ...first,
+  estado: 'Debes de seleccionar el estado del equipo',
+  ...(firm() === 'J' && { comoDato: 'Debes de seleccionar una opción valida comoDato' }),
+  ...reason,
+  comentarios: 'El comentario es obligatoria para continuar',
+  imagenC: 'La fotografia es obligatoria para continuar',
+  cantidad: ALL,
+  ubicacion: ALL,
 });
+export const guardaEquipoOVK: Operation = (page) =>
+  add(reviewed, {
+    requires: onSite(page.values) ? atCustomers() : onCall,
+    // A reason chosen before the state was corrected is none.
+    sets: ({ values }) => ({ motivo: isBad(values) ? Number(values.motivos) : 0, fecha: dateTime() }),
+  })(page);
 export const equipoOVK = page(
   'Equipos',
   ...askedFirst(
     '¿Hay equipos que revisar con el cliente?',
     'pregunta_equipo',
-    equipmentSearch((page) => equipment(page, installedList(), (all) => all)),
+    equipmentSearch(({ report }) => reviewable(report)),
     reviewed,
     button('Guardar equipo', guardaEquipoOVK),
   ),

@@ -8,9 +8,11 @@ import * as capacitacion from './capacitacion';
 import * as cierre from './cierre';
 import * as equipo from './equipo';
 import * as imagen from './imagen';
+import { equipmentList, installedList } from './installed';
 import * as pedido from './pedido';
 import * as start from './start';
 import * as supervision from './supervision';
+import { equiposCargados } from './tables';
 import * as tpm from './tpm/checklist';
 import * as pictures from './tpm/pictures';
 import * as ventas from './ventas';
@@ -35,10 +37,11 @@ export const tenant: Tenant = {
     tpm,
     pictures,
   ],
-  tables: [ventas.proyectos_ovk],
+  tables: [ventas.proyectos_ovk, equiposCargados],
   catalogues: () => [
     ...customerLists(),
-    equipo.installedList(),
+    installedList(),
+    equipmentList(),
     pedido.productList(),
     'Preguntas-OVK-1',
     'tickets',

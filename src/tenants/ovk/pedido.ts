@@ -1,3 +1,4 @@
+import { album } from '../../kit/album';
 import { inputs, noted, shown, when } from '../../kit/fields';
 import { group, page } from '../../kit/page';
 import { search } from '../../kit/search';
@@ -5,7 +6,7 @@ import { getJSON } from '../../platform/catalogues';
 import { ofFirm } from '../sales/firm';
 import { orderSection } from '../supplies/order';
 import { askedFirst } from './mode';
-import { datosOVK, pedidosOVK } from './tables';
+import { almacenOVK, datosOVK, pedidosOVK } from './tables';
 
 interface Product {
   CodigoProducto: string;
@@ -43,4 +44,5 @@ export const pedidoOVK = page(
   'Pedido',
   ...askedFirst('¿El cliente desea hacer un pedido?', 'pregunta_pedido', ...asked),
   ...listed,
+  album(almacenOVK, { id: 'fotos_pedidos', label: 'Foto del almacén:', photo: 'foto', taken: 'fecha' }),
 );

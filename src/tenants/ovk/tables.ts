@@ -76,6 +76,19 @@ export const entrenaOVK = table('entrenaOVK', columns.trainings);
 export const almacenOVK = table('almacenOVK', columns.warehouse);
 export const pedidosOVK = table('pedidosOVK', { ...columns.orders, producto: text() });
 
+/**
+ * The visited customer's equipment as the firm's list has it, and what was found at any customer's beside their list: that stays
+ * until the server has it. Code 0 is none.
+ */
+export const equiposCargados = table('equiposCargados', {
+  id_equipo: key(),
+  id_cliente: text(),
+  codigo: text(),
+  descripcion: text(),
+  /** Whether the server knows it. */
+  enviado: integer(),
+});
+
 /** The ticket that a visit attends, if any, and whether the worker stood in for a companion. */
 export const tickets_emergentes = table('tickets_emergentes', {
   id_emergente: key(),

@@ -17,12 +17,15 @@ import { go } from '../../kit/router';
 import { readRow } from '../../kit/rows';
 import type { Column, Table } from '../../kit/table';
 import { complete, exists, section, some, tour } from '../../kit/tour';
+import { records, usualUpload } from '../../kit/upload';
+import { notDeleted } from '../supplies/tables';
 import { almacenOVK } from './almacen';
 import { audited, Recorrido1OVK, tipoAud } from './auditoria';
 import { entrenamientoOVK } from './capacitacion';
 import { cierreOVK } from './cierre';
 import { equipoOVK } from './equipo';
 import { imagenOVK } from './imagen';
+import { equipmentTaken } from './installed';
 import { mode, onSite } from './mode';
 import { pedidoOVK } from './pedido';
 import * as tables from './tables';
@@ -31,6 +34,8 @@ import { contact, customer } from './visited';
 const { datosOVK } = tables;
 
 const person = fields(datosOVK, { nombre_comercial: text('Nombre comercial:', 'nombre_comercial'), ...contact });
+/** Whom the company can turn to is what counts. */
+const reachable = complete(fields(datosOVK, contact));
 export const guardarDatosGOVK = save(person, { requires: 'all', missing: 'Debes de llenar todos los campos' });
 export const datosgeneralesOVK3 = page(
   'Datos generales',
@@ -45,7 +50,7 @@ export const validarAud: Operation = async ({ report }) => go((await audit(repor
 
 export const irCierreOVK: Operation = async ({ report }) => {
   const sure = (what: string) => ask(`Tienes ${what}. ¿Seguro que deseas continuar así?`);
-  if (!(await complete(person)(report)) && !(await sure('los datos generales incompletos'))) return;
+  if (!(await reachable(report)) && !(await sure('los datos generales incompletos'))) return;
   if ((await audit(report)) && !(await audited(report)) && !(await sure('la auditoria incompleta'))) return;
   await go(cierreOVK);
 };
@@ -58,7 +63,7 @@ export const recorridoOVK3 = page(
   'Visita a cliente',
   mode,
   tour({
-    img1: section('Datos generales', datosgeneralesOVK3, mdiAccount, complete(person)),
+    img1: section('Datos generales', datosgeneralesOVK3, mdiAccount, reachable),
     img2: section('Equipos', equipoOVK, mdiSprayBottle, said(tables.equiposOVK, 'pregunta_equipo')),
     img3: section('Imagen', imagenOVK, mdiImageMultiple, said(tables.imagenOVK, 'pregunta_imagen')),
     img4: section('Capacitaciones', entrenamientoOVK, mdiSchool, said(tables.entrenaOVK, 'pregunta_entrena')),
@@ -74,23 +79,31 @@ export const recorridoOVK3 = page(
   tour({ img8: section('Cierre', irCierreOVK, mdiSignatureFreehand) }),
 );
 
-const visit = (type: string, title: string, list: string): ReportType => ({
-  type,
-  title,
-  sentAs: title,
-  list,
-  tables: [
-    datosOVK,
-    tables.equiposOVK,
-    tables.imagenOVK,
-    tables.entrenaOVK,
-    tables.almacenOVK,
-    tables.pedidosOVK,
-    tables.tickets_emergentes,
-    tables.OVK_Respuesta,
-    tables.OVK_Fotos,
-  ],
-  tour: recorridoOVK3,
-});
+const sections = [
+  tables.equiposOVK,
+  tables.imagenOVK,
+  tables.entrenaOVK,
+  tables.almacenOVK,
+  tables.pedidosOVK,
+  tables.tickets_emergentes,
+];
+function visit(type: string, title: string, list: string): ReportType {
+  const all: ReportType['tables'] = [datosOVK, ...sections, tables.OVK_Respuesta, tables.OVK_Fotos];
+  const { path, parameters } = usualUpload('ovk', type, all);
+  return {
+    type,
+    title,
+    sentAs: title,
+    list,
+    tables: all,
+    tour: recorridoOVK3,
+    deletionErrors: { datosOVK: 'Error al eliminar datos OVK ', ...notDeleted('OVK', sections) },
+    upload: {
+      path,
+      parameters: { ...parameters, equiposCargados: records(tables.equiposCargados, undefined, { enviado: 0 }) },
+      accepted: equipmentTaken,
+    },
+  };
+}
 export const visita = visit('OVK', 'Visita a cliente', 'ovk_cedulas');
 export const visitaTicket = visit('OVK_ticket', 'Visita por ticket', 'ovk_ticket');

@@ -1,6 +1,9 @@
+import type { OpenPage } from '../../kit/page';
+import { cedulas_general } from '../../kit/report';
+import { readRow } from '../../kit/rows';
 import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
-import type { Product } from '../supplies/products';
+import { type Installed, ownFirst, type Product, placedAt } from '../supplies/products';
 
 const ofDivision: Record<string, string> = { 1: 'clientesCuernavaca', 2: 'clientesCuautla' };
 const ofBranch: Record<string, string> = { CA: 'Equipos_Sorvana_CA', CE: 'Equipos_Sorvana' };
@@ -10,7 +13,7 @@ const customerList = () => ofDivision[store.read('division')];
 const productList = () => ofBranch[store.read('rol').split('-')[1] ?? ''];
 
 /** The equipment that stands at each customer's. */
-export const INSTALLED = 'Equipos_1SQ';
+const INSTALLED = 'Equipos_1SQ';
 
 export const lists = () => [customerList(), productList(), INSTALLED].filter((list) => list !== undefined);
 
@@ -27,4 +30,10 @@ export async function products(): Promise<Product[]> {
     called: NombreEquipo,
     name: DescripcionEquipo,
   }));
+}
+
+/** What can stand at the visited customer's. */
+export async function equipment({ report }: OpenPage): Promise<Product[]> {
+  const visited = await readRow(cedulas_general, report, ['id_cliente']);
+  return ownFirst(placedAt(visited?.id_cliente ?? '', await getJSON<Installed[]>(INSTALLED)), await products());
 }

@@ -1,21 +1,32 @@
-import { noted } from '../../kit/fields';
-import { page } from '../../kit/page';
+import { entry, noted, text } from '../../kit/fields';
+import { group, page } from '../../kit/page';
 import { search } from '../../kit/search';
 import { orderSection } from '../supplies/order';
 import type { HeaderTables } from '../supplies/tables';
 import { products } from './lists';
 import { pedidosSQ } from './tables';
 
+/** A product that no list holds is described by hand. */
+const found = {
+  Busca_producto: noted('descripcion'),
+  codigo: text('Código:', 'codigo'),
+  descripcion: text('Descripción:', 'descripcion'),
+} as const;
+
 /** The order with which a visit, a delivery or a collection can go; `name` is that of the page. */
 export function orderPage(name: string, header: HeaderTables['ordering']) {
   const { asked, listed, saveProduct, saveObservations } = orderSection(name, header, pedidosSQ, {
-    search: search('Busca_producto', 'Producto:', {
-      entries: products,
-      record: async (found) => found,
-      fills: { Busca_producto: 'called', codigo: 'id' },
-      placeholder: 'Selecciona un producto...',
-    }),
-    found: { Busca_producto: noted('descripcion'), codigo: noted('codigo') },
+    search: group(
+      search('Busca_producto', 'Producto:', {
+        entries: products,
+        record: async (product) => product,
+        fills: { Busca_producto: 'called', codigo: 'id', descripcion: 'called' },
+        placeholder: 'Selecciona un producto...',
+      }),
+      entry(pedidosSQ, found),
+    ),
+    found,
+    open: ['Busca_producto', 'codigo'],
     texts: { Producto: 'descripcion', Código: 'codigo' },
   });
   return { order: page('Pedido', ...asked, ...listed), saveProduct, saveObservations };

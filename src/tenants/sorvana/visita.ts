@@ -7,12 +7,13 @@ import { entries } from '../../kit/part';
 import { photo } from '../../kit/photo';
 import { everyRow, exists, section } from '../../kit/tour';
 import { recordsWithout, usualUpload } from '../../kit/upload';
-import { lookedOver, statement, warehouseLookedOver } from '../supplies/closing';
-import { equipment, equipmentSearch } from '../supplies/products';
+import { lookedOver, statement } from '../supplies/closing';
+import { equipmentSearch } from '../supplies/products';
 import { imageSection, trainingSection, warehouseSection } from '../supplies/sections';
+import { notDeleted } from '../supplies/tables';
 import { ALL, BAD, state } from '../supplies/words';
 import { duringAndAfter } from './equipment';
-import { INSTALLED, products } from './lists';
+import { equipment } from './lists';
 import { orderPage } from './pedido';
 import { report } from './report';
 import * as tables from './tables';
@@ -33,7 +34,7 @@ const reviewed = entries(
   equipos,
   {
     descripcionEquipo: noted('descripcion'),
-    codigoEquipo: noted('equipo'),
+    codigoEquipo: text('Código:', 'equipo'),
     estado: oneOf('Estado del equipo:', 'estado', state),
     motivos: when(isBad, choice('Motivo:', 'motivo', reasons)),
     cantidad: number('Cantidad:', 'cantidad'),
@@ -57,16 +58,18 @@ const reviewed = entries(
     words: { motivo: (code) => reasons[code] ?? '' },
   },
   {
+    requires: ['descripcionEquipo', 'estado', 'motivos', 'cantidad', 'ubicacion', 'comentarios', 'imagenC'],
     missing: ALL,
-    // A reason chosen before the state was corrected is none.
-    sets: ({ values }) => ({ motivo: isBad(values) ? Number(values.motivos) : 0, fecha: dateTime() }),
+    sets: ({ values }) => ({
+      // What no list holds is known by its name.
+      equipo: values.codigoEquipo || values.descripcionEquipo,
+      // A reason chosen before the state was corrected is none.
+      motivo: isBad(values) ? Number(values.motivos) : 0,
+      fecha: dateTime(),
+    }),
   },
 );
-export const equipoSQ = page(
-  'Equipos',
-  equipmentSearch((page) => equipment(page, INSTALLED, products)),
-  ...reviewed.blocks,
-);
+export const equipoSQ = page('Equipos', equipmentSearch(equipment), ...reviewed.blocks);
 
 const images = imageSection('imagenSQ', tables.imagenSQ);
 export const imagenSQ = page('Imagen', ...images.blocks);
@@ -75,8 +78,9 @@ const trainings = trainingSection('entrenamientoSQ', tables.entrenaSQ);
 export const entrenamientoSQ = page('Entrenamiento', ...trainings.blocks);
 
 const warehouse = warehouseSection('almacenSQ', visitaSorvana, tables.almacenSQ, {
+  requires: ['observaciones'],
   missing: ALL,
-  refuses: ({ values }) => !values.permite && ALL,
+  refuses: ({ values: { permite, imagenC } }) => (!permite || (permite === 'Sí' && !imagenC)) && ALL,
 });
 export const almacenSQ = page('Fotografías del Almacén', ...warehouse.blocks);
 
@@ -102,6 +106,11 @@ export const {
   type: 'visitaSorvana',
   title: 'Visita a cliente',
   sentAs: 'Visita Servicio',
+  deletionErrors: {
+    ...notDeleted('SQ', lines),
+    visitaSorvana: 'Error al eliminar datos SQ ',
+    pedidosSQ: 'Error al eliminar pedidosOVK de Ventas SQ',
+  },
   header: visitaSorvana,
   tables: lines,
   upload: {
@@ -117,12 +126,18 @@ export const {
   },
   worked: { photographed: everyRow(equipos, ['fecha_foto_durante', 'fecha_foto_despues']), module: 'EQUIPO' },
   lookedOver: [
-    ...lookedOver({ equipment: equipos, images: tables.imagenSQ, trainings: tables.entrenaSQ, orders: pedidosSQ }),
-    warehouseLookedOver(tables.almacenSQ),
-    answers('Observaciones Generales (del pedido)', {
-      table: visitaSorvana,
-      inputs: { observaciones_generales: longText('', 'observaciones_generales') },
+    ...lookedOver({
+      equipment: equipos,
+      images: tables.imagenSQ,
+      trainings: tables.entrenaSQ,
+      warehouse: tables.almacenSQ,
+      orders: pedidosSQ,
     }),
+    answers(
+      'Observaciones Generales (del pedido)',
+      { table: visitaSorvana, inputs: { observaciones_generales: longText('Comentario:', 'observaciones_generales') } },
+      'Sin Comentario General',
+    ),
   ],
   asked: statement,
 });

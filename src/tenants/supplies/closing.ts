@@ -4,14 +4,14 @@ import { evaluation, exitPage, finish, lowRatingWithoutReason, UP_TO_THREE } fro
 import { say } from '../../kit/dialogs';
 import { email, type Fields, fields, type Input, oneOf, saveAll, savedEach, text, whenAll } from '../../kit/fields';
 import { cards } from '../../kit/list';
-import { type AnyBlock, type OpenPage, page } from '../../kit/page';
+import { type AnyBlock, type OpenPage, type Page, page } from '../../kit/page';
 import { locates } from '../../kit/place';
 import { replace } from '../../kit/router';
 import { signature } from '../../kit/signature';
 import type { Column, Row } from '../../kit/table';
 import { tabs } from '../../kit/tabs';
 import type { HeaderTables, SupplyTables } from './tables';
-import { CUSTOMERS_IMAGE, imageTypes, standing } from './words';
+import { imageTypes, standing } from './words';
 
 const ALL = 'Todos los campos son obligatorios';
 
@@ -21,30 +21,38 @@ export interface Asked<C extends string> {
   /** What is said when one of them is empty. */
   requires: Record<string, string>;
   sets?(page: OpenPage): { [column in C]?: string };
-  /** Who signs, and the evaluation, where the usual words for them do not fit. */
-  signer?: string;
+  /** The evaluation, where its usual words do not fit. */
   evaluated?: typeof evaluation;
 }
 
-/** The end of a report: what the customer looks over, evaluates and signs, and the photo at the door. */
+/** What the customer says and signs at the end, and the save that goes on to the exit. */
+export function signing<T extends HeaderTables['signed']>(
+  header: T,
+  exit: Page,
+  { inputs, requires, sets, evaluated = evaluation }: Asked<Column<NoInfer<T>>>,
+) {
+  const signed = fields(header, { signate: signature('Firma del cliente', 'firma_cliente'), ...inputs });
+  const saveClosing = saveAll([signed, evaluated], {
+    requires: { NombreFirma: ALL, signate: ALL, eval: ALL, ...requires },
+    refuses: lowRatingWithoutReason(UP_TO_THREE),
+    sets: sets as (page: OpenPage) => Partial<Row<T>>,
+    says: 'Guardado correctamente',
+    next: () => replace(exit),
+  });
+  return { asked: [evaluated, savedEach(signed)], saveClosing };
+}
+
+/** The end of a report: what the customer looks over, evaluates and signs, and the photo at the door; `signer` says who signs. */
 export function closingPages<T extends HeaderTables['signed']>(
   header: T,
   general: Pick<Fields, 'table' | 'inputs'>,
   lookedOver: AnyBlock[],
-  asked: Asked<Column<NoInfer<T>>> = { inputs: {}, requires: {} },
+  what: Asked<Column<NoInfer<T>>> = { inputs: {}, requires: {} },
+  signer = 'Nombre y firma de quién recibe el servicio',
 ) {
-  const { signer = 'Nombre y firma de quién recibe el servicio', evaluated = evaluation } = asked;
   const finishReport = finish(header, 'foto_salida');
   const exit = exitPage(finishReport);
-
-  const signed = fields(header, { signate: signature('Firma del cliente', 'firma_cliente'), ...asked.inputs });
-  const saveClosing = saveAll([signed, evaluated], {
-    requires: { NombreFirma: ALL, signate: ALL, eval: ALL, ...asked.requires },
-    refuses: lowRatingWithoutReason(UP_TO_THREE),
-    sets: asked.sets as (page: OpenPage) => Partial<Row<T>>,
-    says: 'Guardado correctamente',
-    next: () => replace(exit),
-  });
+  const { asked, saveClosing } = signing(header, exit, what);
   const closing = page(
     'Cierre Con el Cliente',
     locates(() => say('error', 'Error en la Localización')),
@@ -53,8 +61,7 @@ export function closingPages<T extends HeaderTables['signed']>(
       Recorrido: lookedOver,
       Cierre: [
         heading(signer),
-        evaluated,
-        savedEach(signed),
+        ...asked,
         lines('Nota: El Cliente deberá dar click en "Terminar servicio" una vez realizada la firma y la evaluación'),
         button('Terminar servicio', saveClosing),
       ],
@@ -84,10 +91,14 @@ export const statement: Asked<'estado_cuenta' | 'persona_cuenta' | 'correo_cuent
   sets: ({ values }) => (wanted(values) ? {} : { persona_cuenta: NONE, correo_cuenta: NONE }),
 };
 
-const { [CUSTOMERS_IMAGE]: _, ...otherImages } = imageTypes;
-
-/** What the sections hold, for the customer to look over. */
-export function lookedOver({ equipment, images, trainings, orders }: Omit<SupplyTables, 'warehouse'>): AnyBlock[] {
+/** What the sections hold, for the customer to look over. Images of some types may stand apart from the others. */
+export function lookedOver(
+  { equipment, images, trainings, warehouse, orders }: SupplyTables,
+  apart: number[] = [],
+): AnyBlock[] {
+  const together = Object.keys(imageTypes)
+    .map(Number)
+    .filter((type) => !apart.includes(type));
   const pictures = (title: string, id: string, types: number[]) =>
     cards(images, title, {
       id,
@@ -110,8 +121,8 @@ export function lookedOver({ equipment, images, trainings, orders }: Omit<Supply
       },
       words: { estado: standing },
     }),
-    pictures('Imagen', 'imagen', Object.keys(otherImages).map(Number)),
-    pictures('Imagen del Cliente', 'imagen1', [CUSTOMERS_IMAGE]),
+    pictures('Imagen', 'imagen', together),
+    ...apart.map((type) => pictures(imageTypes[type]!, 'imagen1', [type])),
     cards(trainings, 'Entrenamiento', {
       id: 'entrenamiento',
       photo: 'foto',
@@ -122,6 +133,7 @@ export function lookedOver({ equipment, images, trainings, orders }: Omit<Supply
         'Comentarios: ': 'comentarios',
       },
     }),
+    cards(warehouse, 'Almacén', { id: 'almacen', photo: 'foto', texts: { Observaciones: 'observaciones' } }),
     cards(orders, 'Pedido', {
       id: 'pedido',
       texts: {
@@ -133,5 +145,3 @@ export function lookedOver({ equipment, images, trainings, orders }: Omit<Supply
     }),
   ];
 }
-export const warehouseLookedOver = (warehouse: SupplyTables['warehouse']): AnyBlock =>
-  cards(warehouse, 'Almacén', { id: 'almacen', photo: 'foto', texts: { Observaciones: 'observaciones' } });

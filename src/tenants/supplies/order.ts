@@ -11,6 +11,8 @@ interface Ordered<T extends SupplyTables['orders']> {
   /** Finds a product, and what its choice fills. */
   search: AnyBlock;
   found: Inputs<T>;
+  /** What need not be known of it, by element id. */
+  open?: string[];
   texts: Record<string, Column<T>>;
 }
 
@@ -19,7 +21,7 @@ export function orderSection<T extends SupplyTables['orders']>(
   name: string,
   header: HeaderTables['ordering'],
   orders: T,
-  { search, found, texts }: Ordered<NoInfer<T>>,
+  { search, found, open = [], texts }: Ordered<NoInfer<T>>,
 ) {
   const quantities = entry(orders, {
     inventario: number('Inventario del día:', 'inventario_dia'),
@@ -27,7 +29,7 @@ export function orderSection<T extends SupplyTables['orders']>(
   });
   const remark = entry(orders, { comentarios: longText('Comentarios:', 'comentarios') });
   const product = entry<T, Inputs<T>>(orders, { ...found, ...quantities.inputs, ...remark.inputs });
-  const saveProduct = add(product, { requires: 'all' });
+  const saveProduct = add(product, { requires: Object.keys(product.inputs).filter((id) => !open.includes(id)) });
 
   const observations = fields(header, {
     observaciones_generales: longText('Observaciones generales:', 'observaciones_generales'),

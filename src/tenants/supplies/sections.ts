@@ -1,6 +1,6 @@
 import { lines } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
-import { choice, fields, longText, number, oneOf, type Saving, savedEach, text, when } from '../../kit/fields';
+import { choice, fields, longText, number, oneOf, type Saving, savedEach, text } from '../../kit/fields';
 import { type Entries, entries } from '../../kit/part';
 import { photo } from '../../kit/photo';
 import type { HeaderTables, SupplyTables } from './tables';
@@ -88,7 +88,7 @@ export const trainingSection = (name: string, trainings: SupplyTables['trainings
     },
   );
 
-/** Photos of the customer's warehouse, if they allow them; `saving` says what must be there. */
+/** Photos of the customer's warehouse, and whether they allow them; `saving` says what must be there. */
 export function warehouseSection(
   name: string,
   header: HeaderTables['visit'],
@@ -105,7 +105,7 @@ export function warehouseSection(
     name,
     warehouse,
     {
-      imagenC: when(({ permite }) => permite !== 'No', photo('Foto:', 'foto')),
+      imagenC: photo('Foto:', 'foto'),
       observaciones: longText('Observaciones:', 'observaciones'),
     },
     { id: 'tabla_almacen', photo: 'foto', texts: { Observaciones: 'observaciones', Fecha: 'fecha' } },

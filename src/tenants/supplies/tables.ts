@@ -1,4 +1,4 @@
-import { integer, key, photo, table, text } from '../../kit/table';
+import { integer, key, nameOf, photo, type Table, table, text } from '../../kit/table';
 
 /*
  * The columns of what is noted down at a customer's whom the company supplies with products and equipment. A company may add
@@ -72,6 +72,12 @@ const tables = (name: string) => ({
 });
 /** Any company's tables with these columns. */
 export type SupplyTables = ReturnType<typeof tables>;
+
+/** Under which titles a failed deletion of the sections' rows is told. */
+export const notDeleted = (company: string, sections: Table[]) =>
+  Object.fromEntries(
+    sections.map(nameOf).map((section) => [section, `Error al eliminar ${section} de Ventas ${company}`]),
+  );
 
 const headerTables = (name: string) => ({
   visit: table(name, { id_cedula: integer(), permite_almacen: text() }),

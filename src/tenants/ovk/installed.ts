@@ -1,0 +1,56 @@
+import { and, eq } from 'drizzle-orm';
+import { readRow, readRows } from '../../kit/rows';
+import { getJSON } from '../../platform/catalogues';
+import { type Database, db, transaction } from '../../platform/database';
+import { firm, ofFirm } from '../sales/firm';
+import { type Installed, ownFirst, type Product, placedAt } from '../supplies/products';
+import { datosOVK, equiposCargados } from './tables';
+
+/** The firm's list of what stands at its customers' sites, and that of all equipment that it has. */
+export const installedList = () => (firm() === 'J' ? 'Equipos_1MRW1' : 'Equipos_1QNM1');
+export const equipmentList = () => ofFirm('Equipos');
+
+/** Takes a customer's equipment anew from the downloaded list, if there is one. What the server does not know yet stays. */
+async function equipos(id_cliente: string) {
+  const all = await getJSON<Installed[]>(installedList()).catch(() => undefined);
+  if (!all) return;
+  const own = placedAt(id_cliente, all).map(({ codigo, descripcion }) => ({ codigo, descripcion }));
+  await transaction(async (tx) => {
+    await tx.delete(equiposCargados).where(eq(equiposCargados.enviado, 1));
+    if (own.length) await tx.insert(equiposCargados).values(own.map((one) => ({ ...one, id_cliente, enviado: 1 })));
+  });
+}
+
+const firmsEquipment = async (): Promise<Product[]> =>
+  (await getJSON<Record<string, string>[]>(equipmentList()).catch(() => [])).map(
+    ({ CodigoEquipo = '', DescripcionEquipo = '' }) => ({
+      id: CodigoEquipo,
+      called: DescripcionEquipo,
+      name: `${DescripcionEquipo} · ${CodigoEquipo}`,
+    }),
+  );
+
+/** What can stand at the visited customer's. */
+export async function reviewable(report: number): Promise<Product[]> {
+  const id_cliente = (await readRow(datosOVK, report, ['id_cliente']))?.id_cliente ?? '';
+  await equipos(id_cliente);
+  const own = await readRows(equiposCargados, report, ['codigo', 'descripcion'], { id_cliente });
+  return ownFirst(own as Installed[], await firmsEquipment());
+}
+
+/** Equipment that was found at a customer's is among theirs from now on: the server learns of it with the visit. */
+export async function joinEquipment(tx: Database, report: number, codigo: string, descripcion: string) {
+  const [visit] = await tx
+    .select({ id_cliente: datosOVK.id_cliente })
+    .from(datosOVK)
+    .where(eq(datosOVK.id_cedula, report));
+  const id_cliente = visit?.id_cliente;
+  if (!id_cliente) return;
+  const known = and(eq(equiposCargados.id_cliente, id_cliente), eq(equiposCargados.codigo, codigo));
+  if (!(await tx.$count(equiposCargados, known)))
+    await tx.insert(equiposCargados).values({ id_cliente, codigo, descripcion, enviado: 0 });
+}
+
+/** The server has taken a visit, and with it all equipment that it did not know. */
+export const equipmentTaken = () =>
+  db.update(equiposCargados).set({ enviado: 1 }).where(eq(equiposCargados.enviado, 0));
