@@ -76,6 +76,9 @@ test('a customer visit reaches the server', async ({ page, worker }) => {
 
   await tap('Almacén');
   await pick('¿El cliente autorizo las fotografías de su almacén?:', 'No');
+  await type('Observaciones:', 'En obra');
+  await tap('Guardar datos');
+  await reads(SAVED);
   await goBack();
   await tap('Pedido');
   await type('Producto:', 'suaviz');
@@ -83,6 +86,12 @@ test('a customer visit reaches the server', async ({ page, worker }) => {
   await type('Inventario del día:', '1');
   await type('Cantidad solicitada:', '4');
   await type('Comentarios:', 'Urge');
+  await tap('Guardar producto');
+  await reads(SAVED);
+  await type('Descripción:', 'Cubeta especial');
+  await type('Inventario del día:', '0');
+  await type('Cantidad solicitada:', '1');
+  await type('Comentarios:', 'Con tapa');
   await tap('Guardar producto');
   await reads(SAVED);
   await type('Observaciones generales:', 'Entregar por la mañana');
@@ -133,7 +142,11 @@ test('a customer visit reaches the server', async ({ page, worker }) => {
         foto_despues: image,
       },
     ],
-    pedidosSQ: [{ codigo: 'QL-02', descripcion: 'Suavizante 20 L', inventario_dia: '1', cantidad_solicitada: '4' }],
+    almacenSQ: [{ observaciones: 'En obra', foto: null }],
+    pedidosSQ: [
+      { codigo: 'QL-02', descripcion: 'Suavizante 20 L', inventario_dia: '1', cantidad_solicitada: '4' },
+      { descripcion: 'Cubeta especial' },
+    ],
   });
   expect(sent).not.toHaveProperty('visitaSorvana.0.id_visita');
 });
@@ -265,7 +278,7 @@ for (const { customer, section, label, chosen, quantity, module, path, tipo_cedu
     expect(sent).toMatchObject({
       datosCedulaGeneral: [{ tipo_cedula, calificacion: 4 }],
       datosentregasSQ: [{ Valor: 0, nombre_cliente: customer, id_visita: expect.any(String), foto_salida: image }],
-      evidencias_equipo: [{ equipo: chosen, fase, cantidad: quantity, foto: image, foto_durante: image }],
+      evidencias_equipo: [{ equipo: chosen, fase, foto: image, foto_durante: image }],
     });
     expect(sent!.equipo_comision).toEqual(programmed.map((row, Valor) => ({ Valor, ...row })));
   });
@@ -277,7 +290,7 @@ const reviews = [
 ];
 for (const { kind, path, header } of reviews) {
   test(`${kind}: the review is stored as it is entered`, async ({ page, worker }) => {
-    const { tap, type, pick, takePhoto, reads, goBack } = worker;
+    const { tap, type, choose, pick, takePhoto, reads, goBack } = worker;
     const done = (section: string) => expect(page.getByRole('button', { name: section })).toHaveClass('done');
     await arrive(worker, kind);
     await tap('Datos generales');
@@ -301,6 +314,17 @@ for (const { kind, path, header } of reviews) {
     await goBack();
     await done('Revisión de equipos');
 
+    await tap('Levantamiento de equipos');
+    await choose('Equipo:', 'Otro');
+    await type('¿Cuál?', 'Bomba Titán');
+    await type('Químico:', 'Cloro');
+    await pick('Condición del equipo:', 'Buena');
+    await type('Comentarios:', 'Nueva');
+    await takePhoto('Foto del antes:');
+    await tap('Guardar datos');
+    await reads(SAVED);
+    await goBack();
+
     await tap('Biodigestor');
     await type('1.- Calibración: *', '15 ml');
     await tap('Guardar');
@@ -315,7 +339,7 @@ for (const { kind, path, header } of reviews) {
     const [sent] = await worker.received(path);
     expect(sent).toMatchObject({
       [header]: [{ ciudad: 'Cuernavaca', direccion: null, firma_cliente: image }],
-      evidencias_equipo: [],
+      evidencias_equipo: [{ equipo: 'Bomba Titán', quimico: 'Cloro', condiciones_equipo: 'Buena', foto: image }],
       dosificadores_lavanderia: [
         { lavad_rdio: 'No', dureza_agua: null, bomba_lavado: 'Malo', temp_enju: '82', foto_proceso: image },
       ],

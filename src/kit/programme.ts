@@ -1,5 +1,6 @@
 import { online } from '../platform/network';
 import { store } from '../platform/store';
+import type { Labels } from './answers';
 import type { AnyBlock, OpenPage, Page } from './page';
 import { go, replace } from './router';
 
@@ -48,7 +49,7 @@ export interface Programme {
   kept?(): Promise<Kept | undefined>;
   look?(visit: Visit): Look | Promise<Look>;
   /** What is told of a visit before it starts: the names of its values by their labels. */
-  shows?: Record<string, string>;
+  shows?: Labels;
   /** What the colours of the list mean. */
   legend?: Record<string, string>;
   /** Looks for visits on the worker's request, and answers with what the list is to show. */

@@ -1,5 +1,5 @@
 import { dateTime } from '../../kit/dates';
-import { choice, type Input, type Inputs, number, text } from '../../kit/fields';
+import { choice, type Input, type Inputs, number, text, when } from '../../kit/fields';
 import type { Later } from '../../kit/later-photo';
 import { entries, type Part } from '../../kit/part';
 import { photo } from '../../kit/photo';
@@ -34,17 +34,16 @@ export const dosingKinds = {
 };
 const bathrooms = ['Baño de hombres', 'Baño de mujeres', 'Baño mixto', 'Baño de personal'];
 
-/** What was photographed: its number in the server's count, how it is called, and what it can be. */
+/** What was photographed: its number in the server's count, and the input that says what it is, by its element id. */
 const groups = {
-  odour: [1, 'Tipo de equipo:', Object.values(odourKinds)],
-  bathrooms: [2, 'Baño:', bathrooms],
-  installed: [3, 'Equipo:', Object.values(hygieneKinds)],
-  surveyed: [5, 'Equipo:', Object.values(dosingKinds)],
+  odour: [1, 'equipos', 'Tipo de equipo:', Object.values(odourKinds)],
+  bathrooms: [2, 'banio', 'Baño:', bathrooms],
+  installed: [3, 'equipos', 'Equipo:', [...Object.values(hygieneKinds), 'O2', 'Odocontrol_AC']],
+  surveyed: [5, 'equipos', 'Equipo:', Object.values(dosingKinds)],
 } as const;
 type Group = keyof typeof groups;
 
 const OTHER = 'Otro';
-const unlisted = ({ equipos }: Record<string, string>) => equipos === OTHER;
 
 /** One of several kinds, those of the programmed visit first; their programmed quantity is filled in. */
 const oneOfKinds = (label: string, kinds: readonly string[]): Input<'equipo'> => ({
@@ -75,15 +74,16 @@ export function photographed(
   asks: Inputs<typeof evidence> = {},
   later: Later<typeof evidence> = duringAndAfter,
 ): Part {
-  const [fase, label, kinds] = groups[group];
+  const [fase, kind, label, kinds] = groups[group];
+  const unlisted = (values: Record<string, string>) => values[kind] === OTHER;
   return entries(
     name,
     evidence,
     {
-      equipos: oneOfKinds(label, kinds),
-      otro_tipo_equipo: { ...text('¿Cuál?', 'otro_equipo'), asked: unlisted },
+      [kind]: oneOfKinds(label, kinds),
+      otro_tipo_equipo: when(unlisted, text('¿Cuál?', 'equipo')),
       ...asks,
-      cantidad: number('Cantidad:', 'cantidad'),
+      cantidad: number('Cantidad:'),
       comentarios: text('Comentarios:', 'comentarios'),
       imagenC: photo('Foto del antes:', 'foto'),
     },
@@ -94,17 +94,19 @@ export function photographed(
       later,
       texts: {
         [label.replace(':', '')]: 'equipo',
-        Otro: 'otro_equipo',
         Químico: 'quimico',
         Condiciones: 'condiciones_equipo',
-        Cantidad: 'cantidad',
         Comentarios: 'comentarios',
         Fecha: 'fecha',
       },
     },
     {
-      // What was typed before a listed kind was chosen is none.
-      sets: ({ values }) => ({ fase, fecha: dateTime(), ...(!unlisted(values) && { otro_equipo: '' }) }),
+      requires: [kind, 'otro_tipo_equipo', ...Object.keys(asks), 'comentarios', 'imagenC'],
+      sets: ({ values }) => ({
+        fase,
+        fecha: dateTime(),
+        equipo: unlisted(values) ? values.otro_tipo_equipo : values[kind],
+      }),
     },
   );
 }

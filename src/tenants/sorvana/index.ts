@@ -16,7 +16,7 @@ export const tenant: Tenant = {
     start: start.startFromProgramSORVANA2,
     shows: {
       Cliente: 'nombre_comercial',
-      Servicio: 'tipo_servicio',
+      Servicio: start.service,
       Horario: 'horario_programado',
       Contacto: 'contact_name',
       Teléfono: 'telefono',

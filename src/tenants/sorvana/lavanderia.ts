@@ -72,7 +72,8 @@ export const {
   tables: [check_lavanderia],
   required: {
     tipo_servicio: choice('Tipo de servicio:', 'tipo_servicio', asTheyAre(...kinds)),
-    ...alike(text, { direccion: 'Dirección:', puesto: 'Puesto:', ciudad: 'Ciudad:' }),
+    ...alike(text, { direccion: 'Dirección:', puesto: 'Puesto:' }),
+    Ciudad: text('Ciudad:', 'ciudad'),
   },
   lacking: { tipo_servicio: 'Debes seleccionar un tipo de servicio' },
   sections: {

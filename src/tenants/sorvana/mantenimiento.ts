@@ -1,6 +1,6 @@
 import { mdiBacteria, mdiClipboardCheck, mdiFormatListNumbered, mdiTshirtCrew, mdiWashingMachine } from '@mdi/js';
 import { dateTime } from '../../kit/dates';
-import { alike, fields, longText, oneOfTexts, plain, saved, savedEach, text } from '../../kit/fields';
+import { alike, day, fields, longText, oneOfTexts, plain, saved, savedEach, text } from '../../kit/fields';
 import { page } from '../../kit/page';
 import { entries, part } from '../../kit/part';
 import { photo } from '../../kit/photo';
@@ -10,7 +10,7 @@ import { master, records, recordsWithout } from '../../kit/upload';
 import { photographed } from './equipment';
 import { condition, linen, readings, unlessNot, washer, whether } from './lavado';
 import { report } from './report';
-import { photographedEquipment, sentEquipment, sentHeader } from './servicios';
+import { photographedEquipment, readByCustomer, sentEquipment, sentHeader } from './servicios';
 import {
   biodigestor,
   DatosentregasSQ,
@@ -261,14 +261,16 @@ const service = {
     inventario_productos,
     biodigestor,
   ],
-  required: alike(text, {
-    direccion: 'Dirección:',
-    ciudad: 'Ciudad:',
-    responsable: 'Responsable del area:',
-    horario: 'Horario de servicio:',
-    territorio: 'Territorio:',
-    maquina: 'Maquina (Marca/Modelo):',
-  }),
+  required: {
+    direccion: text('Dirección:', 'direccion'),
+    Ciudad: text('Ciudad:', 'ciudad'),
+    Responsable: text('Responsable del area:', 'responsable'),
+    Horario: text('Horario de servicio:', 'horario'),
+    Territorio: text('Territorio:', 'territorio'),
+    Maquina: text('Maquina (Marca/Modelo):', 'maquina'),
+  } as const,
+  optional: { Fecha: day('Fecha:', 'fecha') } as const,
+  readByCustomer,
   sections: {
     img2: section(
       'Revisión de equipos',
@@ -304,8 +306,6 @@ const surveyed = [
   'comentarios',
   'fase',
   'condiciones_equipo',
-  'otro_equipo',
-  'cantidad',
 ] as const;
 
 /** What the server gets of the sections. */

@@ -34,7 +34,7 @@ export function generalData<T extends ArrivalTable>(
     general: page('Datos generales', fields(header, customer), ...blocks, fields(header, arrival)),
     saveGeneral: save,
     hasGeneral: done,
-    summary: { table: header, inputs: { ...customer, ...asked, ...optional, ...arrival } },
+    summary: { ...customer, ...asked, ...optional, ...arrival },
   };
 }
 
@@ -49,6 +49,8 @@ interface Definition<T extends ArrivalTable & HeaderTables['signed']> extends Om
   /** What is said first where one of them is not answered, by its element id. */
   lacking?: Record<string, string>;
   sections: Parameters<typeof tour>[0];
+  /** How the closing names some of the general data, by element id; what has no name is left out there. */
+  readByCustomer?: Record<string, string>;
   /** What the customer looks over beside the general data, and is asked beside evaluation and signature. */
   lookedOver: AnyBlock[];
   asked?: Asked<Column<NoInfer<T>>>;
@@ -58,9 +60,19 @@ interface Definition<T extends ArrivalTable & HeaderTables['signed']> extends Om
 
 /** A visit and the technical services are one: general data, their own sections, closing and exit. */
 export function report<T extends ArrivalTable & HeaderTables['signed']>(own: Definition<T>) {
-  const { header, tables, required, optional, lacking, sections, lookedOver, asked, worked, ...declared } = own;
+  const { header, tables, required, optional, lacking, readByCustomer = {}, sections, ...others } = own;
+  const { lookedOver, asked, worked, ...declared } = others;
   const { general, saveGeneral, hasGeneral, summary } = generalData(header, required, optional, lacking);
-  const { closing, saveClosing, exit, finish } = closingPages(header, summary, lookedOver, asked);
+  const read = Object.entries(summary).map(([id, input]) => [
+    id,
+    { ...input, label: readByCustomer[id] ?? input.label },
+  ]);
+  const { closing, saveClosing, exit, finish } = closingPages(
+    header,
+    { table: header, inputs: Object.fromEntries(read) },
+    lookedOver,
+    asked,
+  );
 
   const close: Operation = async ({ report }) =>
     !worked || (await worked.photographed(report))

@@ -9,6 +9,12 @@ import { photographed, workPhotographed } from './equipment';
 import { report } from './report';
 import { DatosentregasSQ, equipo_comision, evidencias_equipo_comision } from './tables';
 
+/** What the customer reads of the general data is called otherwise there. */
+export const readByCustomer = {
+  cliente: 'Nombre comercial',
+  nombre_contacto: 'Nombre de la persona de contacto:',
+};
+
 /** The hours and who helped: nothing that must be told. */
 const attendance = {
   hora_entrada: hour('Hora de entrada:', 'hora_entrada'),
@@ -23,7 +29,13 @@ export const photographedEquipment = cards(evidencias_equipo_comision, 'Evidenci
 });
 
 /** The service's header and its equipment, as the servers of all services take them. */
-export const sentHeader = recordsWithout(DatosentregasSQ, 'id_cedula', 'observaciones_generales');
+export const sentHeader = recordsWithout(
+  DatosentregasSQ,
+  'id_cedula',
+  'localizacion',
+  'fecha',
+  'observaciones_generales',
+);
 export const sentEquipment = recordsWithout(equipo_comision, 'id_equipo', 'id_cedula');
 
 const uploadTo = (script: string): Upload => ({
@@ -40,6 +52,7 @@ const service = {
   header: DatosentregasSQ,
   tables: [evidencias_equipo_comision, equipo_comision],
   optional: attendance,
+  readByCustomer,
   lookedOver: [photographedEquipment],
 };
 
@@ -96,6 +109,8 @@ export const {
   type: 'Instalacion',
   title: 'Instalación y desinstalación',
   list: 'instalacion',
+  optional: { ...attendance, localizacion: text('Localización:', 'localizacion') },
+  readByCustomer: { ...readByCustomer, colaborador: '', localizacion: '' },
   sections: { img2: section('Equipos', formSQ8, mdiPaperRollOutline, hygiene.done) },
   worked: { photographed: workPhotographed('installed'), module: 'EQUIPOS' },
   upload: uploadTo('guardarInstalacionDesinstalacion'),

@@ -1,4 +1,4 @@
-import { sheet } from '../../kit/answers';
+import { known } from '../../kit/answers';
 import { button, heading } from '../../kit/button';
 import { say } from '../../kit/dialogs';
 import { inputs, oneOf, shown, whenAll } from '../../kit/fields';
@@ -33,6 +33,10 @@ export const types = [
   mantenimiento,
   botones,
 ];
+
+/** What a programmed visit is for, in words. */
+export const service = ({ tipo_servicio }: Visit) =>
+  types.find(({ type }) => type === tipo_servicio)?.title ?? tipo_servicio;
 
 /** The equipment that a programmed visit of a type can be about. */
 const programmed: Record<string, Record<string, string>> = {
@@ -141,6 +145,7 @@ export const yallegueSorvana = page(
         correo: 'correo',
       },
       placeholder: 'Escribe el nombre o una parte',
+      whole: true,
     }),
     inputs({
       ...whenAll(chosen, {
@@ -186,13 +191,13 @@ export const yaLlegueCalendario: Operation = async ({ values: { imagenC: foto_in
 
 const programmedVisit: Block<Visit> = {
   load: remembered,
-  draw: (_, { nombre_cliente = '', nombre_contacto = '', horario_programado = '', tipo_servicio = '' }) =>
-    sheet([
-      ['Cliente', nombre_cliente],
-      ['Contacto', nombre_contacto],
-      ['Horario', horario_programado],
-      ['Servicio', types.find(({ type }) => type === tipo_servicio)?.title ?? tipo_servicio],
-    ]),
+  draw: (_, visit) =>
+    known(visit, {
+      Cliente: 'nombre_cliente',
+      Contacto: 'nombre_contacto',
+      Horario: 'horario_programado',
+      Servicio: service,
+    }),
 };
 export const yallegueSorvana2 = page(
   'Ya llegué',

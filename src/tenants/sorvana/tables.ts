@@ -59,6 +59,8 @@ export const DatosentregasSQ = table('DatosentregasSQ', {
   territorio: text(),
   maquina: text(),
   horario: text(),
+  localizacion: text(),
+  fecha: text(),
   observaciones_generales: text(),
 });
 export const DatoscobranzasSQ = table('DatoscobranzasSQ', {
@@ -104,7 +106,6 @@ export const evidencias_equipo_comision = table('evidencias_equipo_comision', {
   area: text(),
   nombre_equipo: text(),
   otro_equipo: text(),
-  cantidad: text(),
 });
 
 /** The machine that washes. */
