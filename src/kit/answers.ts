@@ -32,14 +32,19 @@ export const known = (record: Record<string, string>, labels: Labels): Drawing =
     }),
   );
 
-/** What the worker has answered in a form, to be looked over; `none` is said where that is nothing. */
+/**
+ * What the worker has answered in a form, to be looked over; `none` is said where that is nothing, and `open` is how questions
+ * left open are read.
+ */
 export const answers = (
   title: string,
   form: Pick<Fields, 'table' | 'inputs'>,
   none = 'Sin evidencias',
+  open: Record<string, string> = {},
 ): Block<Drawing> => ({
   async load({ report }) {
     const values = await stored(form, report);
+    if (Object.values(values).some(Boolean)) for (const id in open) values[id] ||= open[id]!;
     const answered = Object.entries(form.inputs).filter(
       ([id, { label, asked }]) => label && values[id] && asked?.(values) !== false,
     );

@@ -105,7 +105,7 @@ export const cards = <T extends Table>(
 ): Block<Partial<Row<T>>[]> => ({
   load: (page) => read(table, page.report, lines),
   draw: (_, rows) => html`
-    <h2>${title}</h2>
+    ${title ? html`<h2>${title}</h2>` : nothing}
     <div class="cards" id=${id}>
       ${rows.map(
         (row) => html`

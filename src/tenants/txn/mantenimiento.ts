@@ -1,9 +1,10 @@
 import { mdiCogs, mdiWrench } from '@mdi/js';
+import { html, nothing } from 'lit-html';
 import { button, heading } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
 import { add, entry, fields, longText, number, oneOf, saveAll, shown, text } from '../../kit/fields';
 import { cards, list } from '../../kit/list';
-import { page } from '../../kit/page';
+import { type AnyBlock, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { exists, section } from '../../kit/tour';
 import { contact } from './contact';
@@ -90,6 +91,18 @@ export const despuesTXN1 = page(
   list(evidencia_mantenimiento_txn, { id: 'tabla_cambio', ...lines('Descripción:', ['pieza', 'cambio']) }),
 );
 
+const parts = cards(evidencia_mantenimiento_txn, '', { id: 'pieza', ...lines('Pieza:', 'pieza') });
+const changes = cards(evidencia_mantenimiento_txn, '', { id: 'cambio', ...lines('Cambio:', 'cambio') });
+/** Both under one heading: with photos of one kind only, nothing is missing. */
+const replaced: AnyBlock = {
+  load: (page) => Promise.all([parts.load?.(page), changes.load?.(page)]),
+  draw: (page, [ofParts, ofChanges]) => [
+    html`<h2>Despues</h2>`,
+    ofParts.length || !ofChanges.length ? parts.draw(page, ofParts) : nothing,
+    ofChanges.length ? changes.draw(page, ofChanges) : nothing,
+  ],
+};
+
 const serviceKind = {
   ...oneOf('Tipo de Servicio:', 'tipo_servicio', { servicioC: ['Correctivo', 1], servicioP: ['Preventivo', 2] }),
   words: (kind: string) => (kind === '1' ? 'Corecctivo' : 'Preventivo'),
@@ -112,6 +125,7 @@ export const {
   detail: mantenimiento_txn,
   evidence: evidencia_mantenimiento_txn,
   general: { ...contact, tipoServicio: serviceKind },
+  open: { tipoServicio: '2' },
   sections: {
     antes: section('Antes', antesTXN2, mdiWrench, exists(evidencia_mantenimiento_txn, { fase: 'antes' })),
     despues: section(
@@ -124,8 +138,7 @@ export const {
   told: [antes, despues],
   looksOver: [
     cards(evidencia_mantenimiento_txn, 'Antes', { id: 'antes', ...lines('Observaciones:', 'antes') }),
-    cards(evidencia_mantenimiento_txn, 'Piezas', { id: 'pieza', ...lines('Pieza:', 'pieza') }),
-    cards(evidencia_mantenimiento_txn, 'Cambios', { id: 'cambio', ...lines('Cambio:', 'cambio') }),
+    replaced,
   ],
   low: 2,
   exit: [later(maintenance)],

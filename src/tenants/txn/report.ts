@@ -56,6 +56,8 @@ interface Definition<T extends Detail> {
   evidence: Table;
   equipment?: Table;
   general: Record<string, Input<Column<T>>>;
+  /** How general data that were left open are read at the closing. */
+  open?: Record<string, string>;
   sections: Parameters<typeof tour>[0];
   /** Those of which the server is told as they are saved. */
   told: Posted[];
@@ -88,7 +90,7 @@ export function report<T extends Detail>(own: Definition<T>) {
   const closing = page(
     'Cierre con Cliente',
     tabs({
-      Cliente: [answers('Datos Generales', contact)],
+      Cliente: [answers('Datos Generales', contact, undefined, own.open)],
       Recorrido: own.looksOver,
       Cierre: [
         heading(own.signer ?? 'Nombre y firma de quién recibe el servicio'),

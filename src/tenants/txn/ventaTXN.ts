@@ -168,7 +168,10 @@ export const {
     antes: section('Evidencia de cierre', antesTXN3, mdiCamera, exists(evidencia_venta_txn, { fase: 'antes' })),
   },
   told: [prospeccion, datosDelEquipo, evidenciaDeCierre],
-  looksOver: [before.cards('Evidencia Cierre'), answers('Prospección', prospect)],
+  looksOver: [
+    before.cards('Evidencia Cierre'),
+    answers('Prospección', prospect, undefined, { pregunta1: '0', pregunta2: '0', pregunta3: '0', pregunta4: '0' }),
+  ],
   signer: 'Nombre y firma a quien se visito',
   low: 3,
 });
