@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { editar_fecha } from '../src/kit/dates';
 import { trace } from '../src/kit/signature';
-import { decoded } from '../src/kit/text';
+import { decoded, escaped } from '../src/kit/text';
 
 test.each([
   [['2024-3-5', '-30', 'd'], '2024-2-04'],
@@ -18,6 +18,11 @@ test.each([
   ['100%', '100%'],
   ['%zz', '%zz'],
 ])('old escapes are read, and nothing else changes: %s', (stored, shown) => expect(decoded(stored)).toBe(shown));
+
+test('what is stored escaped reads as it was typed', () => {
+  const typed = 'Caño – 10%de cloro';
+  expect(decoded(escaped(typed))).toBe(typed);
+});
 
 test('a signature’s trace tells where and when, twice', () => {
   const moment = new Date(2024, 2, 5, 9, 7, 3);

@@ -13,3 +13,10 @@ export const base64 = (text: string): string => btoa(text.replace(/[^\0-\xff]/g,
 /** Texts by themselves: options that are stored as they read, or inputs named as what fills them. */
 export const asTheyAre = (...texts: readonly string[]): Record<string, string> =>
   Object.fromEntries(texts.map((text) => [text, text]));
+
+/** A text as servers keep it that were written for older versions, where every other letter is escaped. */
+export const escaped = (text = ''): string =>
+  text.replace(/[^\w@*+\-./]/g, (letter) => {
+    const code = letter.charCodeAt(0).toString(16).toUpperCase();
+    return code.length > 2 ? `%u${code.padStart(4, '0')}` : `%${code.padStart(2, '0')}`;
+  });

@@ -1,5 +1,5 @@
 import { longText, text } from '../../kit/fields';
-import { page } from '../../kit/page';
+import { onlyIf, page, viewing } from '../../kit/page';
 import { entries } from '../../kit/part';
 import { photo } from '../../kit/photo';
 import { entrega_turno } from './tables';
@@ -45,5 +45,13 @@ const handover = entries(
   },
 );
 export const guardarEntregaTurnoPelmo2 = handover.save;
-export const formPELMOE9 = page('Entrega de turno', ...handover.blocks);
 export const handedOver = handover.done;
+
+const SAVED = 'entregada';
+/** Whoever comes back to look at what was left finds it above the inputs for more. */
+export const formPELMOE9 = page(
+  'Entrega de turno',
+  viewing(async (page) => page.show(SAVED, await handedOver(page.report))),
+  onlyIf(({ values }) => values[SAVED] === 'true', ...handover.listed),
+  ...handover.asked,
+);

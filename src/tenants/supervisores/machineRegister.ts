@@ -3,6 +3,7 @@ import { day, noted, text } from '../../kit/fields';
 import { page, viewing } from '../../kit/page';
 import { entries } from '../../kit/part';
 import { type Entry, search } from '../../kit/search';
+import { decoded, escaped } from '../../kit/text';
 import { CHOSEN, machineTickets } from './machinery';
 import { listed, site } from './site';
 import { consumibles, maquinarias } from './tables';
@@ -47,8 +48,15 @@ const received = entries(
       Mantenimiento: 'propietario_mmto',
       Fecha: 'fecha_maquina',
     },
+    words: { nombre_maquina: decoded, nombre_recibe: decoded },
   },
-  { sets: () => ({ sitio: site() }) },
+  {
+    sets: ({ values }) => ({
+      sitio: site(),
+      nombre_maquina: escaped(values.nombre_maquina),
+      nombre_recibe: escaped(values.nombre_recibe),
+    }),
+  },
 );
 export const guardarMaquinaria = received.save;
 export const formPELMOE1 = page(

@@ -9,7 +9,7 @@ import { entries } from '../../kit/part';
 import { photo } from '../../kit/photo';
 import { workerName } from '../../kit/report';
 import { search } from '../../kit/search';
-import { asTheyAre } from '../../kit/text';
+import { asTheyAre, decoded, escaped } from '../../kit/text';
 import { section, tour } from '../../kit/tour';
 import { availability, checked, formPELMOE12 } from './availability';
 import { machinesOf, ownMachines } from './machines';
@@ -55,6 +55,7 @@ export const machineTickets = entries(
       Comentarios: 'comentarios',
       Fecha: 'fecha_registro',
     },
+    words: { nombre_maquina: decoded, no_serie: decoded },
   },
   {
     requires: {
@@ -65,7 +66,12 @@ export const machineTickets = entries(
     },
     missing: missingNames,
     refuses: ({ values }) => !values[CHOSEN] && 'Selecciona una máquina',
-    sets: () => ({ nombre_usuario: workerName(), fecha_registro: dateTime() }),
+    sets: ({ values }) => ({
+      nombre_usuario: workerName(),
+      nombre_maquina: escaped(values.nombre_maquina),
+      no_serie: escaped(values.no_serie),
+      fecha_registro: dateTime(),
+    }),
   },
 );
 export const guardarTicketMaquinaria = machineTickets.save;
@@ -127,8 +133,13 @@ const corrections = entries(
       Costo: 'costo_reparacion',
       Recomendaciones: 'recomendaciones',
     },
+    words: { id_ticket: decoded, estatus: decoded },
   },
-  { requires: ['id_ticket', 'accion', 'estatus', 'fecha'], missing: missingNames },
+  {
+    requires: ['id_ticket', 'accion', 'estatus', 'fecha'],
+    missing: missingNames,
+    sets: ({ values }) => ({ id_ticket: escaped(values.id_ticket), estatus: escaped(values.estatus) }),
+  },
 );
 export const guardarCorreccion = corrections.save;
 export const formPELMOE4 = page(

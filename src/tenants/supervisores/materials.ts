@@ -121,7 +121,7 @@ const wholeOrder: Block<Orderable[]> = {
       'tabla_registros',
       materials.map((material) => ({
         ...material,
-        says: joined(material.codigo_material, material.unidad, `$ ${material.precio_unitario}`),
+        says: joined(material.codigo_material, material.unidad, `$${material.precio_unitario}`),
       })),
       (codigo_material, quantity) => page.enter(quantityOf(codigo_material), quantity),
     ),

@@ -7,6 +7,9 @@ import { store } from '../../platform/store';
 export const site = () => store.read('nombre');
 export const shift = () => store.read('apellido_paterno');
 
+/** Whether this phone reports to the company's test addresses: only its developers set that. */
+export const isTesting = () => store.read('db_dev_pelmo2') === 'true';
+
 /** A list, or nothing where it has not been downloaded. */
 export const listed = <T>(name: string): Promise<T[]> => getJSON<T[]>(name).catch(() => []);
 

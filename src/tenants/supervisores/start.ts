@@ -15,7 +15,7 @@ import { post } from '../../platform/servers';
 import { store } from '../../platform/store';
 import { daily, menuPELMO2 } from './menu';
 import { asked } from './routines';
-import { ownSite, shift, site } from './site';
+import { isTesting, ownSite, shift, site } from './site';
 import { cuestionario, datos_generales_pelmo2, diarias, especiales } from './tables';
 import { menuTemasPELMO2 } from './topics';
 
@@ -28,7 +28,8 @@ async function announce(start: object) {
     );
   const form = { datos_inicio_cedula: JSON.stringify([start]) };
   try {
-    await post('main', '/ZRT2/app/pelmo2/guardarInicioCedulaReporteGeneral.php', form);
+    const script = `${isTesting() ? 'dev_' : ''}guardarInicioCedulaReporteGeneral.php`;
+    await post('main', `/ZRT2/app/pelmo2/${script}`, form);
     const sent = 'Se envió la información de inicio del servicio, puedes seguir usando la aplicación!';
     return say('success', sent, 'Notificación enviada!');
   } catch {
