@@ -101,7 +101,8 @@ export const halcyraVisits: Answers = {
         ruc: site.ruc,
         id_ticket: `TKT-${visit.id_visita}`,
         criticidad: 'Alta',
-        descripcion_ticket: '<p>La bomba <b>no dosifica</b> desde ayer</p>',
+        descripcion_ticket:
+          '<p>La bomba <b>no dosifica</b> desde ayer</p><ul><li>Revisar fusible</li><li>Purgar</li></ul>',
         codigo_equipo: installed.find(({ id_cliente }) => id_cliente === site.IdCliente)!.codigo,
       };
     });

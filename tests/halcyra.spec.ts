@@ -73,6 +73,7 @@ const roads: Road[] = [
       await tap('Equipos y cantidades');
       await type('Kits de microorganismos:', '5');
       await type('Unidades para el nivelador de pH:', '1');
+      await type('Observaciones:', 'Sin fugas');
       await takePhoto('Foto antes de la reposición');
       await choose('Tipo de fotografía:', 'Antes de la revisión');
       await takePhoto('Foto de la revisión:');
@@ -91,8 +92,8 @@ const roads: Road[] = [
         datos_generales_halcyra: [order],
         datos_equipos_halcyra: units,
         reposicion_halcyra: [
-          { kit_micro: '5', nivelador: null },
-          { kit_micro: null, nivelador: '1' },
+          { kit_micro: '5', nivelador: null, observaciones: 'Sin fugas' },
+          { kit_micro: null, nivelador: '1', observaciones: null },
         ],
         evidencias_halcyra: [
           { page: 2, comentario: 'Foto antes de la reposición', foto: image },
@@ -144,6 +145,9 @@ const roads: Road[] = [
       await type('Ubicación:', 'Azotea');
       await tap('Guardar');
       await expect(page.getByText('Azotea')).toBeVisible();
+      await page.getByRole('button', { name: 'Eliminar' }).first().click();
+      await expect(page.getByText('El equipo no se puede volver a agregar')).toBeVisible();
+      await tap('Cancelar');
       await goBack();
       await expect(page.locator('.tour .done')).toHaveCount(2);
       await tap('Después de la instalación');
@@ -233,15 +237,16 @@ test('a programmed preventive service attends its ticket', async ({ page, worker
   await type('¿Qué componente o repuesto se requiere?', 'Manguera');
   await goBack();
 
-  await tap('Limpieza');
+  await tap('Limpieza del equipo');
   await takePhoto('Foto antes del servicio');
   await pick('¿Se encontraron fallos?', 'No');
   await takePhoto('Foto de la observación');
   await type('Observación:', 'Sin sarro');
-  await tap('Guardar observación');
-  await reads('Foto guardada correctamente');
   await goBack();
   await reads('Aun no agregas evidencias en el apartado de: Limpieza del equipo por fuera');
+  await tap('Trampa de grasa');
+  await goBack();
+  await reads('Aun no agregas evidencias en el apartado de: Foto de la trampa de grasa abierta');
 
   await tap('Levantar ticket');
   await type('Descripción del problema:', 'Fuga en la tarja');
@@ -253,7 +258,7 @@ test('a programmed preventive service attends its ticket', async ({ page, worker
   await expect(page.getByText('Tienes un ticket asignado a esta visita')).toBeVisible();
   await tap('Cancelar');
   await tap('Ticket de la visita');
-  await expect(page.getByText('La bomba no dosifica desde ayer')).toBeVisible();
+  await expect(page.getByRole('listitem').filter({ hasText: /^Revisar fusible$/ })).toBeVisible();
   await takePhoto('Fotografía:');
   await type('Comentario:', 'Bomba purgada');
   await tap('Guardar');
@@ -272,7 +277,7 @@ test('a programmed preventive service attends its ticket', async ({ page, worker
       ],
       fotos_halcyra: [{ fase: 2, apartado: 1, foto: image }],
       check_limpieza: [{ fallos: 'No', componente: null }],
-      check_revision: [],
+      check_revision: [{ fallos: null, observaciones: null }],
       tickets_halcyra: [
         { seccion: 1, estado: 1, criticidad: 'Alta' },
         { seccion: 2, estado: 1, id_ticket: expect.stringMatching(/^TKT/), descripcion_ticket: 'Fuga en la tarja' },

@@ -59,7 +59,21 @@ export const visitsFrom =
     return asVisits(await query(server, path, { ...question, day2, month2, year2, isDbDevelopServ: '' }));
   };
 
-/** All that is known of the visits to a customer on a day, from a server that knows the customers by their numbers. */
+/** Who asks the main server about visits. */
+export const asker = () => ({
+  usuario: store.read('id_usuario'),
+  id_empresa: store.read('id_empresa'),
+  rol: store.read('rol'),
+});
+
+/** All that is known of the visits to a customer on a day. */
+export async function detailsOf({ id_cliente, year_detalle, month_detalle, day_detalle }: Chosen): Promise<Visit[]> {
+  const day = { mes: month_detalle, anio: year_detalle, dia: day_detalle };
+  const visit = { cliente: id_cliente, ...asker(), ...day, detalle: '3' };
+  return asVisits(await query('main', '/ZRT2/app/DetallesRutas2dev.php', visit));
+}
+
+/** The same from a server that knows the customers by their numbers. */
 export const detailsFrom =
   (server: Server, path: string, more: Record<string, string> = {}) =>
   async ({ id_cliente, year_detalle, month_detalle, day_detalle }: Chosen): Promise<Visit[]> => {

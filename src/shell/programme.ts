@@ -2,28 +2,17 @@ import { html, nothing } from 'lit-html';
 import { figures } from '../kit/answers';
 import { reason } from '../kit/dialogs';
 import { type AnyBlock, type Drawing, opening } from '../kit/page';
-import { type Chosen, clientSelected, type Look, type Programme, type Visit } from '../kit/programme';
-import { asVisits, monthFrom, visitsFrom } from '../kit/visits';
-import { query } from '../platform/servers';
+import { clientSelected, type Look, type Programme, type Visit } from '../kit/programme';
+import { detailsOf, monthFrom, visitsFrom } from '../kit/visits';
 import { store } from '../platform/store';
 import { signedInTenant } from '../tenants';
 import { orKept } from './kept-visits';
-
-export const worker = () => ({
-  usuario: store.read('id_usuario'),
-  id_empresa: store.read('id_empresa'),
-  rol: store.read('rol'),
-});
 
 /** The programme of every company that declares nothing else. */
 const usual = {
   month: monthFrom('product', '/app/RutasVantu.php'),
   visits: visitsFrom('product', '/app/getVisitas.php', '/app/getVisitas_dev.php'),
-  async details({ id_cliente, year_detalle, month_detalle, day_detalle }: Chosen) {
-    const day = { mes: month_detalle, anio: year_detalle, dia: day_detalle };
-    const visit = { cliente: id_cliente, ...worker(), ...day, detalle: '3' };
-    return asVisits(await query('main', '/ZRT2/app/DetallesRutas2dev.php', visit));
-  },
+  details: detailsOf,
   look: ({ realizada }: Visit): Look =>
     realizada === '1' ? { colour: '#4caf50', open: false } : { colour: '#e91e63', open: true },
   shows: {

@@ -5,10 +5,10 @@ import { choice, inputs, onEntering } from '../kit/fields';
 import { icon, icons } from '../kit/icons';
 import { beside, opening, page } from '../kit/page';
 import { go } from '../kit/router';
-import { asVisits } from '../kit/visits';
+import { asker, asVisits } from '../kit/visits';
 import { query } from '../platform/servers';
 import { store } from '../platform/store';
-import { counts, list, looked, own, takes, worker } from './programme';
+import { counts, list, looked, own, takes } from './programme';
 
 const numbered = (first: number, texts: string[]) =>
   Object.fromEntries(texts.map((text, index) => [first + index, text]));
@@ -71,7 +71,7 @@ export const verVisita = page(
   'Visitas del mes',
   takes('id_cliente', 'mes_detalle', 'year_detalle'),
   fetched(async ({ values: { id_cliente = '', mes_detalle = '', year_detalle = '' } }) => {
-    const question = { cliente: id_cliente, ...worker(), mes: mes_detalle, anio: year_detalle };
+    const question = { cliente: id_cliente, ...asker(), mes: mes_detalle, anio: year_detalle };
     return looked(asVisits(await query('main', '/ZRT2/app/DetallesRutas.php', question)));
   }, list),
 );

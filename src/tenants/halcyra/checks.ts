@@ -1,13 +1,16 @@
-import { button, heading } from '../../kit/button';
+import { attempt, heading } from '../../kit/button';
 import type { Lack } from '../../kit/checks';
 import { dateTime } from '../../kit/dates';
-import { fields, fieldsWhere, type Input, longText, oneOf, savedEach, when } from '../../kit/fields';
-import { type AnyBlock, fitting, group, type Operation, type Page, page } from '../../kit/page';
+import { note } from '../../kit/dialogs';
+import { fields, fieldsWhere, type Input, longText, onEntering, oneOf, savedEach, when } from '../../kit/fields';
+import { type AnyBlock, fitting, group, opening, type Page, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
-import { go } from '../../kit/router';
+import { addRow, hasRows } from '../../kit/rows';
+import type { Mark } from '../../kit/tour';
+import { transaction } from '../../platform/database';
 import { familyIn } from './equipment';
 import { leaving, MARK, PHOTO_SAVED, saveOnce, single } from './evidence';
-import { albums, lacksSlots, type Slots } from './slots';
+import { albums, hasSlots, lacksSlots, type Slots } from './slots';
 import { check_limpieza, check_revision, evidencias_halcyra } from './tables';
 
 // What a check found
@@ -42,20 +45,29 @@ const observation = fieldsWhere(
   { page: 6 },
   { imagenC5: photo('Foto de la observación:', 'foto'), observaciones: observed },
 );
-export const guardarChecklistHalcyra = saveOnce(6, observation, PHOTO_SAVED, {
-  requires: { imagenC5: 'La fotografía es requerida para poder guardar' },
-  sets: () => ({ fecha: dateTime() }),
-});
+const storeObservation = saveOnce(6, observation, PHOTO_SAVED, { sets: () => ({ fecha: dateTime() }), tells: note });
+/** Stored with its photo as soon as there is one, and with each text from then on. */
+const observationAtOnce = onEntering(observation, (page) => page.values.imagenC5 && storeObservation(page));
 
-const cleaning = (photos: AnyBlock[], lacks: Lack): Page => ({
+/** A check has its row from when it is first opened, whether or not it is answered. */
+const begins = (check: typeof check_limpieza | typeof check_revision): AnyBlock =>
+  opening((page) =>
+    attempt(page, () =>
+      transaction(async (tx) => {
+        if (!(await hasRows(check, page.report, {}, tx))) await addRow(tx, check, page.report, {});
+      }),
+    ),
+  );
+
+const cleaning = (title: string, photos: AnyBlock[], lacks: Lack): Page => ({
   ...page(
-    'Limpieza',
+    title,
+    begins(check_limpieza),
     single(2, 6, 'Foto antes del servicio'),
     ...photos,
     heading('Resultado'),
     savedEach(fields(check_limpieza, findings)),
-    observation,
-    button('Guardar observación', guardarChecklistHalcyra),
+    observationAtOnce,
     single(7, 7, 'Foto después del servicio'),
   ),
   back: leaving(lacks),
@@ -66,22 +78,22 @@ const parts: Slots = {
   2: 'Limpieza del equipo por dentro',
   3: 'Limpieza de filtros',
 };
-/** What is cleaned follows from the unit's family. */
+/** What is cleaned follows from the unit's family; of an unknown one it may be everything. */
 async function cleanedIn(report: number): Promise<Slots> {
   const family = await familyIn(report);
-  return Object.fromEntries(family?.cleaned.map((part) => [part, parts[part]!]) ?? []);
+  return family ? Object.fromEntries(family.cleaned.map((part) => [part, parts[part]!])) : parts;
 }
 const CLEANING = 4;
 export const formHalcyra13 = cleaning(
+  'Limpieza del equipo',
   [fitting(async ({ report }) => group(...albums(CLEANING, await cleanedIn(report))))],
   async (report) => lacksSlots(CLEANING, await cleanedIn(report))(report),
 );
+export const cleaned: Mark = async (report) => hasSlots(CLEANING, await cleanedIn(report))(report);
 
-/** Units of no known family have filters and hoses. */
-const others: Slots = { 2: 'Limpieza de filtros', 4: 'Limpieza Interna de mangueras' };
-export const formHalcyra2 = cleaning(albums(1, others), lacksSlots(1, others));
-export const formRevisionHalcyra: Operation = async ({ report }) =>
-  go((await familyIn(report)) ? formHalcyra13 : formHalcyra2);
+const hoses: Slots = { 2: 'Limpieza de filtros', 4: 'Limpieza Interna de mangueras' };
+export const formHalcyra2 = cleaning('Limpieza de filtros y mangueras', albums(1, hoses), lacksSlots(1, hoses));
+export const hosesCleaned = hasSlots(1, hoses);
 
 // Reviews
 
@@ -89,6 +101,7 @@ const dispensing: Slots = { 1: 'Revisión de sistema de dispensación', 2: "Revi
 export const formHalcyra3 = {
   ...page(
     'Sistema de dispensación',
+    begins(check_revision),
     ...albums(2, dispensing),
     single(4, 3, 'Foto de la fuente de poder'),
     single(5, 4, 'Foto de la prueba de dosificación'),
@@ -103,6 +116,7 @@ export const formHalcyra3 = {
   ),
   back: leaving(lacksSlots(2, dispensing)),
 };
+export const dispensingReviewed = hasSlots(2, dispensing);
 
 const trap: Slots = {
   1: 'Foto de la trampa de grasa abierta',
@@ -112,8 +126,10 @@ const trap: Slots = {
 export const formHalcyra8 = {
   ...page(
     'Trampa de grasa',
+    begins(check_revision),
     ...albums(3, trap),
     savedEach(fields(check_revision, { observaciones: longText('Observaciones:', 'observaciones') })),
   ),
   back: leaving(lacksSlots(3, trap)),
 };
+export const trapReviewed = hasSlots(3, trap);

@@ -1,4 +1,4 @@
-import { mdiAccount, mdiImageMultiple, mdiSignatureFreehand, mdiTools, mdiWaterPump } from '@mdi/js';
+import { mdiAccount, mdiImageMultiple, mdiImageSearch, mdiSignatureFreehand, mdiTools, mdiWaterPump } from '@mdi/js';
 import { button } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
 import { add, entry, fields, longText, oneOf, save } from '../../kit/fields';
@@ -10,7 +10,7 @@ import { answered, section, tour } from '../../kit/tour';
 import { records } from '../../kit/upload';
 import { cierreHalcyra1 } from './closing';
 import { formHalcyra6, hasEquipment } from './equipment';
-import { hasPhotos, listed } from './evidence';
+import { formHalcyra5, hasPhotos, listed } from './evidence';
 import { datosgeneralesHalcyra1, generalKnown } from './general';
 import {
   datos_equipos_halcyra,
@@ -69,8 +69,9 @@ export const recorridoHalcyra3 = page(
     img2: section('Datos del equipo', formHalcyra6, mdiWaterPump, hasEquipment),
     img3: section('Mantenimiento', formHalcyra4, mdiTools, answered(maintenance)),
     img4: section('Evidencias', checklist_correccion_halcyra, mdiImageMultiple, hasPhotos(8, 9)),
-    img5: ticketSection,
-    img6: section('Cierre', fnValidaInformacionTicketHalcyra(cierreHalcyra1), mdiSignatureFreehand),
+    img5: section('Todas las evidencias', formHalcyra5, mdiImageSearch),
+    img6: ticketSection,
+    img7: section('Cierre', fnValidaInformacionTicketHalcyra(cierreHalcyra1), mdiSignatureFreehand),
   }),
 );
 

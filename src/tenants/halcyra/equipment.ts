@@ -1,6 +1,6 @@
 import { html } from 'lit-html';
 import { run } from '../../kit/button';
-import { correct } from '../../kit/dialogs';
+import { ask, correct } from '../../kit/dialogs';
 import { icon, icons } from '../../kit/icons';
 import { cards, list } from '../../kit/list';
 import { type Operation, page } from '../../kit/page';
@@ -56,6 +56,8 @@ export const formHalcyra7 = page(
     id: 'tabla_equipos',
     texts,
     words,
+    removes: () =>
+      ask('El equipo no se puede volver a agregar a esta instalación.', '¿Eliminar el equipo?', 'Eliminar'),
     tool: (unit, page) => html`
       <button type="button" class="edit" aria-label="Ubicar ${unit.modelo}" @click=${() => run(page, locate(unit))}>
         ${icon(icons.pencil)}

@@ -1,5 +1,5 @@
 import { html } from 'lit-html';
-import { button, link } from '../../kit/button';
+import { button } from '../../kit/button';
 import { type Lack, lacksSection } from '../../kit/checks';
 import { dateTime } from '../../kit/dates';
 import { ask, note } from '../../kit/dialogs';
@@ -84,14 +84,8 @@ const guardarEvidenciaHalcyra1 = (section: number) =>
 
 /** Any number of photos, each with a comment. */
 const photos = (title: string, section: number): Page =>
-  page(
-    title,
-    evidence,
-    button('Guardar', guardarEvidenciaHalcyra1(section)),
-    listed('tabla_evidencias', section),
-    link('Ver todas las evidencias', formHalcyra5),
-  );
-export const formHalcyra9 = photos('Otras evidencias', 1);
+  page(title, evidence, button('Guardar', guardarEvidenciaHalcyra1(section)), listed('tabla_evidencias', section));
+export const formHalcyra9 = photos('Fotos del lugar', 1);
 export const formHalcyra10 = photos('Antes de la instalación', 10);
 export const formHalcyra11 = photos('Durante la instalación', 11);
 export const formHalcyra12 = photos('Después de la instalación', 12);

@@ -43,5 +43,5 @@ export const tenant: Tenant = {
     { id: 'tickets_halcyra', text: 'Reportar problema', picture: mdiAlertPlus, open: problems.levantar_ticket_halcyra },
   ],
   outbox: { order: 'orden_servicio' },
-  programme: { start: start.fnIniciarCedulaCalendar, shows: start.told },
+  programme: start.programme,
 };

@@ -1,10 +1,10 @@
-import { mdiAccount, mdiImageMultiple, mdiMapMarker, mdiSignatureFreehand } from '@mdi/js';
+import { mdiAccount, mdiImageMultiple, mdiImageSearch, mdiMapMarker, mdiSignatureFreehand } from '@mdi/js';
 import { page } from '../../kit/page';
 import type { ReportType } from '../../kit/report';
 import { section, tour } from '../../kit/tour';
 import { cierreHalcyra4 } from './closing';
 import { allLocated, formHalcyra7 } from './equipment';
-import { formHalcyra10, formHalcyra11, formHalcyra12, hasPhotos } from './evidence';
+import { formHalcyra5, formHalcyra9, formHalcyra10, formHalcyra11, formHalcyra12, hasPhotos } from './evidence';
 import { datosgeneralesHalcyra1, generalKnown } from './general';
 import { datos_equipos_halcyra, datos_generales_halcyra, evidencias_halcyra } from './tables';
 import { equipment, evidence, upload } from './upload';
@@ -14,10 +14,12 @@ export const recorridoHalcyra4 = page(
   tour({
     img1: section('Datos generales', datosgeneralesHalcyra1, mdiAccount, generalKnown),
     img2: section('Ubicación de los equipos', formHalcyra7, mdiMapMarker, allLocated),
-    img3: section('Antes de la instalación', formHalcyra10, mdiImageMultiple, hasPhotos(10)),
-    img4: section('Durante la instalación', formHalcyra11, mdiImageMultiple, hasPhotos(11)),
-    img5: section('Después de la instalación', formHalcyra12, mdiImageMultiple, hasPhotos(12)),
-    img6: section('Cierre', cierreHalcyra4, mdiSignatureFreehand),
+    img3: section('Fotos del lugar', formHalcyra9, mdiImageMultiple, hasPhotos(1)),
+    img4: section('Antes de la instalación', formHalcyra10, mdiImageMultiple, hasPhotos(10)),
+    img5: section('Durante la instalación', formHalcyra11, mdiImageMultiple, hasPhotos(11)),
+    img6: section('Después de la instalación', formHalcyra12, mdiImageMultiple, hasPhotos(12)),
+    img7: section('Todas las evidencias', formHalcyra5, mdiImageSearch),
+    img8: section('Cierre', cierreHalcyra4, mdiSignatureFreehand),
   }),
 );
 

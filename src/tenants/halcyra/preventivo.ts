@@ -3,7 +3,7 @@ import {
   mdiAlertPlus,
   mdiChip,
   mdiClipboardCheck,
-  mdiImageMultiple,
+  mdiPipe,
   mdiPipeValve,
   mdiSignatureFreehand,
   mdiSprayBottle,
@@ -15,10 +15,18 @@ import type { ReportType } from '../../kit/report';
 import { hasRows } from '../../kit/rows';
 import { every, exists, section, tour } from '../../kit/tour';
 import { records } from '../../kit/upload';
-import { formHalcyra3, formHalcyra8, formRevisionHalcyra } from './checks';
+import {
+  cleaned,
+  dispensingReviewed,
+  formHalcyra2,
+  formHalcyra3,
+  formHalcyra8,
+  formHalcyra13,
+  hosesCleaned,
+  trapReviewed,
+} from './checks';
 import { cierreHalcyra2 } from './closing';
 import { formHalcyra6, hasEquipment } from './equipment';
-import { formHalcyra9, hasPhotos } from './evidence';
 import { datosgeneralesHalcyra1, generalKnown } from './general';
 import { checklist_inspeccion_halcyra, PANEL } from './inspection';
 import { levantarTicketVisita } from './problems';
@@ -55,10 +63,10 @@ export const recorridoHalcyra2 = page(
       mdiClipboardCheck,
       every(exists(fotos_halcyra, { fase: PANEL }), exists(checklist_halcyra)),
     ),
-    img4: section('Limpieza', formRevisionHalcyra, mdiSprayBottle, hasPhotos(2, 7)),
-    img6: section('Sistema de dispensación', formHalcyra3, mdiChip, hasPhotos(4, 5)),
-    img7: section('Trampa de grasa', formHalcyra8, mdiPipeValve, exists(fotos_halcyra, { fase: 3 })),
-    img9: section('Otras evidencias', formHalcyra9, mdiImageMultiple, hasPhotos(1)),
+    img4: section('Limpieza de filtros y mangueras', formHalcyra2, mdiPipe, hosesCleaned),
+    img9: section('Limpieza del equipo', formHalcyra13, mdiSprayBottle, cleaned),
+    img6: section('Sistema de dispensación', formHalcyra3, mdiChip, dispensingReviewed),
+    img7: section('Trampa de grasa', formHalcyra8, mdiPipeValve, trapReviewed),
     img5: ticketSection,
     img8: section('Levantar ticket', levantarTicketVisita, mdiAlertPlus, exists(tickets_halcyra, { seccion: RAISED })),
     img10: section('Cierre', fnValidaFotografia, mdiSignatureFreehand),

@@ -146,6 +146,7 @@ const ticketPage = (title: string, customer: AnyBlock, guardarTicket: Operation)
     list(levantar_tickets_halcyra, {
       id: 'body_tickets',
       where: { estado: state.waiting },
+      newestFirst: true,
       photo: 'fotografia_evidencia',
       texts: { Local: 'nombre_local', Equipo: 'modelo_equipo', Problema: 'descripcion' },
       tool: ({ id_dato }, page) => html`

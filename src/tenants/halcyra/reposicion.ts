@@ -7,10 +7,10 @@ import { fitting, group, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import type { ReportType } from '../../kit/report';
 import { readRows } from '../../kit/rows';
-import { asTheyAre } from '../../kit/text';
+import { asTheyAre, joined } from '../../kit/text';
 import { section, tour } from '../../kit/tour';
 import { cierreHalcyra1 } from './closing';
-import { installed } from './equipment';
+import { familyOf, installed } from './equipment';
 import { hasPhotos, items, lacksPhotos, leaving, listed, single } from './evidence';
 import { datosgeneralesHalcyra1, generalKnown } from './general';
 import {
@@ -22,29 +22,29 @@ import {
 } from './tables';
 
 const refills = {
-  nivelador: 'Unidades para el nivelador de pH:',
-  kit_micro: 'Kits de microorganismos:',
-  micro_activados: 'Microorganismos activados:',
+  nivelador: ['nivelador', 'Unidades para el nivelador de pH:'],
+  kit_micro: ['kit', 'Kits de microorganismos:'],
+  micro_activados: ['microorganismos', 'Microorganismos activados:'],
 } as const;
+const columns = Object.keys(refills) as (keyof typeof refills)[];
 
-/** A quantity for each unit that is refilled. */
+/** A quantity for each unit that is refilled, and the observations with the first. */
 const quantities = fitting(async ({ report }) => {
-  const columns = Object.keys(refills) as (keyof typeof refills)[];
   const rows = await readRows(reposicion_halcyra, report, ['id_reposicion', ...columns]);
+  const units = await readRows(datos_equipos_halcyra, report, ['modelo', 'marca']);
+  const refilled = units.filter(({ modelo }) => familyOf(modelo ?? ''));
+  const observations = { observaciones: longText('Observaciones:', 'observaciones') };
   return group(
-    ...rows.flatMap(({ id_reposicion, ...row }) =>
-      columns
-        .filter((column) => row[column] !== null)
-        .map((column) =>
-          savedEach(
-            fieldsWhere(
-              reposicion_halcyra,
-              { id_reposicion },
-              { [`${column}${id_reposicion}`]: number(refills[column], column) },
-            ),
-          ),
-        ),
-    ),
+    ...rows.flatMap(({ id_reposicion, ...row }, index) => {
+      const column = columns.find((column) => row[column] !== null)!;
+      const [id, label] = refills[column];
+      const quantity = { [index ? `${id}${id_reposicion}` : id]: number(label, column) };
+      return [
+        heading(joined(refilled[index]?.modelo, refilled[index]?.marca)),
+        savedEach(fieldsWhere(reposicion_halcyra, { id_reposicion }, { ...quantity, ...(!index && observations) })),
+      ];
+    }),
+    ...(rows.length ? [] : [savedEach(fields(reposicion_halcyra, observations))]),
   );
 });
 
@@ -61,9 +61,7 @@ export const fnGuardaFotografiaRevisionHalcyra = add(review, {
 export const formHalcyra1 = page(
   'Equipos y cantidades',
   installed,
-  heading('Cantidades'),
   quantities,
-  savedEach(fields(reposicion_halcyra, { observaciones: longText('Observaciones:', 'observaciones') })),
   single(2, '', 'Foto antes de la reposición'),
   single(3, 2, 'Foto después de la reposición'),
   heading('Revisión'),

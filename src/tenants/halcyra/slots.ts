@@ -1,7 +1,7 @@
 import { album } from '../../kit/album';
 import { type Lack, lacksSection } from '../../kit/checks';
 import type { AnyBlock } from '../../kit/page';
-import { every, exists } from '../../kit/tour';
+import { every, exists, type Mark } from '../../kit/tour';
 import { fotos_halcyra } from './tables';
 
 /** What the photos of a phase show, by their slot. */
@@ -21,11 +21,12 @@ export const albums = (fase: number, slots: Slots): AnyBlock[] =>
   );
 
 /** Every slot wants a photo. */
+export const hasSlots = (fase: number, slots: Slots): Mark =>
+  every(...Object.keys(slots).map((apartado) => exists(fotos_halcyra, { fase, apartado: Number(apartado) })));
+
 export function lacksSlots(fase: number, slots: Slots): Lack {
   const names = Object.values(slots);
   const all = [names.slice(0, -1).join(', '), names.at(-1)].filter(Boolean).join(' y/o ');
-  return lacksSection(
-    every(...Object.keys(slots).map((apartado) => exists(fotos_halcyra, { fase, apartado: Number(apartado) }))),
-    `Aun no agregas evidencias en el apartado de: ${all}. ¿Estas seguro que deseas regresar?`,
-  );
+  const missing = `Aun no agregas evidencias en el apartado de: ${all}. ¿Estas seguro que deseas regresar?`;
+  return lacksSection(hasSlots(fase, slots), missing);
 }

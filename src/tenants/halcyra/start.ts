@@ -6,12 +6,13 @@ import { inputs, shown, whenAll } from '../../kit/fields';
 import { type Block, type Operation, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { arrivalPosition } from '../../kit/place';
-import { named, remember, remembered, type Visit } from '../../kit/programme';
+import { named, type Programme, remember, remembered, type Visit } from '../../kit/programme';
 import { refreshed } from '../../kit/refreshes';
 import { cedulas_general, status } from '../../kit/report';
 import { replace } from '../../kit/router';
 import { catalogued, search } from '../../kit/search';
 import { startReport } from '../../kit/start';
+import { detailsOf } from '../../kit/visits';
 import { db } from '../../platform/database';
 import { menuHalcyra } from './kinds';
 import { datos_generales_halcyra } from './tables';
@@ -87,8 +88,10 @@ export const yallegueHalcyra = page(
 
 // A programmed visit
 
+const orderOf = ({ id_visita }: Visit) => `OS-${id_visita}`;
+
 export async function fnIniciarCedulaCalendar(visit: Visit) {
-  const orden_servicio = `OS-${visit.id_visita}`;
+  const orden_servicio = orderOf(visit);
   if (await refuses(orden_servicio)) return;
   const told = named(visit, {
     id_cliente: 'id_cliente',
@@ -129,15 +132,19 @@ export const yallegueHalcyra2 = page(
   button('Ya llegué', iniciarVisita),
 );
 
-/** What is told of a programmed visit before it starts. */
-export const told = {
-  Cliente: 'nombre_comercial',
-  Local: 'local',
-  Dirección: 'direction',
-  Contacto: 'contact_name',
-  Teléfono: 'phone1',
-  Horario: 'horario_programado',
-  Servicio: 'category',
-  Descripción: 'description',
-  'Equipo con ticket': 'codigo_equipo',
+export const programme: Programme = {
+  start: fnIniciarCedulaCalendar,
+  details: async (chosen) => (await detailsOf(chosen)).map((visit) => ({ ...visit, orden: orderOf(visit) })),
+  shows: {
+    'Orden de servicio': 'orden',
+    Cliente: 'nombre_comercial',
+    Local: 'local',
+    Dirección: 'direction',
+    Contacto: 'contact_name',
+    Teléfono: 'phone1',
+    Horario: 'horario_programado',
+    Servicio: 'category',
+    Descripción: 'description',
+    'Equipo con ticket': 'codigo_equipo',
+  },
 };

@@ -1,9 +1,10 @@
 import { mdiTicketConfirmation } from '@mdi/js';
 import { eq } from 'drizzle-orm';
+import { html } from 'lit-html';
 import { button, lines } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
 import { ask } from '../../kit/dialogs';
-import { add, entry, fieldsWhere, longText, noted, shown, whenAll, writing } from '../../kit/fields';
+import { add, entry, fieldsWhere, type Input, longText, noted, shown, whenAll, writing } from '../../kit/fields';
 import { list } from '../../kit/list';
 import { type Operation, onlyIf, type Page, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
@@ -16,8 +17,24 @@ export const ASSIGNED = 1;
 export const RAISED = 2;
 const state = { open: 0, attended: 1 };
 
-/** The server writes descriptions with markup, of which the worker reads the words. */
-const inWords = (markup: string) => new DOMParser().parseFromString(markup, 'text/html').body.textContent.trim();
+const FORMATS = ['P', 'BR', 'B', 'STRONG', 'I', 'EM', 'U', 'UL', 'OL', 'LI'];
+
+/** The words of a server's markup, and of its formatting these few tags without their attributes. */
+function formatted(node: Node): Node {
+  if (node.nodeType === Node.TEXT_NODE) return document.createTextNode(node.nodeValue ?? '');
+  const { nodeName } = node;
+  const copy = FORMATS.includes(nodeName) ? document.createElement(nodeName) : document.createDocumentFragment();
+  copy.append(...[...node.childNodes].map(formatted));
+  return copy;
+}
+
+const description: Input<'descripcion_ticket'> = {
+  ...shown('Descripción:', 'descripcion_ticket'),
+  draw(id, page) {
+    const { body } = new DOMParser().parseFromString(page.values[id] ?? '', 'text/html');
+    return html`<dl class="shown"><dt>Descripción:</dt><dd id=${id}>${formatted(body)}</dd></dl>`;
+  },
+};
 
 const hasTicket = ({ id_ticket }: Record<string, string>) => Boolean(id_ticket);
 
@@ -28,7 +45,7 @@ const assigned = fieldsWhere(
   {
     ...whenAll(hasTicket, {
       codigo_equipo: shown('Código del equipo:', 'codigo_equipo'),
-      descripcion_ticket: shown('Descripción:', 'descripcion_ticket', inWords),
+      descripcion_ticket: description,
       criticidad: shown('Criticidad:', 'criticidad'),
     }),
     id_ticket: noted('id_ticket'),
