@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { expect, test, type worker } from './worker';
 
 const UPLOAD = 'guardar_cartaVantu.php';
@@ -19,25 +20,21 @@ async function visit({ tap, takePhoto, type, reads, rate, sign }: ReturnType<typ
   await tap('Terminar');
 }
 
-test('a report that the server refuses is told to its log, holds up no other, and goes later', async ({ worker }) => {
+test('reports that the server refuses are told to its log, and go by themselves once it takes them', async ({
+  worker,
+}) => {
   await worker.signIn();
   await worker.failing('refuse', UPLOAD);
   await visit(worker, 'Primero');
-  await worker.reads('Procesando!');
+  await expect(worker.page.getByText('Procesando! El envío de tu reporte')).toBeVisible();
   await expect
     .poll(() => worker.received('guardarErrorRespuesta.php'))
     .toMatchObject([{ datos: [{ respuesta: 'Error' }] }]);
-  await worker.failing();
-
   await visit(worker, 'Segundo');
-  await worker.reads('Enviado!');
-  await worker.page.reload();
-  await worker.reads('Enviado!');
-  const sent = await worker.received(UPLOAD);
-  expect(sent).toMatchObject([
-    { datosCedulaGeneral: [{ nombre_cliente: 'Segundo' }] },
-    { datosCedulaGeneral: [{ nombre_cliente: 'Primero' }] },
-  ]);
+  await expect(worker.page.getByText('Procesando! El envío de tus 2 reportes')).toBeVisible();
+  await worker.failing();
+  await worker.reads('Ya se enviaron tus 2 reportes!');
+  expect(await worker.received(UPLOAD)).toHaveLength(2);
 });
 
 test('the outbox sends what waits, and what was sent once more with the password', async ({ worker }) => {
@@ -45,17 +42,15 @@ test('the outbox sends what waits, and what was sent once more with the password
   await worker.signIn();
   await worker.failing('refuse', UPLOAD);
   await visit(worker, 'Café Ñ');
-  await reads('Procesando!');
 
   await tap('Menú');
   await expect(page.locator('#contceb')).toHaveText('1');
   await tap('Bandeja de salida 1');
-  await tap('Enviar Café Ñ');
-  await reads('Ha ocurrido un error inesperado');
-  await worker.failing();
   const line = page.getByRole('listitem').filter({ hasText: /Café Ñ\|20\d\d\/\d\d\/\d\d/ });
   await expect(line).toContainText('Enviando...');
   await tap('Enviar Café Ñ');
+  await reads('Ha ocurrido un error inesperado');
+  await worker.failing();
   await reads('Enviado!');
   await expect(line).toContainText('Enviado');
   await expect(line.getByRole('button')).toHaveCount(0);
@@ -71,6 +66,81 @@ test('the outbox sends what waits, and what was sent once more with the password
   await tap('Enviar Café Ñ');
   await reads('Enviado!');
   expect(await worker.received(UPLOAD)).toHaveLength(2);
+});
+
+test.describe('a report too large for the server', () => {
+  test.use({ complaints: ['status of 413'] });
+
+  test('says so in the outbox, and holds up no other', async ({ worker }) => {
+    const { page } = worker;
+    await worker.signIn();
+    await page.route(`**/${UPLOAD}`, (route) => route.fulfill({ status: 413 }), { times: 1 });
+    await visit(worker, 'Grande');
+    await worker.reads('Pesa más de lo que el servidor acepta');
+    await visit(worker, 'Chico');
+    await worker.reads('Enviado!');
+    expect(await worker.received(UPLOAD)).toMatchObject([{ datosCedulaGeneral: [{ nombre_cliente: 'Chico' }] }]);
+    await worker.tap('Menú');
+    await worker.tap('Bandeja de salida 1');
+    await expect(page.getByRole('listitem').filter({ hasText: 'Grande' })).toContainText('Pesa más');
+  });
+});
+
+/** Writes into the phone's database while the application is closed. */
+async function store(page: Page, statements: string[]) {
+  const file = page
+    .workers()
+    .find((worker) => worker.url().includes('database.worker'))!
+    .url();
+  await page.goto('stand-in/portal');
+  await page.evaluate(
+    async ([file, statements]) => {
+      const database = new Worker(file, { type: 'module' });
+      for (const [id, sql] of statements.entries()) {
+        database.postMessage({ id, sql, params: [] });
+        const answer = await new Promise<{ error?: string }>((resolve) => {
+          database.onmessage = ({ data }) => resolve(data);
+        });
+        if (answer.error) throw new Error(answer.error);
+      }
+    },
+    [file, statements] as const,
+  );
+}
+
+test.describe('a network that breaks again and again', () => {
+  test.use({ complaints: ['ERR_CONNECTION_RESET'] });
+
+  test('lets thirty reports with their photos through, without a tap', async ({ worker }) => {
+    const { page } = worker;
+    await worker.signIn();
+    await expect(page.getByText('Última sincronización')).toContainText(/\d/);
+    const user = await page.evaluate(() => localStorage.getItem('id_usuario'));
+    const photo = 'data:image/jpeg;base64,/9j/';
+    await store(page, [
+      `WITH RECURSIVE n(i) AS (VALUES (1) UNION ALL SELECT i + 1 FROM n WHERE i < 30)
+       INSERT INTO cedulas_general (tipo_cedula, id_usuario, nombre_cliente, estatus)
+       SELECT 'levantamiento', ${user}, 'Cliente ' || i, 1 FROM n`,
+      'INSERT INTO levantamiento_Vantu (id_cedula) SELECT id_cedula FROM cedulas_general',
+      `WITH RECURSIVE n(i) AS (VALUES (1) UNION ALL SELECT i + 1 FROM n WHERE i < 20)
+       INSERT INTO evidencia_levantamiento_Vantu (id_cedula, foto_observacion)
+       SELECT id_cedula, '${photo}' FROM cedulas_general, n`,
+    ]);
+    let uploads = 0;
+    await page.route('**/guardar_levantamiento*.php', (route) =>
+      ++uploads % 8 ? route.continue() : route.abort('connectionreset'),
+    );
+    await page.goto('menu.html');
+    await expect(page.getByRole('dialog')).toContainText('Enviado!', { timeout: 60_000 });
+    await worker.reads('Enviado!');
+    await worker.tap('Menú');
+    await expect(page.locator('#contceb')).toHaveText('0');
+    const keys = (await worker.received('guardar_levantamiento.php')).map((sent) => {
+      const [{ id_cedula }] = sent.datosCedulaGeneral as [{ id_cedula: number }];
+      return id_cedula;
+    });
+    expect([keys.length, new Set(keys).size]).toEqual([30, 30]);
+  });
 });
 
 test('an open report is gone on with after the browser was closed, or discarded', async ({ worker }) => {

@@ -200,7 +200,6 @@ test('an interest letter is filled without a network and sent when there is one'
   await worker.reads('Asegúrate de que el dispositivo móvil esté conectado a internet');
 
   await worker.goOnline();
-  await worker.page.reload();
   await worker.reads('Enviado!');
   const [sent] = await worker.received('vantu/guardar_cartaVantu.php');
   expect(sent).toMatchObject({

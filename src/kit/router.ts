@@ -41,8 +41,8 @@ interface Start {
   home: Page;
   /** Modules that are loaded when the page of that name is first opened. */
   later: typeof later;
-  /** Runs each time the worker begins anew at the home page. */
-  startUp(home: OpenPage): unknown;
+  /** Runs at each launch, and each time the worker begins anew at the home page, which it gets where that is in view. */
+  startUp(home?: OpenPage): unknown;
 }
 
 /** Opens the home page, and above it whatever was open when the document was loaded again. */
@@ -60,7 +60,7 @@ export async function startRouter(element: HTMLElement, start: Start) {
   if (String(left) === String(names)) for (const id in typed) places.at(-1)!.page.enter(id, typed[id]);
   store.forget(TYPED);
   addEventListener('visibilitychange', keepTyped);
-  if (names.length === 1) startUp(places[0]!.page);
+  startUp(places[0]?.page);
 }
 
 /**

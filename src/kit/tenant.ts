@@ -48,8 +48,10 @@ export interface Tenant {
   views?: Record<number, Page | string>;
   /** What is otherwise for the workers of a role. */
   roles?: Record<string, Partial<Omit<Tenant, 'roles'>>>;
-  /** What else happens at each start: a reminder of its own, say. */
+  /** What else happens at each start, whatever page the phone comes back to. */
   startUp?(): unknown;
+  /** What else its workers are told when they start at the home page. */
+  reminds?(): unknown;
   /** The sent reports that its workers still need: the phone keeps them. */
   needed?(): Promise<{ id_cedula: number }[]>;
 }

@@ -11,6 +11,11 @@ import { beginSession, signedIn } from '../shell/session';
 
 const SIGN_IN = '/ZRT2/app/validarUsuario_vantu.php';
 
+/** A link that was opened while nobody was signed in is followed afterwards. */
+const open = (document: string) => location.replace(document + location.search);
+const enter = () => open('menu.html');
+const leave = () => open('offline.html');
+
 const find = <E extends HTMLElement>(id: string) => document.getElementById(id) as E;
 const user = find<HTMLInputElement>('nombre');
 const password = find<HTMLInputElement>('contra');
@@ -18,14 +23,14 @@ const eye = find('togglePassword');
 
 if (signedIn()) {
   store.write({ sendFlag: 0 });
-  location.replace('menu.html');
+  enter();
 } else if (!online()) {
   // A device can be wrong about that, and the other page keeps the worker until it changes its mind.
-  post('main', SIGN_IN, { nombre: '', contra: '', insert: '' }).catch(() => location.replace('offline.html'));
+  post('main', SIGN_IN, { nombre: '', contra: '', insert: '' }).catch(leave);
 }
 
 registerWorker();
-whenOffline(() => location.replace('offline.html'));
+whenOffline(leave);
 // The entry stays where it is under the phone's back button.
 history.pushState(null, '');
 addEventListener('popstate', () => history.pushState(null, ''));
@@ -60,7 +65,7 @@ async function signIn() {
     if (/<\/html>/i.test(reply)) say('error', 'No cuentas con internet!');
     else if (reply === '0') say('error', 'Usuario y/o Contraseña invalido(s).');
     else if (reply === '1') say('error', 'Por favor, reportale este problema a tu supervisor', 'Usuario inactivo');
-    else if (beginSession(reply)) location.replace('menu.html');
+    else if (beginSession(reply)) enter();
     else say('error', 'No cuentas con internet!');
   } catch {
     // Without an answer the form stays as it is, and the worker tries again.

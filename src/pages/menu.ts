@@ -5,17 +5,19 @@ import { register, startRouter } from '../kit/router';
 import { remindOfOpenReports } from '../pending/notice';
 import { EliminarActualizacionesAntiguas, EliminarRegistrosAntiguos } from '../pending/purge';
 import { openDatabase } from '../platform/database';
+import { whenOnline } from '../platform/network';
 import { applyWaitingUpdate } from '../platform/updates';
 import { menu } from '../shell/home';
 import { followLink } from '../shell/links';
+import { EnviarCedulas } from '../shell/queue';
 import { refreshDaily } from '../shell/refresh';
 import { routes } from '../shell/routes';
 import { createDatabase } from '../shell/schema';
-import { EnviarCedulas } from '../shell/sending';
+import { countUnsent } from '../shell/sending';
 import { signedIn } from '../shell/session';
 import { signedInTenant } from '../tenants';
 
-if (!signedIn()) location.replace('index.html');
+if (!signedIn()) location.replace(`index.html${location.search}`);
 else if (!(await applyWaitingUpdate())) start();
 
 async function start() {
@@ -24,23 +26,31 @@ async function start() {
   register(...tenant.pages);
   // First in the database's queue: whatever a page asks finds its tables.
   const tables = [...new Set([...tenant.types.flatMap((type) => type.tables), ...(tenant.tables ?? [])])];
-  createDatabase(tables).catch(notOpened);
+  createDatabase(tables).catch(notCreated);
   await startRouter(document.getElementById('app')!, {
     home: menu,
     later: routes,
     startUp(home) {
-      refreshDaily().then(home.reload, (error) => console.warn(reason(error)));
+      refreshDaily().then(home?.reload, (error) => console.warn(reason(error)));
       EnviarCedulas();
       tenant.startUp?.();
-      remindOfOpenReports(tenant);
       EliminarRegistrosAntiguos(tenant);
       EliminarActualizacionesAntiguas();
+      if (!home) return;
+      tenant.reminds?.();
+      remindOfOpenReports(tenant);
     },
   });
+  whenOnline(EnviarCedulas);
   await followLink(tenant);
 }
 
-async function notOpened(error: unknown) {
-  await say('error', reason(error), 'No se pudo abrir la aplicación');
-  location.reload();
+/** A phone that has no room for a newer version's tables still sends what waits in the others. */
+async function notCreated(error: unknown) {
+  const opened = await countUnsent().then(
+    () => true,
+    () => false,
+  );
+  await say('error', reason(error), opened ? 'Aviso' : 'No se pudo abrir la aplicación');
+  if (!opened) location.reload();
 }

@@ -6,43 +6,107 @@ const addresses = {
 };
 export type Server = keyof typeof addresses;
 
+/** How long a server may say nothing, and a connection move nothing, before a request has failed, in ms. */
+const PATIENCE = 30_000;
+
 /** The whole address of a page, for another phone to open. */
 export const addressOf = (server: Server, path: string): string =>
   new URL(addresses[server] + path, location.href).href;
 
-/**
- * Posts a form and answers with the reply's text. Fails when there is no answer, or one with an error status: then with the
- * server's own words, where it gives any.
- */
-export async function post(
-  server: Server,
-  path: string,
-  form: Record<string, string> | [name: string, value: string][] | Blob,
-  options?: Pick<RequestInit, 'signal' | 'keepalive'>,
-) {
-  const body = form instanceof Blob ? form : new URLSearchParams(form);
-  const reply = await fetch(addresses[server] + path, { method: 'POST', body, ...options }).catch(unreachable);
-  const text = await reply.text();
-  if (!reply.ok) throw new Error(complaint(text) ?? `${path}: ${reply.status}`);
-  return text;
+/** What a worker reads of a request that failed: never an address. */
+const told = (what: string | number) => `Ocurrió un error: ${what}, intentalo mas tarde...`;
+
+/** An answer with an error status, with the server's own words where it gives any. */
+export class Refused extends Error {
+  constructor(
+    readonly status: number,
+    readonly words?: string,
+  ) {
+    super(told(words ?? status));
+  }
 }
 
-function unreachable(): never {
-  throw new Error('No hay conexión con el servidor');
-}
+const unreachable = () => new Error(told('No hay conexión con el servidor'));
 
+/** The `message` of an answer, in whatever letters the server writes that. */
 function complaint(reply: string): string | undefined {
   try {
-    return JSON.parse(reply).message;
+    const message = Object.entries(JSON.parse(reply)).find(([name]) => name.toLowerCase() === 'message')?.[1];
+    return message ? String(message) : undefined;
   } catch {}
 }
 
-/** Fetches a file. Fails when there is no answer, or one with an error status. */
-export async function download(server: Server, path: string): Promise<Response> {
-  const reply = await fetch(addresses[server] + path, { cache: 'no-store' }).catch(unreachable);
-  if (!reply.ok) throw new Error(`${path}: ${reply.status}`);
-  return reply;
+/** Ends something once nothing was heard for a while. */
+function patience(end: () => void) {
+  let timer: ReturnType<typeof setTimeout>;
+  const over = () => clearTimeout(timer);
+  const heard = () => {
+    over();
+    timer = setTimeout(end, PATIENCE);
+  };
+  heard();
+  return { heard, over };
 }
+
+/** Asks a server, and fails when there is no answer, half of one, or one with an error status. */
+async function ask(server: Server, path: string, { signal, ...options }: RequestInit): Promise<Response> {
+  const request = new AbortController();
+  signal?.addEventListener('abort', () => request.abort());
+  const { heard, over } = patience(() => request.abort());
+  const reply = await fetch(addresses[server] + path, { ...options, signal: request.signal }).catch(() => {
+    over();
+    throw unreachable();
+  });
+  const arriving = new TransformStream<Uint8Array, Uint8Array>({
+    transform(piece, controller) {
+      heard();
+      controller.enqueue(piece);
+    },
+    flush: over,
+  });
+  if (!reply.body) over();
+  const whole = new Response(reply.body?.pipeThrough(arriving), reply);
+  if (!reply.ok) throw new Refused(reply.status, complaint(await whole.text()));
+  return whole;
+}
+
+/** Posts a form and answers with the reply's text. */
+export async function post(
+  server: Server,
+  path: string,
+  form: Record<string, string> | [name: string, value: string][],
+  options?: Pick<RequestInit, 'signal' | 'keepalive'>,
+): Promise<string> {
+  const reply = await ask(server, path, { method: 'POST', body: new URLSearchParams(form), ...options });
+  return reply.text().catch(() => {
+    throw unreachable();
+  });
+}
+
+/** Posts a report, which takes as long as it takes while bytes still move; `moved` hears how much has left, from 0 to 1. */
+export const upload = (server: Server, path: string, body: Blob, moved = (_part: number) => {}): Promise<string> =>
+  new Promise((resolve, reject) => {
+    // Only this kind of request tells how far it is.
+    const request = new XMLHttpRequest();
+    request.open('POST', addresses[server] + path);
+    const { heard, over } = patience(() => request.abort());
+    request.upload.onprogress = ({ loaded, total }) => {
+      heard();
+      moved(loaded / total);
+    };
+    request.onprogress = heard;
+    request.onloadend = () => {
+      over();
+      const { status, responseText } = request;
+      if (!status) reject(unreachable());
+      else if (status < 200 || status > 299) reject(new Refused(status, complaint(responseText)));
+      else resolve(responseText);
+    };
+    request.send(body);
+  });
+
+/** Fetches a file. */
+export const download = (server: Server, path: string): Promise<Response> => ask(server, path, { cache: 'no-store' });
 
 /** Asks a server for data: what its JSON says, or null when it has nothing to say. */
 export async function query<T>(server: Server, path: string, parameters: Record<string, string>): Promise<T | null> {

@@ -11,7 +11,9 @@ import { db } from '../platform/database';
 import { post } from '../platform/servers';
 import { store } from '../platform/store';
 import { signedInTenant } from '../tenants';
-import { llevarTodo } from './sending';
+import { attempts } from './attempts';
+import { llevarTodo } from './queue';
+import { partSent, tooLarge, whenSending } from './sending';
 
 const { id_cedula, tipo_cedula, nombre_cliente, fecha_entrada, estatus } = cedulas_general;
 
@@ -48,6 +50,14 @@ const states: Record<number, State> = {
 };
 const again: State = { dot: 'sending', sends: true };
 
+function stateOf({ id_cedula, estatus }: Report): State {
+  const part = partSent(id_cedula);
+  const attempt = attempts()[id_cedula];
+  if (part !== undefined) return { text: `Enviando... ${Math.round(part * 100)} %`, dot: 'sending', sends: true };
+  if (attempt?.tooLarge) return { text: tooLarge, dot: 'closed', sends: true };
+  return states[attempt?.taken ? status.sent : estatus!]!;
+}
+
 const day = (dateTime: string | null) =>
   (dateTime ?? '')
     .split(' ')[0]!
@@ -58,7 +68,7 @@ const day = (dateTime: string | null) =>
 const titled = ({ order, nombre_cliente, fecha_entrada }: Report) =>
   order ? [order, nombre_cliente, day(fecha_entrada)].join(' | ') : `${nombre_cliente}|${day(fecha_entrada)}`;
 
-const line = (page: OpenPage, report: Report, { text, dot, sends }: State) => html`
+const line = (report: Report, { text, dot, sends }: State) => html`
   <li>
     <span class="dot ${dot}"></span>
     <span class="text">${titled(report)}<small>${text}</small></span>
@@ -68,7 +78,7 @@ const line = (page: OpenPage, report: Report, { text, dot, sends }: State) => ht
             type="button"
             class="send"
             aria-label="Enviar ${report.nombre_cliente}"
-            @click=${() => llevarTodo(report.id_cedula, report.tipo_cedula ?? '', true).then(page.reload)}
+            @click=${() => llevarTodo(report.id_cedula)}
           >${icon(mdiSend)}</button>`
         : nothing
     }
@@ -78,6 +88,7 @@ const line = (page: OpenPage, report: Report, { text, dot, sends }: State) => ht
 const resending = new WeakSet<OpenPage>();
 
 const reports: Block<{ reports: Report[]; above?: AnyBlock }> = {
+  open: (page) => whenSending({ moves: page.redraw, ends: page.reload }, page.signal),
   async load(page) {
     const { types, outbox: { sentFirst, above, order } = {} } = await signedInTenant();
     if (above) await page.load(above);
@@ -90,10 +101,10 @@ const reports: Block<{ reports: Report[]; above?: AnyBlock }> = {
     ${
       resending.has(page)
         ? html`<ul class="lines" id="bandeja2">
-            ${reports.filter(({ estatus }) => estatus === status.sent).map((report) => line(page, report, again))}
+            ${reports.filter(({ estatus }) => estatus === status.sent).map((report) => line(report, again))}
           </ul>`
         : html`<ul class="lines" id="bandeja">
-            ${reports.map((report) => line(page, report, states[report.estatus!]!))}
+            ${reports.map((report) => line(report, stateOf(report)))}
           </ul>`
     }
     ${reports.length ? nothing : html`<p class="none">Sin cédulas por enviar</p>`}`,

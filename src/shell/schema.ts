@@ -5,6 +5,12 @@ import { cedulas_general } from '../kit/report';
 import type { Table } from '../kit/table';
 import { transaction } from '../platform/database';
 
+/**
+ * On a new phone, or one whose storage was cleared, the reports' keys begin at the seconds since this moment: a worker's server
+ * never gets two reports under one number.
+ */
+const FIRST_KEYS = Date.UTC(2020, 0);
+
 /** Creates what is missing: tables, their look-up by report, and columns that a newer version has added. */
 export const createDatabase = (tables: Table[]) =>
   transaction(async (tx) => {
@@ -20,6 +26,10 @@ export const createDatabase = (tables: Table[]) =>
       }));
       if (!existing.some(([there]) => there === name)) {
         const created = [`CREATE TABLE "${name}" (${declared.map((column) => column.sql).join(', ')})`];
+        if (table === cedulas_general) {
+          const first = Math.floor((Date.now() - FIRST_KEYS) / 1000);
+          created.push(`INSERT INTO sqlite_sequence (name, seq) VALUES ('${name}', ${first})`);
+        }
         const lookedUp = columns.some((column) => column.name === 'id_cedula' && !column.primary);
         return lookedUp ? [...created, `CREATE INDEX "${name}_cedula" ON "${name}" (id_cedula)`] : created;
       }

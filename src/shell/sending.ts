@@ -1,112 +1,157 @@
 import { and, eq, inArray } from 'drizzle-orm';
-import { reason, say } from '../kit/dialogs';
-import { log, taken } from '../kit/reply';
-import { cedulas_general, status } from '../kit/report';
-import { body, usualUpload } from '../kit/upload';
+import { reason } from '../kit/dialogs';
+import { AlmacenarError, log, taken } from '../kit/reply';
+import { cedulas_general, type MasterRow, status } from '../kit/report';
+import { body, type Upload, usualUpload } from '../kit/upload';
 import { db, transaction } from '../platform/database';
-import { online } from '../platform/network';
-import { post } from '../platform/servers';
+import { upload as post, Refused } from '../platform/servers';
 import { store } from '../platform/store';
 import { signedInTenant } from '../tenants';
+import { attempts, note } from './attempts';
 import { version } from './version';
 
-const underWay = new Set<number>();
+/** What a server answers to more than it takes, and what the worker is told of that: no later attempt will cure it. */
+const TOO_LARGE = 413;
+export const tooLarge = 'Pesa más de lo que el servidor acepta. Avisa a tu supervisor: volver a enviarlo no ayuda.';
 
-/** The reports already tried, the one tried longest ago first. */
-const tried = {
-  read: (): number[] => JSON.parse(store.read('enviosIntentados') || '[]'),
-  again(report: number) {
-    store.write({ enviosIntentados: JSON.stringify([...tried.read().filter((other) => other !== report), report]) });
-  },
-};
+/** How much of each report that is on its way has left, from 0 to 1. */
+const underWay = new Map<number, number>();
+export const partSent = (report: number) => underWay.get(report);
 
-const unsent = () =>
-  and(
-    eq(cedulas_general.id_usuario, Number(store.read('id_usuario'))),
-    inArray(cedulas_general.estatus, [status.closed, status.sending]),
-  );
+const progress = new EventTarget();
 
-/** How many of the worker's closed reports the server has not taken yet. */
+/** Runs each time that a report begins to leave or moves on, and when it is through. */
+export function whenSending({ moves, ends }: Record<'moves' | 'ends', () => void>, signal: AbortSignal) {
+  progress.addEventListener('moves', moves, { signal });
+  progress.addEventListener('ends', ends, { signal });
+}
+
+function moved(report: number, part?: number) {
+  if (part === undefined) underWay.delete(report);
+  else underWay.set(report, part);
+  progress.dispatchEvent(new Event(part === undefined ? 'ends' : 'moves'));
+}
+
+const ofWorker = () => eq(cedulas_general.id_usuario, Number(store.read('id_usuario')));
+
+/** The worker's closed reports that the server has not taken yet. */
+const unsent = () => and(ofWorker(), inArray(cedulas_general.estatus, [status.closed, status.sending]));
 export const countUnsent = () => db.$count(cedulas_general, unsent());
 
-/** Sends one closed report of the worker: one never tried, else the one tried longest ago. */
-export async function EnviarCedulas() {
-  const waiting = await db
-    .select({ id_cedula: cedulas_general.id_cedula, tipo_cedula: cedulas_general.tipo_cedula })
+/** Those of them that can be sent now: the ones never tried first, then the one tried longest ago. */
+export async function waiting(): Promise<number[]> {
+  const { types } = await signedInTenant();
+  const { id_cedula, tipo_cedula } = cedulas_general;
+  const reports = await db.select({ id_cedula, tipo_cedula }).from(cedulas_general).where(unsent());
+  const tried = attempts();
+  const ready = ({ id_cedula: report, tipo_cedula }: (typeof reports)[number]) =>
+    types.some(({ type }) => type === tipo_cedula) &&
+    !(underWay.has(report) || tried[report]?.taken || tried[report]?.tooLarge);
+  return reports
+    .filter(ready)
+    .map((report) => report.id_cedula)
+    .sort((a, b) => (tried[a]?.at ?? 0) - (tried[b]?.at ?? 0));
+}
+
+interface Sendable {
+  report: MasterRow;
+  upload: Upload;
+}
+
+/** A report of the worker, with the way it is sent. */
+async function find(id_cedula: number): Promise<Sendable | undefined> {
+  const { folder, types } = await signedInTenant();
+  const [report] = await db
+    .select()
     .from(cedulas_general)
-    .where(unsent());
-  const order = tried.read();
-  const [next] = waiting.sort((a, b) => order.indexOf(a.id_cedula) - order.indexOf(b.id_cedula));
-  if (!next) return;
-  store.write({ sendFlag: 1 });
-  await setStatus(next.id_cedula, status.sending);
-  await llevarTodo(next.id_cedula, next.tipo_cedula ?? '');
+    .where(and(ofWorker(), eq(cedulas_general.id_cedula, id_cedula)));
+  const type = types.find(({ type }) => type === report?.tipo_cedula);
+  return report && type && { report, upload: type.upload ?? usualUpload(folder, type.type, type.tables) };
 }
 
-/**
- * Sends one report: the log, the upload as its type declares it, and what the server's answer means. A worker who has asked
- * for it waits for that, and is told when it fails.
- */
-export async function llevarTodo(id_cedula: number, tipo_cedula: string, asked = false) {
-  if (underWay.has(id_cedula)) return;
-  if (!online()) {
-    const offline = 'Asegúrate de que el dispositivo móvil esté conectado a internet para él envió de tu reporte.';
-    return say('error', offline, 'Aviso');
+/** Why a report was not sent. */
+export class NotSent extends Error {
+  constructor(
+    words: string | undefined,
+    /** Whether the worker is told so who has not asked for it to be sent. */
+    readonly hasWords: boolean,
+  ) {
+    super(words ?? 'Ha ocurrido un error inesperado, por favor intenta más tarde');
   }
-  underWay.add(id_cedula);
-  tried.again(id_cedula);
+}
+
+/** Sends a report, and answers with what the worker is told of that. Fails when the server has not taken it. */
+export async function send(report: number): Promise<string> {
+  moved(report, 0);
   try {
-    await upload(id_cedula, tipo_cedula, asked);
-  } catch (error) {
-    console.warn('Error en la comunicacion', reason(error));
+    const found = await find(report);
+    if (!found) throw new NotSent(undefined, false);
+    if (found.upload.once && found.report.estatus === status.sent) return 'El servidor ya tiene esta cédula.';
+    await deliver(found);
+    await keepTaken(report);
+    return found.upload.says ?? 'Ya se envio tu visita!';
   } finally {
-    underWay.delete(id_cedula);
+    moved(report);
   }
 }
 
-async function upload(id_cedula: number, tipo_cedula: string, asked: boolean) {
-  const tenant = await signedInTenant();
-  const type = tenant.types.find((type) => type.type === tipo_cedula);
-  const [report] = await db.select().from(cedulas_general).where(eq(cedulas_general.id_cedula, id_cedula));
-  if (!type || !report) return;
-  if (type.upload?.once && report.estatus === status.sent) return say('info', 'El servidor ya tiene esta cédula.');
+/** The log, and the upload as the report's type declares it. */
+async function deliver({ report, upload }: Sendable) {
+  const { id_cedula } = report;
+  const at = Date.now();
+  note(id_cedula, { at });
+  if (!(await signedInTenant()).quiet) saveLogEnvioCedulaVantu(report);
+  const form = await body(upload, report);
+  const reply = await post(upload.server ?? 'main', upload.path, form, (part) => moved(id_cedula, part)).catch(
+    (error) => {
+      const { status, words } = error instanceof Refused ? error : {};
+      if (words) AlmacenarError(`Error en el envio desde la app:${words}`);
+      if (status === TOO_LARGE) {
+        note(id_cedula, { at, tooLarge: true });
+        throw new NotSent(tooLarge, true);
+      }
+      throw new NotSent(words, Boolean(words || upload.tellsFailure));
+    },
+  );
+  if (!taken(reply)) throw new NotSent(undefined, false);
+  note(id_cedula, { at, taken: reply });
+}
 
-  const ended = new AbortController();
-  const failed = () => {
-    ended.abort();
-    say('info', 'Ha ocurrido un error inesperado, por favor intenta más tarde', 'Error');
-  };
-  if (!tenant.quiet) saveLogEnvioCedulaVantu(tipo_cedula, ended.signal);
-  const upload = type.upload ?? usualUpload(tenant.folder, type.type, type.tables);
-  const reply = await post(upload.server ?? 'main', upload.path, await body(upload, report)).catch((error) => {
-    if (asked || upload.tellsFailure) failed();
-    throw error;
-  });
-  if (!taken(reply)) return asked && failed();
-  await transaction(async (tx) => {
-    await upload.keeps?.(tx, id_cedula, reply.split('._.').slice(1));
-    await setStatus(id_cedula, status.sent, tx);
-  });
-  store.write({ sendFlag: 0 });
-  ended.abort();
-  say('success', upload.says ?? 'Ya se envio tu visita!', 'Enviado!');
-  upload.accepted?.(id_cedula).catch((error) => console.warn(reason(error)));
+/** Notes in the database that the server has taken a report. A phone without room for that does it later. */
+async function keepTaken(id_cedula: number) {
+  const answer = attempts()[id_cedula]?.taken;
+  const found = answer && (await find(id_cedula));
+  if (!found) return;
+  try {
+    await transaction(async (tx) => {
+      await found.upload.keeps?.(tx, id_cedula, answer.split('._.').slice(1));
+      await setStatus(id_cedula, status.sent, tx);
+    });
+    note(id_cedula);
+    store.note({ sendFlag: 0 });
+    found.upload.accepted?.(id_cedula).catch((error) => console.warn(reason(error)));
+  } catch (error) {
+    console.warn(reason(error));
+  }
+}
+
+/** Notes it of those for which there was no room. */
+export async function settle() {
+  const reports = Object.keys(attempts()).map(Number);
+  for (const report of reports) if (!underWay.has(report)) await keepTaken(report);
 }
 
 const setStatus = (report: number, estatus: number, tx = db) =>
   tx.update(cedulas_general).set({ estatus }).where(eq(cedulas_general.id_cedula, report));
 
-function saveLogEnvioCedulaVantu(tipo_cedula: string, ended: AbortSignal) {
-  say(
-    'warning',
-    'El envío de tu reporte se está procesando. Espera el mensaje de confirmación, mientras puedes seguir usando la aplicación',
-    'Procesando!',
-    ended,
-  );
+/** A full phone sends all the same. */
+export const markSending = (report: number) =>
+  setStatus(report, status.sending).catch((error) => console.warn(reason(error)));
+
+const saveLogEnvioCedulaVantu = ({ tipo_cedula }: MasterRow) =>
   log('guardarEnvioCedula', {
     id_usuario: store.read('id_usuario'),
     id_empresa: store.read('id_empresa'),
     tipo_cedula,
     versionapp: version,
   });
-}

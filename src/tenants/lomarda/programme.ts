@@ -24,7 +24,7 @@ function greet({ days }: Month) {
 export async function buscadorLM(): Promise<Visit[] | undefined> {
   const title = 'Buscador';
   const stops = await currentRoute().catch((error) => {
-    say('error', `Ocurrió un error: ${reason(error)}, intentalo mas tarde...`, 'Error');
+    say('error', reason(error), 'Error');
   });
   if (!stops) return;
   const name = (await askFor('Ingresa el nombre EXACTO y COMPLETO de la Sucursal', title)).trim().toUpperCase();

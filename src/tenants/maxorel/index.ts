@@ -82,6 +82,6 @@ export const tenant: Tenant = {
   programme,
   // The server takes a visit once.
   hidden: ['regresar_cedula'],
-  startUp: remindOfSlips,
+  reminds: remindOfSlips,
   needed: () => visitsWithSlip(states.pending),
 };

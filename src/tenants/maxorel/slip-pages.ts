@@ -18,7 +18,7 @@ import type { HomeEntry } from '../../kit/tenant';
 import { everyRow } from '../../kit/tour';
 import { body, records } from '../../kit/upload';
 import { db } from '../../platform/database';
-import { post } from '../../platform/servers';
+import { upload } from '../../platform/servers';
 import { store } from '../../platform/store';
 import { correctivo } from './corrective';
 import { inHand, machinesOf, states } from './counted';
@@ -95,7 +95,7 @@ async function send(slip: Slip): Promise<boolean> {
     papeleta: records(papeleta, (line) => ({ ...line, ...about }), { id_equipo: slip.machine }),
     db_development: { text: async function* () {} },
   };
-  return taken(await post('main', PATH, await body({ path: PATH, parameters }, visit!)));
+  return taken(await upload('main', PATH, await body({ path: PATH, parameters }, visit!)));
 }
 
 const filled = everyRow(papeleta, ['numero_parte', 'descripcion', 'prioridad', 'motivo_pr', 'cantidad'], lines.where);

@@ -155,7 +155,7 @@ export const fnCloseTicketClientPelmo2: Operation = async ({ values: { comentari
   try {
     reply = await post('main', `${SCRIPTS}/cerrarTicketLimpiezaCliente.php`, form);
   } catch (error) {
-    return say('error', `Ocurrió un error: ${reason(error)}, intentalo mas tarde...`, 'Error');
+    return say('error', reason(error), 'Error');
   }
   if (reply.split('._.')[0] !== 'OK')
     return say('warning', 'Se ha producido un error, por favor intentalo más tarde', 'Error');

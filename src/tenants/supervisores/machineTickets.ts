@@ -88,7 +88,7 @@ export const closeTicket: Operation = async (page) => {
   try {
     await post('main', `${SCRIPTS}/cerrarTicketMaquinaria.php`, { id_ticket });
   } catch (error) {
-    return say('error', `Ocurrió un error: ${reason(error)}, intentalo mas tarde...`, 'Error');
+    return say('error', reason(error), 'Error');
   }
   await say('success', 'Se ha cerrado el ticket', 'Ticket Actualizado');
   return goHome();

@@ -27,7 +27,7 @@ async function lookUp(os: string, funcion: 1 | 2, during = ''): Promise<string> 
   try {
     return await reply;
   } catch (error) {
-    say('error', `Ocurrió un error: ${reason(error)}`, 'Error');
+    say('error', reason(error), 'Error');
     return '';
   }
 }

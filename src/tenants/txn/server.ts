@@ -39,7 +39,7 @@ export async function tell(server: keyof typeof scripts, script: string, form: R
   try {
     return await reply;
   } catch (error) {
-    say('error', `Ocurrió un error: ${reason(error)}`, 'Error');
+    say('error', reason(error), 'Error');
   }
 }
 

@@ -104,7 +104,7 @@ async function isTaken(form: Record<string, string>): Promise<boolean> {
     if ((await post('main', `${SERVER}/guardarViaticos.php`, form)) === 'OK') return true;
     say('warning', 'Se ha producido un error, por favor intentalo más tarde', 'Error');
   } catch (error) {
-    say('error', `Ocurrió un error: ${reason(error)}, intentalo mas tarde...`, 'Error');
+    say('error', reason(error), 'Error');
   }
   return false;
 }

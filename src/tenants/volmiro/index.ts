@@ -61,7 +61,7 @@ export const tenant: Tenant = {
   catalogues: ['clientes_volmiro', machines.LIST, 'checkListRevisionEquipos', 'checkListRefaccionesGenericasEquipos'],
   programme: start.programme,
   roles,
-  startUp() {
+  reminds() {
     if (store.read('rol') in roles) return;
     const worker = `${store.read('nombre')} ${store.read('apellido_paterno')}`.toUpperCase();
     const unknown = `No existe un rol valido para ${worker}, por favor contacta al equipo de soporte de vantu con su usuario`;
