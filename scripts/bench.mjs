@@ -1,4 +1,7 @@
 // Measures the application as it feels on a mid-range phone: Chromium, slowed four times.
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { chromium as browsers } from '@playwright/test';
 import { build, createServer, preview } from 'vite';
@@ -8,21 +11,27 @@ const port = 4190;
 const address = `http://localhost:${port}`;
 const SLOWED = 4;
 const PHOTO = 200_000;
+const CUSTOMERS = 50_000;
+/** What users get, in a folder of its own: the one that is served or tested stays as it is. */
+const outDir = mkdtempSync(join(tmpdir(), 'bench-'));
+
+// Before anything else: a server for development would make it one for development, too.
+await build({ logLevel: 'error', build: { outDir } });
 
 const browser = await browsers.launch({ executablePath: chromium() });
-const phone = await browser.newContext({
-  viewport: { width: 390, height: 844 },
-  permissions: ['geolocation'],
-  geolocation: { latitude: 19.43, longitude: -99.13 },
-  reducedMotion: 'reduce',
-  serviceWorkers: 'block',
-});
-
+const newPhone = () =>
+  browser.newContext({
+    viewport: { width: 390, height: 844 },
+    permissions: ['geolocation'],
+    geolocation: { latitude: 19.43, longitude: -99.13 },
+    reducedMotion: 'reduce',
+    serviceWorkers: 'block',
+  });
+const phone = await newPhone();
 await seed();
-await build({ logLevel: 'error' });
-const served = await preview({ preview: { port, strictPort: true }, logLevel: 'error' });
+const served = await preview({ preview: { port, strictPort: true }, build: { outDir }, logLevel: 'error' });
 const page = await phone.newPage();
-await (await phone.newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
+await slow(page);
 
 const scripts = [];
 page.on('response', (response) => /\.js$/.test(response.url()) && scripts.push(response.body()));
@@ -39,15 +48,7 @@ const home = await page.evaluate(() => window.homeAnswered);
 const size = (await Promise.all(scripts)).reduce((sum, script) => sum + gzipSync(script).length, 0);
 
 // The start sends the large report that is waiting.
-const freeze = await page.evaluate(async () => {
-  let [longest, last] = [0, performance.now()];
-  while (!document.querySelector('dialog.success')) {
-    await new Promise(requestAnimationFrame);
-    const now = performance.now();
-    [longest, last] = [Math.max(longest, now - last), now];
-  }
-  return longest;
-});
+const freeze = await longestFreeze(page, 'dialog.success');
 await page.getByRole('button', { name: 'OK' }).click();
 
 await page.getByRole('button', { name: 'Menú' }).click();
@@ -66,6 +67,34 @@ await page.locator('#smallImage').waitFor();
 await page.locator('#observacion').fill('Fuga');
 const savePhoto = await timed('.content > .primary', 'dialog.success');
 
+// Another worker chooses one of very many customers.
+const other = await (await newPhone()).newPage();
+await signIn(other, 'jv-bench');
+await other.locator('#Fecha2', { hasText: /\d/ }).waitFor();
+await other.evaluate(async (count) => {
+  const lists = await caches.open('jsons');
+  const keep = (name, entries) => lists.put(`/jsons/J%26V/${name}.json`, new Response(JSON.stringify(entries)));
+  const all = [...Array(count).keys()];
+  await keep(
+    'clientes_desc',
+    all.map((id) => ({ id, name: `Restaurante El Fogón ${id} · Coyoacán` })),
+  );
+  await keep(
+    'Clientes',
+    all.map((IdCte) => ({ IdCte, nombre: `Cliente ${IdCte}`, direccion: 'x'.repeat(300) })),
+  );
+}, CUSTOMERS);
+await slow(other);
+await other.getByRole('button', { name: 'Nueva Cédula' }).click();
+const customer = other.getByLabel('Cliente:');
+await customer.waitFor();
+const typing = longestFreeze(other, '.offered');
+await customer.fill(`fogon ${CUSTOMERS - 1}`);
+const typed = await typing;
+const choosing = longestFreeze(other, 'main:not(:has(.offered))');
+await other.locator('.offered button').click();
+const chosen = await choosing;
+
 const row = (what, measured, limit, unit) => ({
   what,
   measured: `${Math.round(measured)} ${unit}`,
@@ -78,9 +107,38 @@ console.table([
   row('the same with a photo', savePhoto, 250, 'ms'),
   row('continue list of 500 open reports', list, 300, 'ms'),
   row('longest freeze while a report with 60 photos is sent', freeze, 100, 'ms'),
+  row(`longest freeze while one of ${CUSTOMERS} customers is searched`, typed, 100, 'ms'),
+  row('and while that customer is chosen', chosen, 100, 'ms'),
 ]);
 await browser.close();
 await served.close();
+rmSync(outDir, { recursive: true });
+
+async function slow(page) {
+  const session = await page.context().newCDPSession(page);
+  await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
+}
+
+async function signIn(page, user) {
+  await page.goto(`${address}/index.html`);
+  await page.getByLabel('Usuario').fill(user);
+  await page.getByLabel('Contraseña', { exact: true }).fill('demo');
+  await page.getByRole('button', { name: 'Entrar' }).click();
+  await page.getByText('Última sincronización').waitFor();
+}
+
+/** The longest time without a picture until something is there. */
+function longestFreeze(page, awaited) {
+  return page.evaluate(async (awaited) => {
+    let [longest, last] = [0, performance.now()];
+    while (!document.querySelector(awaited)) {
+      await new Promise(requestAnimationFrame);
+      const now = performance.now();
+      [longest, last] = [Math.max(longest, now - last), now];
+    }
+    return longest;
+  }, awaited);
+}
 
 /** From a tap until something is there, as the page itself sees it. */
 async function timed(tapped, awaited) {
@@ -101,11 +159,7 @@ async function seed() {
   const server = await createServer({ server: { port, strictPort: true }, logLevel: 'error' });
   await server.listen();
   const page = await phone.newPage();
-  await page.goto(`${address}/index.html`);
-  await page.getByLabel('Usuario').fill('vantu-bench');
-  await page.getByLabel('Contraseña', { exact: true }).fill('demo');
-  await page.getByRole('button', { name: 'Entrar' }).click();
-  await page.getByText('Última sincronización').waitFor();
+  await signIn(page, 'vantu-bench');
   await page.evaluate(
     async ([folder, size]) => {
       const { db } = await import(`/@fs${folder}src/platform/database.ts`);

@@ -45,6 +45,9 @@ test('the outbox sends what waits, and what was sent once more with the password
 
   await tap('Menú');
   await expect(page.locator('#contceb')).toHaveText('1');
+  await tap('Cerrar sesión');
+  await expect(page.getByText('Tienes un reporte sin enviar')).toBeVisible();
+  await tap('Cancelar');
   await tap('Bandeja de salida 1');
   const line = page.getByRole('listitem').filter({ hasText: /Café Ñ\|20\d\d\/\d\d\/\d\d/ });
   await expect(line).toContainText('Enviando...');
@@ -66,6 +69,46 @@ test('the outbox sends what waits, and what was sent once more with the password
   await tap('Enviar Café Ñ');
   await reads('Enviado!');
   expect(await worker.received(UPLOAD)).toHaveLength(2);
+});
+
+test('a full phone sends what waits, once', async ({ worker, context }) => {
+  const { page } = worker;
+  await worker.signIn();
+  await worker.failing('refuse', UPLOAD);
+  await visit(worker, 'Último');
+  await expect.poll(() => worker.received('guardarErrorRespuesta.php')).not.toEqual([]);
+  const phone = await context.newCDPSession(page);
+  const origin = new URL(page.url()).origin;
+  const { usage } = await phone.send('Storage.getUsageAndQuota', { origin });
+  await phone.send('Storage.overrideQuotaForOrigin', { origin, quotaSize: usage });
+  await worker.failing();
+  await page.reload();
+  await worker.reads('Enviado!');
+
+  await page.reload();
+  await worker.tap('Menú');
+  await page.getByRole('button', { name: 'Bandeja de salida' }).click();
+  await expect(page.getByRole('listitem').filter({ hasText: 'Último' })).toContainText('Enviado');
+  expect(await worker.received(UPLOAD)).toHaveLength(1);
+});
+
+test('a server that keeps silent is given up, wherever the phone comes back to, and asked again', async ({
+  worker,
+}) => {
+  const { page, tap } = worker;
+  await page.clock.install();
+  await worker.signIn();
+  await worker.failing('stall', UPLOAD);
+  await visit(worker, 'Café Ñ');
+  await tap('Menú');
+  await tap('Bandeja de salida 1');
+  await tap('Enviar Café Ñ');
+  await expect(page.getByText('Este reporte ya se está enviando')).toBeVisible();
+  await page.clock.fastForward(31_000);
+  await expect(page.getByText('Se volverá a intentar solo')).toBeVisible();
+  await worker.failing();
+  await page.reload();
+  await worker.reads('Enviado!');
 });
 
 test.describe('a report too large for the server', () => {
@@ -140,6 +183,8 @@ test.describe('a network that breaks again and again', () => {
       return id_cedula;
     });
     expect([keys.length, new Set(keys).size]).toEqual([30, 30]);
+    // Another phone of the worker, or this one after its storage was cleared, uses other numbers.
+    expect(Math.min(...keys)).toBeGreaterThan((Date.now() - Date.UTC(2020, 0, 2)) / 1000);
   });
 });
 
@@ -220,4 +265,45 @@ test('a second window says that the application is open already, and takes over 
   await second.getByRole('button', { name: 'OK' }).click();
   await second.getByRole('button', { name: 'Menú' }).click();
   await expect(second.locator('#contce')).toHaveText('1');
+});
+
+test.describe('the page of an earlier version', () => {
+  test.use({ complaints: ['404'], serviceWorkers: 'block' });
+
+  test('whose files are gone says so, and gives way to the new one', async ({ worker }) => {
+    const { page } = worker;
+    await worker.signIn();
+    await page.route('**/assets/continue-*.js', (route) => route.fulfill({ status: 404 }));
+    await page.route('**/menu.html', (route) => route.fulfill({ contentType: 'text/html', body: 'Otra versión' }));
+    await worker.tap('Menú');
+    await worker.tap('Continuar cédula 0');
+    await expect(page.getByText('Hay una versión nueva')).toBeVisible();
+    await page.unrouteAll();
+    await worker.reads('Hay una versión nueva');
+    await worker.tap('Menú');
+    await worker.tap('Continuar cédula 0');
+    await expect(page.getByRole('heading', { name: 'Continuar cédula' })).toBeVisible();
+  });
+});
+
+test('all that match are offered, and a list that has not arrived says so', async ({ worker }) => {
+  const { page } = worker;
+  let arrive = () => {};
+  const arrived = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  const hotels = Array.from({ length: 90 }, (_, index) => ({ id: 101, name: `Hotel ${index + 1}` }));
+  await page.route('**/jv/clientes_desc.json', (route) => arrived.then(() => route.fulfill({ json: hotels })));
+  await worker.signIn('jv');
+  await worker.tap('Nueva Cédula');
+  await expect(page.getByText('Esta lista todavía se está descargando')).toBeVisible();
+  arrive();
+  await worker.type('Cliente:', 'hotel');
+  const last = page.getByRole('button', { name: 'Hotel 90' });
+  await expect(async () => {
+    await page.locator('.offered').evaluate((list) => list.scrollTo(0, list.scrollHeight));
+    await expect(last).toBeVisible({ timeout: 100 });
+  }).toPass();
+  await last.click();
+  await expect(page.getByLabel('Cliente:')).toHaveValue('Hotel 90');
 });

@@ -45,10 +45,14 @@ export function worker(page: Page) {
     /** Opens the application and signs in as a worker of a company, whom no other test knows. */
     async signIn(company = 'vantu') {
       await page.goto('index.html');
+      await words.enter(company);
+      await expect(page.getByRole('heading', { name: 'Bienvenido' })).toBeVisible();
+    },
+    /** Signs in where the application asks for it. */
+    async enter(company: string) {
       await page.getByLabel('Usuario').fill(`${company}-${suffix}`);
       await page.getByLabel('Contraseña', { exact: true }).fill('demo');
       await button('Entrar').click();
-      await expect(page.getByRole('heading', { name: 'Bienvenido' })).toBeVisible();
     },
     async tap(name: string) {
       await idle();

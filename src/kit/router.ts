@@ -1,4 +1,5 @@
 import { store } from '../platform/store';
+import { loadPart, Outdated } from '../platform/updates';
 import { reason, say } from './dialogs';
 import { type OpenPage, openPage, type Page } from './page';
 
@@ -170,7 +171,7 @@ async function show(trail: string[]) {
 }
 
 async function open(name: string): Promise<Place> {
-  if (!definitions.has(name)) register(await later[name]!());
+  if (!definitions.has(name)) register(await loadPart(later[name]!));
   const definition = definitions.get(name)!;
   const element = document.createElement('section');
   element.className = 'page';
@@ -181,7 +182,8 @@ async function open(name: string): Promise<Place> {
 /** One page after the other. One that cannot be shown leaves the one in view. */
 function turn(work: () => Promise<unknown>): Promise<unknown> {
   turning = turning.then(work).catch((error) => {
-    say('error', reason(error), 'No se pudo abrir la página');
+    const told = say('error', reason(error), 'No se pudo abrir la página');
+    if (error instanceof Outdated) told.then(() => location.reload());
   });
   return turning;
 }

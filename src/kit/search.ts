@@ -1,19 +1,46 @@
 import { html, nothing } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
-import { getJSON, whenArrived } from '../platform/catalogues';
+import { findInList, getJSON, whenArrived } from '../platform/catalogues';
+import { online } from '../platform/network';
 import { run } from './button';
 import { labelled } from './inputs';
 import type { Block, OpenPage } from './page';
 
-/** How many entries are offered at once, and how many where they are offered whole. */
-const OFFERED = 10;
-const WHOLE = 50;
+/** How many entries are drawn at first, and how many more each time that the worker has scrolled to their end. */
+const DRAWN = 30;
 
 /** A text as it is compared: phones are typed on without accents. */
 const plain = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
 
 type Catalogued = Record<string, unknown>;
 export type Entry = Catalogued & { id: string | number };
+
+/** How many texts are prepared without a halt of the page. */
+const PIECE = 2000;
+
+/** What is known of a list while its page is in view: the texts under which its entries are found, and how many are drawn. */
+interface Looked {
+  key?: string;
+  texts: string[];
+  drawn: number;
+}
+const looked = new WeakMap<Entry[], Looked>();
+
+/** Stands for a list that the phone does not have yet. */
+const notArrived: Entry[] = [];
+
+/** Prepares the texts under which entries are found. Tens of thousands take a while: `done` tells when they are complete. */
+function prepare(entries: Entry[], key: string, done: () => void): string[] {
+  const texts: string[] = [];
+  const some = () => {
+    const piece = entries.slice(texts.length, texts.length + PIECE);
+    for (const entry of piece) texts.push(plain(String(entry[key] ?? '')));
+    if (texts.length < entries.length) setTimeout(some);
+    else if (entries.length > PIECE) done();
+  };
+  some();
+  return texts;
+}
 
 interface Search {
   entries(page: OpenPage): Promise<Entry[]>;
@@ -28,15 +55,14 @@ interface Search {
   by?(page: OpenPage): string;
   /** How an entry is offered, where that is more than the text by which it is found. */
   offers?(entry: Entry): string;
-  /** Offered before anything is typed: the worker's own visits, say. */
+  /** Offered before a letter is typed: the worker's own visits, say. */
   whole?: boolean;
 }
 
 /** The usual pair of downloaded lists: a short one to search in, and the records, found by their key. */
 export const catalogued = (list: string, records: string, key: string) => ({
   entries: () => getJSON<Entry[]>(list),
-  record: async ({ id }: Entry) =>
-    (await getJSON<Catalogued[]>(records)).find((record) => String(record[key]) === String(id)),
+  record: ({ id }: Entry) => findInList<Catalogued>(records, key, String(id)),
 });
 
 /**
@@ -53,16 +79,22 @@ export const search = (
   };
   const isChosen = ({ values }: OpenPage) => Object.keys(fills).some((input) => input !== id && values[input]);
   const offer = (entry: Entry, page: OpenPage) => offers?.(entry) ?? String(entry[by(page)] ?? '');
-  /** The texts of a list that may have tens of thousands: too many to prepare anew with each letter. */
-  let texts: { entries: Entry[]; key: string; plain: string[] } | undefined;
-  const plainTexts = (entries: Entry[], key: string) => {
-    if (texts?.entries !== entries || texts.key !== key)
-      texts = { entries, key, plain: entries.map((entry) => plain(String(entry[key] ?? ''))) };
-    return texts.plain;
+  const matching = (page: OpenPage, entries: Entry[], look: Looked) => {
+    const typed = plain(page.values[id] ?? '');
+    if (!typed) return whole ? entries : [];
+    const key = by(page);
+    if (look.key !== key) Object.assign(look, { key, texts: prepare(entries, key, page.redraw) });
+    return entries.filter((_, index) => look.texts[index]?.includes(typed));
   };
-  const matching = (entries: Entry[], key: string, typed: string) => {
-    const texts = plainTexts(entries, key);
-    return entries.filter((_, index) => texts[index]!.includes(typed));
+  /** Why nothing is offered. */
+  const missing = (page: OpenPage, entries: Entry[], { texts }: Looked) => {
+    if (entries === notArrived)
+      return online()
+        ? 'Esta lista todavía se está descargando'
+        : 'Esta lista no ha llegado al teléfono: se descargará cuando tengas internet';
+    if (!page.values[id] && !whole) return nothing;
+    if (!entries.length) return 'Esta lista está vacía';
+    return texts.length < entries.length ? 'Buscando…' : 'Sin resultados';
   };
   const choose = (entry: Entry) => async (page: OpenPage) => {
     const found = await record(entry);
@@ -72,12 +104,12 @@ export const search = (
   };
   return {
     open: (page) => whenArrived(page.reload, page.signal),
-    load: (page) => entries(page).catch(() => []),
+    load: (page) => entries(page).catch(() => notArrived),
     draw(page, entries) {
-      const typed = plain(page.values[id] ?? '');
-      const searching = (typed || whole) && !isChosen(page);
-      const found = searching ? matching(entries, by(page), typed) : [];
-      const offered = found.slice(0, whole ? WHOLE : OFFERED);
+      const look = looked.get(entries) ?? { texts: [], drawn: DRAWN };
+      looked.set(entries, look);
+      const chosen = isChosen(page);
+      const found = chosen ? [] : matching(page, entries, look);
       return [
         labelled(
           id,
@@ -90,22 +122,31 @@ export const search = (
             placeholder=${placeholder}
             .value=${live(page.values[id] ?? '')}
             @input=${(event: Event) => {
+              look.drawn = DRAWN;
               fill(page, {});
               page.type(id, (event.target as HTMLInputElement).value);
             }}
           />`,
         ),
-        offered.length
-          ? html`<ul class="offered">
-              ${offered.map(
-                (entry) =>
-                  html`<li><button type="button" @click=${() => run(page, choose(entry))}>${offer(entry, page)}</button></li>`,
-              )}
+        found.length
+          ? html`<ul
+              class="offered"
+              @scroll=${({ currentTarget }: Event) => {
+                const { scrollTop, clientHeight, scrollHeight } = currentTarget as HTMLElement;
+                if (look.drawn >= found.length || scrollTop + 2 * clientHeight < scrollHeight) return;
+                look.drawn += DRAWN;
+                page.redraw();
+              }}
+            >
+              ${found
+                .slice(0, look.drawn)
+                .map(
+                  (entry) =>
+                    html`<li><button type="button" @click=${() => run(page, choose(entry))}>${offer(entry, page)}</button></li>`,
+                )}
             </ul>`
           : nothing,
-        searching && !offered.length
-          ? html`<p class="none">${entries.length ? 'Sin resultados' : 'Esta lista está vacía'}</p>`
-          : nothing,
+        chosen || found.length ? nothing : html`<p class="none">${missing(page, entries, look)}</p>`,
       ];
     },
   };

@@ -49,8 +49,14 @@ export const records = <T extends Table>(
   where?: Where<T>,
 ): Records =>
   async function* (report) {
-    for (const [index, found] of (await placesOf(table, report.id_cedula, where)).entries()) {
-      const [row] = await db.select(getTableColumns(table)).from(table).where(eq(place, found));
+    const places = await placesOf(table, report.id_cedula, where);
+    const read = async (at?: number) =>
+      at === undefined ? [] : db.select(getTableColumns(table)).from(table).where(eq(place, at));
+    let next = read(places[0]);
+    for (const index of places.keys()) {
+      const [row] = await next;
+      // The database reads the next photo while this one is written.
+      next = read(places[index + 1]);
       if (row) yield shape(row as Row<T>, index);
     }
   };

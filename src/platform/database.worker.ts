@@ -50,12 +50,30 @@ const complaint = ({ name, message, resultCode = 0 }: Failure): string =>
 
 async function open(): Promise<Database> {
   const sqlite3 = await sqlite3InitModule();
-  const pool = await patiently(() => sqlite3.installOpfsSAHPoolVfs(POOL));
+  const pool = await patiently(() => {
+    answerTrial();
+    return sqlite3.installOpfsSAHPoolVfs(POOL);
+  });
   // A first start that was broken off leaves fewer files than the database and its journal need, and nothing else adds them.
   await pool.reserveMinimumCapacity(FILES);
   const database = new pool.OpfsSAHPoolDb(FILE);
   database.exec(`PRAGMA page_size = ${PAGE_SIZE}; PRAGMA journal_mode = TRUNCATE`);
   return database;
+}
+
+/**
+ * The library begins with a trial: it makes a file and removes it. A full phone lets it make none, although the database needs no
+ * more than the files that are there. So the trial, the first to ask for the folder, gets one that agrees to everything.
+ */
+function answerTrial() {
+  const file = { createSyncAccessHandle: async () => ({ close() {} }) };
+  const folder = { getFileHandle: async () => file, removeEntry: async () => {} };
+  const storage = navigator.storage as Partial<StorageManager>;
+  storage.getDirectory = async () => {
+    // The phone's own answers from now on.
+    delete storage.getDirectory;
+    return folder as unknown as FileSystemDirectoryHandle;
+  };
 }
 
 /** Only one page can have the file; one that was just left may hold it for a moment longer. */

@@ -10,6 +10,14 @@ export function registerWorker() {
 /** Looks for a newer version now; the next start of the home page applies it. */
 export const lookForUpdate = async () => (await navigator.serviceWorker?.getRegistration())?.update();
 
+/** Whether the application is open in another window. From now on it is open in this one. */
+async function isOpenElsewhere(): Promise<boolean> {
+  const name = 'ventana';
+  const { held } = await navigator.locks.query();
+  navigator.locks.request(name, () => new Promise(() => {}));
+  return held!.some((lock) => lock.name === name);
+}
+
 /**
  * A newer version that waits takes over when the home page starts, while nothing is being filled. Answers whether the page
  * loads anew for it.
@@ -19,18 +27,43 @@ export async function applyWaitingUpdate(): Promise<boolean> {
   // The browser forgets an installation that a weak network broke off, and a signed-in worker starts here.
   if (!registration) registerWorker();
   const newer = registration?.waiting;
-  if (!newer) return false;
+  // The newer version throws away the files that another window has yet to load.
+  if ((await isOpenElsewhere()) || !newer) return false;
 
   const takenOver = new Promise<boolean>((resolve) => {
     const loadAnew = () => {
       location.reload();
       resolve(true);
     };
-    // However late: the newer version throws away the files that this page has yet to load.
+    // However late: this page has files to load, too.
     navigator.serviceWorker.addEventListener('controllerchange', loadAnew, { once: true });
     setTimeout(() => resolve(false), QUIET + PATIENCE);
   });
   // Chromium that is asked while this version is at work puts the change off, often until long after the start.
   setTimeout(() => newer.postMessage({ type: 'SKIP_WAITING' }), QUIET);
   return takenOver;
+}
+
+/** A newer version has taken the place of the one in view, whose files are gone: only loading the page anew helps. */
+export class Outdated extends Error {
+  constructor() {
+    super('Hay una versión nueva de la aplicación. Se abrirá ahora, con lo que ya habías capturado.');
+  }
+}
+
+/** Whether the page would load other code if it were opened now. */
+async function isOutdated(): Promise<boolean> {
+  const [code] = document.querySelectorAll<HTMLScriptElement>('script[type="module"][src]');
+  const page = await fetch(location.pathname).then((reply) => (reply.ok ? reply.text() : undefined));
+  return !!page && !page.includes(code!.getAttribute('src')!);
+}
+
+/** Loads a part of the application that was left for later. */
+export async function loadPart<T>(load: () => Promise<T>): Promise<T> {
+  try {
+    return await load();
+  } catch {
+    if (await isOutdated().catch(() => false)) throw new Outdated();
+    throw new Error('No hay conexión con el servidor');
+  }
 }

@@ -6,7 +6,7 @@ import { icon } from '../kit/icons';
 import { go } from '../kit/router';
 import type { HomeEntry } from '../kit/tenant';
 import { store } from '../platform/store';
-import { logaout } from './session';
+import { logaout } from './sign-out';
 import { version } from './version';
 
 export const open = ({ open }: HomeEntry) => (typeof open === 'function' ? open() : go(open));

@@ -95,14 +95,19 @@ export async function send(report: number): Promise<string> {
   }
 }
 
+/** The form that was put together last: hundreds of photos take a while, and a broken connection changes none of them. */
+let prepared: { report: number; form: Blob } | undefined;
+
 /** The log, and the upload as the report's type declares it. */
 async function deliver({ report, upload }: Sendable) {
   const { id_cedula } = report;
   const at = Date.now();
   note(id_cedula, { at });
   if (!(await signedInTenant()).quiet) saveLogEnvioCedulaVantu(report);
-  const form = await body(upload, report);
-  const reply = await post(upload.server ?? 'main', upload.path, form, (part) => moved(id_cedula, part)).catch(
+  // What an answer changes may stand in the form, and may have changed since.
+  if (prepared?.report !== id_cedula || upload.keeps)
+    prepared = { report: id_cedula, form: await body(upload, report) };
+  const reply = await post(upload.server ?? 'main', upload.path, prepared.form, (part) => moved(id_cedula, part)).catch(
     (error) => {
       const { status, words } = error instanceof Refused ? error : {};
       if (words) AlmacenarError(`Error en el envio desde la app:${words}`);
@@ -114,6 +119,7 @@ async function deliver({ report, upload }: Sendable) {
     },
   );
   if (!taken(reply)) throw new NotSent(undefined, false);
+  prepared = undefined;
   note(id_cedula, { at, taken: reply });
 }
 

@@ -23,9 +23,3 @@ export function beginSession(reply: string): boolean {
   store.write({ ...Object.fromEntries(KEYS.map((key, index) => [key, parts[index]!])), sendFlag: 0, camera: 1 });
   return true;
 }
-
-/** Forgets the worker; the reports stay in the database until their worker comes back. */
-export function logaout() {
-  store.clear();
-  location.replace('index.html');
-}

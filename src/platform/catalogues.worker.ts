@@ -1,0 +1,29 @@
+/** What a list is read for: all its entries, or the first one that holds a value. */
+export interface Reading {
+  list: Blob;
+  holding?: { key: string; value: string };
+}
+/** Some of the entries; nothing follows the last ones, nor an error. */
+export type Piece = { entries: unknown[]; last: boolean } | { error: string };
+
+/** How many entries the page takes at once without a halt. */
+const PIECE = 2000;
+
+self.onmessage = async ({ data }: MessageEvent<Reading>) => {
+  try {
+    const entries = await read(data);
+    for (let from = 0; from === 0 || from < entries.length; from += PIECE) {
+      const last = from + PIECE >= entries.length;
+      self.postMessage({ entries: entries.slice(from, from + PIECE), last } satisfies Piece);
+    }
+  } catch (error) {
+    self.postMessage({ error: String(error) } satisfies Piece);
+  }
+};
+
+async function read({ list, holding }: Reading): Promise<unknown[]> {
+  const entries: Record<string, unknown>[] = JSON.parse(await list.text());
+  if (!holding) return entries;
+  const found = entries.findIndex((entry) => String(entry[holding.key]) === holding.value);
+  return found < 0 ? [] : [entries[found]];
+}
