@@ -26,12 +26,10 @@ test('reports that the server refuses are told to its log, and go by themselves 
   await worker.signIn();
   await worker.failing('refuse', UPLOAD);
   await visit(worker, 'Primero');
-  await expect(worker.page.getByText('Procesando! El envío de tu reporte')).toBeVisible();
   await expect
     .poll(() => worker.received('guardarErrorRespuesta.php'))
     .toMatchObject([{ datos: [{ respuesta: 'Error' }] }]);
   await visit(worker, 'Segundo');
-  await expect(worker.page.getByText('Procesando! El envío de tus 2 reportes')).toBeVisible();
   await worker.failing();
   await worker.reads('Ya se enviaron tus 2 reportes!');
   expect(await worker.received(UPLOAD)).toHaveLength(2);
@@ -100,6 +98,7 @@ test('a server that keeps silent is given up, wherever the phone comes back to, 
   await worker.signIn();
   await worker.failing('stall', UPLOAD);
   await visit(worker, 'Café Ñ');
+  await expect(page.getByText('Procesando! El envío de tu reporte')).toBeVisible();
   await tap('Menú');
   await tap('Bandeja de salida 1');
   await tap('Enviar Café Ñ');

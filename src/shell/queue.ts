@@ -10,7 +10,7 @@ const LONGEST = 300_000;
 /** How long it takes to read that reports are on their way, in ms. */
 const READ = 6_000;
 
-let emptying = false;
+let emptying: Promise<void> | undefined;
 let failures = 0;
 let pause: ReturnType<typeof setTimeout>;
 /** How many reports on their way the worker knows of. */
@@ -24,16 +24,19 @@ const failed = new Map<number, number>();
  * Sends the worker's closed reports, one after the other. After a failure it goes on by itself, later each time, for as long as
  * the application is open.
  */
-export async function EnviarCedulas() {
+export function EnviarCedulas() {
   clearTimeout(pause);
-  if (emptying) return;
-  emptying = true;
+  emptying ??= empty().finally(() => {
+    emptying = undefined;
+  });
+}
+
+async function empty() {
   try {
     while (await sendNext());
   } catch (error) {
     console.warn('Error al guardar registro: ', reason(error));
   }
-  emptying = false;
 }
 
 /** Answers whether the next report was sent, and another one may follow. */
@@ -50,11 +53,10 @@ async function sendNext(): Promise<boolean> {
   store.note({ sendFlag: 1 });
   await markSending(next);
   if (!online()) return sayOffline();
-  const going = send(next);
-  if (reports.length > announced) announce(reports.length, going);
+  if (reports.length > announced) announce(reports.length, emptying);
   announced = reports.length;
   try {
-    sent.push(await going);
+    sent.push(await send(next));
     failed.delete(next);
     failures = 0;
     return true;
@@ -87,7 +89,7 @@ function sayOffline() {
 }
 
 /** Says in passing how many reports are on their way. */
-async function announce(reports: number, going: Promise<unknown>) {
+async function announce(reports: number, going?: Promise<unknown>) {
   warned = false;
   if ((await signedInTenant()).quiet) return;
   const what = reports === 1 ? 'El envío de tu reporte' : `El envío de tus ${reports} reportes`;
