@@ -1,7 +1,7 @@
 import { html, nothing } from 'lit-html';
 import { run } from '../kit/button';
 import { icon, icons } from '../kit/icons';
-import { type Block, page } from '../kit/page';
+import { type Block, type OpenPage, page } from '../kit/page';
 import type { MasterRow, ReportType } from '../kit/report';
 import { go } from '../kit/router';
 import { workOn } from '../kit/start';
@@ -29,11 +29,10 @@ async function named(type: ReportType, reports: MasterRow[]): Promise<Open[]> {
     named = [],
   } = type;
   const rows = named.length ? await readDetails(detail, reports, named) : new Map<number, string[]>();
-  return reports.map((report) => ({
-    type,
-    report,
-    names: rows.get(report.id_cedula) ?? [report.nombre_cliente || 'Sin nombre'],
-  }));
+  return reports.map((report) => {
+    const names = rows.get(report.id_cedula) ?? [];
+    return { type, report, names: names.length ? names : [report.nombre_cliente || 'Sin nombre'] };
+  });
 }
 
 async function sections(): Promise<Section[]> {
@@ -54,6 +53,11 @@ async function resume(type: ReportType, report: MasterRow) {
   await (type.resume ? type.resume(report) : go(type.tour));
 }
 
+async function discard({ type, report, names }: Open, page: OpenPage) {
+  const named = [type.title, ...names, report.fecha_entrada].join(' | ');
+  if (await EliminarReg(report.id_cedula, type.type, named)) await page.reload();
+}
+
 const reports: Block<Section[]> = {
   load: sections,
   draw: (page, sections) => html`
@@ -72,7 +76,7 @@ const reports: Block<Section[]> = {
                     type="button"
                     class="delete"
                     aria-label="Eliminar ${report.nombre_cliente}"
-                    @click=${() => run(page, async () => (await EliminarReg(report.id_cedula, type.type)) && page.reload())}
+                    @click=${() => run(page, () => discard({ type, report, names }, page))}
                   >${icon(icons.delete)}</button>
                 </li>`,
             )}

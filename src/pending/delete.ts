@@ -3,16 +3,13 @@ import { NotDeleted, removeReport } from '../kit/removal';
 import { nameOf } from '../kit/table';
 import { signedInTenant } from '../tenants';
 
-/** The caller has asked the worker already, or there is nothing to ask. */
-const WITHOUT_ASKING = 2;
-
-/** Discards an open report when the worker confirms it. Answers whether it is gone. */
-export async function EliminarReg(report: number, tipo_cedula: string, asking?: number): Promise<boolean> {
+/** Discards an open report when the worker confirms it, who reads which one it is. Answers whether it is gone. */
+export async function EliminarReg(report: number, tipo_cedula: string, named: string): Promise<boolean> {
   const { types } = await signedInTenant();
   const type = types.find(({ type }) => type === tipo_cedula);
   if (!type) return false;
   const question = 'Estas apunto de eliminar todos los datos de la cedula, ¿Estas seguro continuar con la acción?';
-  if (asking !== WITHOUT_ASKING && !(await ask(question, 'Aviso', 'Eliminar'))) return false;
+  if (!(await ask(`${question}\n\n${named}`, 'Aviso', 'Eliminar'))) return false;
   try {
     await removeReport(report, types);
     if (type.deleted) say('success', type.deleted, 'OK');
