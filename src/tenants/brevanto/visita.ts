@@ -178,6 +178,7 @@ const visit = (type: string, title: string, tour: Page): ReportType => ({
   title,
   tables: [datos_gene_brevanto, ...Object.values(details).slice(1), encuesta_Brevanto],
   tour,
+  deletionErrors: { datos_gene_brevanto: 'Error al eliminar levantamiento servicio' },
   upload,
 });
 

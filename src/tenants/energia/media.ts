@@ -173,6 +173,7 @@ export const mediumVoltage: ReportType = {
     materiales_media_tension,
   ],
   tour: recorridoMediaTension,
+  deletionErrors: { gabinete_medicion: 'Error al eliminar datos de gabinete_medicion' },
   upload: {
     server: 'product',
     path: '/app/energia/guardar_media_tension.php',

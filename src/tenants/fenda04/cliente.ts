@@ -124,6 +124,12 @@ export const direct: ReportType = {
   sentAs: 'Clientes Directos',
   tables: [datosG_fenda, encuestas_fenda, venta_fenda, renta_fenda],
   tour: recorridoFenda1,
+  deletionErrors: {
+    datosG_fenda: 'Error al eliminar levantamiento servicio',
+    encuestas_fenda: 'Error al eliminar levantamiento servicio',
+    venta_fenda: 'Error al eliminar levantamiento servicio',
+    renta_fenda: 'Error al eliminar levantamiento servicio',
+  },
   upload: {
     path: '/ZRT2/app/guararFendaClientes.php',
     parameters: { datosCedulaGeneral: master, datosG: recordsWithout(datosG_fenda, 'id_cedula'), ...parameters },

@@ -59,6 +59,7 @@ export const prospecting: ReportType = {
   title: 'Prospección',
   tables: [prospeccion_fenda],
   tour: recorridoFenda2,
+  deletionErrors: { prospeccion_fenda: 'Error al eliminar levantamiento servicio' },
   upload: {
     path: '/ZRT2/app/guararFendaProspeccion.php',
     parameters: {

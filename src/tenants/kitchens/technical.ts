@@ -108,6 +108,7 @@ export function technicalReport(company: Company, { type: name, upload, tables, 
     list: 'reporteTecnico',
     tables: [service, machines, photos, parts, activities, components, readings],
     tour: sections,
+    deletionErrors: { check_list2: 'Error al eliminar levantamiento servicio' },
     upload,
   };
   const choose = company.choose(type, (visit) => ({

@@ -128,6 +128,7 @@ export const baja: ReportType = {
   title: 'Bajas de productos',
   tables: [datos_productos, productos],
   tour: recorridoQuenmors1,
+  deletionErrors: { productos: 'Error al eliminar baja de producto ' },
   upload: {
     path: '/ZRT2/app/guardarBajaQuenmors.php',
     parameters: {

@@ -52,6 +52,7 @@ export const conteoInventario: ReportType = {
   title: 'Conteos de inventario',
   tables: [inventario, conteo],
   tour: recorridoQuenmors2,
+  deletionErrors: { inventario: 'Error al eliminar baja de producto ', conteo: 'Error al eliminar baja de producto ' },
   upload: {
     path: '/ZRT2/app/guardarConteoQuenmors.php',
     parameters: {

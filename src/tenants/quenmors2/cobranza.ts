@@ -175,6 +175,7 @@ export const cobranzaVisita: ReportType = {
   list: 'bitacoras',
   tables: [cobranza, evidenciaCobranza, documentos],
   tour: visit,
+  deletionErrors: { cobranza: 'Error al eliminar levantamiento servicio' },
   upload: {
     server: 'product',
     path: '/app/guardarCobranzaQuenmors2-1.php',

@@ -68,4 +68,5 @@ export const logistica: ReportType = {
   list: 'logis',
   tables: [logistica_quenmorsL, evidencias_quenmorsL],
   tour: recorridoQuenmorsL1,
+  deletionErrors: { evidencias_quenmorsL: 'Error al eliminar levantamiento servicio' },
 };

@@ -80,6 +80,10 @@ export const servicioTecnico: ReportType = {
   list: 'servicio',
   tables: [logistica_quenmorsL, evidencias_quenmorsL, llamadas_servicio, ticket_documento],
   tour: recorridoQuenmorsL2,
+  deletionErrors: {
+    evidencias_quenmorsL: 'Error al eliminar levantamiento servicio',
+    ticket_documento: 'Error al eliminar el documento',
+  },
   upload: {
     path: '/ZRT2/app/quenmors/servicioTecnico/guardarServicioTecnico7_4_50.php',
     parameters: {

@@ -217,6 +217,12 @@ export const log: ReportType = {
   title: 'Bitácora de lavado',
   tables: [datos_generales_Wrenlo, insumos, bitacora, material_registrado],
   tour: recorridoWrenlo1,
+  deletionErrors: {
+    datos_generales_Wrenlo: 'Error al eliminar levantamiento servicio',
+    insumos: 'Error al eliminar levantamiento servicio',
+    bitacora: 'Error al eliminar levantamiento servicio',
+    material_registrado: 'Error al eliminar levantamiento servicio',
+  },
   upload: {
     server: 'product',
     path: '/app/guardarBitcoraWrenlo.php',
