@@ -21,6 +21,7 @@ import { lookForUpdate } from '../platform/updates';
 import { signedInTenant } from '../tenants';
 import { open, openPanel } from './panel';
 import { pullToRefresh } from './pull';
+import { EnviarCedulas } from './queue';
 import { updateData } from './refresh';
 import { countUnsent } from './sending';
 
@@ -59,11 +60,12 @@ const entries: HomeEntry[] = [
 
 const refreshing = new WeakSet<OpenPage>();
 
-/** Refreshes the lists and the application itself on the worker's request, and says so when that fails. */
+/** Sends what waits and refreshes the lists and the application itself on the worker's request; says so when that fails. */
 async function eliminaCache(home: OpenPage) {
   if (refreshing.has(home)) return;
   refreshing.add(home);
   home.redraw();
+  EnviarCedulas();
   try {
     await Promise.all([updateData(), lookForUpdate()]);
   } catch (error) {

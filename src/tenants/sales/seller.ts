@@ -6,8 +6,8 @@ import { arrival, customerLists, startSale } from './arrival';
 import { backupTables, salesTables } from './tables';
 
 /** A company whose workers do nothing but sell: its pages carry its name, its tables and lists its letters. */
-export function sellingCompany(name: string, letters: string): Tenant {
-  const tables = salesTables(`_${letters}`);
+export function sellingCompany(name: string, letters: string, projects?: object): Tenant {
+  const tables = salesTables(`_${letters}`, projects);
   const path = `/ZRT2/app/guardarDatosVentasSales_${name}_D.php`;
   const sales = salesVisits({
     tables,

@@ -43,8 +43,8 @@ const project = {
   nivel: text(),
 };
 
-/** The tables of one company's sales visits; their names end with the company's letters. */
-export const salesTables = (letters = '') => ({
+/** The tables of one company's sales visits; their names end with the company's letters. Its projects may have `more` columns. */
+export const salesTables = (letters = '', more: object = {}) => ({
   visits: table(`ventas_quenmors${letters}`, visit),
   minutes: table(`minuta${letters}`, {
     id_minuta: key(),
@@ -72,7 +72,7 @@ export const salesTables = (letters = '') => ({
     fecha: text(),
   }),
   /** A seller's projects outlive the visits. */
-  projects: table(`proyectos_ovk${letters}`, { id_proyecto: key(), ...project }),
+  projects: table(`proyectos_ovk${letters}`, { id_proyecto: key(), ...more, ...project }),
 });
 
 /** Where a visit and its project could be copied to. Nothing does. */

@@ -1,3 +1,5 @@
+import { integer } from '../../kit/table';
 import { sellingCompany } from '../sales/seller';
 
-export const tenant = sellingCompany('vantu', 'QW');
+/** Its projects have a column for a report, which nothing fills: under its own name it would make them a report's rows. */
+export const tenant = sellingCompany('vantu', 'QW', { report: integer('id_cedula') });
