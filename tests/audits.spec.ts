@@ -3,7 +3,7 @@ import { all, expect, image, test } from './worker';
 test('an audit reaches the server with the result of its questionnaire', async ({ worker }) => {
   const { page, tap, type, choose, takePhoto, reads, sign, goBack } = worker;
   await worker.signIn('ezr');
-  await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
+  await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
   await tap('Nueva Cédula');
   await tap('Iniciar auditoría');
   await reads('La fotografía es requerida para continuar con el proceso');
@@ -25,7 +25,7 @@ test('an audit reaches the server with the result of its questionnaire', async (
   const questions = page.locator('summary');
   await expect(questions).toHaveCount(6);
   for (const [index, question] of (await all(questions)).entries()) {
-    await question.click();
+    await worker.unfold(question);
     if (index === 2) {
       await tap('Guardar respuesta');
       await reads('Por favor, seleccione una opción válida en la pregunta 3 antes de guardar su respuesta.');

@@ -9,7 +9,7 @@ const place = '19.43,-99.13';
 
 async function arrive({ page, signIn, tap, takePhoto }: Worker, visit: string, branch: string) {
   await signIn('cavendra');
-  await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
+  await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
   await tap('Nueva Cédula');
   await page.getByText(visit, { exact: true }).click();
   await takePhoto('Fotografía de llegada:');

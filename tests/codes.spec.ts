@@ -43,7 +43,7 @@ test('the camera reads a machine’s code', async ({ worker, page }) => {
 test('a count takes its location and its products from codes', async ({ worker, page }) => {
   const { tap, type, choose, reads, goBack } = worker;
   await worker.signIn('quenmors');
-  await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
+  await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
   await tap('Nueva Cédula');
   await tap('Ya llegué');
   await tap('Conteo de inventario');

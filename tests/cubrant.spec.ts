@@ -4,7 +4,7 @@ type Worker = ReturnType<typeof worker>;
 
 async function arrive({ page, signIn, tap, type, takePhoto }: Worker, site: string, service: string) {
   await signIn('cubrant');
-  await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
+  await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
   await tap('Nueva Cédula');
   await type('Cliente:', site);
   await tap(site);

@@ -7,7 +7,7 @@ const SAVED = 'Datos guardados correctamente';
 
 async function arrive({ page, signIn, tap, type, takePhoto }: Worker, site: string) {
   await signIn('hostaro');
-  await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
+  await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
   await tap('Nueva Cédula');
   await type('Cliente:', site);
   await tap(site);

@@ -3,7 +3,7 @@ import { expect, image, test, type worker } from './worker';
 type Worker = ReturnType<typeof worker>;
 
 async function arrive({ page, tap, takePhoto, type }: Worker, report: string) {
-  await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
+  await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
   await tap('Nueva Cédula');
   await type('Cliente:', 'fogón');
   await tap('Restaurante El Fogón de Lupita · Coyoacán');

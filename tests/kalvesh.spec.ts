@@ -6,7 +6,7 @@ const SAVED = 'Se guardaron los datos correctamente';
 test('a promoter’s visit reaches the server with prices, inventory and training', async ({ worker }) => {
   const { page, tap, type, pick, choose, takePhoto, reads, sign, goBack, leave } = worker;
   await worker.signIn('kalvesh');
-  await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
+  await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
   await tap('Nueva Cédula');
   await tap('Iniciar visita');
   await reads('Por favor seleccione el tipo de visita para continuar con el proceso.');
@@ -155,7 +155,7 @@ test('a promoter’s visit reaches the server with prices, inventory and trainin
 test('a promoter without a network starts a kept visit, and then no second one', async ({ worker }) => {
   const { page, tap, pick, takePhoto, reads, goBack } = worker;
   await worker.signIn('kalvesh');
-  await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
+  await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
   await page.evaluate(() => localStorage.setItem('programa', '1'));
   await worker.goOffline();
   await tap('Programa de visitas');

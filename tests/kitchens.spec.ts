@@ -13,7 +13,7 @@ const companies = (kolmar: [script: string, sent: object], trulo: [script: strin
 /** Signs in, waits until the lists have arrived, and starts a visit of a kind. */
 async function arrive({ page, signIn, tap, type, takePhoto }: Worker, company: string, kind: string) {
   await signIn(company);
-  await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
+  await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
   await tap('Nueva Cédula');
   await type('Cliente:', 'santa');
   await tap('Hospital Santa Inés');

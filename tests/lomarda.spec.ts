@@ -7,7 +7,7 @@ const SAVED = 'Se guardaron los datos correctamente';
 /** Signs in, and waits until the day's lists have arrived. */
 async function begin({ page, signIn }: Worker, side = '') {
   await signIn(`lomarda${side}`);
-  await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
+  await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
 }
 
 async function openToday({ page, tap, reads }: Worker) {

@@ -7,7 +7,7 @@ const SAVED = 'Se guardaron los datos correctamente';
 /** Signs in, waits until the lists have arrived, and starts a visit to a customer, for a ticket or without one. */
 async function arrive({ page, signIn, tap, type, takePhoto }: Worker, kind: string, company = 'ovk', ticket = '') {
   await signIn(company);
-  await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
+  await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
   await tap('Nueva Cédula');
   await type('Cliente:', 'jaca');
   await tap('Hoteles Jacaranda SA de CV');

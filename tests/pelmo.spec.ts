@@ -9,7 +9,7 @@ const site = 'Hospital Santa Elena Urgencias';
 
 async function arrive({ page, signIn, tap, type, takePhoto }: Worker, report: string) {
   await signIn('pelmo');
-  await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
+  await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
   await tap('Nueva Cédula');
   await type('Cliente:', 'urgencias');
   await tap('Hospital Santa Elena · Urgencias');

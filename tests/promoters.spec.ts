@@ -128,7 +128,7 @@ for (const [kind, { promoter = 'Nombre de la demostradora:', fill, path, sent }]
   test(`a promoter reports from a store: ${kind}`, async ({ worker }) => {
     const { page, tap, type, choose, takePhoto, sign, reads, goBack } = worker;
     await worker.signIn('demostradoras');
-    await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
+    await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
     await tap('Nueva Cédula');
     await takePhoto('Fotografía de llegada:');
     await choose('Zona:', 'Centro');
@@ -267,7 +267,7 @@ for (const { kind, section, signer, close, path, sent } of services) {
   test(`a store's equipment is serviced: ${kind}`, async ({ worker }) => {
     const { page, tap, type, takePhoto, sign, rate, reads, goBack, leave } = worker;
     await worker.signIn('jebra');
-    await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
+    await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
     await tap('Nueva Cédula');
     await type('Cliente:', 'anden');
     await tap('Cafetería Andén 5');

@@ -6,7 +6,7 @@ const SAVED = 'Se guardaron los datos correctamente';
 
 async function arrive({ page, signIn, tap }: Worker, kind: string) {
   await signIn('quenmors');
-  await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
+  await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
   await tap('Nueva Cédula');
   await tap('Ya llegué');
   await tap(kind);
@@ -128,7 +128,7 @@ test('a driver records the day and collects from a customer', async ({ page, wor
   test.slow();
   const { signIn, tap, type, takePhoto, sign, rate, reads, goBack, leave } = worker;
   await signIn('quenmors2');
-  await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
+  await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
 
   async function record(what: string, said: string) {
     await takePhoto('Fotografía:');
@@ -280,7 +280,7 @@ const sheet = {
 async function visit(worker: Worker, account: string, kind: string) {
   const { page, signIn, tap, type, takePhoto } = worker;
   await signIn(account);
-  await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
+  await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
   await tap('Nueva Cédula');
   await type('Cliente:', 'ríos');
   await tap('C-3001 Grupo Hotelero Tres Ríos SA de CV');

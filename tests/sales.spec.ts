@@ -4,7 +4,7 @@ const SAVED = 'Se guardaron los datos correctamente';
 
 async function choosesCustomer({ page, signIn, tap, type }: ReturnType<typeof worker>, company: string, name: string) {
   await signIn(company);
-  await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
+  await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
   await tap('Nueva Cédula');
   await type('Cliente:', name);
   await tap(name);

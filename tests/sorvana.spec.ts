@@ -6,7 +6,7 @@ const SAVED = 'Se guardaron los datos correctamente';
 
 async function arrive({ page, signIn, tap, type, takePhoto }: Worker, kind: string) {
   await signIn('sorvana');
-  await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
+  await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
   await tap('Nueva Cédula');
   await type('Cliente:', 'arcos');
   await tap('1400 · Hotel Arcos del Río');

@@ -11,7 +11,7 @@ const TODAY = new Date('2030-03-05T10:00:00-06:00');
 async function signIn({ page, signIn }: Worker) {
   await page.clock.setFixedTime(TODAY);
   await signIn('supervisores');
-  await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
+  await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
 }
 
 const fill = async ({ type }: Worker, answers: Record<string, string>) => {

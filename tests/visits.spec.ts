@@ -7,7 +7,7 @@ const SAVED = 'El registro se guardo satisfactoriamente';
 
 async function signIn({ page, signIn }: Worker, company: string) {
   await signIn(company);
-  await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
+  await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
 }
 
 async function arrive({ page, tap, takePhoto, reads }: Worker, site: string) {
@@ -57,7 +57,7 @@ test('an audit reaches the server as its questionnaires were last finished', asy
   const activities = page.locator('summary');
   await expect(activities).toHaveCount(8);
   for (const [index, activity] of (await all(activities)).entries()) {
-    await activity.click();
+    await worker.unfold(activity);
     await pick('Respuesta:', index ? 'Todo bien' : 'Anomalía encontrada');
     await tap('Guardar respuesta');
     if (!index) {
@@ -140,7 +140,7 @@ test('a detector’s maintenance reaches the server', async ({ worker }) => {
   await tap('Equipos');
   await tap('VESDA VLF-500');
   for (const [index, activity] of (await all(page.locator('summary'))).entries()) {
-    await activity.click();
+    await worker.unfold(activity);
     await pick('¿Se realizó?', index < 4 ? 'Sí' : 'No aplica');
     if (index === 5) {
       await pick('¿Se encontró alguna falla?', 'Sí');
@@ -152,7 +152,7 @@ test('a detector’s maintenance reaches the server', async ({ worker }) => {
   await tap('Terminar cuestionario');
   await reads('por favor agrega minimo 1 evidencia fotograficas de la actividad 1');
   for (const [index, activity] of (await all(page.locator('summary'))).slice(0, 4).entries()) {
-    await activity.click();
+    await worker.unfold(activity);
     await worker.choose('Tipo de evidencia:', 'Después');
     await photograph(worker, `Foto ${index + 1}`);
   }

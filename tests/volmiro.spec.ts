@@ -8,7 +8,7 @@ test('a technician’s maintenance reaches the server machine by machine', async
   const { page, tap, type, choose, pick, takePhoto, reads, sign, goBack, leave } = worker;
   const open = (machine: string) => page.locator('summary').filter({ hasText: machine }).click();
   await worker.signIn('volmiro');
-  await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
+  await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
   await tap('Nueva Cédula');
   await takePhoto('Fotografía de llegada:');
   await type('Cliente:', 'centro sur');
@@ -245,7 +245,7 @@ test('an allowance is spent, corrected, sent and closed', async ({ worker }) => 
 test('what a worker can do depends on their role', async ({ worker }) => {
   const { page, tap, type, choose, reads } = worker;
   await worker.signIn('volmiro-cliente');
-  await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
+  await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Nueva Cédula' })).toHaveCount(0);
   await tap('Reportar problema');
   await choose('Equipo:', 'CAF-2G');

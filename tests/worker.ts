@@ -31,7 +31,7 @@ export function worker(page: Page) {
 
   /** While an operation runs, its page may be about to go: a worker waits, unless it asks them something. */
   const idle = () =>
-    page.locator('body:not(:has(dialog[open])) [aria-busy="true"]').first().waitFor({ state: 'detached' });
+    page.locator('body:not(:has(dialog:modal)) [aria-busy="true"]').first().waitFor({ state: 'detached' });
 
   const slot = (label: string) => page.locator('.photo').filter({ hasText: label, visible: true });
   async function photograph(slot: Locator) {
@@ -65,6 +65,12 @@ export function worker(page: Page) {
     async choose(label: string, option: string) {
       await idle();
       await input(label).selectOption(option);
+    },
+    /** Opens one of the things to fill, unless it is open already. */
+    async unfold(summary: Locator) {
+      await idle();
+      const isOpen = await summary.evaluate((element) => (element.parentElement as HTMLDetailsElement).open);
+      if (!isOpen) await summary.click();
     },
     /** One of the options side by side. */
     async pick(group: string, option: string) {

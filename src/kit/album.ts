@@ -1,3 +1,4 @@
+import { html } from 'lit-html';
 import { dateTime } from './dates';
 import { entry, saved } from './fields';
 import { list } from './list';
@@ -21,15 +22,17 @@ interface Album<T extends Table> {
   newestFirst?: boolean;
 }
 
-/** Any number of photos, each stored as soon as it is taken. */
+/** Any number of photos side by side, each stored as soon as it is taken. */
 export const album = <T extends Table>(
   table: T,
   { id, label, photo: column, taken, of, slot = '', says = 'Se guardo la foto', removed, newestFirst }: Album<T>,
-): AnyBlock =>
-  group(
+): AnyBlock => {
+  const photos = group(
     saved(entry(table, { [`imagenC${slot}`]: photo(label, column) }), {
       sets: () => ({ ...of, [taken]: dateTime() }) as Partial<Row<T>>,
       says,
     }),
     list(table, { id, where: of, photo: column, texts: { Fecha: taken }, removed, newestFirst }),
   );
+  return { ...photos, draw: (page, data) => html`<div class="album">${photos.draw(page, data)}</div>` };
+};

@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { reason, say } from './dialogs';
 import { icon, icons } from './icons';
-import type { AnyBlock, OpenPage, Operation, Page } from './page';
+import { type AnyBlock, group, type OpenPage, type Operation, type Page } from './page';
 import { go } from './router';
 
 const running = new WeakSet<OpenPage>();
@@ -32,6 +32,12 @@ export const button = (text: string, operation: Operation, rank: 'primary' | 'se
       ${text}
     </button>`,
 });
+
+/** Buttons that choose between ways to go on: rows, none of which is the main one. */
+export const ways = (...choices: AnyBlock[]): AnyBlock => {
+  const all = group(...choices);
+  return { ...all, draw: (page, data) => html`<nav class="ways">${all.draw(page, data)}</nav>` };
+};
 
 /** A row that leads to another page. */
 export const link = (text: string, to: Page, picture = icons.chevron): AnyBlock => ({

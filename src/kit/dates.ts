@@ -38,6 +38,18 @@ export function dayOf(text: string): Date | undefined {
   return year && month && day ? new Date(year, month - 1, day) : undefined;
 }
 
+const STORED = /^(\d{4})[-/](\d{1,2})[-/](\d{1,2})(?:[ T](\d{1,2}):(\d{1,2})(?::\d{1,2})?)?$/;
+
+/** A stored day or moment as people write it; any other text stays as it is. */
+export function written(text: string, now = new Date()): string {
+  const [, year, month, day, hour, minute = ''] = STORED.exec(text) ?? [];
+  const name = months[Number(month) - 1];
+  if (!name) return text;
+  const today = daysBetween(new Date(Number(year), Number(month) - 1, Number(day)), now) === 0;
+  const when = today ? 'hoy' : `${Number(day)} ${name.slice(0, 3).toLowerCase()} ${year}`;
+  return hour ? `${when}, ${Number(hour)}:${minute.padStart(2, '0')}` : when;
+}
+
 const DAY = 86_400_000;
 const spans = { años: 365.25 * DAY, meses: 30.437 * DAY, dias: DAY, horas: 3_600_000, minutos: 60_000, segundos: 1000 };
 export type Elapsed = Record<keyof typeof spans, number>;

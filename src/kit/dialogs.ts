@@ -3,35 +3,21 @@ import { icon, icons } from './icons';
 
 export type Mood = 'success' | 'warning' | 'error' | 'info';
 
-/** The second tap of a hasty finger comes before the worker has seen the dialog, and does not close it. */
+/** The second tap of a hasty finger comes before the worker has seen a message, and does not close it. */
 const NOTICED = 500;
 
-/**
- * Opens a dialog over the page and answers with the value of the button that closed it; the phone's back button closes it too,
- * with an empty answer, and so does the end of what it speaks of. So does a tap beside it, unless there is something in it to
- * fill or to draw: a hand that rests on the screen would throw that away.
- */
-export function dialog(
-  className: string,
-  draw: (close: (answer?: string) => void, redraw: () => void) => TemplateResult,
-  ended?: AbortSignal,
-): Promise<string> {
+type Draw = (close: (answer?: string) => void, redraw: () => void) => TemplateResult;
+
+/** A dialog that is not open yet, and what answers with the value of the button that closes it. */
+function drawn(className: string, draw: Draw, ended?: AbortSignal): [HTMLDialogElement, Promise<string>] {
   const element = document.createElement('dialog');
-  const opened = performance.now();
   element.className = className;
   const close = (answer = '') => element.close(answer);
   const redraw = () => render(draw(close, redraw), element);
   redraw();
-  element.addEventListener('click', ({ target, timeStamp, clientX, clientY }) => {
-    const { left, right, top, bottom } = element.getBoundingClientRect();
-    const beside = clientX < left || clientX > right || clientY < top || clientY > bottom;
-    const holds = element.querySelector('input, textarea, canvas');
-    if (target === element && beside && !holds && timeStamp - opened > NOTICED) close();
-  });
   ended?.addEventListener('abort', () => close());
   document.body.append(element);
-  element.showModal();
-  return new Promise((resolve) =>
+  const answer = new Promise<string>((resolve) =>
     element.addEventListener(
       'close',
       () => {
@@ -41,25 +27,69 @@ export function dialog(
       { once: true },
     ),
   );
+  return [element, answer];
+}
+
+/**
+ * Opens a dialog over the page and answers with the value of the button that closed it; the phone's back button closes it too,
+ * with an empty answer, and so does the end of what it speaks of. So does a tap beside it, unless there is something in it to
+ * fill or to draw: a hand that rests on the screen would throw that away.
+ */
+export function dialog(className: string, draw: Draw, ended?: AbortSignal): Promise<string> {
+  const [element, answer] = drawn(className, draw, ended);
+  const opened = performance.now();
+  element.addEventListener('click', ({ target, timeStamp, clientX, clientY }) => {
+    const { left, right, top, bottom } = element.getBoundingClientRect();
+    const beside = clientX < left || clientX > right || clientY < top || clientY > bottom;
+    const holds = element.querySelector('input, textarea, canvas');
+    const noticed = !element.matches('.message') || timeStamp - opened > NOTICED;
+    if (target === element && beside && !holds && noticed) element.close();
+  });
+  element.showModal();
+  return answer;
 }
 
 const words = (title: string, text: string) => html`
   ${title ? html`<h2>${title}</h2>` : nothing}
   ${text ? html`<p>${text}</p>` : nothing}`;
 
-/** Tells the worker something. What follows it in the code does not wait. */
-export const say = (mood: Mood, text: string, title = '', ended?: AbortSignal): Promise<unknown> =>
-  dialog(
-    `message ${mood}`,
-    (close) => html`
-      ${icon(icons[mood])} ${words(title, text)}
-      <div class="choices"><button type="button" class="primary" autofocus @click=${() => close()}>OK</button></div>`,
-    ended,
-  );
+type Message = [mood: Mood, text: string, title?: string, ended?: AbortSignal];
+
+const message =
+  (mood: Mood, text: string, title = ''): Draw =>
+  (close) =>
+    html`
+    ${icon(icons[mood])}
+    <div>${words(title, text)}</div>
+    <div class="choices"><button type="button" class="primary" autofocus @click=${() => close()}>OK</button></div>`;
+
+/** Tells the worker something, and goes on once they have read it. */
+export const sayFirst = (...[mood, text, title, ended]: Message): Promise<unknown> =>
+  dialog(`message ${mood}`, message(mood, text, title), ended);
+
+let success: HTMLDialogElement | undefined;
+
+/**
+ * Tells the worker something; what follows in the code does not wait. Good news blocks nothing: the next tap, wherever it is,
+ * does its work and closes them.
+ */
+export function say(...[mood, text, title, ended]: Message): Promise<unknown> {
+  // Below another dialog nobody would see them.
+  if (mood !== 'success' || document.querySelector('dialog:modal')) return sayFirst(mood, text, title, ended);
+  success?.close();
+  const [element, closed] = drawn(`message ${mood}`, message(mood, text, title), ended);
+  const opened = performance.now();
+  const tapped = ({ timeStamp }: Event) => timeStamp - opened > NOTICED && element.close();
+  addEventListener('click', tapped, true);
+  // Not by its method, which would take the keyboard away from who is typing.
+  element.open = true;
+  success = element;
+  return closed.finally(() => removeEventListener('click', tapped, true));
+}
 
 let notices: HTMLElement | undefined;
 
-/** Says below the page's title, where no keyboard covers it, what is going on; the worker need not wait for it. */
+/** Says in the top bar, where it covers nothing, what is going on; the worker need not wait for it. */
 export function notice(text: string, going: Promise<unknown>) {
   const element = document.createElement('p');
   element.role = 'status';
@@ -83,6 +113,8 @@ export function note(text: string) {
   notice(text, passing);
 }
 
+const DESTROYS = /^(Eliminar|Descartar)/;
+
 /** Asks what is to be done: the chosen answer, or an empty one. The last is what most will want. */
 export const askWhich = (text: string, title: string, ...answers: string[]): Promise<string> =>
   dialog(
@@ -91,10 +123,11 @@ export const askWhich = (text: string, title: string, ...answers: string[]): Pro
       ${icon(icons.warning)} ${words(title, text)}
       <div class="choices">
         <button type="button" @click=${() => close()}>Cancelar</button>
-        ${answers.map(
-          (answer) =>
-            html`<button type="button" class=${answer === answers.at(-1) ? 'primary' : ''} @click=${() => close(answer)}>${answer}</button>`,
-        )}
+        ${answers.map((answer) => {
+          const main = answer === answers.at(-1) ? 'primary' : '';
+          const destroys = DESTROYS.test(answer) ? 'destroys' : '';
+          return html`<button type="button" class="${main} ${destroys}" @click=${() => close(answer)}>${answer}</button>`;
+        })}
       </div>`,
   );
 

@@ -1,12 +1,20 @@
 import { html } from 'lit-html';
 import { icon, icons } from './icons';
-import type { Drawing } from './page';
+import type { Drawing, OpenPage } from './page';
 
 /** The fold above has closed and moved this one away from the finger. */
 const intoView = ({ target }: Event) => {
   const fold = target as HTMLDetailsElement;
   if (fold.open) fold.scrollIntoView();
 };
+
+/** One thing is filled: the next open one takes its place. */
+export function openNext({ element }: OpenPage) {
+  const folds = [...element.querySelectorAll<HTMLDetailsElement>('.folds details')];
+  const filled = folds.findIndex(({ open }) => open);
+  const next = folds.slice(filled + 1).find((fold) => !fold.querySelector('summary .done'));
+  if (next) next.open = true;
+}
 
 interface Fold {
   title: string;

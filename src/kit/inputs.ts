@@ -1,6 +1,6 @@
 import { html, nothing } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
-import { asInputDay } from './dates';
+import { asInputDay, written } from './dates';
 import type { Drawing, OpenPage } from './page';
 
 /** One input: its label, the column that keeps what it holds, and how it looks. */
@@ -27,7 +27,7 @@ export const labelled = (id: string, label: string, control: Drawing): Drawing =
   html`<div class="field"><label for=${id}>${label}</label>${control}</div>`;
 
 const typed =
-  (type: string, suggests = false) =>
+  (type: string, { suggests = false, keys = '' } = {}) =>
   <C extends string = never>(label: string, column?: C, placeholder = ''): Input<C> => ({
     label,
     column: column as C,
@@ -42,7 +42,7 @@ const typed =
           type=${type}
           placeholder=${placeholder}
           autocomplete="off"
-          enterkeyhint="done"
+          inputmode=${keys || nothing}
           list=${suggests ? `${id}-suggested` : nothing}
           .value=${live(page.values[id] ?? '')}
           @input=${(event: Event) => page.type(id, (event.target as HTMLInputElement).value)}
@@ -55,6 +55,8 @@ export const text = typed('text');
 export const phone = typed('tel');
 export const email = typed('email');
 export const number = typed('number');
+/** A number that is stored as it was typed. */
+export const amount = typed('text', { keys: 'decimal' });
 export const hour = typed('time');
 
 const typedDay = typed('date');
@@ -98,7 +100,7 @@ export const suggested = <C extends string>(
   column: C,
   suggestions: () => Promise<string[]>,
 ): Input<C> => {
-  const input = typed('text', true)(label, column);
+  const input = typed('text', { suggests: true })(label, column);
   return {
     ...input,
     load: () => suggestions().catch(() => []),
@@ -143,9 +145,9 @@ export const longText = <C extends string = never>(label: string, column?: C, li
     ),
 });
 
-/** What is stored, as the worker reads it: a photo is shown as such. */
+/** What is stored, as the worker reads it: a photo is shown as such, a moment as people write it. */
 export const legible = (stored: string, label: string): Drawing =>
-  stored.startsWith('data:image/') ? html`<img src=${stored} alt=${label} />` : stored;
+  stored.startsWith('data:image/') ? html`<img src=${stored} alt=${label} />` : written(stored);
 
 /** A stored text that the worker only reads. */
 export const shown = <C extends string = never>(

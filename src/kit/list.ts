@@ -1,5 +1,6 @@
 import { html, nothing } from 'lit-html';
 import { run } from './button';
+import { written } from './dates';
 import { reason, say } from './dialogs';
 import { icon, icons } from './icons';
 import { type Later, laterPhoto } from './later-photo';
@@ -37,8 +38,10 @@ async function read<T extends Table>(
 const sayings = <T extends Table>(row: Partial<Row<T>>, { texts, words }: Lines<T>): Drawing =>
   Object.entries(texts).map(([heading, column]) => {
     const stored = String(row[column] ?? '');
-    const text = words?.[column]?.(stored) ?? stored;
-    return text ? html`<dt>${heading}</dt><dd>${text}</dd>` : nothing;
+    const text = words?.[column]?.(stored) ?? written(stored);
+    // A number alone says nothing.
+    const bare = /^[\d.,]+$/.test(String(text));
+    return text ? html`<div class=${bare ? 'bare' : ''}><dt>${heading}</dt> <dd>${text}</dd></div>` : nothing;
   });
 
 const pictures = <T extends Table>(
@@ -86,7 +89,7 @@ export const list = <T extends Table>(
         return html`
           <li id="fila${key}" class=${Object.keys(later).length ? 'worked' : ''}>
             ${pictures(table, row, lines, ...Object.entries(later).map(([name, columns]) => laterPhoto(page, table, row, name, columns)))}
-            <dl>${sayings(row, lines)}</dl>
+            <dl class="record">${sayings(row, lines)}</dl>
             <div class="tools">
               ${tool?.(row, page) ?? nothing}
               <button type="button" class="delete" aria-label="Eliminar" @click=${() => run(page, remove)}>${icon(icons.delete)}</button>
@@ -111,7 +114,7 @@ export const cards = <T extends Table>(
         (row) => html`
           <figure>
             ${pictures(table, row, lines)}
-            <figcaption><dl>${sayings(row, lines)}</dl></figcaption>
+            <figcaption><dl class="record">${sayings(row, lines)}</dl></figcaption>
           </figure>`,
       )}
       ${rows.length ? nothing : html`<p class="none">${none}</p>`}

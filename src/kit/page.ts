@@ -1,6 +1,7 @@
 import { html, nothing, render, type TemplateResult } from 'lit-html';
 import { store } from '../platform/store';
 import { icon, icons } from './icons';
+import { nameLastKey, typedToTheEnd } from './keyboard';
 
 export type Drawing = TemplateResult | typeof nothing | string | Drawing[];
 
@@ -89,10 +90,6 @@ export const opening = (then: (page: OpenPage) => void): AnyBlock => ({ open: th
 /** What happens each time the page comes into view, without showing anything of its own. */
 export const viewing = (then: (page: OpenPage) => unknown): AnyBlock => ({ load: then, draw: () => nothing });
 
-/** There is nothing to submit: the keyboard's last key puts the keyboard away. */
-const typedToTheEnd = ({ key, target }: KeyboardEvent) =>
-  key === 'Enter' && target instanceof HTMLInputElement && target.blur();
-
 /** Opens a page in an element, once everything that it shows has been read, so that nothing jumps. */
 export async function openPage({ title, blocks, bar, tools }: Page, element: HTMLElement, back: () => void) {
   const left = new AbortController();
@@ -152,7 +149,7 @@ export async function openPage({ title, blocks, bar, tools }: Page, element: HTM
           }
           ${tools ? page.draw(tools) : nothing}
         </header>
-        <main class="content" @keydown=${typedToTheEnd}>${blocks.map(page.draw)}</main>`,
+        <main class="content" @focusin=${nameLastKey} @keydown=${typedToTheEnd}>${blocks.map(page.draw)}</main>`,
       element,
     );
   }

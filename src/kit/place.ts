@@ -36,9 +36,11 @@ export const signaturePlace: AnyBlock = {
     page.signal.addEventListener('abort', () => clearInterval(tick));
   },
   draw: (page) => html`
-    <h2>Firma Electronica</h2>
     ${map(page)}
-    <p class="trace" id="firmaElectro2">${page.values.firmaElectro2 || trace(page.values.geolocation ?? '')}</p>`,
+    <section class="trace">
+      <h2>Firma Electronica</h2>
+      <p id="firmaElectro2">${page.values.firmaElectro2 || trace(page.values.geolocation ?? '')}</p>
+    </section>`,
 };
 
 const map = ({ values: { geolocation } }: OpenPage) => {

@@ -3,6 +3,7 @@ import { html, nothing } from 'lit-html';
 import { whenArrived } from '../platform/catalogues';
 import { db } from '../platform/database';
 import { store } from '../platform/store';
+import { written } from './dates';
 import type { Block } from './page';
 import { integer, key, table, text } from './table';
 
@@ -29,5 +30,5 @@ export const refreshed: Block<string | undefined> = {
   // At the first start they may still be on their way.
   open: (page) => whenArrived(page.reload, page.signal),
   load: lastRefresh,
-  draw: (_, date) => (date ? html`<p class="none">Datos del <b id="FechaACT">${date}</b></p>` : nothing),
+  draw: (_, date) => (date ? html`<p class="none">Datos del <b id="FechaACT">${written(date)}</b></p>` : nothing),
 };

@@ -168,6 +168,7 @@ async function show(trail: string[]) {
   // Only the page in view stands in the document: pages share element ids.
   view.replaceChildren(place!.element);
   place!.element.querySelector('.content')!.scrollTop = place!.scrolled;
+  place!.element.querySelector('.tour .next')?.scrollIntoView({ block: 'nearest' });
 }
 
 async function open(name: string): Promise<Place> {

@@ -1,6 +1,7 @@
 import { eq } from 'drizzle-orm';
 import { type Database, transaction } from '../platform/database';
 import { store } from '../platform/store';
+import { ways } from './button';
 import { dateTime } from './dates';
 import { ask } from './dialogs';
 import { type AnyBlock, type Operation, type Page, page } from './page';
@@ -77,6 +78,6 @@ const leaveArrival: Operation = async ({ report }) => {
 
 /** The page on which the worker says what kind of report the arrival begins. */
 export const typeMenu = (title: string, ...choices: AnyBlock[]): Page => ({
-  ...page(title, ...choices),
+  ...page(title, ways(...choices)),
   back: leaveArrival,
 });

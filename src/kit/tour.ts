@@ -83,7 +83,13 @@ export const nextSection: Operation = () => {
   return typeof next === 'object' ? replace(next) : back();
 };
 
-/** The report's sections as large buttons, by the element id of their icon; what is done carries a mark. */
+/** Where to go on: the first section that is to be done, and at the end the last one, which closes the report as a rule. */
+function nextOpen(sections: Section[], standing: [done: boolean, says: string][]): number {
+  const open = sections.findIndex(({ done }, index) => done && !standing[index]![0]);
+  return open < 0 && sections.some(({ done }) => done) ? sections.length - 1 : open;
+}
+
+/** The report's sections, each leading to its page, by the element id of their icon; what is done carries a mark. */
 export const tour = (sections: Record<string, Section>): Block<[done: boolean, says: string][]> => ({
   load: ({ report }) =>
     Promise.all(
@@ -91,6 +97,7 @@ export const tour = (sections: Record<string, Section>): Block<[done: boolean, s
     ),
   draw(page, standing) {
     road = Object.values(sections).map(({ opens }) => opens);
+    const next = nextOpen(Object.values(sections), standing);
     return html`
       <nav class="tour">
         ${Object.entries(sections).map(([id, { label, opens, picture }], index) => {
@@ -98,7 +105,7 @@ export const tour = (sections: Record<string, Section>): Block<[done: boolean, s
           return html`
             <button
               type="button"
-              class=${done ? 'done' : ''}
+              class=${done ? 'done' : index === next ? 'next' : ''}
               @click=${() => (typeof opens === 'function' ? run(page, opens) : go(opens))}
             >
               <span id=${id}>${icon(picture)}</span>

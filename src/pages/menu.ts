@@ -32,13 +32,13 @@ async function start() {
     later: routes,
     startUp(home) {
       refreshDaily().then(home?.reload, (error) => console.warn(reason(error)));
-      EnviarCedulas();
+      EnviarCedulas().finally(home?.reload);
       tenant.startUp?.();
       EliminarRegistrosAntiguos(tenant);
       EliminarActualizacionesAntiguas();
       if (!home) return;
       tenant.reminds?.();
-      remindOfOpenReports(tenant);
+      remindOfOpenReports(tenant, home);
     },
   });
   whenOnline(EnviarCedulas);

@@ -1,5 +1,6 @@
-import { html, nothing } from 'lit-html';
+import { html } from 'lit-html';
 import { run } from '../kit/button';
+import { written } from '../kit/dates';
 import { icon, icons } from '../kit/icons';
 import { type Block, type OpenPage, page } from '../kit/page';
 import type { MasterRow, ReportType } from '../kit/report';
@@ -41,11 +42,13 @@ async function sections(): Promise<Section[]> {
   const ofType = (type: ReportType) => open.filter((report) => report.tipo_cedula === type.type);
   const listed = (await Promise.all(types.map((type) => named(type, ofType(type))))).flat();
   const first = types.filter(({ title }, index) => types.findIndex((type) => type.title === title) === index);
-  return first.map(({ title, list, type }) => ({
-    title,
-    id: list ?? type,
-    reports: listed.filter((report) => report.type.title === title),
-  }));
+  return first
+    .map(({ title, list, type }) => ({
+      title,
+      id: list ?? type,
+      reports: listed.filter((report) => report.type.title === title),
+    }))
+    .sort((one, other) => Number(other.reports.length > 0) - Number(one.reports.length > 0));
 }
 
 async function resume(type: ReportType, report: MasterRow) {
@@ -62,15 +65,16 @@ const reports: Block<Section[]> = {
   load: sections,
   draw: (page, sections) => html`
     <div id="continuar-container">
-      ${sections.map(
-        ({ title, id, reports }) => html`
+      ${sections.map(({ title, id, reports }) =>
+        reports.length
+          ? html`
           <h2>${title}</h2>
           <ul class="lines" id=${id}>
             ${reports.map(
               ({ type, report, names }) => html`
                 <li id="conc${report.id_cedula}">
                   <button type="button" class="row" @click=${() => run(page, () => resume(type, report))}>
-                    <span>${names.slice(0, -1).map((name) => html`<b>${name}</b> `)}${names.at(-1)}<small>${report.fecha_entrada}</small></span>
+                    <span>${names.slice(0, -1).map((name) => html`<b>${name}</b> `)}${names.at(-1)}<small>${written(report.fecha_entrada ?? '')}</small></span>
                   </button>
                   <button
                     type="button"
@@ -80,8 +84,8 @@ const reports: Block<Section[]> = {
                   >${icon(icons.delete)}</button>
                 </li>`,
             )}
-          </ul>
-          ${reports.length ? nothing : html`<p class="none">Sin cédulas abiertas</p>`}`,
+          </ul>`
+          : html`<p class="none" id=${id}>${title}: sin cédulas abiertas</p>`,
       )}
     </div>`,
 };

@@ -1,19 +1,38 @@
-import { html, render } from 'lit-html';
+import { html, nothing } from 'lit-html';
+import type { Block, OpenPage } from '../kit/page';
 import type { Tenant } from '../kit/tenant';
 import { countOpenReports } from './open-reports';
 
-/** How long the reminder stays when nobody closes it. */
+/** How long the reminder speaks when nobody closes it. */
 const SHOWN = 10_000;
 
+let text = '';
+/** It has fallen silent, and its place stays: nothing moves away from a finger. */
+let over = false;
+
 /** Tells a worker how many reports are still open, where the company has words for it. */
-export async function remindOfOpenReports({ types, pendingNotice }: Tenant) {
+export async function remindOfOpenReports({ types, pendingNotice }: Tenant, home: OpenPage) {
   const open = pendingNotice ? await countOpenReports(types) : 0;
-  if (!open) return;
-  const reminder = document.createElement('div');
-  reminder.className = 'reminder';
-  reminder.role = 'status';
-  const close = () => reminder.remove();
-  render(html`<p>${pendingNotice?.(open)}</p><button type="button" @click=${close}>Aceptar</button>`, reminder);
-  document.body.append(reminder);
-  setTimeout(close, SHOWN);
+  text = (open && pendingNotice?.(open)) || '';
+  over = false;
+  home.redraw();
+  if (!text) return;
+  setTimeout(() => {
+    over = true;
+    home.redraw();
+  }, SHOWN);
 }
+
+export const reminder: Block = {
+  draw(page) {
+    const close = () => {
+      text = '';
+      page.redraw();
+    };
+    return text
+      ? html`<div class="reminder" role="status" ?inert=${over}>
+          <p>${text}</p><button type="button" @click=${close}>Aceptar</button>
+        </div>`
+      : nothing;
+  },
+};

@@ -16,10 +16,15 @@ const month = fetched(
   ({ name, programmed, done, missing }) => counts(name, programmed, done, missing),
 );
 
+const listed = (visits: Parameters<typeof list>[0], page: OpenPage) => {
+  const [day, last] = chosenDays(page);
+  return list(visits, last ? undefined : day);
+};
+
 const visits = fetched(async (page) => {
   const [first, last] = chosenDays(page);
   return looked(await own.visits(first!, last));
-}, list);
+}, listed);
 
 const markedDays = (page: OpenPage) => (month.answer(page)?.days ?? []).flatMap((text) => dayOf(text) ?? []);
 

@@ -1,6 +1,6 @@
 import { mdiFileEye } from '@mdi/js';
 import { html } from 'lit-html';
-import { months } from '../kit/dates';
+import { months, written } from '../kit/dates';
 import { fetched } from '../kit/fetched';
 import { choice, inputs, onEntering, when } from '../kit/fields';
 import { icon } from '../kit/icons';
@@ -57,7 +57,7 @@ const reports = fetched(sentReports, (reports) =>
             return html`
               <li>
                 <button type="button" class="row" @click=${() => verpdf(IdCte, IdCedula, TipoCed)}>
-                  <span>${customer}<small>${name} · ${FechaCaptura.split(' ')[0]}</small></span> ${icon(mdiFileEye)}
+                  <span>${customer}<small>${name} · ${written(FechaCaptura.split(' ')[0]!)}</small></span> ${icon(mdiFileEye)}
                 </button>
               </li>`;
           })}

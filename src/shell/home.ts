@@ -9,17 +9,19 @@ import {
   mdiTrayArrowUp,
 } from '@mdi/js';
 import { html } from 'lit-html';
+import { written } from '../kit/dates';
 import { reason, say } from '../kit/dialogs';
 import { icon, icons } from '../kit/icons';
 import { type Block, type OpenPage, type Page, page } from '../kit/page';
 import { moveProgram } from '../kit/programme';
 import { lastRefresh } from '../kit/refreshes';
 import type { HomeEntry } from '../kit/tenant';
+import { reminder } from '../pending/notice';
 import { countOpenReports } from '../pending/open-reports';
 import { store } from '../platform/store';
 import { lookForUpdate } from '../platform/updates';
 import { signedInTenant } from '../tenants';
-import { open, openPanel } from './panel';
+import { open, openPanel, waiting } from './panel';
 import { pullToRefresh } from './pull';
 import { EnviarCedulas } from './queue';
 import { updateData } from './refresh';
@@ -102,18 +104,35 @@ const home: Block<Shown> = {
       <h1 id="NombreUsuario">Bienvenido ${store.read('nombre')}</h1>
       <p>Menú Vantu</p>
     </div>
+    ${page.draw(reminder)}
     <nav class="home" id="homeVantu">
       ${buttons.map(
         (entry) =>
           html`<button type="button" id=${entry.id} @click=${() => open(entry)}>${icon(entry.picture)} <span>${entry.text}</span></button>`,
       )}
     </nav>
-    <footer>Última sincronización de datos: <b id="Fecha2">${refreshed}</b></footer>`,
+    <footer>Última sincronización de datos: <b id="Fecha2">${written(refreshed)}</b></footer>`,
 };
 
-const bar: Block = {
-  draw: (page) => html`
-    <button type="button" class="bar-button" aria-label="Menú" @click=${async () => openPanel([...entries, ...((await signedInTenant()).panel ?? [])], () => eliminaCache(page))}>${icon(icons.menu)}</button>
+/** The side panel's entries, and how many things wait behind all of them. */
+interface Panel {
+  all: HomeEntry[];
+  unfinished: number;
+}
+
+const bar: Block<Panel> = {
+  async load(page) {
+    const panel = { all: [...entries, ...((await signedInTenant()).panel ?? [])], unfinished: 0 };
+    Promise.all(panel.all.map(({ badge }) => badge?.count() ?? 0)).then((counts) => {
+      panel.unfinished = counts.reduce((sum, count) => sum + count, 0);
+      page.redraw();
+    }, console.warn);
+    return panel;
+  },
+  draw: (page, { all, unfinished }) => html`
+    <button type="button" class="bar-button" aria-label="Menú" @click=${() => openPanel(all, () => eliminaCache(page))}>
+      ${icon(icons.menu)} ${waiting(unfinished)}
+    </button>
     <img src="/icons/logo.svg" alt="Vantu" height="28" />`,
 };
 

@@ -11,9 +11,19 @@ import { version } from './version';
 
 export const open = ({ open }: HomeEntry) => (typeof open === 'function' ? open() : go(open));
 
+/** A number of things that wait; nothing speaks of none. */
+export const waiting = (count: number, id = '') =>
+  html`<b class="badge" id=${id || nothing} ?hidden=${!count}>${count}</b>`;
+
 /** How many things wait behind an entry, once that is known: the way out stands there even when the database does not open. */
 const badge = ({ id, count }: NonNullable<HomeEntry['badge']>) =>
-  html`<b class="badge" id=${id}>${until(count().catch(() => nothing))}</b>`;
+  until(
+    count().then(
+      (count) => waiting(count, id),
+      () => nothing,
+    ),
+    nothing,
+  );
 
 /** The side panel: the worker's lists with what waits in them, and the way out. */
 export const openPanel = (entries: HomeEntry[], synchronise: () => unknown) =>

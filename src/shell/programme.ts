@@ -1,6 +1,8 @@
 import { html, nothing } from 'lit-html';
 import { figures } from '../kit/answers';
+import { dayOf, written } from '../kit/dates';
 import { reason } from '../kit/dialogs';
+import { icon, icons } from '../kit/icons';
 import { type AnyBlock, type Drawing, opening } from '../kit/page';
 import { clientSelected, type Look, type Programme, type Visit } from '../kit/programme';
 import { detailsOf, monthFrom, visitsFrom } from '../kit/visits';
@@ -59,8 +61,8 @@ export const looked = (visits: Visit[]): Promise<Listed[]> =>
     }),
   );
 
-/** Visits of which one can be chosen. */
-export const list = (visits: Listed[]): Drawing => html`
+/** Visits of which one can be chosen; those of the day that is in view need no date. */
+export const list = (visits: Listed[], inView?: Date): Drawing => html`
   <ul class="lines" id="calendar-items">
     ${visits.map(
       ({ visit, look }) => html`
@@ -68,7 +70,8 @@ export const list = (visits: Listed[]): Drawing => html`
           <i .style=${`background: ${look.colour}`}></i>
           <button type="button" class="row" ?disabled=${!look.open} @click=${() => clientSelected(visit, own.customer)}>
             <span>${visit.nombreCliente}<small>${visit.orden_servicio}</small></span>
-            <time>${visit.fecha}</time>
+            ${Number(dayOf(visit.fecha ?? '')) === Number(inView) ? nothing : html`<time>${written(visit.fecha ?? '')}</time>`}
+            ${visit.realizada === '1' ? icon(icons.success) : nothing}
           </button>
         </li>`,
     )}

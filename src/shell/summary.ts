@@ -70,8 +70,11 @@ export const excel = page(
 export const verVisita = page(
   'Visitas del mes',
   takes('id_cliente', 'mes_detalle', 'year_detalle'),
-  fetched(async ({ values: { id_cliente = '', mes_detalle = '', year_detalle = '' } }) => {
-    const question = { cliente: id_cliente, ...asker(), mes: mes_detalle, anio: year_detalle };
-    return looked(asVisits(await query('main', '/ZRT2/app/DetallesRutas.php', question)));
-  }, list),
+  fetched(
+    async ({ values: { id_cliente = '', mes_detalle = '', year_detalle = '' } }) => {
+      const question = { cliente: id_cliente, ...asker(), mes: mes_detalle, anio: year_detalle };
+      return looked(asVisits(await query('main', '/ZRT2/app/DetallesRutas.php', question)));
+    },
+    (visits) => list(visits),
+  ),
 );

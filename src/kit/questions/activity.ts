@@ -4,7 +4,7 @@ import { lines, run } from '../button';
 import { dateTime } from '../dates';
 import { say } from '../dialogs';
 import { inputs, text } from '../fields';
-import { fold } from '../fold';
+import { fold, openNext } from '../fold';
 import { icon, icons } from '../icons';
 import type { Drawing, OpenPage, Operation } from '../page';
 import { photo, storedPhoto } from '../photo';
@@ -37,12 +37,15 @@ const saveActivityForm =
     const refusal = asked.refuses(answer, index + 1);
     if (refusal) return say('warning', refusal, 'Atención');
     const formData = numbered(answer, index);
-    await change(asked, page.report, index, (activity) =>
-      Object.assign(activity, { formData, basicObjectFormData: answer }),
-    );
+    let lacks: string | false | undefined;
+    await change(asked, page.report, index, (activity) => {
+      Object.assign(activity, { formData, basicObjectFormData: answer });
+      lacks = asked.lacks?.(activity, index + 1);
+    });
     page.settle(Object.keys(formData));
     say('success', SAVED);
     await page.reload();
+    if (!lacks) openNext(page);
   };
 
 const saveEvidence =

@@ -2,7 +2,7 @@ import { html, nothing } from 'lit-html';
 import { button, lines, run } from '../../kit/button';
 import { say } from '../../kit/dialogs';
 import { choice, fieldsWhere, inputs, save, showRow } from '../../kit/fields';
-import { fold } from '../../kit/fold';
+import { fold, openNext } from '../../kit/fold';
 import { type Block, type Drawing, type OpenPage, type Operation, type Page, page } from '../../kit/page';
 import { photo, storedPhoto } from '../../kit/photo';
 import { readRows, storeRow } from '../../kit/rows';
@@ -99,6 +99,7 @@ const saveFormResponses = (asked: Questionnaire, question: Question, index: numb
     const finished = await finish(asked, page.report);
     say('success', finished ? SAVED : `Las respuestas a la pregunta ${index + 1} se han guardado correctamente.`);
     await page.reload();
+    openNext(page);
   });
 
 /** Finishes the questionnaire, with whatever was added to its answers since they were saved. */

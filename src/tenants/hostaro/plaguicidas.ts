@@ -1,6 +1,6 @@
 import { mdiArchive, mdiSprayBottle } from '@mdi/js';
 import { button } from '../../kit/button';
-import { alike, fields, number, save, staying, text } from '../../kit/fields';
+import { alike, amount, fields, number, save, staying, text } from '../../kit/fields';
 import { choiceOrOther } from '../../kit/or-other';
 import { page } from '../../kit/page';
 import { asTheyAre } from '../../kit/text';
@@ -39,7 +39,7 @@ const treated = readings('monitoreoServiPlag', monitoreo_servicios_plag, {
     cod_material: staying(choiceOrOther('Material:', 'cod_material', pesticides, 'otro_mat')),
     lote: staying(text('Lote:', 'lote')),
     dosis: staying(text('Dosis:', 'dosis')),
-    cant_uti: staying(text('Cantidad utilizada:', 'cant_uti')),
+    cant_uti: staying(amount('Cantidad utilizada:', 'cant_uti')),
   },
   id: 'proyectos_content',
 });

@@ -1,6 +1,6 @@
 import { button, heading } from '../../kit/button';
 import { tooShort } from '../../kit/checks';
-import { choice, email, fields, longText, oneOf, save, suggested, text } from '../../kit/fields';
+import { amount, choice, email, fields, longText, oneOf, save, suggested, text } from '../../kit/fields';
 import { page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { getJSON } from '../../platform/catalogues';
@@ -21,7 +21,7 @@ const training = fields(capacitacion_kalvesh, {
     'tipo_material',
     names('capacitacion_tipo_material'),
   ),
-  cantidad: text('Cantidad:', 'cantidad'),
+  cantidad: amount('Cantidad:', 'cantidad'),
   comentario: longText('Comentario:', 'comentario'),
   imagenC: photo('Evidencia fotográfica:', 'foto_evidencia'),
 });

@@ -1,7 +1,7 @@
 import { button, lines } from '../../kit/button';
 import { departure, finish } from '../../kit/closing';
 import { platformDateTime } from '../../kit/dates';
-import { complaining, fields, longText, noted, number, plain, saveAll, text } from '../../kit/fields';
+import { amount, complaining, fields, longText, noted, number, plain, saveAll, text } from '../../kit/fields';
 import { page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { locate, locates } from '../../kit/place';
@@ -73,7 +73,7 @@ const order = fields(lomarda_entregadomicilio_orden, {
   direccion: plain(text('Dirección', 'direccion', 'Ejemplo Poniente 12'), unusual),
   producto: plain(text('Producto', 'producto', 'Ejemplo 1'), unusual),
   precio: number('Precio', 'precio', 'Ejemplo 1'),
-  kilos: plain(text('Kilos', 'kilos', 'Ejemplo 3'), unusual),
+  kilos: plain(amount('Kilos', 'kilos', 'Ejemplo 3'), unusual),
   observaciones: plain(longText('Observaciones', 'observaciones'), unusual),
   imagenC1: photo('Foto Producto', 'foto_producto', {
     notes(page) {

@@ -11,6 +11,7 @@ import { button, heading } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
 import {
   add,
+  amount,
   choice,
   day,
   email,
@@ -111,8 +112,8 @@ export const formLM2 = page(
 
 const product = entry(prodcutos_lm, {
   producto: text('Producto:', 'producto'),
-  precio: text('Precio (Indagar):', 'precio'),
-  kilos: text('Kilos:', 'kilos'),
+  precio: amount('Precio (Indagar):', 'precio'),
+  kilos: amount('Kilos:', 'kilos'),
   observaciones: longText('Observaciones:', 'observaciones'),
   imagenC: photo('Foto Producto:', 'foto_producto'),
 });

@@ -1,6 +1,7 @@
 import { button, heading } from '../../kit/button';
 import { type Lack, lacksRows, lacksSection, lacksValue } from '../../kit/checks';
 import {
+  amount,
   type Fields,
   fields,
   longText,
@@ -54,8 +55,8 @@ const found = fields(visita_maxorel, {
   ...reported,
   como_encontro: condition('¿Cómo encontró el equipo?', 'como_encontro'),
   otras_condiciones: otherConditions('como_encontro', 'otras_condiciones'),
-  volt: text('Voltaje:', 'voltaje'),
-  amp: text('Amperaje:', 'amp'),
+  volt: amount('Voltaje:', 'voltaje'),
+  amp: amount('Amperaje:', 'amp'),
   wc: text('W.C.:', 'wc'),
   tierra_fisica: text('Tierra física:', 'tierra_fisica'),
 });

@@ -3,7 +3,7 @@ import { eq } from 'drizzle-orm';
 import { html, nothing } from 'lit-html';
 import { button, heading, run } from '../../kit/button';
 import { dateTime, dayOf, inputDay } from '../../kit/dates';
-import { ask, reason, say } from '../../kit/dialogs';
+import { ask, reason, say, sayFirst } from '../../kit/dialogs';
 import { add, entry, fields, fieldsWhere, longText, noted, type Saving, save, saved, shown } from '../../kit/fields';
 import { icon, icons } from '../../kit/icons';
 import { list } from '../../kit/list';
@@ -116,7 +116,7 @@ const sendSlip: Operation = async ({ report }) => {
     if (!sent) return say('info', 'Ha ocurrido un error inesperado, por favor intenta más tarde', 'Error');
     await slipSent(slip);
   }
-  await say('success', 'Ya se envio tu papeleta', 'Enviado');
+  await sayFirst('success', 'Ya se envio tu papeleta', 'Enviado');
   return goHome();
 };
 

@@ -1,4 +1,4 @@
-import { alike, type Input, type Inputs, oneOf, oneOfTexts, text, whenAll } from '../../kit/fields';
+import { alike, amount, type Input, type Inputs, oneOf, oneOfTexts, whenAll } from '../../kit/fields';
 import type { WashedTable } from './tables';
 
 /** How an inspected item is, or whether there is any. */
@@ -28,11 +28,15 @@ export const linen: Inputs<WashedTable> = {
   }),
 };
 
-export const readings: Inputs<WashedTable> = alike(text, { hierro: 'Hierro (ppm):', cloro: 'Cloro (ppm):', pH: 'pH:' });
+export const readings: Inputs<WashedTable> = alike(amount, {
+  hierro: 'Hierro (ppm):',
+  cloro: 'Cloro (ppm):',
+  pH: 'pH:',
+});
 
 export const washer: Inputs<WashedTable> = {
   manual_auto: oneOfTexts('Operación de la lavadora:', 'manual_auto', ['Manual', 'Automática']),
-  ...alike(text, { capacidad_lavadora: 'Capacidad de la lavadora (kg):', temperatura: 'Temperatura (°C):' }),
+  ...alike(amount, { capacidad_lavadora: 'Capacidad de la lavadora (kg):', temperatura: 'Temperatura (°C):' }),
   ...alike(condition, {
     niveles_agua: 'Niveles de agua:',
     extraccion: 'Extracción:',

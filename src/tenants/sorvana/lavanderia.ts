@@ -1,7 +1,7 @@
 import { mdiCommentTextOutline, mdiTshirtCrew, mdiWater } from '@mdi/js';
 import { answers } from '../../kit/answers';
 import { button } from '../../kit/button';
-import { alike, choice, fields, longText, save, text } from '../../kit/fields';
+import { alike, amount, choice, fields, longText, save, text } from '../../kit/fields';
 import { page } from '../../kit/page';
 import { part } from '../../kit/part';
 import { tabs } from '../../kit/tabs';
@@ -36,7 +36,7 @@ export const revisionLavanderiaSQ = page(
 
 const supply = part(
   check_lavanderia,
-  alike(text, {
+  alike(amount, {
     cloro_residual: 'Cloro residual (ppm):',
     dureza_agua: 'Dureza del agua (ppm):',
     bicarbonatos: 'Bicarbonatos (ppm):',

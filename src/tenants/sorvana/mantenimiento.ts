@@ -1,6 +1,6 @@
 import { mdiBacteria, mdiClipboardCheck, mdiFormatListNumbered, mdiTshirtCrew, mdiWashingMachine } from '@mdi/js';
 import { dateTime } from '../../kit/dates';
-import { alike, day, fields, longText, oneOfTexts, plain, saved, savedEach, text } from '../../kit/fields';
+import { alike, amount, day, fields, longText, oneOfTexts, plain, saved, savedEach, text } from '../../kit/fields';
 import { page } from '../../kit/page';
 import { entries, part } from '../../kit/part';
 import { photo } from '../../kit/photo';
@@ -45,17 +45,17 @@ const analysis = part(
   {
     pregunta_4: whether('¿Aplica el análisis de suministros?', 'lavad_rdio', 'Res1', 'Res2'),
     ...unlessNot('pregunta_4', {
-      ...alike(text, {
+      ...alike(amount, {
         dureza_agua: 'Dureza del agua (ppm):',
         solidos: 'Sólidos disueltos (ppm):',
         detergente: 'Detergente (%):',
         secante: 'Secante (ml):',
       }),
-      tem_agua: text('Temperatura del agua (°C):', 'tempe_agua'),
+      tem_agua: amount('Temperatura del agua (°C):', 'tempe_agua'),
     }),
   },
   unlessNot('pregunta_4', {
-    ...alike(text, { cloro: 'Cloro (ppm):' }),
+    ...alike(amount, { cloro: 'Cloro (ppm):' }),
     imagenC1: photo('Foto del análisis:', 'foto_analisis'),
     comentario_analisis: longText('Comentario del análisis:', 'comentario_analisis'),
   }),
@@ -66,9 +66,9 @@ const process = part(
   {
     pregunta_5: whether('¿Aplica la revisión del lavado?', 'lav_rdio2', 'Res3', 'Res4'),
     ...unlessNot('pregunta_5', {
-      tem_pre: text('Temperatura de prelavado (°C):', 'temp_prelav'),
-      tem_lav: text('Temperatura de lavado (°C):', 'temp_lava'),
-      tem_enj: text('Temperatura de enjuague (°C):', 'temp_enju'),
+      tem_pre: amount('Temperatura de prelavado (°C):', 'temp_prelav'),
+      tem_lav: amount('Temperatura de lavado (°C):', 'temp_lava'),
+      tem_enj: amount('Temperatura de enjuague (°C):', 'temp_enju'),
       ...alike(text, { canastillas: 'Canastillas:' }),
     }),
   },

@@ -2,7 +2,7 @@ import { mdiSend } from '@mdi/js';
 import { html } from 'lit-html';
 import { button, heading, run } from '../../kit/button';
 import { date } from '../../kit/dates';
-import { reason, say } from '../../kit/dialogs';
+import { reason, say, sayFirst } from '../../kit/dialogs';
 import { fetched } from '../../kit/fetched';
 import { add, entry, inputs, longText, text } from '../../kit/fields';
 import { icon, icons } from '../../kit/icons';
@@ -159,7 +159,7 @@ export const fnCloseTicketClientPelmo2: Operation = async ({ values: { comentari
   }
   if (reply.split('._.')[0] !== 'OK')
     return say('warning', 'Se ha producido un error, por favor intentalo más tarde', 'Error');
-  await say('success', 'Se ha cerrado el ticket', 'Ticket Actualizado');
+  await sayFirst('success', 'Se ha cerrado el ticket', 'Ticket Actualizado');
   return goHome();
 };
 

@@ -1,4 +1,4 @@
-import { longText, text } from '../../kit/fields';
+import { amount, longText, text } from '../../kit/fields';
 import { onlyIf, page, viewing } from '../../kit/page';
 import { entries } from '../../kit/part';
 import { photo } from '../../kit/photo';
@@ -8,8 +8,8 @@ const left = {
   supervisor_entrega: text('Nombre del supervisor que entrega:', 'nombre_entrega'),
   cards_asign: text('(Card) Asignadas:', 'cleaning_asign'),
   cards_dejan: text('(Card) Se dejan en:', 'cleaning_dejan'),
-  t_rutinas: text('Total de rutinas:', 't_rutinas'),
-  tarjetas_acceso: text('No. de tarjetas de acceso que se dejan:', 'no_tarjetas_acces_dejan'),
+  t_rutinas: amount('Total de rutinas:', 't_rutinas'),
+  tarjetas_acceso: amount('No. de tarjetas de acceso que se dejan:', 'no_tarjetas_acces_dejan'),
   radios_asign: text('(Radios) asignadas en:', 'radios_asign'),
   radios_dejan: text('(Radios) Se dejan en:', 'radios_dejan'),
   cel_cargador: text('Celular y cargador:', 'cel_cargador'),

@@ -2,7 +2,7 @@ import { html } from 'lit-html';
 import { known } from '../../kit/answers';
 import { button } from '../../kit/button';
 import { inputDay } from '../../kit/dates';
-import { reason, say } from '../../kit/dialogs';
+import { reason, say, sayFirst } from '../../kit/dialogs';
 import { fetched } from '../../kit/fetched';
 import { day, inputs, onEntering, text } from '../../kit/fields';
 import { icon, icons } from '../../kit/icons';
@@ -90,7 +90,7 @@ export const closeTicket: Operation = async (page) => {
   } catch (error) {
     return say('error', reason(error), 'Error');
   }
-  await say('success', 'Se ha cerrado el ticket', 'Ticket Actualizado');
+  await sayFirst('success', 'Se ha cerrado el ticket', 'Ticket Actualizado');
   return goHome();
 };
 

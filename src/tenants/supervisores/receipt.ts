@@ -2,7 +2,7 @@ import { and, eq } from 'drizzle-orm';
 import { html } from 'lit-html';
 import { button, heading, run } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
-import { say } from '../../kit/dialogs';
+import { say, sayFirst } from '../../kit/dialogs';
 import { fields, longText, oneOf, saveAll, savedEach, shown, text, writing } from '../../kit/fields';
 import { icon, icons } from '../../kit/icons';
 import { type Block, type Operation, page } from '../../kit/page';
@@ -65,7 +65,7 @@ export const fnEntradaMaterialesPelmo2 = saveAll([fields(cedulas_general, {}), r
   says: '',
   async next() {
     const text = 'Para poder continuar de click en el botón de OK, esto enviará la información ';
-    await say('success', text, 'Ok');
+    await sayFirst('success', text, 'Ok');
     return goHome();
   },
 });

@@ -56,7 +56,7 @@ export const despuesVantu1 = page(
   'Piezas y cambios',
   evidence,
   button('Agregar como pieza', guardarPiezaMantenimientoVantu),
-  button('Agregar como cambio', guardarCambioMantenimientoVantu),
+  button('Agregar como cambio', guardarCambioMantenimientoVantu, 'secondary'),
   list(evidencia_mantenimiento_Vantu, {
     id: 'tabla_cambio',
     where: { fase: ['pieza', 'cambio'] },

@@ -2,7 +2,7 @@ import { mdiCashMultiple, mdiHistory, mdiOpenInNew } from '@mdi/js';
 import { html, nothing } from 'lit-html';
 import { run } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
-import { ask, say } from '../../kit/dialogs';
+import { ask, sayFirst } from '../../kit/dialogs';
 import { fetched } from '../../kit/fetched';
 import { icon, icons } from '../../kit/icons';
 import { type AnyBlock, type Drawing, type Operation, page } from '../../kit/page';
@@ -66,7 +66,7 @@ const UNSENT = 'Actualmente cuentas con información pendiente por enviar. ¿Des
 async function offerSending() {
   if (!online() || !(await hasRows(detalles_viaticos, 0, { estado_enviado: 0 }))) return;
   if ((await ask(UNSENT, 'AVISO', 'Si')) && (await fnValidacionEnvio()))
-    await say('success', 'Sus datos han sido enviados con exitó', 'OK');
+    await sayFirst('success', 'Sus datos han sido enviados con exitó', 'OK');
 }
 
 const open = fetched(

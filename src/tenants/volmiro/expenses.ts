@@ -4,7 +4,7 @@ import { keyed } from 'lit-html/directives/keyed.js';
 import { figures } from '../../kit/answers';
 import { attempt, button, heading, run } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
-import { ask, note, reason, say } from '../../kit/dialogs';
+import { ask, note, reason, say, sayFirst } from '../../kit/dialogs';
 import { add, entry, type Fields, fieldsWhere, number, save, text, writing } from '../../kit/fields';
 import { icon, icons } from '../../kit/icons';
 import { type Block, type Drawing, type OpenPage, type Operation, page } from '../../kit/page';
@@ -147,7 +147,7 @@ const SPENT = 'Ya has excedido el monto total de tus viáticos.¿Quieres cerrar 
 
 async function offerClosing() {
   if (!(await ask(SPENT, '', 'Si')) || !(await fnValidacionEnvio(true))) return;
-  await say('success', 'Su cierre y petición han sido enviados con exitó', 'OK');
+  await sayFirst('success', 'Su cierre y petición han sido enviados con exitó', 'OK');
   await goHome();
 }
 

@@ -1,6 +1,6 @@
 import { mdiFileDocumentEdit, mdiHandshakeOutline, mdiIdentifier } from '@mdi/js';
 import { button } from '../../../kit/button';
-import { fieldsWhere, longText, type Saving, save, text } from '../../../kit/fields';
+import { amount, fieldsWhere, longText, type Saving, save, text } from '../../../kit/fields';
 import { duration } from '../../../kit/hours';
 import { page } from '../../../kit/page';
 import { every, everyRow, nextSection, section } from '../../../kit/tour';
@@ -30,8 +30,8 @@ const data = fieldsWhere(datos_eq, inHand, {
   modelo: text('Modelo:', 'modelo'),
   serie: text('Serie:', 'serie'),
   ml: text('ML:', 'ml'),
-  volt: text('Voltaje:', 'volts'),
-  amp: text('Amperaje:', 'amp'),
+  volt: amount('Voltaje:', 'volts'),
+  amp: amount('Amperaje:', 'amp'),
   wc: text('WC:', 'wc'),
   tierra: text('Tierra Física:', 'tierra'),
 });

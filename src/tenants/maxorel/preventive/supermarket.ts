@@ -1,6 +1,6 @@
 import { mdiFileDocumentEdit, mdiHandshakeOutline, mdiIdentifier } from '@mdi/js';
 import { button } from '../../../kit/button';
-import { fieldsWhere, longText, oneOf, type Saving, save, text, trimmed, when } from '../../../kit/fields';
+import { amount, fieldsWhere, longText, oneOf, type Saving, save, text, trimmed, when } from '../../../kit/fields';
 import { fitting, type OpenPage, page } from '../../../kit/page';
 import { everyRow, nextSection, type Section, section } from '../../../kit/tour';
 import { chooseAnew } from '../choice';
@@ -31,8 +31,8 @@ const identity = trimmed(
     modelo_equipo: text('Modelo:', 'modelo'),
     serie_equipo: text('Número de serie:', 'serie'),
     id: text('Número ID:', 'numero_id'),
-    volts: text('Volts:', 'volts'),
-    amp: text('Amperaje:', 'amp'),
+    volts: amount('Volts:', 'volts'),
+    amp: amount('Amperaje:', 'amp'),
     tierra: text('Tierra física:', 'tierra'),
     capacidad: text('Capacidad del breaker:', 'breaker'),
   }),

@@ -1,4 +1,4 @@
-import { button, heading } from '../../../kit/button';
+import { button, heading, ways } from '../../../kit/button';
 import { page } from '../../../kit/page';
 import { choose, chooseAnew } from '../choice';
 import { foundBeforeMaintenance } from '../found';
@@ -28,12 +28,14 @@ const several = { [SUPERMARKET]: recorridoPreventivoQvx, [CANTEEN]: recorridoPMP
 
 export const menuPreventivo = page(
   'Visita preventiva',
-  heading('Varios equipos'),
-  ...Object.entries(several).map(([name, tour]) =>
-    button(name, choose({ tipo_servicio: name, type_equipo: name }, tour)),
+  ways(
+    heading('Varios equipos'),
+    ...Object.entries(several).map(([name, tour]) =>
+      button(name, choose({ tipo_servicio: name, type_equipo: name }, tour)),
+    ),
+    heading('PMP/GLM 1 equipo'),
+    ...kindButtons(oneMachineTours, { tipo_servicio: 'PMP/GLM 1 equipo' }),
   ),
-  heading('PMP/GLM 1 equipo'),
-  ...kindButtons(oneMachineTours, { tipo_servicio: 'PMP/GLM 1 equipo' }),
 );
 
 export const preventivo = visitType({

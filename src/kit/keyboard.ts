@@ -1,0 +1,24 @@
+const TEXTS = 'textarea, [type="text"], [type="tel"], [type="email"], [type="number"]';
+
+/** The text that is to be typed next, unless something else is to be done before. */
+function nextText(typing: HTMLInputElement): HTMLElement | undefined {
+  // Below a search stands what it has found.
+  if (typing.type === 'search') return;
+  const all = [...typing.closest('.content')!.querySelectorAll<HTMLElement>('input, select, textarea, button')];
+  const next = all[all.indexOf(typing) + 1];
+  return next?.matches(TEXTS) && next.checkVisibility() ? next : undefined;
+}
+
+/** Has the keyboard's last key say what it will do. */
+export function nameLastKey({ target }: FocusEvent) {
+  if (target instanceof HTMLInputElement) target.enterKeyHint = nextText(target) ? 'next' : 'done';
+}
+
+/** There is nothing to submit: the last key goes on to the next text, and from the last one puts the keyboard away. */
+export function typedToTheEnd(event: KeyboardEvent) {
+  if (event.key !== 'Enter' || !(event.target instanceof HTMLInputElement)) return;
+  event.preventDefault();
+  const next = nextText(event.target);
+  if (next) next.focus();
+  else event.target.blur();
+}
