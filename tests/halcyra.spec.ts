@@ -297,7 +297,7 @@ test('a programmed preventive service attends its ticket', async ({ page, worker
   ]);
 
   await tap('Menú');
-  await tap('Bandeja de salida 0');
+  await tap('Bandeja de salida');
   await expect(page.getByRole('listitem')).toHaveText(/^\s*OS-35\d \| .+ \| 2030\/03\/05\s*Enviado/);
 });
 

@@ -84,6 +84,6 @@ test('without the calendar the programme is a summary by month and customer', as
   await worker.choose('Mes:', 'Abril');
   await expect(page.getByText('RESUMEN TOTAL - ABRIL')).toBeVisible();
   await page.getByText('Bodega Norte').click();
-  await page.locator('#calendar-items').getByText('2030-04-05').click();
+  await page.locator('#calendar-items').getByText('5 abr 2030').click();
   await expect(page.getByRole('main')).toContainText('Av. Industria 120, Vallejo');
 });

@@ -30,5 +30,10 @@ export const refreshed: Block<string | undefined> = {
   // At the first start they may still be on their way.
   open: (page) => whenArrived(page.reload, page.signal),
   load: lastRefresh,
-  draw: (_, date) => (date ? html`<p class="none">Datos del <b id="FechaACT">${written(date)}</b></p>` : nothing),
+  draw(_, date) {
+    const when = written(date ?? '');
+    return when
+      ? html`<p class="none">${when.startsWith('hoy') ? 'Datos de' : 'Datos del'} <b id="FechaACT">${when}</b></p>`
+      : nothing;
+  },
 };

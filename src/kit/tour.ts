@@ -73,15 +73,33 @@ export const some =
   async (report) =>
     (await Promise.all(marks.map((mark) => mark(report)))).some(Boolean);
 
-/** What the sections of the last tour in view open, in their order. */
-let road: Section['opens'][] = [];
+/** What the sections of a tour open, in their order, by each of its pages: of several tours, the last one in view. */
+const roads = new Map<Section['opens'], Section['opens'][]>();
 
-/** Goes on to the section that follows the one in view. From the last one, or before one with a guard, back to the tour. */
+/** The page of the section that follows; nothing after the last one, or before one with a guard. */
+function following(place: Page): Page | undefined {
+  const road = roads.get(place) ?? [];
+  const next = road[road.indexOf(place) + 1];
+  return typeof next === 'object' ? next : undefined;
+}
+
+/** Goes on to the section that follows the one in view, or back to the tour. */
 export const nextSection: Operation = () => {
-  const place = road.indexOf(inView());
-  const next = place < 0 ? undefined : road[place + 1];
-  return typeof next === 'object' ? replace(next) : back();
+  const next = following(inView());
+  return next ? replace(next) : back();
 };
+
+/** Leads from a section to the next one without the way over the tour, unless it asks something of who leaves it. */
+const onward = (place: Page): Block => ({
+  draw(page) {
+    const next = place.back ? undefined : following(place);
+    return next
+      ? html`<button type="button" class="bar-button" aria-label="Siguiente sección" @click=${() => run(page, () => replace(next))}>
+          ${icon(icons.chevron)}
+        </button>`
+      : nothing;
+  },
+});
 
 /** Where to go on: the first section that is to be done, and at the end the last one, which closes the report as a rule. */
 function nextOpen(sections: Section[], standing: [done: boolean, says: string][]): number {
@@ -96,7 +114,11 @@ export const tour = (sections: Record<string, Section>): Block<[done: boolean, s
       Object.values(sections).map(({ done, says }) => Promise.all([done?.(report) ?? false, says?.(report) ?? ''])),
     ),
   draw(page, standing) {
-    road = Object.values(sections).map(({ opens }) => opens);
+    const road = Object.values(sections).map(({ opens }) => opens);
+    for (const opens of road) {
+      roads.set(opens, road);
+      if (typeof opens === 'object') opens.tools ??= onward(opens);
+    }
     const next = nextOpen(Object.values(sections), standing);
     return html`
       <nav class="tour">
