@@ -34,7 +34,7 @@ test('a worker finds a sent report by its month, reads it and has it e-mailed', 
   await choose('Mes:', 'Abril');
   await expect(page.getByText('No hay datos para mostrar')).toBeVisible();
   await choose('Mes:', 'Marzo');
-  await expect(page.getByRole('listitem')).toContainText(`levantamiento · ${year}-03-05`);
+  await expect(page.getByRole('listitem')).toContainText(`levantamiento · 5 mar ${year}`);
 
   await page.getByRole('button', { name: 'Café & Co' }).click();
   await expect(page.getByText('Taller externo')).toBeVisible();

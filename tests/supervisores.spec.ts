@@ -41,7 +41,7 @@ async function photographLater({ page, tap }: Worker, what: string) {
 }
 
 test('a day’s report reaches the server', async ({ worker }) => {
-  const { page, tap, type, pick, choose, takePhoto, reads, goBack } = worker;
+  const { page, tap, type, pick, takePhoto, reads, goBack } = worker;
   await signIn(worker);
   await tap('Nueva Cédula');
   await tap('Ya llegué');
@@ -103,7 +103,7 @@ test('a day’s report reaches the server', async ({ worker }) => {
 
   await tap('Acuerdos');
   await fill(worker, { 'Acuerdo:': 'Pulir el vestíbulo', 'Fecha compromiso:': '2030-03-08' });
-  await choose('Urgencia:', 'Alta');
+  await pick('Urgencia:', 'Alta');
   await tap('Guardar datos');
   await reads(SAVED);
   await tap('Agregar evidencia');
@@ -153,7 +153,7 @@ test('a day’s report reaches the server', async ({ worker }) => {
   await tap('Maquinaria');
   await tap('Tickets');
   await tap('Lavadora de pisos - TN-48211 - T300');
-  await choose('Tipo de ticket:', 'Correctivo');
+  await pick('Tipo de ticket:', 'Correctivo');
   await type('Comentarios:', 'No enciende');
   await takePhoto('Fotografía:');
   await tap('Guardar datos');

@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { button } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
-import { choice, day, fieldsWhere, longText, save } from '../../kit/fields';
+import { day, fieldsWhere, longText, oneOfTexts, save } from '../../kit/fields';
 import { icon, icons } from '../../kit/icons';
 import { page } from '../../kit/page';
 import { entries } from '../../kit/part';
@@ -35,7 +35,7 @@ const agreements = entries(
   minuta_PELMO,
   {
     acuerdo: longText('Acuerdo:', 'acuerdo'),
-    select2: choice('Urgencia:', 'urgencia', { Alta: 'Alta', Media: 'Media', Baja: 'Baja' }),
+    select2: oneOfTexts('Urgencia:', 'urgencia', ['Alta', 'Media', 'Baja']),
     fechaComp: day('Fecha compromiso:', 'fecha_compromiso'),
   },
   {

@@ -3,7 +3,7 @@ import { html } from 'lit-html';
 import { known } from '../../kit/answers';
 import { heading } from '../../kit/button';
 import { date, dateTime } from '../../kit/dates';
-import { choice, day, longText, missingNames, noted, number, suggested, text } from '../../kit/fields';
+import { choice, day, longText, missingNames, noted, number, oneOfTexts, suggested, text } from '../../kit/fields';
 import { type AnyBlock, type Block, onlyIf, page, viewing } from '../../kit/page';
 import { entries } from '../../kit/part';
 import { photo } from '../../kit/photo';
@@ -39,7 +39,7 @@ export const machineTickets = entries(
   {
     nombre_maquina: noted('nombre_maquina'),
     no_serie: text('Serie:', 'no_serie'),
-    tipo_ticket: choice('Tipo de ticket:', 'tipo_ticket', asTheyAre('Correctivo', 'Preventivo', 'Garantía')),
+    tipo_ticket: oneOfTexts('Tipo de ticket:', 'tipo_ticket', ['Correctivo', 'Preventivo', 'Garantía']),
     folio: text('Folio:', 'folio'),
     comentarios: longText('Comentarios:', 'comentarios'),
     imagenC: photo('Fotografía:', 'foto_ticket'),
