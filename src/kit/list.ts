@@ -38,7 +38,8 @@ async function read<T extends Table>(
 const sayings = <T extends Table>(row: Partial<Row<T>>, { texts, words }: Lines<T>): Drawing =>
   Object.entries(texts).map(([heading, column]) => {
     const stored = String(row[column] ?? '');
-    const text = words?.[column]?.(stored) ?? written(stored);
+    const told = words?.[column]?.(stored) ?? stored;
+    const text = typeof told === 'string' ? written(told) : told;
     // A number alone says nothing.
     const bare = /^[\d.,]+$/.test(String(text));
     return text ? html`<div class=${bare ? 'bare' : ''}><dt>${heading}</dt> <dd>${text}</dd></div>` : nothing;
