@@ -32,7 +32,7 @@ async function start() {
     later: routes,
     startUp(home) {
       refreshDaily().then(home?.reload, (error) => console.warn(reason(error)));
-      EnviarCedulas().finally(home?.reload);
+      EnviarCedulas();
       tenant.startUp?.();
       EliminarRegistrosAntiguos(tenant);
       EliminarActualizacionesAntiguas();

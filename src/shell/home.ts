@@ -25,7 +25,7 @@ import { open, openPanel, waiting } from './panel';
 import { pullToRefresh } from './pull';
 import { EnviarCedulas } from './queue';
 import { updateData } from './refresh';
-import { countUnsent } from './sending';
+import { countUnsent, whenSending } from './sending';
 
 const portal = import.meta.env.VITE_PORTAL;
 
@@ -121,6 +121,7 @@ interface Panel {
 }
 
 const bar: Block<Panel> = {
+  open: (page) => whenSending({ moves: () => {}, ends: page.reload }, page.signal),
   async load(page) {
     const panel = { all: [...entries, ...((await signedInTenant()).panel ?? [])], unfinished: 0 };
     Promise.all(panel.all.map(({ badge }) => badge?.count() ?? 0)).then((counts) => {
