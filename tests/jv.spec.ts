@@ -193,9 +193,10 @@ test('a choice taken back is warned about, and maintenance counts with its detai
   await worker.reads('Debes seleccionar un tipo de aplicación valido');
   await worker.pick('¿Se realizó mantenimiento?', 'Si');
   await worker.goBack();
+  await expect(page.getByText('Sin guardar')).toBeVisible();
   await worker.tap('Después');
   await expect(page.getByLabel('Tipo de aplicación:')).toHaveValue('');
-  await expect(page.getByRole('radio', { checked: true })).toHaveCount(0);
+  await expect(page.getByRole('radio', { name: 'Si' })).toBeChecked();
   await worker.pick('¿Se realizó mantenimiento?', 'No');
   await worker.goBack();
   await worker.tap('Después');

@@ -211,8 +211,9 @@ test('an open report is gone on with after the browser was closed, or discarded'
   await expect(page.locator('#contce')).toHaveText('1');
   await tap('Continuar cédula 1');
   await page.getByText('Bodega Sur').click();
+  await expect(page.getByText('Sin guardar')).toHaveCount(1);
   await tap('Datos del equipo');
-  await expect(page.getByLabel('Modelo:')).toHaveValue('X-20');
+  await expect(page.getByLabel('Modelo:')).toHaveValue('X-30');
   await worker.goBack();
   await worker.goBack();
   await tap('Eliminar Bodega Sur');

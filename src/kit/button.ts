@@ -1,10 +1,15 @@
 import { html } from 'lit-html';
+import { dateTime } from './dates';
 import { reason, say } from './dialogs';
+import type { Save } from './fields';
 import { icon, icons } from './icons';
 import { type AnyBlock, group, type OpenPage, type Operation, type Page } from './page';
 import { go } from './router';
 
 const running = new WeakSet<OpenPage>();
+/** When the worker tapped for what runs now: questions may follow before anything is stored. */
+let tapped: Date | undefined;
+export const tapTime = (): string => dateTime(tapped);
 
 /** Runs an operation. What fails is always said, and the page keeps what was typed. */
 export async function attempt(page: OpenPage, operation: Operation) {
@@ -19,14 +24,20 @@ export async function attempt(page: OpenPage, operation: Operation) {
 export async function run(page: OpenPage, operation: Operation) {
   if (running.has(page)) return;
   running.add(page);
+  tapped = new Date();
   page.redraw();
   await attempt(page, operation);
   running.delete(page);
+  tapped = undefined;
   page.redraw();
 }
 
 /** A page's main button, or one that stands behind it. */
 export const button = (text: string, operation: Operation, rank: 'primary' | 'secondary' = 'primary'): AnyBlock => ({
+  operation,
+  load(page) {
+    if ('forms' in operation) for (const form of (operation as Save).forms) page.knows(form, true);
+  },
   draw: (page) => html`
     <button type="button" class="${rank} wide" aria-busy=${running.has(page)} @click=${() => run(page, operation)}>
       ${text}

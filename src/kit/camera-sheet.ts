@@ -110,6 +110,8 @@ export async function openCamera(): Promise<string> {
         </div>
       </section>`;
   });
+  // The phone's back button would throw the photo under review away.
+  document.querySelector('dialog.camera')!.addEventListener('cancel', (event) => event.preventDefault());
   watch();
   return answer.finally(() => view.abort());
 }

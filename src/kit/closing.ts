@@ -1,12 +1,14 @@
 import { html } from 'lit-html';
 import { button } from './button';
 import { dateTime } from './dates';
-import { type AnyForm, type Fields, fields, inputs, noted, type Saving, saveAll, text } from './fields';
+import { ask } from './dialogs';
+import { forgetDrafts, unsavedPages } from './drafts';
+import { type AnyForm, type Fields, fields, inputs, noted, type Saving, save, text } from './fields';
 import { type AnyBlock, type OpenPage, type Operation, type Page, page } from './page';
 import { photo } from './photo';
 import { locates, sayNoPosition } from './place';
 import { cedulas_general, status } from './report';
-import { goHome, replace } from './router';
+import { goHome, replace, routeInView, titleOf } from './router';
 import { signature } from './signature';
 import { stars } from './stars';
 import type { Column, Row, Table } from './table';
@@ -46,7 +48,7 @@ export const saveClosing = <T extends Table>(
   exit: Page,
   low = UP_TO_TWO,
 ): Operation =>
-  saveAll([form, evaluation], {
+  save([form, evaluation], {
     requires: ['NombreFirma', 'signate', 'eval'],
     missing: 'Todos los campos son obligatorios',
     refuses: lowRatingWithoutReason(low),
@@ -54,6 +56,15 @@ export const saveClosing = <T extends Table>(
     says: 'Guardado correctamente',
     next: () => replace(exit),
   });
+
+/** Whoever finishes while something is unsaved is told where, and can go back to it. */
+async function leavesUnsaved({ report }: OpenPage): Promise<boolean> {
+  const here = routeInView();
+  const pages = [...(await unsavedPages(report))].filter((route) => route !== here).map(titleOf);
+  if (!pages.length) return true;
+  const text = `Hay datos sin guardar en: ${pages.join(', ')}. Si terminas ahora, no se enviarán.`;
+  return ask(text, 'Sin guardar', 'Terminar así');
+}
 
 /**
  * Closes the report with what is asked at the door, the detail row's form first: time and position are noted, and from then
@@ -63,8 +74,10 @@ export const close = <T extends Table, Id extends string, Other extends string =
   forms: [] | [Fields<T, Id>] | [Fields<T, Id>, AnyForm<Other>],
   { next = goHome, ...saving }: Pick<Saving<T, Id | Other>, 'requires' | 'missing' | 'next'> = {},
 ): Operation =>
-  saveAll([fields(cedulas_general, {}), ...forms], {
+  save([fields(cedulas_general, {}), ...forms], {
     ...saving,
+    confirms: leavesUnsaved,
+    also: forgetDrafts,
     sets: ({ values }) => ({
       fecha_salida: dateTime(),
       geolocalizacion_salida: values.geolocation ?? '',

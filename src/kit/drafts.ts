@@ -1,34 +1,139 @@
-import { nothing } from 'lit-html';
+import { and, eq, lt, ne } from 'drizzle-orm';
+import { db, type Transaction } from '../platform/database';
 import { store } from '../platform/store';
-import type { Fields } from './fields';
-import type { AnyBlock, OpenPage } from './page';
+import { reason } from './dialogs';
+import { matching, readRows, removeRows } from './rows';
+import { integer, key, photo, table, text } from './table';
+import { machine } from './working';
 
-/** What one report's entry holds that is not saved yet, by element id. */
-type Draft = Record<string, string | number> & { id_cedula: number };
-
-const drafts = (name: string): Draft[] => JSON.parse(store.read(name) || '[]');
-
-/**
- * Keeps a form's unsaved inputs on the phone, under a name and report by report: they are there when the worker comes back, even
- * to an application that was closed. A photo is not kept.
+/*
+ * What workers have entered and not saved yet. It is there again after going back, after a restart, and after the phone threw
+ * the application away; a save takes it out of here.
  */
-export function draft(name: string, { inputs }: Pick<Fields, 'inputs'>): AnyBlock {
-  function keep({ report, values, isChanged }: OpenPage) {
-    const unsaved = Object.keys(inputs).filter((id) => isChanged(id) && values[id] && !values[id].startsWith('data:'));
-    const others = drafts(name).filter(({ id_cedula }) => id_cedula !== report);
-    const own = { ...Object.fromEntries(unsaved.map((id) => [id, values[id]!])), id_cedula: report };
-    const kept = JSON.stringify(unsaved.length ? [...others, own] : others);
-    if (kept !== (store.read(name) || '[]')) store.write({ [name]: kept });
+export const borradores = table('borradores', {
+  id_borrador: key(),
+  id_cedula: integer(),
+  id_usuario: integer(),
+  /** The page's route, the machine and the row in hand, and the input's element id. */
+  pagina: text(),
+  equipo: integer(),
+  fila: text(),
+  campo: text(),
+  valor: photo(),
+  /** Whether the worker was still typing it. */
+  a_medias: integer(),
+  /** Whether a save waits for it. A search's text is only there again after a restart. */
+  por_guardar: integer(),
+});
+
+export interface Draft {
+  value: string;
+  typing: boolean;
+  /** It is on its way into its table. */
+  saving?: boolean;
+}
+
+/** The names under which a page keeps a draft: the row in hand, and the input. */
+type Name = string;
+export const named = (fila: string, campo: string): Name => JSON.stringify([fila, campo]);
+
+/** What one page holds unsaved. Each change is written beside the page; what is saved at once is never written here. */
+export function openDrafts(report: number, pagina: string, waitedFor: (campo: string) => boolean) {
+  const held = new Map<Name, Draft>();
+  /** What the database has of them, and what it must still be told. */
+  const kept = new Set<Name>();
+  const due = new Set<Name>();
+  let writing = false;
+  const own = { pagina, equipo: machine(), id_usuario: Number(store.read('id_usuario')) };
+  const placeOf = (name: Name) => {
+    const [fila, campo] = JSON.parse(name) as [string, string];
+    return { ...own, fila, campo };
+  };
+
+  /**
+   * One statement each, so that the last letter is there even when the page goes in the next moment: a newer row counts, and
+   * the older ones go afterwards.
+   */
+  async function put(name: Name) {
+    const draft = held.get(name);
+    if (draft?.saving) return;
+    const place = placeOf(name);
+    const all = matching(borradores, report, place);
+    if (!draft) {
+      if (kept.delete(name)) await db.delete(borradores).where(all);
+      return;
+    }
+    kept.add(name);
+    const row = { valor: draft.value, a_medias: Number(draft.typing), por_guardar: Number(waitedFor(place.campo)) };
+    const [written] = await db
+      .insert(borradores)
+      .values({ ...place, ...row, id_cedula: report })
+      .returning({ id: borradores.id_borrador });
+    await db.delete(borradores).where(and(all, lt(borradores.id_borrador, written!.id)));
   }
+
+  /** A phone that is full keeps them as long as the page is open. */
+  function write() {
+    const names = [...due];
+    due.clear();
+    return Promise.all(names.map(put)).catch((error) => console.warn(reason(error)));
+  }
+
+  /** Whatever the same tap saves at once has gone by then. */
+  function later(name: Name) {
+    due.add(name);
+    if (writing) return;
+    writing = true;
+    setTimeout(async () => {
+      while (due.size) await write();
+      writing = false;
+    });
+  }
+
   return {
-    open(page) {
-      const { id_cedula, ...unsaved } = drafts(name).find(({ id_cedula }) => id_cedula === page.report) ?? {};
-      for (const [id, value] of Object.entries(unsaved)) page.enter(id, String(value));
+    write,
+    async read() {
+      for (const row of await readRows(borradores, report, ['fila', 'campo', 'valor', 'a_medias'], own)) {
+        const name = named(row.fila ?? '', row.campo ?? '');
+        kept.add(name);
+        held.set(name, { value: String(row.valor ?? ''), typing: row.a_medias === 1 });
+      }
     },
-    // Whatever changes draws the page anew.
-    draw(page) {
-      keep(page);
-      return nothing;
+    get: (name: Name) => held.get(name),
+    set(name: Name, draft: Draft) {
+      held.set(name, draft);
+      later(name);
+    },
+    drop(name: Name) {
+      if (held.delete(name)) later(name);
+    },
+    /** Inside the transaction that stores them. */
+    async forget(tx: Transaction, names: Name[]) {
+      for (const name of names) if (kept.delete(name)) await removeRows(tx, borradores, report, placeOf(name));
+    },
+    /** The page is left for good: what no save waits for goes with it. */
+    leave() {
+      for (const name of held.keys()) {
+        if (!waitedFor(placeOf(name).campo)) {
+          held.delete(name);
+          later(name);
+        }
+      }
     },
   };
 }
+
+/** The pages on which a report has something unsaved, by their routes; of one machine, or of all. */
+export async function unsavedPages(report: number, equipo?: number): Promise<Set<string>> {
+  const { id_cedula, por_guardar, valor } = borradores;
+  const ofMachine = equipo === undefined ? undefined : eq(borradores.equipo, equipo);
+  const rows = await db
+    .selectDistinct({ pagina: borradores.pagina })
+    .from(borradores)
+    .where(and(eq(id_cedula, report), eq(por_guardar, 1), ne(valor, ''), ofMachine));
+  return new Set(rows.map(({ pagina }) => pagina ?? ''));
+}
+
+/** A report that is closed has no drafts, and one that begins takes those of its arrival along. */
+export const forgetDrafts = (tx: Transaction, report: number) => removeRows(tx, borradores, report);
+export const forgetArrival = (tx: Transaction) => removeRows(tx, borradores, 0, { por_guardar: 0 });

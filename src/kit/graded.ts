@@ -13,14 +13,13 @@ export const graded = <C extends string>(
   askEvidence: (item: string, page: OpenPage) => unknown,
 ): Input<C> => {
   const input = choice(label, column, grades);
-  return {
+  const graded: Input<C> = {
     ...input,
+    starts: (page, code) => FAULTS.includes(code) && askEvidence(label, page),
     draw(id, page) {
-      const enter: OpenPage['enter'] = (id, code) => {
-        page.enter(id, code);
-        if (FAULTS.includes(code)) askEvidence(label, page);
-      };
-      return html`<div class="graded" data-code=${page.values[id] ?? ''}>${input.draw(id, { ...page, enter })}</div>`;
+      page.knows({ inputs: { [id]: graded } });
+      return html`<div class="graded" data-code=${page.values[id] ?? ''}>${input.draw(id, page)}</div>`;
     },
   };
+  return graded;
 };

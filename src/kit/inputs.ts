@@ -13,14 +13,23 @@ export interface Input<C extends string = string> {
   stays?: boolean;
   /** What an empty input leaves in the column: a text, without letters as a rule, the code of no choice, or no value. */
   empty: string | 0 | null;
-  /** Whether the page's other values ask for it. What it holds stays, and is stored, when they no longer do. */
+  /** Whether the page's other values ask for it. When they no longer do, what it holds is not stored. */
   asked?(values: OpenPage['values']): boolean;
+  /** What of an entered text counts. */
+  clean?(text: string): string;
+  /** Why what it holds cannot be so, as the text to say. */
+  refuses?(value: string): string | false;
+  /** What its entry starts, besides being stored. */
+  starts?(page: OpenPage, value: string): unknown;
   /** The words for a stored code. */
   words?(code: string): string;
   /** What it offers, read each time the page comes into view. */
   load?(page: OpenPage): Promise<unknown>;
   draw(id: string, page: OpenPage, offered?: unknown): Drawing;
 }
+
+/** Nobody means the blanks that keyboards leave around a text. */
+const trim = (text: string) => text.trim();
 
 /** A label over whatever the worker fills. */
 export const labelled = (id: string, label: string, control: Drawing): Drawing =>
@@ -32,6 +41,7 @@ const typed =
     label,
     column: column as C,
     empty: '',
+    clean: trim,
     draw: (id, page) =>
       labelled(
         id,
@@ -72,16 +82,6 @@ export const day: typeof typedDay = (...described) => {
 /** An input that keeps what it holds when a row was added: the next one is of the same machine, say. */
 export const staying = <C extends string>(input: Input<C>): Input<C> => ({ ...input, stays: true });
 
-/** Drops the letters that a pattern names as the worker types them, and blanks around the text when they have. */
-export const plain = <C extends string>(input: Input<C>, dropped: RegExp): Input<C> => ({
-  ...input,
-  draw(id, page, offered) {
-    const type: OpenPage['type'] = (id, text) => page.type(id, text.replace(dropped, ''));
-    const enter: OpenPage['enter'] = (id, text) => page.enter(id, text.replace(dropped, '').trim());
-    return input.draw(id, { ...page, type, enter }, offered);
-  },
-});
-
 /** Says below an input what is wrong with what the worker is typing. */
 export const complaining = <C extends string>(
   input: Input<C>,
@@ -115,20 +115,30 @@ export const suggested = <C extends string>(
 
 type Asked = (values: OpenPage['values']) => boolean;
 
-/** An input that shows only while the page's values ask for it. */
-export const when = <C extends string>(asked: Asked, input: Input<C>): Input<C> => ({
+const asking = <C extends string>(asked: Asked, input: Input<C>): Input<C> => ({
   ...input,
   asked: (values) => asked(values) && input.asked?.(values) !== false,
 });
 
-export const whenAll = <I extends Record<string, Input>>(asked: Asked, inputs: I): I =>
-  Object.fromEntries(Object.entries(inputs).map(([id, input]) => [id, when(asked, input)])) as I;
+/** Inputs that an answer asks for: one, or several by element id. Else they are neither shown nor required nor stored. */
+export function when<C extends string>(asked: Asked, input: Input<C>): Input<C>;
+export function when<I extends Record<string, Input>>(asked: Asked, inputs: I): I;
+export function when(asked: Asked, one: Input | Record<string, Input>) {
+  if (typeof one.draw === 'function') return asking(asked, one as Input);
+  return Object.fromEntries(
+    Object.entries(one as Record<string, Input>).map(([id, input]) => [id, asking(asked, input)]),
+  );
+}
+
+/** `when`. */
+export const whenAll = <I extends Record<string, Input>>(asked: Asked, inputs: I): I => when(asked, inputs);
 
 /** A text of several lines; with a limit, its label counts the letters. */
 export const longText = <C extends string = never>(label: string, column?: C, limit?: number): Input<C> => ({
   label,
   column: column as C,
   empty: '',
+  clean: trim,
   draw: (id, page) =>
     labelled(
       id,

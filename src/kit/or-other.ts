@@ -25,7 +25,8 @@ export const choiceOrOther = <C extends string>(
     const other = typing || (value !== '' && !(value in listed));
     const choose = (_: string, chosen: string) => {
       page.values[typed] = chosen === OTHER ? OTHER : '';
-      page.enter(id, chosen === OTHER ? '' : chosen);
+      if (chosen === OTHER) page.type(id, '');
+      else page.enter(id, chosen);
     };
     return [
       choice(label, column, { ...listed, [OTHER]: 'Otra opción' }).draw(id, {

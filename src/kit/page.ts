@@ -1,7 +1,12 @@
 import { html, nothing, render, type TemplateResult } from 'lit-html';
-import { store } from '../platform/store';
+import type { Transaction } from '../platform/database';
+import type { Save } from './fields';
 import { icon, icons } from './icons';
+import type { Input } from './inputs';
 import { nameLastKey, typedToTheEnd } from './keyboard';
+import type { Listed } from './rows';
+import { openValues } from './values';
+import { inWork } from './working';
 
 export type Drawing = TemplateResult | typeof nothing | string | Drawing[];
 
@@ -11,6 +16,23 @@ export interface Block<Data = unknown> {
   open?(page: OpenPage): void;
   load?(page: OpenPage): Data | Promise<Data>;
   draw(page: OpenPage, data: Data): Drawing;
+  /** What it asks for, by element id. */
+  inputs?: Record<string, Input>;
+  /** Which row its inputs are about, as long as the page has several: what is entered belongs to that one. */
+  row?(page: OpenPage): string;
+  /** What keeps its inputs: they are drafts until then. */
+  write?: unknown;
+  /** Stores what was entered as soon as it is there. */
+  atOnce?: Operation;
+  /** What it is made of, and whether an answer asks for that. */
+  blocks?: AnyBlock[];
+  asked?(page: OpenPage): boolean;
+  /** The rows that it lists. */
+  lists?: Listed;
+  /** What its button does. */
+  operation?: Operation;
+  /** Brings one of its inputs into view. */
+  reveals?(page: OpenPage, id: string): void;
 }
 
 // biome-ignore lint/suspicious/noExplicitAny: a page holds blocks of every kind of data
@@ -38,27 +60,46 @@ export interface OpenPage {
   readonly signal: AbortSignal;
   /** What the inputs hold, by element id. */
   readonly values: Record<string, string>;
-  /** Puts a stored value into an input, unless the worker has changed it since. */
-  show(id: string, value: unknown): void;
+  /** Puts a value into an input, unless the worker has changed it since; its row may hold it already. */
+  show(id: string, value: unknown, inRow?: boolean): void;
+  /** Keeps what the application itself knows beside the inputs: the phone's position, or the tab in view. */
+  note(id: string, value: string): void;
   /** Takes what the worker is typing, letter by letter. */
   type(id: string, value: string): void;
-  /** Takes what the worker has typed to the end, chosen or photographed. */
+  /** Takes what was typed to the end, chosen, photographed, or set by another input. What that starts happens. */
   enter(id: string, value: string): void;
   /** Whether the input holds something that is not stored yet. */
   isChanged(id: string): boolean;
-  /** What these inputs hold is stored: from now on they show what is stored. */
+  /** Whether the other answers ask for this input. */
+  asks(id: string): boolean;
+  /** Whether the input holds the photo that its row holds: it need not be read again, nor written. */
+  shows(id: string): boolean;
+  /** Stores what these inputs hold, in one transaction; then they are no drafts any more. */
+  store(ids: string[], work: (tx: Transaction) => unknown): Promise<void>;
+  /** What these inputs hold was stored in another way: from now on they show what is stored. */
   settle(ids: string[]): void;
+  /** Marks what is missing until it is filled, and brings the first of it into view. */
+  reveal(ids: string[]): void;
+  /** The saves that stand on the page. */
+  saves(): Save[];
+  /** The lists that no answer asks for any more. */
+  withdrawn(): Listed[];
+  /** A form tells the page what it asks for; one that is only saved here stands behind the one that is shown. */
+  knows(form: Pick<AnyBlock, 'inputs' | 'row' | 'write' | 'atOnce'>, behind?: boolean): void;
   load(block: AnyBlock): Promise<void>;
   draw(block: AnyBlock): Drawing;
   redraw(): void;
   /** Reads and draws everything again. */
   reload(): Promise<void>;
+  /** The same after a save of its own: the photos that it holds need not be read. */
+  renew(): Promise<void>;
 }
 
 export const page = (title: string, ...blocks: AnyBlock[]): Page => ({ title, blocks });
 
 /** Several blocks as one. */
 export const group = (...blocks: AnyBlock[]): AnyBlock => ({
+  blocks,
   load: (page) => Promise.all(blocks.map(page.load)),
   draw: (page) => blocks.map(page.draw),
 });
@@ -69,20 +110,30 @@ export const onlyIf = (holds: (page: OpenPage) => boolean, ...blocks: AnyBlock[]
   return { ...all, draw: (page, data) => (holds(page) ? all.draw(page, data) : nothing) };
 };
 
+/**
+ * Blocks that an answer asks for, with the rows that they list. When the answer is taken back they are only out of view; the
+ * next save of the page removes their rows, after a question.
+ */
+export const under = (asked: (page: OpenPage) => boolean, ...blocks: AnyBlock[]): AnyBlock => ({
+  ...onlyIf(asked, ...blocks),
+  asked,
+});
+
 /** Whichever block fits, chosen each time the page comes into view. */
 export const fitting = (choose: (page: OpenPage) => AnyBlock | Promise<AnyBlock>): AnyBlock => ({
   async load(page) {
     const block = await choose(page);
-    return { block, data: await block.load?.(page) };
+    await page.load(block);
+    return block;
   },
-  draw: (page, { block, data }) => block.draw(page, data),
+  draw: (page, block) => page.draw(block),
 });
 
 /** Inputs side by side. */
-export const beside = (block: AnyBlock): AnyBlock => ({
-  ...block,
-  draw: (page, data) => html`<div class="beside">${block.draw(page, data)}</div>`,
-});
+export const beside = (...blocks: AnyBlock[]): AnyBlock => {
+  const all = group(...blocks);
+  return { ...all, draw: (page, data) => html`<div class="beside">${all.draw(page, data)}</div>` };
+};
 
 /** What happens once when the page opens, without showing anything of its own. */
 export const opening = (then: (page: OpenPage) => void): AnyBlock => ({ open: then, draw: () => nothing });
@@ -90,36 +141,56 @@ export const opening = (then: (page: OpenPage) => void): AnyBlock => ({ open: th
 /** What happens each time the page comes into view, without showing anything of its own. */
 export const viewing = (then: (page: OpenPage) => unknown): AnyBlock => ({ load: then, draw: () => nothing });
 
+/** Blocks with all that they are made of. */
+export const within = (blocks: AnyBlock[]): AnyBlock[] =>
+  blocks.flatMap((block) => [block, ...within(block.blocks ?? [])]);
+
 /** Opens a page in an element, once everything that it shows has been read, so that nothing jumps. */
-export async function openPage({ title, blocks, bar, tools }: Page, element: HTMLElement, back: () => void) {
+export async function openPage({ title, blocks, bar, tools }: Page, element: HTMLElement, back: () => void, name = '') {
   const left = new AbortController();
-  const data = new Map<AnyBlock, unknown>();
-  const changed = new Set<string>();
+  const data = new WeakMap<AnyBlock, unknown>();
+  const report = inWork();
+  const held = openValues(report, name, () => page);
+  const missing = new Map<string, string>();
   /** Nothing is drawn before everything was read once. */
   let due = true;
 
-  function take(id: string, value: string) {
-    changed.add(id);
-    page.values[id] = value;
-    page.redraw();
-  }
-
   const page: OpenPage = {
+    ...held.entries,
     element,
-    report: Number(store.read('IdCedula')),
+    report,
     signal: left.signal,
-    values: {},
-    show(id, value) {
-      if (!changed.has(id)) page.values[id] = value == null ? '' : String(value);
+    asks(id) {
+      const forms = (all: AnyBlock[]) => within(all).filter(({ inputs }) => inputs && id in inputs);
+      const unasked = new Set(
+        within(blocks).flatMap((block) => (block.asked?.(page) === false ? forms(block.blocks ?? []) : [])),
+      );
+      const own = forms(blocks);
+      if (own.length && own.every((form) => unasked.has(form))) return false;
+      return own.every(({ inputs }) => inputs![id]!.asked?.(page.values) !== false);
     },
-    type: take,
-    enter: take,
-    isChanged: (id) => changed.has(id),
-    settle(ids) {
-      for (const id of ids) changed.delete(id);
+    saves: () =>
+      within(blocks).flatMap(({ operation }) => (operation && 'begun' in operation ? [operation as Save] : [])),
+    withdrawn: () =>
+      within(blocks)
+        .filter((block) => block.asked?.(page) === false)
+        .flatMap((block) => within(block.blocks ?? []))
+        .flatMap(({ lists }) => lists ?? []),
+    reveal(ids) {
+      for (const id of ids) missing.set(id, page.values[id] ?? '');
+      const [first] = ids;
+      if (!first) return;
+      for (const block of within(blocks)) block.reveals?.(page, first);
+      draw();
+      const control = controlOf(first);
+      const fold = control?.closest('details');
+      if (fold) fold.open = true;
+      control?.scrollIntoView({ block: 'center' });
+      if (control?.matches('textarea, input:not([type=radio], [type=checkbox])')) control.focus();
     },
     async load(block) {
       if (!data.has(block)) block.open?.(page);
+      page.knows(block);
       data.set(block, await block.load?.(page));
     },
     draw: (block) => block.draw(page, data.get(block)),
@@ -128,11 +199,30 @@ export async function openPage({ title, blocks, bar, tools }: Page, element: HTM
       due = true;
       queueMicrotask(draw);
     },
-    async reload() {
+    reload() {
+      held.forget();
+      return page.renew();
+    },
+    async renew() {
+      held.renew();
       await Promise.all([bar, tools, ...blocks].map((block) => block && page.load(block)));
       draw();
     },
   };
+
+  const controlOf = (id: string) => element.querySelector<HTMLElement>(`[id="${id}"], [data-input="${id}"]`);
+
+  /** What a refusal named is marked until it holds something else. */
+  function mark() {
+    for (const [id, refused] of missing) {
+      const control = controlOf(id);
+      const lacks = (page.values[id] ?? '') === refused;
+      if (lacks) control?.setAttribute('aria-invalid', 'true');
+      else control?.removeAttribute('aria-invalid');
+      control?.closest('.field, .tick')?.toggleAttribute('data-missing', lacks);
+      if (!lacks) missing.delete(id);
+    }
+  }
 
   function draw() {
     due = false;
@@ -152,12 +242,20 @@ export async function openPage({ title, blocks, bar, tools }: Page, element: HTM
         <main class="content" @focusin=${nameLastKey} @keydown=${typedToTheEnd}>${blocks.map(page.draw)}</main>`,
       element,
     );
+    mark();
+    held.drawn();
   }
 
-  const leave = () => left.abort();
+  // A phone that is short of memory throws the application away while its camera is open.
+  addEventListener('visibilitychange', () => document.hidden && held.write(), { signal: left.signal });
+  const leave = () => {
+    held.leave();
+    left.abort();
+  };
+  if (name) await held.read();
   await page.reload().catch((error) => {
     leave();
     throw error;
   });
-  return { page, leave };
+  return { page, leave, atRest: held.atRest };
 }

@@ -1,6 +1,5 @@
 import { button, heading } from './button';
-import { draft } from './drafts';
-import { add, entry, fields, type Inputs, missingNames, type Saving, save, savedEach } from './fields';
+import { entry, fields, type Inputs, missingNames, type Saving, save } from './fields';
 import { list } from './list';
 import type { AnyBlock, Operation } from './page';
 import type { Table } from './table';
@@ -13,10 +12,7 @@ export interface Part {
   done: Mark;
 }
 
-/**
- * What is asked once in a report. Nothing that is entered gets lost: each input is stored by itself, and the button says what
- * is still missing.
- */
+/** What is asked once in a report. The button says what is still missing. */
 export function part<T extends Table>(
   table: T,
   required: Inputs<T>,
@@ -26,7 +22,7 @@ export function part<T extends Table>(
   const form = fields(table, { ...required, ...optional });
   const store = save(form, { requires: Object.keys(required), missing: missingNames, ...saving });
   return {
-    blocks: [savedEach(form), button('Guardar', store)],
+    blocks: [form, button('Guardar', store)],
     save: store,
     done: answered({ table, inputs: required }),
   };
@@ -38,17 +34,17 @@ export interface Entries extends Part {
   listed: AnyBlock[];
 }
 
-/** What is noted down as often as there is a case for it: inputs, kept under a name until they are saved, and a list. */
+/** What is noted down as often as there is a case for it: inputs and a list. */
 export function entries<T extends Table>(
-  name: string,
+  _name: string,
   table: T,
   inputs: Inputs<T>,
   lines: Parameters<typeof list<T>>[1],
   saving: Saving<T, string> = {},
 ): Entries {
   const form = entry(table, inputs);
-  const store = add(form, { requires: 'all', ...saving });
-  const asked = [draft(name, form), form, button('Guardar datos', store)];
+  const store = save(form, { requires: 'all', ...saving });
+  const asked = [form, button('Guardar datos', store)];
   const listed = [heading('Registros guardados'), list(table, lines)];
   return { asked, listed, blocks: [...asked, ...listed], save: store, done: exists(table, lines.where) };
 }

@@ -17,8 +17,8 @@ interface Picture {
 }
 
 interface Slot {
-  /** What is noted at the tap and kept with the photo, by element id: its time and position, say. */
-  notes?: (page: OpenPage) => Record<string, string>;
+  /** What is noted at the tap and kept with the photo, by element id: its time, or its position, which may come a little later. */
+  notes?: (page: OpenPage) => Record<string, string | (() => Promise<string>)>;
   /** Whether a picture that the phone holds will do too: the page's value `sourceP` is then "Subida". */
   gallery?: boolean;
 }
@@ -48,7 +48,7 @@ export const photo = <C extends string = never>(
       const noted = notes?.(page) ?? {};
       const picture = await chosen;
       if (!picture) return;
-      for (const [id, text] of Object.entries(noted)) page.type(id, text);
+      for (const [id, text] of Object.entries(noted)) page.type(id, typeof text === 'string' ? text : await text());
       fill(picture.data, picture.name);
     };
     const capture = take(async () => {
@@ -57,7 +57,7 @@ export const photo = <C extends string = never>(
     });
     const choose = take(choosePicture);
     return html`
-      <div class="field photo">
+      <div class="field photo" data-input=${id}>
         <span class="label">${label}</span>
         <button type="button" id="photoIcon${slot}" class="capture" @click=${() => attempt(page, capture)}>
           ${taken ? html`<img id="smallImage${slot}" src=${taken} alt=${label} />` : ''}

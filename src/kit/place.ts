@@ -8,11 +8,26 @@ import { trace } from './signature';
 /** Asks the phone once where it is, into the input `geolocation`; the page does not wait for it. */
 export const locates = (failed?: (error: NoPosition) => unknown): AnyBlock => opening((page) => locate(page, failed));
 
-export const locate = (page: OpenPage, failed: (error: NoPosition) => unknown = () => {}) =>
+export const locate = (page: OpenPage, failed: (error: NoPosition) => unknown = () => {}): Promise<unknown> =>
   position().then(
-    (text) => page.enter('geolocation', text),
+    (text) => page.note('geolocation', text),
     (error: NoPosition) => page.signal.aborted || failed(error),
   );
+
+/** How long after a photo its position may still come. */
+const SHORTLY = 2000;
+
+/**
+ * Where a photo is taken: asked at the tap, it is mostly there before the camera closes. Answers once the photo is there, with
+ * the last known place where the phone finds none shortly after.
+ */
+export function placeOf(page: OpenPage): () => Promise<string> {
+  const found = locate(page);
+  return async () => {
+    await Promise.race([found, new Promise((resolve) => setTimeout(resolve, SHORTLY))]);
+    return page.values.geolocation ?? '';
+  };
+}
 
 /** Tells the worker that there is no position; a report can be started without one. */
 export const sayNoPosition = ({ switchedOff, message }: NoPosition) =>
@@ -23,7 +38,6 @@ export const sayNoPosition = ({ switchedOff, message }: NoPosition) =>
 export const arrivalPosition: AnyBlock = opening((page) => {
   locate(page, sayNoPosition);
   whenOffline(() => {
-    page.enter('geolocation', '');
     say('info', 'Vaya! No tienes internet. Cuando te conectes se enviaran o descargaran los datos.', 'Aviso');
   }, page.signal);
 });

@@ -1,6 +1,7 @@
 import { eq } from 'drizzle-orm';
 import { transaction } from '../platform/database';
 import { reason } from './dialogs';
+import { borradores } from './drafts';
 import { cedulas_general, owner, type ReportType } from './report';
 import type { Table } from './table';
 
@@ -16,7 +17,7 @@ export class NotDeleted extends Error {
 /** Removes a report and all its rows, or nothing. It may also have rows of a type that the worker chose first. */
 export const removeReport = (report: number, types: Pick<ReportType, 'tables'>[]) =>
   transaction(async (tx) => {
-    for (const table of new Set([cedulas_general, ...types.flatMap(({ tables }) => tables)])) {
+    for (const table of new Set([cedulas_general, borradores, ...types.flatMap(({ tables }) => tables)])) {
       try {
         await tx.delete(table).where(eq(owner(table), report));
       } catch (error) {

@@ -27,13 +27,10 @@ export type MasterRow = Row<typeof cedulas_general>;
 /** `estatus` of the master row. */
 export const status = { open: 0, closed: 1, sending: 2, sent: 3 } as const;
 
-/** What marks the signed-in worker's reports of these types that are still being filled. */
-export const openOf = (...types: string[]) =>
-  and(
-    eq(cedulas_general.id_usuario, Number(store.read('id_usuario'))),
-    eq(cedulas_general.estatus, status.open),
-    inArray(cedulas_general.tipo_cedula, types),
-  );
+/** What marks the signed-in worker's reports that are still being filled. */
+export const openReports = () =>
+  and(eq(cedulas_general.id_usuario, Number(store.read('id_usuario'))), eq(cedulas_general.estatus, status.open));
+export const openOf = (...types: string[]) => and(openReports(), inArray(cedulas_general.tipo_cedula, types));
 
 /**
  * A report type, declared once. Its tables, its place in the continue list and the home page's badge, its deletion, purge
@@ -65,6 +62,13 @@ export interface ReportType {
   /** What the history opens, where it is not the general viewer. */
   viewer?: Page | string;
 }
+
+/** The report types of the signed-in worker's company. */
+let declared: ReportType[] = [];
+export const declare = (types: ReportType[]) => {
+  declared = types;
+};
+export const typeNamed = (type?: string | null) => declared.find((one) => one.type === type);
 
 export const workerName = (): string => `${store.read('nombre')} ${store.read('apellido_paterno')}`;
 

@@ -1,7 +1,7 @@
-import { store } from '../platform/store';
 import { loadPart, Outdated } from '../platform/updates';
 import { reason, say } from './dialogs';
 import { type OpenPage, openPage, type Page } from './page';
+import { workOnNothing } from './working';
 
 /**
  * The pages from the home page to the one in view. Each entry of the browser's history carries its own trail of names, so
@@ -14,10 +14,10 @@ interface Place {
   page: OpenPage;
   scrolled: number;
   leave(): void;
+  atRest(): Promise<unknown>;
 }
 
 const HOME = 'menu';
-const TYPED = 'sinGuardar';
 const definitions = new Map<string, Page>();
 let later: Record<string, () => Promise<object>> = {};
 const places: (Place | undefined)[] = [];
@@ -57,28 +57,7 @@ export async function startRouter(element: HTMLElement, start: Start) {
   const known = trail.every((name) => definitions.has(name) || name in later);
   await turn(() => show(known ? trail : [HOME]).catch(() => show([HOME])));
   history.replaceState({ trail: names }, '');
-  const { trail: left, typed } = JSON.parse(store.read(TYPED) || '{}');
-  if (String(left) === String(names)) for (const id in typed) places.at(-1)!.page.enter(id, typed[id]);
-  store.forget(TYPED);
-  addEventListener('visibilitychange', keepTyped);
   startUp(places[0]?.page);
-}
-
-/**
- * A phone that is short of memory throws the application away while its camera is open: what was entered and not saved waits
- * for the page to come back, photos too as far as there is room for them.
- */
-function keepTyped() {
-  if (!document.hidden) return store.forget(TYPED);
-  const { page } = places[names.length - 1]!;
-  const unsaved = Object.entries(page.values).filter(([id]) => page.isChanged(id));
-  const keep = (typed: [id: string, value: string][]) =>
-    typed.length && store.write({ [TYPED]: JSON.stringify({ trail: names, typed: Object.fromEntries(typed) }) });
-  try {
-    keep(unsaved);
-  } catch {
-    keep(unsaved.filter(([, value]) => !value.startsWith('data:')));
-  }
 }
 
 /*
@@ -140,9 +119,10 @@ async function travel(trail: string[]) {
   // It never left the page in view: the one above could not be opened.
   if (trail.length === names.length && !starting) return;
   const top = places[names.length - 1];
-  if (trail.length < names.length && top?.definition.back && !leaving) {
+  const photographing = document.querySelector('dialog.camera[open]');
+  if (trail.length < names.length && top && !leaving && (photographing || top.definition.back)) {
     history.pushState({ trail: names }, '', `#/${top.name}/`);
-    top.definition.back(top.page);
+    if (!photographing) top.definition.back!(top.page);
     return;
   }
   leaving = false;
@@ -152,9 +132,11 @@ async function travel(trail: string[]) {
 }
 
 async function show(trail: string[]) {
-  // What the worker was typing counts as entered.
+  // What the worker was typing counts as entered, and the next page shows what that has stored.
   (document.activeElement as HTMLElement | null)?.blur();
+  await places[names.length - 1]?.atRest();
   const depth = trail.length - 1;
+  if (!depth) workOnNothing();
   const there = places[depth];
   let place = there;
   if (there && there.name === trail[depth]) await there.page.reload();
@@ -177,7 +159,14 @@ async function open(name: string): Promise<Place> {
   const element = document.createElement('section');
   element.className = 'page';
   element.dataset.name = name;
-  return { name, element, definition, scrolled: 0, ...(await openPage(definition, element, () => history.back())) };
+  const kept = name === HOME ? '' : name;
+  return {
+    name,
+    element,
+    definition,
+    scrolled: 0,
+    ...(await openPage(definition, element, () => history.back(), kept)),
+  };
 }
 
 /** One page after the other. One that cannot be shown leaves the one in view. */
@@ -190,7 +179,17 @@ function turn(work: () => Promise<unknown>): Promise<unknown> {
 }
 
 function nameOf(page: Page | string): string {
-  if (typeof page === 'string') return page;
-  for (const [name, definition] of definitions) if (definition === page) return name;
-  throw new Error(`The page "${page.title}" is in no declaration`);
+  const name = typeof page === 'string' ? page : routeOf(page);
+  if (!name) throw new Error(`The page "${(page as Page).title}" is in no declaration`);
+  return name;
 }
+
+export function routeOf(page: Page): string | undefined {
+  for (const [name, definition] of definitions) if (definition === page) return name;
+}
+
+/** The route of the page in view, or of the one that is about to be. */
+export const routeInView = (): string => location.hash.split('/')[1] ?? '';
+
+/** What a page calls itself, by its route. */
+export const titleOf = (route: string): string => definitions.get(route)?.title ?? route;

@@ -1,6 +1,6 @@
 import { and, asc, eq, getTableColumns, inArray, type SQL, sql } from 'drizzle-orm';
 import type { SQLiteColumn } from 'drizzle-orm/sqlite-core';
-import { type Database, db } from '../platform/database';
+import { type Database, db, type Transaction } from '../platform/database';
 import { store } from '../platform/store';
 import type { Column, Row, Table } from './table';
 
@@ -10,27 +10,35 @@ export type Held<T extends Table> = { [C in Column<T>]?: Row<T>[C] | (() => Row<
 /** Which of a report's rows: what they hold, or any of several values of a column. */
 export type Where<T extends Table> = { [C in Column<T>]?: Held<T>[C] | NonNullable<Row<T>[C]>[] };
 
-const now = (where: object): Record<string, unknown> =>
+/** Which rows of a table a list shows. */
+export interface Listed<T extends Table = Table> {
+  table: T;
+  where?: Where<T>;
+}
+
+/** The values as they are now. */
+export const now = (where: object): Record<string, unknown> =>
   Object.fromEntries(
     Object.entries(where).map(([name, value]) => [name, typeof value === 'function' ? value() : value]),
   );
 
-const columnsOf = (table: Table) => getTableColumns(table) as Record<string, SQLiteColumn>;
+const named = (table: Table) => getTableColumns(table) as Record<string, SQLiteColumn>;
+export const columnsOf = <T extends Table>(table: T) => Object.keys(named(table)) as Column<T>[];
 
 export const keyOf = (table: Table): SQLiteColumn => {
-  const columns = Object.values(columnsOf(table));
+  const columns = Object.values(named(table));
   return columns.find((column) => column.primary) ?? columns[0]!;
 };
 
 /** What marks the rows of a report; in a table that knows no reports, those of the signed-in worker, if it knows workers. */
 function owned(table: Table, report: number) {
-  const columns = columnsOf(table);
+  const columns = named(table);
   if ('id_cedula' in columns) return { id_cedula: report };
   return 'id_usuario' in columns ? { id_usuario: Number(store.read('id_usuario')) } : {};
 }
 
-function matching<T extends Table>(table: T, report: number, where: Where<T> = {}): SQL | undefined {
-  const columns = columnsOf(table);
+export function matching<T extends Table>(table: T, report: number, where: Where<T> = {}): SQL | undefined {
+  const columns = named(table);
   const conditions = Object.entries({ ...now(where), ...owned(table, report) }).map(([name, value]) =>
     Array.isArray(value) ? inArray(columns[name]!, value) : eq(columns[name]!, value),
   );
@@ -43,9 +51,10 @@ export async function readRows<T extends Table, C extends Column<T>>(
   report: number,
   columns: readonly C[],
   where?: Where<T>,
+  tx = db,
 ): Promise<Pick<Row<T>, C>[]> {
-  const chosen = Object.fromEntries(columns.map((name) => [name, columnsOf(table)[name]!]));
-  const rows = await db
+  const chosen = Object.fromEntries(columns.map((name) => [name, named(table)[name]!]));
+  const rows = await tx
     .select(chosen)
     .from(table)
     .where(matching(table, report, where))
@@ -72,7 +81,8 @@ export const readRow = async <T extends Table, C extends Column<T>>(
   report: number,
   columns: readonly C[],
   where?: Where<T>,
-) => (await readRows(table, report, columns, where))[0];
+  tx = db,
+) => (await readRows(table, report, columns, where, tx))[0];
 
 /** How long what a row holds is, by column, or no number where it holds nothing: a photo is not read for that. */
 export async function readLengths<T extends Table, C extends Column<T>>(
@@ -80,9 +90,7 @@ export async function readLengths<T extends Table, C extends Column<T>>(
   report: number,
   columns: readonly C[],
 ) {
-  const chosen = Object.fromEntries(
-    columns.map((name) => [name, sql<number | null>`length(${columnsOf(table)[name]!})`]),
-  );
+  const chosen = Object.fromEntries(columns.map((name) => [name, sql<number | null>`length(${named(table)[name]!})`]));
   const [row] = await db
     .select(chosen)
     .from(table)
@@ -97,21 +105,27 @@ export const hasRows = async <T extends Table>(table: T, report: number, where?:
 
 /**
  * Writes into the report's single row of a table, or into the one that holds some values; without one it comes into being, so
- * that nothing said to be stored is lost.
+ * that nothing said to be stored is lost; with the whole of it, where only what was changed is written into one that is there.
  */
 export async function storeRow<T extends Table>(
-  tx: Database,
+  tx: Transaction,
   table: T,
   report: number,
   values: Partial<Row<T>>,
   where: Held<T> = {},
+  whole = values,
 ) {
-  const written = await tx
-    .update(table)
-    .set(values as object)
-    .where(matching(table, report, where))
-    .returning({ key: keyOf(table) });
-  if (!written.length) await addRow(tx, table, report, { ...values, ...now(where) });
+  const place = matching(table, report, where);
+  const isThere = Object.keys(values).length
+    ? (
+        await tx
+          .update(table)
+          .set(values as object)
+          .where(place)
+          .returning({ key: keyOf(table) })
+      ).length
+    : await tx.$count(table, place);
+  if (!isThere) await addRow(tx, table, report, { ...whole, ...now(where) });
 }
 
 export const addRow = <T extends Table>(tx: Database, table: T, report: number, values: Partial<Row<T>>) =>
@@ -124,12 +138,16 @@ export const changeRow = <T extends Table>(tx: Database, table: T, key: number, 
     .set(values as object)
     .where(eq(keyOf(table), key));
 
+/** Removes the report's rows of a table, or some of them. */
+export const removeRows = <T extends Table>(tx: Transaction, table: T, report: number, where?: Where<T>) =>
+  tx.delete(table).where(matching(table, report, where));
+
 export const removeRow = (table: Table, key: number) => db.delete(table).where(eq(keyOf(table), key));
 
 /** One photo of one row, read when it is looked at. */
 export async function readPhoto(table: Table, column: string, key: number): Promise<string> {
   const [row] = await db
-    .select({ photo: columnsOf(table)[column]! })
+    .select({ photo: named(table)[column]! })
     .from(table)
     .where(eq(keyOf(table), key));
   return String(row?.photo ?? '');

@@ -1,5 +1,5 @@
 import { html } from 'lit-html';
-import { type AnyBlock, group, type OpenPage } from './page';
+import { type AnyBlock, group, type OpenPage, within } from './page';
 
 /** Which part is in view: an input of the page like any other. */
 const IN_VIEW = 'tab';
@@ -8,11 +8,15 @@ const IN_VIEW = 'tab';
 export function tabs(parts: Record<string, AnyBlock[]>): AnyBlock {
   const names = Object.keys(parts);
   const show = (page: OpenPage, name: string) => {
-    page.type(IN_VIEW, name);
+    page.note(IN_VIEW, name);
     page.element.querySelector('.content')!.scrollTop = 0;
   };
   return {
     ...group(...Object.values(parts).flat()),
+    reveals(page, id) {
+      const holding = names.find((name) => within(parts[name]!).some(({ inputs }) => inputs && id in inputs));
+      if (holding) page.note(IN_VIEW, holding);
+    },
     draw(page) {
       const inView = page.values[IN_VIEW] || names[0]!;
       return [

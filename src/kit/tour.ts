@@ -1,11 +1,13 @@
 import { html, nothing } from 'lit-html';
 import { run } from './button';
+import { unsavedPages } from './drafts';
 import { type Fields, stored } from './fields';
 import { icon, icons } from './icons';
 import type { Block, Operation, Page } from './page';
-import { back, go, inView, replace } from './router';
+import { back, go, inView, replace, routeOf } from './router';
 import { hasRows, readLengths, readRows, type Where } from './rows';
 import type { Column, Table } from './table';
+import { machine } from './working';
 
 /** Whether a section of the report is done. */
 export type Mark = (report: number) => Promise<boolean>;
@@ -35,22 +37,28 @@ export const filled =
     return lengths !== undefined && columns.every((column) => lengths[column] !== null);
   };
 
+/** Longer texts are photos: no answer asks for something because of one. */
+const ANSWER = 1000;
+
+/** Whether each column that a form asks for is as it should be, by the length of what it holds; photos are not read for that. */
+const each =
+  (isDone: (length: number | null) => boolean) =>
+  ({ table, inputs }: Pick<Fields, 'table' | 'inputs'>): Mark =>
+  async (report) => {
+    const written = Object.entries(inputs).filter(([, { readonly }]) => !readonly);
+    const lengths = await readLengths(table, report, written.map(([, { column }]) => column) as never[]);
+    const open = written.filter(([, { column }]) => !isDone(lengths?.[column as never] ?? null));
+    if (!lengths || !open.length || !open.every(([, { asked }]) => asked)) return Boolean(lengths) && !open.length;
+    const short = written.filter(([, { column }]) => (lengths[column as never] ?? 0) < ANSWER);
+    const values = await stored({ table, inputs: Object.fromEntries(short) }, report);
+    return open.every(([, { asked }]) => asked!(values) === false);
+  };
+
 /** Everything that a form asks for is stored. */
-export const complete = ({ table, inputs }: Pick<Fields, 'table' | 'inputs'>): Mark =>
-  filled(
-    table,
-    ...Object.values(inputs)
-      .filter(({ readonly }) => !readonly)
-      .map(({ column }) => column as never),
-  );
+export const complete = each((length) => length !== null);
 
 /** Everything that a form asks for holds something. */
-export const answered =
-  (form: Pick<Fields, 'table' | 'inputs'>): Mark =>
-  async (report) => {
-    const values = await stored(form, report);
-    return Object.entries(form.inputs).every(([id, { asked }]) => values[id] || asked?.(values) === false);
-  };
+export const answered = each((length) => Boolean(length));
 
 export const exists =
   <T extends Table>(table: T, where?: Where<T>): Mark =>
@@ -107,13 +115,20 @@ function nextOpen(sections: Section[], standing: [done: boolean, says: string][]
   return open < 0 && sections.some(({ done }) => done) ? sections.length - 1 : open;
 }
 
+const UNSAVED = 'Sin guardar';
+
 /** The report's sections, each leading to its page, by the element id of their icon; what is done carries a mark. */
-export const tour = (sections: Record<string, Section>): Block<[done: boolean, says: string][]> => ({
-  load: ({ report }) =>
-    Promise.all(
-      Object.values(sections).map(({ done, says }) => Promise.all([done?.(report) ?? false, says?.(report) ?? ''])),
-    ),
-  draw(page, standing) {
+export const tour = (
+  sections: Record<string, Section>,
+): Block<{ standing: [done: boolean, says: string][]; unsaved: Set<string> }> => ({
+  async load({ report }) {
+    const [unsaved, ...standing] = await Promise.all([
+      unsavedPages(report, machine()),
+      ...Object.values(sections).map(({ done, says }) => Promise.all([done?.(report) ?? false, says?.(report) ?? ''])),
+    ]);
+    return { standing, unsaved };
+  },
+  draw(page, { standing, unsaved }) {
     const road = Object.values(sections).map(({ opens }) => opens);
     for (const opens of road) {
       roads.set(opens, road);
@@ -124,14 +139,16 @@ export const tour = (sections: Record<string, Section>): Block<[done: boolean, s
       <nav class="tour">
         ${Object.entries(sections).map(([id, { label, opens, picture }], index) => {
           const [done, says] = standing[index]!;
+          const holds = typeof opens === 'object' && unsaved.has(routeOf(opens) ?? '');
           return html`
             <button
               type="button"
               class=${done ? 'done' : index === next ? 'next' : ''}
+              aria-description=${holds ? UNSAVED : nothing}
               @click=${() => (typeof opens === 'function' ? run(page, opens) : go(opens))}
             >
               <span id=${id}>${icon(picture)}</span>
-              <span>${label}${says ? html`<small>${says}</small>` : nothing}</span>
+              <span>${label}${says ? html`<small>${says}</small>` : nothing}${holds ? html`<small class="unsaved" aria-hidden="true">${UNSAVED}</small>` : nothing}</span>
               ${icon(done ? icons.success : icons.chevron)}
             </button>`;
         })}

@@ -1,5 +1,5 @@
 import { eq, getTableColumns } from 'drizzle-orm';
-import { type Database, db } from '../platform/database';
+import { db, type Transaction } from '../platform/database';
 import type { Server } from '../platform/servers';
 import { dateTime } from './dates';
 import type { MasterRow } from './report';
@@ -18,7 +18,7 @@ export interface Upload {
   /** Whether the worker is told when there is no answer. The report goes again at a later start in any case. */
   tellsFailure?: boolean;
   /** Keeps what the server's answer tells of a report that it has taken: its number there, and what stands behind it. */
-  keeps?(tx: Database, report: number, answer: string[]): unknown;
+  keeps?(tx: Transaction, report: number, answer: string[]): unknown;
   /** What follows once the server has the report; nothing waits for it. */
   accepted?(report: number): Promise<unknown>;
 }

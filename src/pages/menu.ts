@@ -1,7 +1,9 @@
 import './style.css';
 import './menu.css';
 import { reason, say } from '../kit/dialogs';
+import { declare } from '../kit/report';
 import { register, startRouter } from '../kit/router';
+import { resumeArrival } from '../kit/start';
 import { remindOfOpenReports } from '../pending/notice';
 import { EliminarActualizacionesAntiguas, EliminarRegistrosAntiguos } from '../pending/purge';
 import { openDatabase } from '../platform/database';
@@ -24,6 +26,7 @@ async function start() {
   openDatabase();
   const tenant = await signedInTenant();
   register(...tenant.pages);
+  declare(tenant.types);
   // First in the database's queue: whatever a page asks finds its tables.
   const tables = [...new Set([...tenant.types.flatMap((type) => type.tables), ...(tenant.tables ?? [])])];
   createDatabase(tables).catch(notCreated);
@@ -37,6 +40,7 @@ async function start() {
       EliminarRegistrosAntiguos(tenant);
       EliminarActualizacionesAntiguas();
       if (!home) return;
+      resumeArrival();
       tenant.reminds?.();
       remindOfOpenReports(tenant, home);
     },

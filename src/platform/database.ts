@@ -2,6 +2,8 @@ import { drizzle, type SqliteRemoteDatabase } from 'drizzle-orm/sqlite-proxy';
 import type { Answer, Statement } from './database.worker';
 
 export type Database = SqliteRemoteDatabase;
+/** What only a transaction gives: whoever finds and writes in two steps asks for it. */
+export type Transaction = Database & { readonly inside: true };
 type Rows = Extract<Answer, { rows: unknown }>['rows'];
 
 const waiting = new Map<number, { resolve(rows: Rows): void; reject(error: Error): void }>();
@@ -54,10 +56,10 @@ function inTurn<T>(work: () => Promise<T>): Promise<T> {
 }
 
 export const db = open((sql, params) => inTurn(() => execute(sql, params)));
-const inside = open(execute);
+const inside = open(execute) as Transaction;
 
 /** All or nothing. The work uses the handle that it is given: `db` would wait for the transaction's own end. */
-export const transaction = <T>(work: (tx: Database) => Promise<T>): Promise<T> =>
+export const transaction = <T>(work: (tx: Transaction) => Promise<T>): Promise<T> =>
   inTurn(async () => {
     await execute('BEGIN IMMEDIATE');
     try {

@@ -1,17 +1,18 @@
 import { eq } from 'drizzle-orm';
 import { html, nothing } from 'lit-html';
+import { transaction } from '../../platform/database';
 import { lines, run } from '../button';
-import { dateTime } from '../dates';
 import { say } from '../dialogs';
-import { inputs, text } from '../fields';
+import { kept as keptAs, save, text } from '../fields';
 import { fold, openNext } from '../fold';
 import { icon, icons } from '../icons';
 import type { Drawing, OpenPage, Operation } from '../page';
-import { photo, storedPhoto } from '../photo';
-import { locate } from '../place';
+import { storedPhoto } from '../photo';
+import { stampedPhoto } from '../stamped-photo';
 import {
   type Activity,
   change,
+  current,
   type Evidence,
   fotos_cuestionarios,
   holdsPhoto,
@@ -27,60 +28,73 @@ const numbered = <T>(values: Record<string, T>, index: number): Record<string, T
   Object.fromEntries(Object.entries(values).map(([name, value]) => [name + index, value]));
 
 /** What the elements of one activity hold, by name. */
-const typed = ({ values }: OpenPage, names: string[], index: number): Record<string, string> =>
+const typed = (values: Record<string, string>, names: string[], index: number): Record<string, string> =>
   Object.fromEntries(names.map((name) => [name, values[name + index] ?? '']));
 
-const saveActivityForm =
-  <A extends object>(asked: Questionnaire<A>, index: number, names: string[]): Operation =>
-  async (page) => {
-    const answer = typed(page, names, index);
-    const refusal = asked.refuses(answer, index + 1);
-    if (refusal) return say('warning', refusal, 'Atención');
-    const formData = numbered(answer, index);
-    let lacks: string | false | undefined;
-    await change(asked, page.report, index, (activity) => {
-      Object.assign(activity, { formData, basicObjectFormData: answer });
-      lacks = asked.lacks?.(activity, index + 1);
-    });
-    page.settle(Object.keys(formData));
-    say('success', SAVED);
-    await page.reload();
-    if (!lacks) openNext(page);
-  };
+function answerForm<A extends object>(asked: Questionnaire<A>, activity: Activity<A>, index: number) {
+  const inputs = asked.inputs(activity);
+  const names = Object.keys(inputs);
+  const form = keptAs(asked.table, numbered(inputs, index), (tx, report, formData) =>
+    change(tx, asked, report, index, (activity) =>
+      Object.assign(activity, { formData, basicObjectFormData: typed(formData, names, index) }),
+    ),
+  );
+  const guardar = save(form, {
+    refuses: ({ values }) => asked.refuses(typed(values, names, index), index + 1),
+    titled: 'Atención',
+    says: SAVED,
+    async next(page) {
+      await page.renew();
+      const answered = (await current(asked, page.report))[index]!;
+      if (!asked.lacks?.(answered, index + 1)) openNext(page);
+    },
+  });
+  return { form, guardar };
+}
 
-const saveEvidence =
-  <A extends object>(asked: Questionnaire<A>, index: number): Operation =>
-  async (page) => {
-    const noted = typed(page, [...Object.keys(asked.evidence ?? {}), COMMENT], index);
-    const taken = typed(page, ['geolocationimagenC', 'fechaCapturaimagenC', 'imagenC'], index);
-    const missing = `Evidencia fotografíca ${index + 1} es requerida para continuar con el proceso`;
-    if (!taken.imagenC) return say('warning', missing, 'Atención');
-    await change(asked, page.report, index, async ({ evidencias }, tx) => {
-      const [stored] = await tx
-        .insert(fotos_cuestionarios)
-        .values({ id_cedula: page.report, foto: taken.imagenC })
-        .returning({ imagen: fotos_cuestionarios.id_foto });
-      evidencias.push({
-        ...noted,
-        geolocationimagen: taken.geolocationimagenC!,
-        fechaCaptura: taken.fechaCapturaimagenC!,
-        imagen: stored!.imagen,
-      });
-    });
-    for (const id of [COMMENT + index, `imagenC${index}`]) {
-      page.settle([id]);
-      page.values[id] = '';
-    }
-    say('success', SAVED);
-    await page.reload();
+/** The inputs of a new photo. It keeps the moment of the tap that took it, and where that was. */
+function evidenceForm<A extends object>(asked: Questionnaire<A>, index: number) {
+  const noticed = [...Object.keys(asked.evidence ?? {}), COMMENT];
+  const image = `imagenC${index}`;
+  const inputs = {
+    ...numbered(asked.evidence ?? {}, index),
+    ...stampedPhoto('Evidencia fotográfica:', index),
+    [COMMENT + index]: text('Comentario de la foto:'),
   };
+  const form = keptAs(asked.table, inputs, async (tx, report, values) => {
+    const [stored] = await tx
+      .insert(fotos_cuestionarios)
+      .values({ id_cedula: report, foto: values[image] })
+      .returning({ imagen: fotos_cuestionarios.id_foto });
+    await change(tx, asked, report, index, ({ evidencias }) =>
+      evidencias.push({
+        ...typed(values, noticed, index),
+        geolocationimagen: values[`geolocationimagenC${index}`]!,
+        fechaCaptura: values[`fechaCapturaimagenC${index}`]!,
+        imagen: stored!.imagen,
+      }),
+    );
+  });
+  const agregar = save(
+    { ...form, adds: true },
+    {
+      requires: [image],
+      missing: `Evidencia fotografíca ${index + 1} es requerida para continuar con el proceso`,
+      titled: 'Atención',
+      says: SAVED,
+    },
+  );
+  return { form, agregar };
+}
 
 const deleteEvidence =
   <A extends object>(asked: Questionnaire<A>, index: number, { imagen }: Evidence): Operation =>
   async (page) => {
     const { answers } = await kept(asked, page.report);
-    await change(asked, page.report, index, async (activity, tx) => {
-      activity.evidencias = activity.evidencias.filter((evidence) => evidence.imagen !== imagen);
+    await transaction(async (tx) => {
+      await change(tx, asked, page.report, index, (activity) => {
+        activity.evidencias = activity.evidencias.filter((evidence) => evidence.imagen !== imagen);
+      });
       // Finished answers keep their photos until they are finished anew.
       if (!holdsPhoto(answers, imagen))
         await tx.delete(fotos_cuestionarios).where(eq(fotos_cuestionarios.id_foto, imagen));
@@ -109,19 +123,6 @@ const drawEvidence = <A extends object>(
     </li>`;
 };
 
-/** The inputs of a new photo. It keeps the moment of the tap that took it, and the last known position. */
-const evidenceInputs = <A extends object>({ evidence }: Questionnaire<A>, index: number) => ({
-  ...evidence,
-  imagenC: photo('Evidencia fotográfica:', undefined, {
-    notes(page) {
-      const { geolocation = '' } = page.values;
-      locate(page);
-      return numbered({ geolocationimagenC: geolocation, fechaCapturaimagenC: dateTime() }, index);
-    },
-  }),
-  [COMMENT]: text('Comentario de la foto:'),
-});
-
 /** One activity: its answer, and its photos. It opens when it is tapped. */
 export function drawActivity<A extends object>(
   page: OpenPage,
@@ -129,7 +130,8 @@ export function drawActivity<A extends object>(
   activity: Activity<A>,
   index: number,
 ): Drawing {
-  const answer = asked.inputs(activity);
+  const { form, guardar } = answerForm(asked, activity, index);
+  const { form: evidence, agregar } = evidenceForm(asked, index);
   const [answered] = Object.values(activity.basicObjectFormData ?? {});
   const explained = asked.explains?.(activity);
   const photos = activity.evidencias.map((evidence) => drawEvidence(page, asked, index, evidence));
@@ -142,15 +144,15 @@ export function drawActivity<A extends object>(
     html`
       <div id="actividad-form_${index}">
         ${explained ? page.draw(lines(explained)) : nothing}
-        ${inputs(numbered(answer, index)).draw(page, {})}
-        <button type="button" class="primary" @click=${() => run(page, saveActivityForm(asked, index, Object.keys(answer)))}>
+        ${form.draw(page, {})}
+        <button type="button" class="primary" @click=${() => run(page, guardar)}>
           Guardar respuesta
         </button>
       </div>
       ${photos.length ? html`<ul class="lines">${photos}</ul>` : nothing}
       <div id="evidencia-form_${index}">
-        ${inputs(numbered(evidenceInputs(asked, index), index)).draw(page, {})}
-        <button type="button" @click=${() => run(page, saveEvidence(asked, index))}>Agregar evidencia</button>
+        ${evidence.draw(page, {})}
+        <button type="button" @click=${() => run(page, agregar)}>Agregar evidencia</button>
       </div>`,
   );
 }

@@ -1,4 +1,4 @@
-import { type Database, transaction } from '../../platform/database';
+import { db, type Transaction } from '../../platform/database';
 import type { Input } from '../inputs';
 import { readPhoto, readRow, storeRow } from '../rows';
 import { integer, key, photo, table, text } from '../table';
@@ -54,29 +54,32 @@ export interface Questionnaire<A extends object = object> {
 }
 
 /** What a report holds of a questionnaire: its activities once one was saved, and its answers once they were finished. */
-export async function kept<A extends object>({ table }: Questionnaire<A>, report: number) {
-  const row = await readRow(table, report, ['formData_jsonString', 'respuestas_jsonString']);
+export async function kept<A extends object>({ table }: Questionnaire<A>, report: number, tx = db) {
+  const row = await readRow(table, report, ['formData_jsonString', 'respuestas_jsonString'], {}, tx);
   const activities: Activity<A>[] | null = JSON.parse(row?.formData_jsonString ?? 'null');
   return { activities, answers: row?.respuestas_jsonString ?? '' };
 }
 
 /** The activities as they stand. */
-export const current = async <A extends object>(asked: Questionnaire<A>, report: number): Promise<Activity<A>[]> =>
-  (await kept(asked, report)).activities ??
+export const current = async <A extends object>(
+  asked: Questionnaire<A>,
+  report: number,
+  tx = db,
+): Promise<Activity<A>[]> =>
+  (await kept(asked, report, tx)).activities ??
   (await asked.activities()).map((activity) => ({ ...activity, evidencias: [] }));
 
-/** Changes one activity, and in the same transaction whatever rows belong to it. */
+/** Changes one activity, beside whatever rows belong to it. */
 export async function change<A extends object>(
+  tx: Transaction,
   asked: Questionnaire<A>,
   report: number,
   index: number,
-  how: (activity: Activity<A>, tx: Database) => unknown,
+  how: (activity: Activity<A>) => unknown,
 ) {
-  const activities = await current(asked, report);
-  await transaction(async (tx) => {
-    await how(activities[index]!, tx);
-    await storeRow(tx, asked.table, report, { formData_jsonString: JSON.stringify(activities) });
-  });
+  const activities = await current(asked, report, tx);
+  await how(activities[index]!);
+  await storeRow(tx, asked.table, report, { formData_jsonString: JSON.stringify(activities) });
 }
 
 /** The answers as they are sent, but for the photos. */

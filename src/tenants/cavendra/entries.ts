@@ -2,7 +2,7 @@ import { html } from 'lit-html';
 import { button, heading } from '../../kit/button';
 import { tooShort } from '../../kit/checks';
 import { dateTime } from '../../kit/dates';
-import { add, type Fields, type Input, inputs, packed } from '../../kit/fields';
+import { type Fields, type Input, kept, save } from '../../kit/fields';
 import { list } from '../../kit/list';
 import type { AnyBlock, Drawing } from '../../kit/page';
 import { addRow } from '../../kit/rows';
@@ -23,13 +23,12 @@ export function entries({ title, table, slot, inputs: texts, required }: Entries
   const photo = `imagenC${slot}`;
   const all = { ...texts, ...stampedPhoto('Evidencia fotográfica:', slot) };
   const form: Fields = {
-    ...packed(table, 'formData', all),
-    ...inputs(all),
+    ...kept(table, all, (tx, report, values) =>
+      addRow(tx, table, report, { formData: JSON.stringify(values), fecha_guardado: dateTime() }),
+    ),
     adds: true,
-    write: (tx, report, row) =>
-      addRow(tx, table, report, { formData: JSON.stringify(row), fecha_guardado: dateTime() }),
   };
-  const saveContract = add(form, {
+  const saveContract = save(form, {
     refuses: tooShort({ ...required, [photo]: [1, 'Es necesario ingresar: Evidencia fotográfica para continuar.'] }),
   });
   const said = (formData: string): Drawing => {

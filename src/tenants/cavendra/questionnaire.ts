@@ -41,7 +41,7 @@ function inputsOf(question: Question, number: number): Record<string, Input> {
   };
   return {
     [id]: oneOf(asked, undefined, { [`${id}_si`]: ['Sí', YES], [`${id}_no`]: ['No', NO] }),
-    ...Object.fromEntries(Object.entries(evidence).map(([name, input]) => [name, when(isNo, input)])),
+    ...when(isNo, evidence),
   };
 }
 

@@ -1,11 +1,11 @@
 import { html, nothing } from 'lit-html';
-import { attempt, run } from '../../kit/button';
-import { choice, type Input, inputs, longText, number, oneOf, text, tick } from '../../kit/fields';
+import { answerRows } from '../../kit/answer-rows';
+import { run } from '../../kit/button';
+import { choice, type Input, longText, number, oneOf, text, tick } from '../../kit/fields';
 import { icon, icons } from '../../kit/icons';
 import type { AnyBlock, OpenPage, Operation } from '../../kit/page';
-import { readRows, removeRow, storeRow } from '../../kit/rows';
+import { readRows, removeRows } from '../../kit/rows';
 import { asTheyAre } from '../../kit/text';
-import { transaction } from '../../platform/database';
 import type { AnswersTable } from './tables';
 
 /*
@@ -41,31 +41,16 @@ export const oneOfList = (label: string, options: string[]): Question => ({
   tipo: 'SELECT',
 });
 
-const storeAnswer =
-  (table: AnswersTable, fase: number, pregunta: string, { tipo, empty, element }: Question): Operation =>
-  async (page) => {
-    const entered = page.values[pregunta];
-    const valor = entered || String(empty ?? '');
-    const id = element?.(pregunta, valor) ?? pregunta;
-    await transaction((tx) => storeRow(tx, table, page.report, { valor, tipo, id }, { pregunta, fase }));
-    if (page.values[pregunta] === entered) page.settle([pregunta]);
-    page.redraw();
-  };
-
-export const questions = (table: AnswersTable, fase: number, asked: Questions): AnyBlock => ({
-  async load(page) {
-    for (const { pregunta, valor } of await readRows(table, page.report, ['pregunta', 'valor'], { fase })) {
-      page.show(pregunta!, valor);
-    }
-  },
-  draw(page) {
-    const enter: OpenPage['enter'] = (key, answer) => {
-      page.enter(key, answer);
-      attempt(page, storeAnswer(table, fase, key, asked[key]!));
-    };
-    return inputs(asked).draw({ ...page, enter }, {});
-  },
-});
+export const questions = (table: AnswersTable, fase: number, asked: Questions): AnyBlock =>
+  answerRows(table, asked, {
+    question: ['pregunta'],
+    answer: 'valor',
+    of: { fase },
+    sets(key, answer) {
+      const { tipo, element } = asked[key]!;
+      return { tipo, id: element?.(key, answer) ?? key };
+    },
+  });
 
 /** Questions that are asked once more for every case that the worker adds. */
 export interface Repeated {
@@ -82,27 +67,36 @@ const MOST = 50;
 
 export function repeated(table: AnswersTable, fase: number, { id, title, add, one }: Repeated): AnyBlock {
   const numbers = ({ values }: OpenPage) => (values[id] ?? '').split(',').filter(Boolean).map(Number);
+  const forms = new Map<number, AnyBlock>();
+  const form = (number: number) =>
+    forms.get(number) ?? forms.set(number, questions(table, fase, one(number))).get(number)!;
   const remove =
     (number: number): Operation =>
     async (page) => {
       const pregunta = Object.keys(one(number));
-      for (const { id_respuesta } of await readRows(table, page.report, ['id_respuesta'], { fase, pregunta })) {
-        await removeRow(table, id_respuesta);
-      }
-      for (const key of pregunta) page.values[key] = '';
-      page.enter(
+      await page.store(pregunta, (tx) => removeRows(tx, table, page.report, { fase, pregunta }));
+      for (const key of pregunta) page.show(key, '');
+      page.note(
         id,
         numbers(page)
           .filter((other) => other !== number)
           .join(),
       );
     };
+  const addOne: Operation = async (page) => {
+    const next = Math.max(0, ...numbers(page)) + 1;
+    await page.load(form(next));
+    page.note(id, [...numbers(page), next].join());
+  };
   return {
     async load(page) {
       const answers = await readRows(table, page.report, ['pregunta'], { fase });
       const answered = new Set(answers.map(({ pregunta }) => pregunta));
-      const cases = Array.from({ length: MOST }, (_, index) => index + 1);
-      page.show(id, cases.filter((number) => Object.keys(one(number)).some((key) => answered.has(key))).join());
+      const begun = (number: number) =>
+        numbers(page).includes(number) || Object.keys(one(number)).some((key) => answered.has(key));
+      const cases = Array.from({ length: MOST }, (_, index) => index + 1).filter(begun);
+      await Promise.all(cases.map((number) => page.load(form(number))));
+      page.show(id, cases.join());
     },
     draw: (page) => html`
       <h2>${title}</h2>
@@ -110,14 +104,12 @@ export function repeated(table: AnswersTable, fase: number, { id, title, add, on
         ${numbers(page).map(
           (number) => html`
             <section id="some${number}">
-              ${questions(table, fase, one(number)).draw(page, undefined)}
+              ${page.draw(form(number))}
               <button type="button" class="delete" aria-label="Quitar" @click=${() => run(page, remove(number))}>${icon(icons.delete)}</button>
             </section>`,
         )}
         ${numbers(page).length ? nothing : html`<p class="none">Sin registros</p>`}
       </div>
-      <button type="button" @click=${() => page.enter(id, [...numbers(page), Math.max(0, ...numbers(page)) + 1].join())}>
-        ${add}
-      </button>`,
+      <button type="button" @click=${() => run(page, addOne)}>${add}</button>`,
   };
 }

@@ -54,7 +54,9 @@ export function registration({ titled }: Company, { machines, photos }: Technica
   const saveMachine: Operation = async (page) => {
     const { nombreEquipo: equipo = '', marca = '', modelo = '', noSerie: no_serie = '' } = page.values;
     const known = await hasRows(machines, page.report, { equipo, marca, modelo, no_serie });
-    return known ? photographAgain(page) : register(page);
+    if (!known) return register(page);
+    await photographAgain(page);
+    page.settle(Object.keys(machine.inputs));
   };
 
   /** A machine goes with its last photo. */

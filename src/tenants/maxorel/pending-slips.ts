@@ -3,7 +3,7 @@ import { dateTime, dayOf, daysBetween } from '../../kit/dates';
 import { say } from '../../kit/dialogs';
 import { cedulas_general, status } from '../../kit/report';
 import { changeRow, hasRows, storeRow } from '../../kit/rows';
-import { type Database, db, transaction } from '../../platform/database';
+import { db, type Transaction, transaction } from '../../platform/database';
 import { store } from '../../platform/store';
 import { states } from './counted';
 import { datos_eq, papeleta, visita_maxorel } from './tables';
@@ -58,7 +58,7 @@ export async function remindOfSlips() {
 }
 
 /** Notes what became of a slip. A visit's is done once none of its machines' is pending any more. */
-async function settle(tx: Database, { report, machine }: Slip, became: 'sent' | 'dropped') {
+async function settle(tx: Transaction, { report, machine }: Slip, became: 'sent' | 'dropped') {
   if (machine) {
     await changeRow(tx, datos_eq, machine, { papeleta: ofMachine[became] });
     if (await hasRows(datos_eq, report, { papeleta: ofMachine.pending }, tx)) return;

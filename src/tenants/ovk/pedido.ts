@@ -21,7 +21,7 @@ const products = async () =>
     name: product.NombreProducto,
   }));
 
-const { asked, listed, saveProduct, saveObservations } = orderSection('pedidoOVK', datosOVK, pedidosOVK, {
+const { asked, listed, saveProduct, saveObservations } = orderSection(datosOVK, pedidosOVK, {
   search: group(
     search('Busca_producto', 'Producto:', {
       entries: products,

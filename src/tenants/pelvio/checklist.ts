@@ -8,7 +8,7 @@ import { type Block, type OpenPage, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { cedulas_general } from '../../kit/report';
 import { readRow, readRows, storeRow } from '../../kit/rows';
-import { db } from '../../platform/database';
+import { transaction } from '../../platform/database';
 import { download } from '../../platform/servers';
 import { type Group, groups, labelOf } from './items';
 import { checks_pelvio, fotos_pelvio } from './tables';
@@ -42,7 +42,7 @@ const answer = (item: number, group: Group, value: string) => async (page: OpenP
       descripcion,
       fecha_registro: first?.fecha_registro ?? now,
     };
-    await storeRow(db, checks_pelvio, page.report, answered, { apartado: item });
+    await transaction((tx) => storeRow(tx, checks_pelvio, page.report, answered, { apartado: item }));
     if (!complies) alertOffice(page.report, labelOf(group), now, descripcion);
   }
   await page.reload();

@@ -41,8 +41,6 @@ interface Errand {
   asks?: AnyBlock[];
   back?: Operation;
   picture: string;
-  /** The name of the order's page. */
-  order: string;
 }
 
 /** A delivery and a collection are one: the worker photographs what is handed over, and whoever receives it signs. */
@@ -59,7 +57,7 @@ function errand({ header, evidence, handedOver, asks = [], picture, ...own }: Er
     },
   );
   const evidencePage = { ...page(handedOver, ...asks, ...taken.blocks), back: own.back };
-  const { order, saveProduct, saveObservations } = orderPage(own.order, header);
+  const { order, saveProduct, saveObservations } = orderPage(header);
 
   const receiver = fields(cedulas_general, { NombreFirma: text('Nombre y firma de quien recibe:', 'nombre_evalua') });
   const signed = fields(header, { signate: signature('Firma:', 'firma_cliente') });
@@ -120,7 +118,6 @@ export const {
   evidence: deliveries,
   handedOver: 'Evidencias de la entrega',
   picture: mdiPackageVariantClosed,
-  order: 'pedidoSQ2',
 });
 
 const collected = fields(DatoscobranzasSQ, {
@@ -156,5 +153,4 @@ export const {
   asks: [savedEach(collected)],
   back: regresarSorvana3,
   picture: mdiInvoiceTextCheck,
-  order: 'pedidoSQ3',
 });

@@ -13,9 +13,9 @@ const found = {
   descripcion: text('Descripción:', 'descripcion'),
 } as const;
 
-/** The order with which a visit, a delivery or a collection can go; `name` is that of the page. */
-export function orderPage(name: string, header: HeaderTables['ordering']) {
-  const { asked, listed, saveProduct, saveObservations } = orderSection(name, header, pedidosSQ, {
+/** The order with which a visit, a delivery or a collection can go. */
+export function orderPage(header: HeaderTables['ordering']) {
+  const { asked, listed, saveProduct, saveObservations } = orderSection(header, pedidosSQ, {
     search: group(
       search('Busca_producto', 'Producto:', {
         entries: products,

@@ -88,7 +88,7 @@ export const {
   order: pedidoSQ,
   saveProduct: guardaPedidoSQ,
   saveObservations: guardaObservaGeneralSQ,
-} = orderPage('pedidoSQ', visitaSorvana);
+} = orderPage(visitaSorvana);
 
 const lines = [equipos, tables.imagenSQ, tables.entrenaSQ, tables.almacenSQ, pedidosSQ];
 const upload = usualUpload('sorvana', 'visitaSorvana', [visitaSorvana, ...lines]);

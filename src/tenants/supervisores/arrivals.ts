@@ -3,7 +3,7 @@ import { attempt } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
 import type { Block, OpenPage } from '../../kit/page';
 import { readRows, storeRow } from '../../kit/rows';
-import { db } from '../../platform/database';
+import { transaction } from '../../platform/database';
 import { site } from './site';
 import { entrada_materiales } from './tables';
 
@@ -67,7 +67,9 @@ export const arrivals = (arriving: (page: OpenPage) => Promise<Arriving>): Block
       attempt(page, () => {
         page.values[quantityOf(codigo_material)] = quantity;
         const arrived = { cantidad_entrada: Number(quantity), fecha_recibe: dateTime(), sitio: site() };
-        return storeRow(db, entrada_materiales, page.report, arrived, { id_pedido, codigo_material });
+        return transaction((tx) =>
+          storeRow(tx, entrada_materiales, page.report, arrived, { id_pedido, codigo_material }),
+        );
       }),
     ),
 });

@@ -23,7 +23,7 @@ import { chooseType, typeMenu } from '../../kit/start';
 import { nameOf, type Table } from '../../kit/table';
 import { exists, type Section, section, tour } from '../../kit/tour';
 import { master, records, usualUpload } from '../../kit/upload';
-import { db } from '../../platform/database';
+import { transaction } from '../../platform/database';
 import { store } from '../../platform/store';
 import { Fotos_PELMO } from '../pelmo/tables';
 import { datosgeneralesPELMOE2 } from './general';
@@ -139,17 +139,19 @@ const routines: Block<{ all: Awaited<ReturnType<typeof asked>>['daily']; done: S
         page,
         { ...routine, checked: done.has(id_limpieza) ? '1' : '0' },
         (ticked) =>
-          storeRow(
-            db,
-            ProgramLimp,
-            page.report,
-            {
-              status: Number(ticked),
-              fecha: dateTime(),
-              usuario: store.read('id_usuario'),
-              comentgeneral: page.values.coment,
-            },
-            { id_limpieza },
+          transaction((tx) =>
+            storeRow(
+              tx,
+              ProgramLimp,
+              page.report,
+              {
+                status: Number(ticked),
+                fecha: dateTime(),
+                usuario: store.read('id_usuario'),
+                comentgeneral: page.values.coment,
+              },
+              { id_limpieza },
+            ),
           ),
         routine.hora,
       );

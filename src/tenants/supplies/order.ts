@@ -1,5 +1,4 @@
 import { button, heading } from '../../kit/button';
-import { draft } from '../../kit/drafts';
 import { add, entry, fields, type Inputs, longText, number, save } from '../../kit/fields';
 import { list } from '../../kit/list';
 import { type AnyBlock, beside } from '../../kit/page';
@@ -16,9 +15,8 @@ interface Ordered<T extends SupplyTables['orders']> {
   texts: Record<string, Column<T>>;
 }
 
-/** What the customer orders, product by product, and what is to be observed with it; `name` is that of the page. */
+/** What the customer orders, product by product, and what is to be observed with it. */
 export function orderSection<T extends SupplyTables['orders']>(
-  name: string,
   header: HeaderTables['ordering'],
   orders: T,
   { search, found, open = [], texts }: Ordered<NoInfer<T>>,
@@ -40,7 +38,7 @@ export function orderSection<T extends SupplyTables['orders']>(
     says: 'Comentario General Guardado Correctamente',
   });
   return {
-    asked: [draft(name, product), search, beside(quantities), remark, button('Guardar producto', saveProduct)],
+    asked: [search, beside(quantities), remark, button('Guardar producto', saveProduct)],
     listed: [
       heading('Productos pedidos'),
       list(orders, {

@@ -1,5 +1,5 @@
 import { note, say } from '../../kit/dialogs';
-import { type Fields, fields, type Input, onEntering, save } from '../../kit/fields';
+import { atOnce, type Fields, fields, type Input } from '../../kit/fields';
 import type { Column, Row, Table } from '../../kit/table';
 
 interface Words<T extends Table> {
@@ -18,15 +18,9 @@ export function coded<T extends Table>(
   choice: Input<Column<T>>,
   { column, texts, says, warns }: Words<T>,
 ): Fields<T> {
-  const form = fields(table, { [id]: { ...choice, empty: 0 } });
-  const store = save(form, {
+  return atOnce(fields(table, { [id]: { ...choice, empty: 0 } }), {
     sets: ({ values }) => ({ [column]: texts[values[id]!] ?? '' }) as Partial<Row<T>>,
-    says: '',
-  });
-  return onEntering(form, async (page) => {
-    const chosen = page.values[id];
-    await store(page);
-    if (chosen) note(says);
-    else say('warning', warns);
+    says: ({ values }) => (values[id] ? says : warns),
+    tells: (text) => (text === warns ? say('warning', text) : note(text)),
   });
 }

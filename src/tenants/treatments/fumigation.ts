@@ -1,5 +1,4 @@
-import { note } from '../../kit/dialogs';
-import { choice, fields, longText, onEntering, oneOf, save, saved, shown, text, when } from '../../kit/fields';
+import { atOnce, choice, fields, longText, oneOf, shown, text, when } from '../../kit/fields';
 import type { AnyBlock } from '../../kit/page';
 import { coded } from './coded';
 import type { Fumigation } from './tables';
@@ -10,33 +9,27 @@ const infestations = { 1: 'Sin Actividad', 2: 'Baja', 3: 'Media', 4: 'Alta' };
 export const scope = { alcanceServicio: shown('Alcance:', 'alcance_servicio') };
 
 /** "No" is stored at once, "yes" together with its detail. */
-function maintenance(detail: Fumigation): AnyBlock[] {
-  const maintained = fields(detail, {
-    mantenimiento: oneOf('¿Se realizó mantenimiento?', 'mantenimiento', {
-      MantenimientoSi: ['Si', 1],
-      MantenimientoNo: ['No', 0],
+const maintenance = (detail: Fumigation): AnyBlock =>
+  atOnce(
+    fields(detail, {
+      mantenimiento: oneOf('¿Se realizó mantenimiento?', 'mantenimiento', {
+        MantenimientoSi: ['Si', 1],
+        MantenimientoNo: ['No', 0],
+      }),
+      detalle: when(
+        ({ mantenimiento }) => mantenimiento === '1',
+        longText('Detalle del mantenimiento:', 'detalle_mantenimiento'),
+      ),
     }),
-  });
-  const says = 'Se guardo el mantenimiento';
-  const mantenimientoNo = save(maintained, { sets: () => ({ detalle_mantenimiento: '' }), says, tells: note });
-  const done = fields(detail, {
-    detalle: when(
-      ({ mantenimiento }) => mantenimiento === '1',
-      longText('Detalle del mantenimiento:', 'detalle_mantenimiento'),
-    ),
-  });
-  return [
-    onEntering(maintained, (page) => page.values.mantenimiento === '0' && mantenimientoNo(page)),
-    saved(done, { sets: () => ({ mantenimiento: 1 }), says }),
-  ];
-}
+    { requires: 'all', says: 'Se guardo el mantenimiento' },
+  );
 
 /** What was applied, against how much, and what was mended besides. */
 export const applied = (
   detail: Fumigation,
   productSaid = 'El producto utilizado fue guardado correctamente',
 ): AnyBlock[] => [
-  saved(fields(detail, { productoUtilizado: text('Producto utilizado:', 'producto_utilizado') }), {
+  atOnce(fields(detail, { productoUtilizado: text('Producto utilizado:', 'producto_utilizado') }), {
     says: productSaid,
   }),
   coded(detail, 'tipoAplicacion', choice('Tipo de aplicación:', 'tipo_aplicacion', applications), {
@@ -51,5 +44,5 @@ export const applied = (
     says: 'Se guardo el el grado de infestación',
     warns: 'Debes seleccionar un grado de infestación valido',
   }),
-  ...maintenance(detail),
+  maintenance(detail),
 ];

@@ -27,7 +27,7 @@ import { addRow, readRow, storeRow } from '../../kit/rows';
 import { signature } from '../../kit/signature';
 import { startReport } from '../../kit/start';
 import { type Mark, type Section, section, tour } from '../../kit/tour';
-import { db } from '../../platform/database';
+import { transaction } from '../../platform/database';
 import { store } from '../../platform/store';
 import { firstStagesDone, formVR1, formVR2, formVR3, lastStagesDone, peopleDone } from './charola';
 import { datosgeneralesVR, generalDone } from './general';
@@ -104,7 +104,7 @@ const allFinished = finished('CC', 'FH', 'SN');
 const TerminarRecorridoVR =
   (flag: Flag): Operation =>
   async ({ report }) => {
-    await storeRow(db, DG_Vesmara, report, { [flag]: 1 });
+    await transaction((tx) => storeRow(tx, DG_Vesmara, report, { [flag]: 1 }));
     if ((await allFinished(report)) && (await ask('¿Quieres Finalizar la cedula?'))) return replace(cierreVR4);
     return back();
   };

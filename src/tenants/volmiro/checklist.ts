@@ -1,6 +1,6 @@
 import { readRows, storeRow } from '../../kit/rows';
 import { getJSON } from '../../platform/catalogues';
-import type { Database } from '../../platform/database';
+import type { Transaction } from '../../platform/database';
 import { type AnswersTable, volmiroDemo_servicioMantenimiento_agregarEquipo as equipment } from './tables';
 
 /*
@@ -71,7 +71,7 @@ export async function readChecklists(list: string, table: AnswersTable, report: 
 }
 
 export const storeChecklist = (
-  tx: Database,
+  tx: Transaction,
   table: AnswersTable,
   report: number,
   { id_dato, codigo_equipo, checkListUnicos, checkListGeneral }: Machine,

@@ -13,7 +13,7 @@ import { locates, sayNoPosition } from '../../kit/place';
 import { back, go, goHome } from '../../kit/router';
 import { readRow, readRows, storeRow } from '../../kit/rows';
 import type { Row } from '../../kit/table';
-import { type Database, transaction } from '../../platform/database';
+import { type Transaction, transaction } from '../../platform/database';
 import { post } from '../../platform/servers';
 import { store } from '../../platform/store';
 import { datos_viaticos, detalles_viaticos } from './tables';
@@ -34,7 +34,7 @@ const ofInHand = (table: typeof datos_viaticos | typeof detalles_viaticos) =>
   and(eq(table.id_viatico, inHand.id_viatico()), eq(table.id_usuario, worker()));
 
 /** What was spent of the allowance is what its expenses add up to. */
-async function recount(tx: Database) {
+async function recount(tx: Transaction) {
   const [spent] = await tx
     .select({ sum: sql<number>`total(${detalles_viaticos.monto_gastado})` })
     .from(detalles_viaticos)

@@ -12,7 +12,7 @@ import { fotos_cuestionarios } from '../../kit/questions/questionnaire';
 import { readPhoto, readRows } from '../../kit/rows';
 import { type Entry, search } from '../../kit/search';
 import { stampedPhoto } from '../../kit/stamped-photo';
-import { type Database, transaction } from '../../platform/database';
+import { type Transaction, transaction } from '../../platform/database';
 import { type Machine, readChecklists, storeChecklist } from './checklist';
 import { listedMachines, type Part, PHOTO_MISSING } from './machines';
 import { drawChecklists } from './questions';
@@ -105,7 +105,7 @@ const deleteSparePart =
     await page.reload();
   };
 
-const storeParts = (tx: Database, { report }: OpenPage, machine: Machine, fitted: Fitted[]) =>
+const storeParts = (tx: Transaction, { report }: OpenPage, machine: Machine, fitted: Fitted[]) =>
   storeChecklist(tx, table, report, machine, { jsonRefaccionesAtendidas: JSON.stringify(fitted) });
 
 const drawFitted = (page: OpenPage, machine: Machine, fitted: Fitted[]): Drawing => html`

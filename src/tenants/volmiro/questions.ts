@@ -4,7 +4,7 @@ import { say } from '../../kit/dialogs';
 import { drawOver, type Input, longText, oneOf, text, tick } from '../../kit/fields';
 import { fold } from '../../kit/fold';
 import { type Block, type Drawing, type OpenPage, page } from '../../kit/page';
-import { db, transaction } from '../../platform/database';
+import { transaction } from '../../platform/database';
 import {
   type Check,
   type Checklist,
@@ -28,7 +28,7 @@ const asking =
     drawOver(page, id, input, answer, async (entered) => {
       const typed = page.values[id];
       change(entered);
-      await storeChecklist(db, table, page.report, machine);
+      await transaction((tx) => storeChecklist(tx, table, page.report, machine));
       machine.answered = true;
       if (page.values[id] !== typed) return;
       // One answer can change others: from now on the machine knows this one.

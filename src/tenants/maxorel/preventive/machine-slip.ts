@@ -15,12 +15,12 @@ import { type AnyBlock, type Page, page } from '../../../kit/page';
 import { hasRows, storeRow } from '../../../kit/rows';
 import { machine } from '../../../kit/start';
 import { nextSection } from '../../../kit/tour';
-import type { Database } from '../../../platform/database';
+import type { Transaction } from '../../../platform/database';
 import { answers, inHand } from '../counted';
 import { datos_eq, papeleta, visita_maxorel } from '../tables';
 
 /** A visit's slip is pending while any machine's is; else it is needed when any machine needs one. */
-export async function settleVisitSlip(tx: Database, report: number) {
+export async function settleVisitSlip(tx: Transaction, report: number) {
   for (const papeleta of ['Pendiente', 'Sí', 'No']) {
     const estatus_ced = answers[papeleta]!;
     if (await hasRows(datos_eq, report, { papeleta: String(estatus_ced) }, tx)) {

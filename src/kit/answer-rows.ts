@@ -1,0 +1,44 @@
+import { atOnce, type Fields, kept } from './fields';
+import type { Input } from './inputs';
+import { type Held, readRows, storeRow, type Where } from './rows';
+import type { Column, Row, Table } from './table';
+
+interface Rows<T extends Table> {
+  /** The columns that tell the question: their values, with "-" between them, are its element id. */
+  question: Column<T>[];
+  answer: Column<T>;
+  /** What else all these rows hold: the phase of a checklist, or its machine. */
+  of?: Held<T>;
+  /** What is stored beside an answer. */
+  sets?(id: string, answer: string): Partial<Row<T>>;
+}
+
+/** Questions of which every answer is a row of its own, stored as soon as it is given. */
+export function answerRows<T extends Table>(
+  table: T,
+  inputs: Record<string, Input>,
+  { question, answer, of = {}, sets }: Rows<T>,
+): Fields {
+  const placeOf = (id: string) => {
+    const parts = question.length > 1 ? id.split('-') : [id];
+    return { ...of, ...Object.fromEntries(question.map((column, index) => [column, parts[index]])) } as Held<T>;
+  };
+  const form = kept(table, inputs, async (tx, report, answers) => {
+    for (const [id, given] of Object.entries(answers)) {
+      const value = given || String(inputs[id]!.empty ?? '');
+      await storeRow(tx, table, report, { [answer]: value, ...sets?.(id, value) } as Partial<Row<T>>, placeOf(id));
+    }
+  });
+  return atOnce({
+    ...form,
+    async load(page) {
+      const rows = await readRows(table, page.report, [...question, answer], of as Where<T>);
+      const answers = new Map(rows.map((row) => [question.map((column) => row[column]).join('-'), row[answer]]));
+      for (const [id, { empty }] of Object.entries(inputs)) {
+        const value = answers.get(id);
+        page.show(id, value === String(empty) ? '' : value);
+      }
+      return (await form.load?.(page)) ?? {};
+    },
+  });
+}
