@@ -209,6 +209,7 @@ export const uvn = photoReport({
   texts: { 'Comentario:': 'comentario', 'Fecha:': 'fecha_registro' },
   lacks: lacksRows(evidencia_fotografica_uvn, MISSING),
   script: 'reporteFotograficoUvn',
+  says: 'Ya se envio tu visita.',
   parameters: {
     reporteFotografico: headerWithPhotosLast,
     evidenciaFotografica: records(

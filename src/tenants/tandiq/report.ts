@@ -75,6 +75,7 @@ interface Photos<T extends Table> {
   lacks: Lack;
   script: string;
   parameters: Upload['parameters'];
+  says?: string;
 }
 
 /** The current moment as this company's server takes it: with leading zeros. */
@@ -132,7 +133,11 @@ export function photoReport<T extends Table>({ type, title, table, taking, ...re
     title,
     tables: [reporteFotografico, table],
     tour: recorrido,
-    upload: { path: `/ZRT2/app/tandiq/${report.script}.php`, parameters: report.parameters },
+    upload: {
+      path: `/ZRT2/app/tandiq/${report.script}.php`,
+      parameters: report.parameters,
+      says: report.says,
+    },
   };
   return { type: declared, pages: { [report.tour]: recorrido, [`cierre_${report.tour}`]: cierre } };
 }
