@@ -84,6 +84,6 @@ test('without the calendar the programme is a summary by month and customer', as
   await worker.choose('Mes:', 'Abril');
   await expect(page.getByText('RESUMEN TOTAL - ABRIL')).toBeVisible();
   await page.getByText('Bodega Norte').click();
-  await page.locator('#calendar-items').getByText('5 abr 2030').click();
+  await page.locator('#calendar-items').getByText('5 abr 2030', { exact: true }).click();
   await expect(page.getByRole('main')).toContainText('Av. Industria 120, Vallejo');
 });
