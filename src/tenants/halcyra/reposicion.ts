@@ -18,6 +18,7 @@ import {
   datos_generales_halcyra,
   evidencias_halcyra,
   fotografias_reposicion_revision,
+  fotos_halcyra,
   reposicion_halcyra,
 } from './tables';
 
@@ -133,6 +134,7 @@ export const reposicion: ReportType = {
     datos_equipos_halcyra,
     reposicion_halcyra,
     evidencias_halcyra,
+    fotos_halcyra,
     fotografias_reposicion_revision,
   ],
   tour: recorridoHalcyra1,
