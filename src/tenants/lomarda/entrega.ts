@@ -14,7 +14,7 @@ import { replace } from '../../kit/router';
 import { addRow, changeRow, readRows } from '../../kit/rows';
 import { signature } from '../../kit/signature';
 import { section, tour } from '../../kit/tour';
-import { masterAlone, records } from '../../kit/upload';
+import { masterAlone, records, recordsWithout } from '../../kit/upload';
 import { evidence, phases, REMOVED, taken } from './evidence';
 import { datos_generales, datos_lm, fotos_entrega_lm, fotos_lm } from './tables';
 
@@ -162,7 +162,17 @@ export const entrega: ReportType = {
       datosEntrega: records(datos_generales),
       fotos_lm: records(fotos_lm),
       fotos_entrega_lm: records(fotos_entrega_lm),
-      datos_lm: records(datos_lm),
+      datos_lm: recordsWithout(
+        datos_lm,
+        'id_cedula',
+        'nombre_usuario',
+        'foto_salida',
+        'pesocon_taras',
+        'pesosin_taras',
+        'total_coincide',
+        'comentarios',
+        'foto_caja_cargada',
+      ),
     },
   },
 };

@@ -8,7 +8,7 @@ import { photo } from '../../kit/photo';
 import { locates } from '../../kit/place';
 import type { ReportType } from '../../kit/report';
 import { filled, section, tour } from '../../kit/tour';
-import { masterAlone, records } from '../../kit/upload';
+import { masterAlone, records, recordsWithout } from '../../kit/upload';
 import { datos_lm, evidencias_carga } from './tables';
 
 const load = fields(datos_lm, {
@@ -93,7 +93,7 @@ export const ruta: ReportType = {
           return { Valor, ...first, ...photos, nombre_completo, id_cedula, ...carried };
         },
       ),
-      evidencias_carga: records(evidencias_carga),
+      evidencias_carga: recordsWithout(evidencias_carga, 'id_entrega', 'vuelta', 'fecha'),
     },
   },
 };
