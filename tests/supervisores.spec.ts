@@ -172,7 +172,7 @@ test('a day’s report reaches the server', async ({ worker }) => {
 
   const [sent] = await worker.received('pelmo2/guardar_reporte_general.php');
   expect(sent).toMatchObject({
-    datosCedulaGeneral: [
+    datos_cedula_general: [
       {
         tipo_cedula: 'reporte_general',
         nombre_usuario: 'Hospital Santa Elena Matutino',

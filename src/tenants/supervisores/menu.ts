@@ -115,6 +115,7 @@ const tables: ReportType['tables'] = [
 ];
 const type = 'reporte_general';
 const { path, parameters } = usualUpload('pelmo2', type, tables);
+const { datosCedulaGeneral, ...sections } = parameters;
 
 export const daily: ReportType = {
   type,
@@ -130,7 +131,7 @@ export const daily: ReportType = {
   },
   upload: {
     path,
-    parameters: { ...parameters, datosCedulaGeneral: unrated },
+    parameters: { datos_cedula_general: unrated, ...sections },
     says: 'Se envió la información de su reporte!',
   },
 };
