@@ -59,7 +59,8 @@ export function salesVisits(own: Company) {
     tables: [visits, ...tables],
     tour,
     upload: upload ?? {
-      ...usualUpload(own.folder, type, [visits, ...tables]),
+      // The server learns of a seller's projects with every visit.
+      ...usualUpload(own.folder, type, [visits, ...tables, own.tables.projects]),
       accepted: () => exchangeProjects(own),
     },
   });
