@@ -4,10 +4,10 @@ import type { Operation, Page } from '../../kit/page';
 import { remembered } from '../../kit/programme';
 import type { ReportType } from '../../kit/report';
 import { go } from '../../kit/router';
-import { addRow, keyOf, type Where } from '../../kit/rows';
+import { addRow } from '../../kit/rows';
 import { giveType } from '../../kit/start';
 import { integer, type Table, table, text as words } from '../../kit/table';
-import { masterAlone, type Records, records, type Upload } from '../../kit/upload';
+import { masterAlone, type Records, type Upload } from '../../kit/upload';
 import { store } from '../../platform/store';
 import { releaseChecklist, surveyChecklist } from './checklist';
 import type { Company } from './company';
@@ -27,6 +27,7 @@ import {
   zonesTable,
 } from './tables';
 import { technicalReport } from './technical';
+import { rows } from './upload';
 import { workZones } from './zones';
 
 /*
@@ -75,13 +76,6 @@ const choose =
     });
     await go(type.tour);
   };
-
-/** The report's rows of a table, or some of them, without the keys that they have on the phone. */
-function rows<T extends Table>(table: T, where?: Where<T>): Records {
-  const keys = ['id_cedula', keyOf(table).name];
-  const sent = (row: object) => Object.entries(row).filter(([column]) => !keys.includes(column));
-  return records(table, (row, Valor) => ({ Valor, ...Object.fromEntries(sent(row)) }), where);
-}
 
 /** What every kind of report has. */
 interface Kind {

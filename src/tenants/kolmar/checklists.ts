@@ -1,13 +1,15 @@
 import { releaseChecklist, surveyChecklist } from '../kitchens/checklist';
 import { answersTable, checklistTable, evidenceTable } from '../kitchens/tables';
 import { kolmar, neverRated } from './company';
+import { upload } from './upload';
 
-/** Both checklists keep what they ask in the same tables. */
+/** Both checklists keep what they ask in the same tables, and go to the same server. */
 const tables = {
   header: checklistTable('datos_generales_kolmar'),
   answers: answersTable('checklist_kolmar'),
   evidence: evidenceTable('evidencias_kolmar'),
 };
+const kept = { ...tables, upload: upload('CheckList', Object.values(tables)) };
 
 export const {
   type: levantamiento,
@@ -22,7 +24,7 @@ export const {
   saveClosing: guardarCierreLevantamientoKOLMAR,
   exit: yamevoyLevantaKolmar,
   finish: terminarLevantaKOLMAR,
-} = surveyChecklist(kolmar, { type: 'checklist_levantamiento', list: 'check_levantamiento', ...tables });
+} = surveyChecklist(kolmar, { type: 'checklist_levantamiento', list: 'check_levantamiento', ...kept });
 
 export const {
   type: liberacion,
@@ -42,4 +44,4 @@ export const {
   closing: cierreKOLMAR4,
   saveClosing: guardarCierreLiberacionKOLMAR,
   exit: yamevoyLiberacionKolmar,
-} = releaseChecklist(neverRated, { type: 'checklist_liberacion', list: 'checklist_liberacion', ...tables });
+} = releaseChecklist(neverRated, { type: 'checklist_liberacion', list: 'checklist_liberacion', ...kept });

@@ -1,4 +1,4 @@
-import { master, records, recordsWithout } from '../../kit/upload';
+import { master, records } from '../../kit/upload';
 import { projectVisit } from '../kitchens/project';
 import { notes, observations, remarks } from '../kitchens/remarks';
 import {
@@ -9,6 +9,7 @@ import {
   zoneReadingsTable,
   zonesTable,
 } from '../kitchens/tables';
+import { rows } from '../kitchens/upload';
 import { workZones, zoneReview } from '../kitchens/zones';
 import { empresa, kolmar, neverRated } from './company';
 
@@ -49,16 +50,16 @@ export const {
     path: '/ZRT2/app/kolmar/guardarEntrega.php',
     parameters: {
       datosCedulaGeneral: master,
-      entregaKolmar: records(entrega_kolmar, ({ coordonador: coordinador, ...row }, Valor) => ({
+      entregaKolmar: records(entrega_kolmar, ({ id_cedula, coordonador: coordinador, ...row }, Valor) => ({
         Valor,
         ...row,
         coordinador,
       })),
-      zonasEntrega: records(zonas_entrega),
-      equiposEntrega: records(equipos_entrega),
-      datosEntrega: records(datos_entrega),
-      observacionesEntrega: recordsWithout(observaciones_entrega, 'id_acuerdo', 'id_cedula'),
-      notasEntrega: recordsWithout(notas_entrega, 'id_nota', 'id_cedula'),
+      zonasEntrega: rows(zonas_entrega),
+      equiposEntrega: rows(equipos_entrega),
+      datosEntrega: rows(datos_entrega),
+      observacionesEntrega: rows(observaciones_entrega),
+      notasEntrega: rows(notas_entrega),
     },
   },
   header: entrega_kolmar,

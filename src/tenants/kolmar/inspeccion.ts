@@ -1,5 +1,12 @@
 import { inspection } from '../kitchens/inspection';
 import { answersTable, evidenceTable, inspectionTable } from '../kitchens/tables';
+import { upload } from './upload';
+
+const tables = {
+  header: inspectionTable('datos_generales_hse'),
+  answers: answersTable('checklist_seguridad_higiene'),
+  evidence: evidenceTable('foto_evidencia_seguridad_higiene'),
+};
 
 export const {
   type: inspeccion,
@@ -18,7 +25,6 @@ export const {
 } = inspection({
   type: 'checklist_inspeccion',
   list: 'checklist_inspeccion',
-  header: inspectionTable('datos_generales_hse'),
-  answers: answersTable('checklist_seguridad_higiene'),
-  evidence: evidenceTable('foto_evidencia_seguridad_higiene'),
+  ...tables,
+  upload: upload('Inspeccion', Object.values(tables)),
 });

@@ -11,6 +11,7 @@ import {
 } from '../kitchens/tables';
 import { workZones, zoneReview } from '../kitchens/zones';
 import { empresa, kolmar } from './company';
+import { upload } from './upload';
 
 const minuta_coordinador = minutesTable('minuta_coordinador');
 const zonas_coordinador = zonesTable('zonas_coordinador');
@@ -45,6 +46,14 @@ export const {
 } = projectVisit(kolmar, {
   type: 'minutaCoordinador',
   title: 'Minuta coordinador',
+  upload: upload('MinutaCoordinador', [
+    minuta_coordinador,
+    zonas_coordinador,
+    equipos_coordinador,
+    datos_coordinador,
+    observaciones,
+    notas,
+  ]),
   header: minuta_coordinador,
   empresa,
   optional: { participantes: longText('Participantes:', 'participantes') },

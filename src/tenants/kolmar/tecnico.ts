@@ -1,6 +1,9 @@
 import { technicalTables } from '../kitchens/tables';
 import { technicalReport } from '../kitchens/technical';
 import { kolmar } from './company';
+import { upload } from './upload';
+
+const tables = technicalTables();
 
 export const {
   type: tecnico,
@@ -21,4 +24,9 @@ export const {
   saveClosing: guardarCierreReporteKOLMAR,
   exit: yamevoyTecnicoKOLMAR,
   finish: terminarTecnicoKOLMAR,
-} = technicalReport(kolmar, { type: 'reporteTecnico', tables: technicalTables(), low: 3 });
+} = technicalReport(kolmar, {
+  type: 'reporteTecnico',
+  tables,
+  low: 3,
+  upload: upload('ReporteTecnico', Object.values(tables)),
+});
