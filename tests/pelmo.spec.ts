@@ -307,12 +307,12 @@ for (const { name, menu, fill, rate, position, detail, images } of forms) {
     await tap('Terminar');
     await reads('Enviado!');
 
-    const [sent] = await worker.received(`/ZRT2/app/guardar${name}PELMO.php`);
+    const [sent] = await worker.received(`${name}PELMO.php`);
     expect(sent).toMatchObject({
       datosCedulaGeneral: [
         { tipo_cedula: `${name}PELMO`, id_cliente: '6102', nombre_cliente: site, calificacion: null },
       ],
-      [name]: [detail],
+      [name === 'visitaB' ? 'VisitaB_PELMO' : name]: [detail],
     });
     expect(sent!.fotos).toEqual(
       images.map(([titulo, recorrido, procesos], Valor) => ({

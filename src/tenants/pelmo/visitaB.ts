@@ -128,5 +128,5 @@ export const visitaB: ReportType = {
   tables: [VisitaB_PELMO, Fotos_PELMO],
   deletionErrors: { VisitaB_PELMO: 'Error al eliminar visitaBPELMO', Fotos_PELMO: 'Error al eliminar visitaBPELMO' },
   tour: recorridoPELMO4,
-  upload: formUpload('visitaB', records(VisitaB_PELMO)),
+  upload: { ...formUpload('VisitaB_PELMO', records(VisitaB_PELMO)), path: '/ZRT2/app/pelmo/guardar_visitaBPELMO.php' },
 };
