@@ -285,10 +285,10 @@ for (const { customer, section, label, chosen, quantity, module, path, tipo_cedu
 }
 
 const reviews = [
-  { kind: 'Mantenimiento', path: 'sorvana/guardar_Mantenimiento.php', header: 'datosentregasSQ' },
-  { kind: 'Instalación de botones', path: 'sorvana/guardarInstalacionBotones.php', header: 'datos_entregas' },
+  { kind: 'Mantenimiento', path: 'sorvana/guardar_Mantenimiento.php' },
+  { kind: 'Instalación de botones', path: 'sorvana/guardarInstalacionBotones.php' },
 ];
-for (const { kind, path, header } of reviews) {
+for (const { kind, path } of reviews) {
   test(`${kind}: the review is stored as it is entered`, async ({ page, worker }) => {
     const { tap, type, choose, pick, takePhoto, reads, goBack } = worker;
     const done = (section: string) => expect(page.getByRole('button', { name: section })).toHaveClass('done');
@@ -338,7 +338,7 @@ for (const { kind, path, header } of reviews) {
 
     const [sent] = await worker.received(path);
     expect(sent).toMatchObject({
-      [header]: [{ ciudad: 'Cuernavaca', direccion: null, firma_cliente: image }],
+      datos_entregas: [{ ciudad: 'Cuernavaca', direccion: null, firma_cliente: image }],
       evidencias_equipo: [{ equipo: 'Bomba Titán', quimico: 'Cloro', condiciones_equipo: 'Buena', foto: image }],
       dosificadores_lavanderia: [
         { lavad_rdio: 'No', dureza_agua: null, bomba_lavado: 'Malo', temp_enju: '82', foto_proceso: image },

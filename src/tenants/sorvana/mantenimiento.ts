@@ -308,8 +308,10 @@ const surveyed = [
   'condiciones_equipo',
 ] as const;
 
-/** What the server gets of the sections. */
-const sections = {
+/** What the servers get of both reports. */
+const parameters = {
+  datos_cedula_general: master,
+  datos_entregas: sentHeader,
   evidencias_equipo: records(evidencias_equipo_comision, (row, Valor) => ({
     Valor,
     ...Object.fromEntries(surveyed.map((column) => [column, row[column]])),
@@ -336,10 +338,7 @@ export const {
   type: 'Mantenimiento',
   title: 'Mantenimiento',
   list: 'mantenimiento',
-  upload: {
-    path: '/ZRT2/app/sorvana/guardar_Mantenimiento.php',
-    parameters: { datosCedulaGeneral: master, datosentregasSQ: sentHeader, ...sections },
-  },
+  upload: { path: '/ZRT2/app/sorvana/guardar_Mantenimiento.php', parameters },
 });
 
 export const {
@@ -356,8 +355,5 @@ export const {
   type: 'Botones',
   title: 'Instalación de botones',
   list: 'botones',
-  upload: {
-    path: '/ZRT2/app/sorvana/guardarInstalacionBotones.php',
-    parameters: { datos_cedula_general: master, datos_entregas: sentHeader, ...sections },
-  },
+  upload: { path: '/ZRT2/app/sorvana/guardarInstalacionBotones.php', parameters },
 });
