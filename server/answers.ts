@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { cubrant, cubrantVisits } from './cubrant';
-import { companies, uploads } from './declarations';
+import { companies } from './declarations';
 import { ezr } from './ezr';
 import { fenda04 } from './fenda04';
 import { halcyra, halcyraVisits } from './halcyra';
@@ -14,7 +14,18 @@ import { ovk } from './ovk';
 import { pelmo, pelmoVisits } from './pelmo';
 import { promoters } from './promoters';
 import { quenmors, quenmorsVisits } from './quenmors';
-import { type Form, idOf, keep, masterOf, nextNumber, parse, senderOf } from './received';
+import {
+  type Answer,
+  type Answers,
+  type Form,
+  holdsMaster,
+  idOf,
+  keep,
+  masterOf,
+  nextNumber,
+  parse,
+  senderOf,
+} from './received';
 import { sales } from './sales';
 import { sorvana, sorvanaVisits } from './sorvana';
 import { account, supervisores } from './supervisores';
@@ -24,10 +35,7 @@ import { visitLists } from './visit-lists';
 import { programme } from './visits';
 import { volmiro, volmiroVisits } from './volmiro';
 
-export type Answer = string | object | undefined;
-export type Answers = Record<string, (form: Form, path: string) => Answer | Promise<Answer>>;
-
-export const PASSWORD = 'demo';
+const PASSWORD = 'demo';
 
 /** The role of a company's demo worker where its screens depend on it. */
 const roles: Record<string, string> = {
@@ -71,15 +79,9 @@ function signIn({ nombre = '', contra }: Form): string {
   ].join('/');
 }
 
-/** Takes a report as its type declares it, or says what is wrong with it. */
-export function takeReport(form: Form, path: string): Answer {
-  const expected = uploads.get(path);
-  if (!expected) return undefined;
-  const parameters = Object.keys(form);
-  const names = Object.keys(expected);
-  if (parameters.join() !== names.join()) return `Parámetros: ${parameters}. Se esperaban: ${names}`;
-  const wrong = names.find((name) => typeof expected[name] === 'function' && !form[name]!.startsWith('['));
-  if (wrong) return `${wrong} no es una lista`;
+/** Takes a report, and answers as the application waits for it. */
+function takeReport(form: Form, path: string): Answer {
+  if (!Object.keys(form).some(holdsMaster)) return undefined;
   if (!masterOf(form).id_cedula) return 'Falta la cédula general';
   const number = nextNumber();
   keep(senderOf(form), { path, form, number });
@@ -94,7 +96,7 @@ const keepLog = (reply: string) => (form: Form, path: string) => {
 };
 
 /** A company's catalogue. Only plain names of the request become part of a path. */
-export async function catalogue(path: string): Promise<Answer> {
+async function catalogue(path: string): Promise<Answer> {
   const [, name] = /^\/ZRT2\/app\/ARCHIVOSJSONS\/([\w-]+\/[\w-]+\.json)$/.exec(path) ?? [];
   return name && readFile(new URL(`./catalogues/${name}`, import.meta.url), 'utf8').catch(() => undefined);
 }
@@ -160,4 +162,7 @@ const own: Record<string, Answers> = {
   43: volmiroVisits,
 };
 
-export const answer = (form: Form, path: string) => (own[form.id_empresa ?? '']?.[path] ?? answers[path])?.(form, path);
+export const answer = async (form: Form, path: string): Promise<Answer> =>
+  (await (own[form.id_empresa ?? '']?.[path] ?? answers[path])?.(form, path)) ??
+  takeReport(form, path) ??
+  catalogue(path);

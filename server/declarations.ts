@@ -1,7 +1,6 @@
 import type { Fields } from '../src/kit/fields';
 import type { AnyBlock, Page } from '../src/kit/page';
 import { nameOf } from '../src/kit/table';
-import { usualUpload } from '../src/kit/upload';
 import { tenants } from '../src/tenants';
 
 const loaded = await Promise.all(
@@ -10,15 +9,6 @@ const loaded = await Promise.all(
 
 /** Who can sign in: one worker of each company, under its folder's name. */
 export const companies = loaded.map(({ folder, id, name }) => ({ folder, id, name }));
-
-/** The addresses that take reports, with the form parameters that each expects. */
-export const uploads = new Map(
-  loaded.flatMap(({ folder, types }) =>
-    types.map(
-      ({ type, tables, upload = usualUpload(folder, type, tables) }) => [upload.path, upload.parameters] as const,
-    ),
-  ),
-);
 
 const isPage = (exported: unknown): exported is Page => exported instanceof Object && 'blocks' in exported;
 const isForm = (block: AnyBlock): block is Fields => 'inputs' in block && 'table' in block;

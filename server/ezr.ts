@@ -1,6 +1,5 @@
-import type { Answers } from './answers';
 import suppliers from './catalogues/ezr/proveedores_grupoTelmari.json';
-import { everything, masterOf, parse, receivedFrom } from './received';
+import { type Answers, everything, masterOf, parse, receivedFrom } from './received';
 import { type Customer, programmeOf, type Visit } from './visits';
 
 const SERVER = '/ZRT2/app/ARCHIVOSJSONS/ezr';

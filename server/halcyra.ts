@@ -1,5 +1,4 @@
-import type { Answers } from './answers';
-import { keep, nextNumber, parse } from './received';
+import { type Answers, keep, nextNumber, parse } from './received';
 import { type Customer, programmeOf, type Visit } from './visits';
 
 /** Two restaurants of a chain, and others. */

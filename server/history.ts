@@ -1,6 +1,14 @@
-import type { Answers } from './answers';
 import { wordsOf } from './declarations';
-import { everything, type Form, holdsMaster, masterOf, parse, type Received, receivedFrom } from './received';
+import {
+  type Answers,
+  everything,
+  type Form,
+  holdsMaster,
+  masterOf,
+  parse,
+  type Received,
+  receivedFrom,
+} from './received';
 
 const general = ({ form }: Received) => masterOf(form);
 

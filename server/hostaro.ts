@@ -1,4 +1,4 @@
-import type { Answers } from './answers';
+import type { Answers } from './received';
 
 const sites = [
   ['Súper La Canasta', 'Del Valle', 'Centro', 'Av. Coyoacán 1435, Del Valle, CDMX', 'Patricia Robles'],

@@ -1,6 +1,5 @@
 import { inputDay } from '../src/kit/dates';
-import type { Answers } from './answers';
-import { workers } from './received';
+import { type Answers, workers } from './received';
 
 const stores = [
   ['Super Alameda', 'Centro', 'Zona Centro', 'Cuauhtémoc'],

@@ -1,6 +1,5 @@
 import { inputDay } from '../src/kit/dates';
-import type { Answers } from './answers';
-import { everything, type Form, keep, parse, type Received } from './received';
+import { type Answers, everything, type Form, keep, parse, type Received } from './received';
 import { type Customer, programmeOf, type Visit } from './visits';
 
 const restaurants: Customer[] = [

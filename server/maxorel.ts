@@ -1,5 +1,4 @@
-import type { Answers } from './answers';
-import { everything, type Form, keep, parse, senderOf } from './received';
+import { type Answers, everything, type Form, keep, parse, senderOf } from './received';
 import { type Customer, programmeOf, type Visit } from './visits';
 
 interface Machine {

@@ -1,6 +1,5 @@
 import { machines } from '../src/tenants/ovk/tpm/machines';
-import type { Answers } from './answers';
-import { workers } from './received';
+import { type Answers, workers } from './received';
 import { clients } from './sales';
 
 const kinds = [

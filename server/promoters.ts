@@ -1,5 +1,4 @@
-import type { Answers } from './answers';
-import { keep, parse } from './received';
+import { type Answers, keep, parse } from './received';
 
 const stores = {
   norte: ['Super Vallejo', 'Bodega Lindavista', 'Mercado Ticomán'],

@@ -1,6 +1,5 @@
 import { date } from '../src/kit/dates';
-import type { Answers } from './answers';
-import { keep, senderOf } from './received';
+import { type Answers, keep, senderOf } from './received';
 import { type Customer, programmeOf } from './visits';
 
 const LISTS = '/ZRT2/app/ARCHIVOSJSONS';

@@ -1,5 +1,9 @@
 export type Form = Record<string, string>;
 
+export type Answer = string | object | undefined;
+/** What the servers answer, by address. */
+export type Answers = Record<string, (form: Form, path: string) => Answer | Promise<Answer>>;
+
 export interface Received {
   path: string;
   form: Form;

@@ -1,5 +1,4 @@
-import type { Answers } from './answers';
-import { type Form, keep, parse, workers } from './received';
+import { type Answers, type Form, keep, parse, workers } from './received';
 
 export const clients = [
   ['4101', 'Hoteles Jacaranda SA de CV', 'Hotel Jacaranda Reforma', 'Elena Duarte'],

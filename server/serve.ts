@@ -1,7 +1,8 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { text } from 'node:stream/consumers';
-import { type Answer, answer, catalogue, takeReport } from './answers';
-import { type Form, receivedFrom, senderOf } from './received';
+import { answer } from './answers';
+import { type Answer, type Form, receivedFrom, senderOf } from './received';
+import { refusal } from './refusal';
 
 /** How the servers can fail a worker, for the tests. */
 const failures = {
@@ -28,7 +29,10 @@ export async function serve(request: IncomingMessage, response: ServerResponse) 
   }
   const failure = failing.get(user);
   if (failure && pathname.endsWith(failure.path)) return failures[failure.how](response);
-  reply(response, (await answer(form, pathname)) ?? takeReport(form, pathname) ?? (await catalogue(pathname)));
+  const refused = refusal(form, pathname);
+  // The tests read it here, whatever the application makes of the answer.
+  if (refused) response.setHeader('Refused', encodeURIComponent(refused));
+  reply(response, refused ?? (await answer(form, pathname)));
 }
 
 function typeOf(text = '') {

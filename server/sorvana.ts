@@ -1,4 +1,4 @@
-import type { Answers } from './answers';
+import type { Answers } from './received';
 import { type Customer, programmeOf, type Visit } from './visits';
 
 const sites = [

@@ -1,7 +1,6 @@
 import { date, dateTime } from '../src/kit/dates';
-import type { Answers } from './answers';
 import { concentradoRutinasDiarias } from './cleaning';
-import { type Form, keep, parse, workers } from './received';
+import { type Answers, type Form, keep, parse, workers } from './received';
 
 /** The account of the demo: a site and a shift. */
 export const account = ['Hospital Santa Elena', 'Matutino', ''] as const;

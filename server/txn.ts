@@ -1,5 +1,4 @@
-import type { Answers } from './answers';
-import { everything, type Form, keep, nextNumber, parse } from './received';
+import { type Answers, everything, type Form, keep, nextNumber, parse } from './received';
 import { programme } from './visits';
 
 const makes = ['Norvik', 'Terrak', 'Altamar', 'Gruvo', 'Lindahl', 'Osaka Lift'].map((name, index) => ({

@@ -1,9 +1,8 @@
 import { date, dayOf, editar_fecha } from '../src/kit/dates';
-import type { Answers } from './answers';
 import datos_clientes from './catalogues/otrav/datos_clientes.json';
 import sucursales from './catalogues/rendalo/sucursales.json';
 import { concentradoRutinasDiarias, sitios, usuarioTurno } from './cleaning';
-import { workers } from './received';
+import { type Answers, workers } from './received';
 
 /** The programmed visits of each of these workers: one a day from today on. */
 const visits = (people: number[], sites: { autocomplete_inputEl: string }[], visited: string, categoria: string) =>

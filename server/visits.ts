@@ -1,6 +1,5 @@
 import { inputDay } from '../src/kit/dates';
-import type { Answers } from './answers';
-import type { Form } from './received';
+import type { Answers, Form } from './received';
 
 export type Customer = [name: string, address: string, contact: string];
 

@@ -158,13 +158,17 @@ export function worker(page: Page) {
 
 const read = (text: string) => (/^[[{]/.test(text) ? JSON.parse(text) : text);
 
-/** Every test has its worker, and fails on whatever the browser complains of beside what the test expects. */
+/** Every test has its worker, and fails on whatever the browser or a server complains of beside what the test expects. */
 export const test = base.extend<{ worker: ReturnType<typeof worker>; complaints: string[] }>({
   complaints: [[], { option: true }],
   worker: async ({ page, complaints }, use) => {
     const heard: string[] = [];
     page.on('pageerror', (error) => heard.push(error.message));
     page.on('console', (message) => message.type() === 'error' && heard.push(message.text()));
+    page.on('response', (response) => {
+      const refused = response.headers().refused;
+      if (refused) heard.push(decodeURIComponent(refused));
+    });
     await use(worker(page));
     const lostNetwork = 'ERR_INTERNET_DISCONNECTED';
     // The recording of a test looks into frames that let no script run.

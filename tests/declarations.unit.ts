@@ -1,0 +1,99 @@
+import { getTableColumns, is } from 'drizzle-orm';
+import { SQLiteTable } from 'drizzle-orm/sqlite-core';
+import { beforeAll, expect, test } from 'vitest';
+import { answer } from '../server/answers';
+import { refusal } from '../server/refusal';
+import type { Fields } from '../src/kit/fields';
+import type { AnyBlock, Page } from '../src/kit/page';
+import { cedulas_general } from '../src/kit/report';
+import { nameOf, type Table } from '../src/kit/table';
+import { body, usualUpload } from '../src/kit/upload';
+import { db } from '../src/platform/database';
+import { store } from '../src/platform/store';
+import { createDatabase } from '../src/shell/schema';
+import { tenants } from '../src/tenants';
+
+/*
+ * What the companies declare fits together, and fits the servers. Each test lists what does not.
+ */
+
+/** Tables that keep a report's rows when it goes. */
+const KEPT = ['ced_equipos', 'entrenamiento', 'ObservacionesPedido', 'problematicaTXN', 'datos_por_programar'];
+
+const companies = await Promise.all(
+  Object.entries(tenants).map(async ([folder, { load }]) => {
+    const { tenant } = await load();
+    const roles = [tenant, ...Object.values(tenant.roles ?? {})];
+    return {
+      folder,
+      types: [...new Set(roles.flatMap(({ types = [] }) => types))],
+      tables: tenant.tables ?? [],
+      catalogues: roles.map(({ catalogues = [] }) => catalogues),
+      pages: tenant.pages.flatMap((module) => Object.entries<Page>(module as never)).filter(([, page]) => page?.blocks),
+    };
+  }),
+);
+const tablesOf = ({ types, tables }: Pick<(typeof companies)[0], 'types' | 'tables'>) => [
+  ...new Set([...types.flatMap((type) => type.tables), ...tables]),
+];
+
+beforeAll(() => store.write({ id_usuario: 7, rol: 'vendedor-Q' }));
+
+/** A row of the report, with something in every column. */
+async function fill(table: Table, report: number) {
+  const columns = Object.entries(getTableColumns(table)).filter(([, column]) => !column.primary);
+  const row = { ...Object.fromEntries(columns.map(([name]) => [name, '[]'])), id_usuario: 7, id_cedula: report };
+  await db.insert(table).values(row as never);
+}
+
+test.each(companies)('the servers take the uploads of $folder', async (company) => {
+  await createDatabase(tablesOf(company));
+  const refused: (string | undefined)[] = [];
+  for (const { type, tables, upload = usualUpload(company.folder, type, tables) } of company.types) {
+    const [report] = await db.insert(cedulas_general).values({ id_usuario: 7, tipo_cedula: type }).returning();
+    for (const table of new Set([...tables, ...company.tables])) await fill(table, report!.id_cedula);
+    const form = new URLSearchParams(await (await body(upload, report!)).text());
+    refused.push(refusal(Object.fromEntries(form), upload.path));
+  }
+  expect(refused.filter(Boolean)).toEqual([]);
+});
+
+const isForm = (block: AnyBlock): block is Fields => 'inputs' in block && 'table' in block;
+
+test('every form writes into a table that its company declares', () => {
+  const undeclared = companies.flatMap((company) => {
+    const declared = [cedulas_general, ...tablesOf(company)].map(nameOf);
+    const forms = company.pages.flatMap(([, { blocks }]) => blocks.filter(isForm));
+    return forms.map(({ table }) => nameOf(table)).filter((name) => !declared.includes(name));
+  });
+  expect(undeclared).toEqual([]);
+});
+
+test('every table with a report’s key belongs to a type, and goes with the report', () => {
+  const modules = Object.values(import.meta.glob<object>('../src/tenants/*/tables.ts', { eager: true }));
+  const all = [...modules.flatMap<unknown>(Object.values), ...companies.flatMap(({ tables }) => tables)];
+  const owned = companies.flatMap(({ types }) => types.flatMap(({ tables }) => tables.map(nameOf)));
+  const left = all
+    .filter((table): table is Table => is(table, SQLiteTable) && 'id_cedula' in getTableColumns(table))
+    .map(nameOf)
+    .filter((name) => !owned.includes(name) && !KEPT.includes(name));
+  expect(left).toEqual([]);
+});
+
+test('no two pages of a company have one route', () => {
+  const hidden = companies.flatMap(({ pages }) => {
+    const opened = new Map(pages);
+    return pages.filter(([route, page]) => opened.get(route) !== page).map(([route]) => route);
+  });
+  expect(hidden).toEqual([]);
+});
+
+test('every downloaded list has a stand-in', async () => {
+  const lists = companies.flatMap(({ folder, catalogues }) =>
+    catalogues
+      .flatMap((names) => (typeof names === 'function' ? names() : names))
+      .map((name) => `/ZRT2/app/ARCHIVOSJSONS/${folder}/${name}.json`),
+  );
+  const answers = await Promise.all(lists.map(async (path) => [path, await answer({}, path)] as const));
+  expect(answers.filter(([, list]) => !list).map(([path]) => path)).toEqual([]);
+});
