@@ -43,7 +43,7 @@ export const masterOf = (form: Form): Record<string, unknown> =>
 
 /** The worker who sent a form: each kind of request names them in its own way. */
 export function senderOf(form: Form): string {
-  const record = { ...parse(form.datos ?? form.datosGenerales)[0], ...masterOf(form) };
+  const record = { ...parse(form.datos ?? form.datosGenerales ?? form.control)[0], ...masterOf(form) };
   return String(
     record.id_usuario ?? record.id_usario ?? form.id_usuario ?? form.idUsuario ?? form.IdUsuario ?? form.id_user ?? '',
   );

@@ -1,6 +1,5 @@
 import { inputDay } from '../src/kit/dates';
-import type { Answers } from './answers';
-import { type Form, workers } from './received';
+import { type Answers, type Form, workers } from './received';
 
 /** A site of each end customer. */
 const projects = [

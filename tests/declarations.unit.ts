@@ -17,8 +17,8 @@ import { tenants } from '../src/tenants';
  * What the companies declare fits together, and fits the servers. Each test lists what does not.
  */
 
-/** Tables that keep a report's rows when it goes. */
-const KEPT = ['ced_equipos', 'entrenamiento', 'ObservacionesPedido', 'problematicaTXN', 'datos_por_programar'];
+/** Tables that keep a report's rows when it goes, or never hold any. */
+const KEPT = /^(ced_equipos|entrenamiento|ObservacionesPedido|problematicaTXN|datos_por_programar|.*_resguardo)$/;
 
 const companies = await Promise.all(
   Object.entries(tenants).map(async ([folder, { load }]) => {
@@ -76,7 +76,7 @@ test('every table with a report’s key belongs to a type, and goes with the rep
   const left = all
     .filter((table): table is Table => is(table, SQLiteTable) && 'id_cedula' in getTableColumns(table))
     .map(nameOf)
-    .filter((name) => !owned.includes(name) && !KEPT.includes(name));
+    .filter((name) => !owned.includes(name) && !KEPT.test(name));
   expect(left).toEqual([]);
 });
 

@@ -32,4 +32,6 @@ export default {
     ezr_alimento: ezr_analisis_administrativo,
     ezr_obra: ezr_analisis_administrativo,
   },
+  '/ZRT2/app/ARCHIVOSJSONS/ezr/listaCedulasPorcentaje.php': 'id_usuario mes anio',
+  '/ZRT2/app/ARCHIVOSJSONS/ezr/porcentajeAuditoria.php': 'id_cedula',
 } satisfies Takes;

@@ -75,4 +75,5 @@ export default {
     datos_generales_trat_transportes,
     tratamiento_transportes_hsx,
   },
+  '/ZRT2/app/EnviarCorreoZRT.php': 'name IdCedula IdUsuario',
 } satisfies Takes;

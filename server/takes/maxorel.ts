@@ -23,7 +23,7 @@ const datos_eq = `
   Valor id_datos id_cedula fase nombre marca modelo serie numero_id volts amp tierra breaker ml wc estatus
   observaciones otras_condiciones comentarios_entrega trabajo_realizado como_entrego solucion_visita papeleta
   observaciones_papeleta viaticos refacciones horas_viaje horas_espera horas_trabajo horas_totales
-  transformadores_rational fusibles_rational gas_20 gas_30 observacion_rational filtro extraccion id_servidor
+  transformadores_rational fusibles_rational gas_20 gas_30 observacion_rational diagnotico_corecto filtro extraccion id_servidor
   id_servidor2
 `;
 const diagnostico_maxorelQVX = 'Valor id_cedula comentario pregunta';

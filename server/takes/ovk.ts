@@ -41,7 +41,7 @@ const visit = {
   tickets_emergentes,
   OVK_Respuesta,
   OVK_Fotos,
-  'equiposCargados?': 'Valor id_equipo id_cliente codigo descripcion enviado',
+  equiposCargados: 'Valor id_equipo id_cliente codigo descripcion enviado',
 };
 
 export default {

@@ -11,4 +11,5 @@ export default {
     checks_pelvio: 'Valor id_pelvio id_cedula apartado value page fecha_registro descripcion',
     fotos_pelvio: 'Valor id_foto id_cedula foto observaciones apartado page fecha_registro',
   },
+  '/ZRT2/app/EnviarVANTU_Pelvio.php': 'apartado_con_seccion fecha_registro nombre_sitio usuario motivo',
 } satisfies Takes;

@@ -77,4 +77,10 @@ export default {
     calls,
     ticket_documento,
   },
+  '/ZRT2/app/quenmors2/guardar_control.php': {
+    control: `
+      id_control id_usuario fecha hora_oficina geolocalizacion_oficina foto_oficina hora_arranque
+      geolocalizacion_arranque foto_arranque hora_cierre geolocalizacion_cierre foto_cierre estatus
+    `,
+  },
 } satisfies Takes;

@@ -1,16 +1,16 @@
 import { master, type Takes } from '../takes';
 
 const visits = `
-  Valor id_ventas id_cedula foto_inicio nombre_cliente puesto_cliente telefono correo firma_cliente? foto_salida
-  id_proyecto tipo_visita foto_visita nivel pendiente_vendedor fecha_inicio? fecha_final? correo_apoyo actividadSelect
+  Valor id_ventas id_cedula foto_inicio nombre_cliente puesto_cliente telefono correo firma_cliente foto_salida
+  id_proyecto tipo_visita foto_visita nivel pendiente_vendedor fecha_inicio fecha_final correo_apoyo actividadSelect
 `;
-const minutes = 'Valor id_minuta id_cedula tema compromiso fecha fecha_foto h_inicio h_fin';
+const minutes = 'Valor id_minuta id_cedula tema compromiso fecha foto fecha_foto h_inicio h_fin';
 const contacts = 'Valor id_contacto id_cedula id_proyecto nombre_cliente puesto_cliente telefono correo';
 
 /** A seller's projects travel with every visit, and by themselves. */
 const project = `
-  id_proyecto id_usuario nombre_proyecto potencial segmento division? fecha_creacion estatus? enviado? estrategia
-  metodo? grupo? nombre_cliente puesto_cliente telefono correo nivel
+  id_proyecto id_usuario nombre_proyecto potencial segmento division fecha_creacion estatus enviado? estrategia
+  metodo grupo nombre_cliente puesto_cliente telefono correo nivel
 `;
 const projects = `Valor ${project}`;
 

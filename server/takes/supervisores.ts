@@ -69,8 +69,6 @@ export default {
     checklist,
     tickets,
     correcciones,
-    'consumibles?': consumibles,
-    'maquinarias?': maquinarias,
     TicketsLimpieza,
     solicitud_material,
     entrada_materiales: 'Valor id_entrada id_cedula id_pedido sitio codigo_material cantidad_entrada fecha_recibe',

@@ -6,4 +6,7 @@ export default {
     datos_geolocalizacion: 'id_dato id_cedula ubicacion fecha_captura geolocalizacion',
     datos_cedula_general: masterAlone,
   },
+  '/ZRT2/app/velcaroMx/demo/guardarServicioCambaceoGeoUsuario.php': {
+    datos_geolocalizacion: 'id_usuario nombre_completo_usuario ubicacion fecha_captura geolicalizacion',
+  },
 } satisfies Takes;

@@ -34,4 +34,5 @@ export default {
     datosCedulaGeneral: master,
     volmiro_sucursal: 'Valor id_dato id_cedula sucursal numero_sucursal direccion contacto telefono foto',
   },
+  '/reportes/volmiro/demo/reporte_viaticos.php': 'id_viatico',
 } satisfies Takes;

@@ -17,4 +17,5 @@ export default {
     bitacora,
     materiales: 'Valor abrillantador desengrasante fecha_registro shampoo',
   },
+  '/ZRT2/app/guardardatosVentaWN.php': { datos_v: 'id_usario nombre_usuario id_cliente nombre_cliente fecha_envio' },
 } satisfies Takes;

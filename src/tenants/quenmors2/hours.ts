@@ -89,16 +89,19 @@ async function enviarHorasQuenmors(...states: number[]) {
     .select()
     .from(control)
     .where(and(eq(control.id_usuario, id_usuario), inArray(control.estatus, states)));
-  for (const { id_control, ...day } of waiting) {
-    const { becomes, says } = standings[day.estatus!]!.sends!;
-    const reply = await post('main', '/ZRT2/app/quenmors2/guardar_control.php', { datos: JSON.stringify([day]) });
+  for (const day of new Set(waiting.map(({ fecha }) => fecha))) {
+    const rows = waiting.filter(({ fecha }) => fecha === day);
+    const reply = await post('main', '/ZRT2/app/quenmors2/guardar_control.php', { control: JSON.stringify(rows) });
     if (reply !== 'oki1') throw new Error('El servidor no recibió las horas. Inténtalo de nuevo.');
-    // More may have been recorded while the server answered.
-    await db
-      .update(control)
-      .set({ estatus: becomes })
-      .where(and(eq(control.id_control, id_control), eq(control.estatus, day.estatus!)));
-    say('success', says);
+    const sent = rows.map(({ id_control, estatus }) => ({ id_control, estatus, ...standings[estatus!]!.sends! }));
+    for (const { id_control, estatus, becomes } of sent) {
+      // More may have been recorded while the server answered.
+      await db
+        .update(control)
+        .set({ estatus: becomes })
+        .where(and(eq(control.id_control, id_control), eq(control.estatus, estatus!)));
+    }
+    say('success', sent.at(-1)!.says);
   }
 }
 

@@ -4,7 +4,7 @@ import { cards } from '../../kit/list';
 import { page } from '../../kit/page';
 import { cedulas_general, type ReportType } from '../../kit/report';
 import { every, section } from '../../kit/tour';
-import { master, recordsWithout, type Upload } from '../../kit/upload';
+import { master, records, recordsWithout, type Upload } from '../../kit/upload';
 import { photographed, workPhotographed } from './equipment';
 import { report } from './report';
 import { DatosentregasSQ, equipo_comision, evidencias_equipo_comision } from './tables';
@@ -43,7 +43,7 @@ const uploadTo = (script: string): Upload => ({
   parameters: {
     datosCedulaGeneral: master,
     datosentregasSQ: sentHeader,
-    evidencias_equipo: recordsWithout(evidencias_equipo_comision, 'cantidad'),
+    evidencias_equipo: records(evidencias_equipo_comision),
     equipo_comision: sentEquipment,
   },
 });
