@@ -3,7 +3,7 @@ import { type Answers, everything, masterOf, parse, receivedFrom } from './recei
 import { type Customer, programmeOf, type Visit } from './visits';
 
 const SERVER = '/ZRT2/app/ARCHIVOSJSONS/ezr';
-const UPLOAD = '/ZRT2/app/ezr/guardarAuditoria.php';
+const UPLOAD = '/ZRT2/app/ezr/guardar_Auditoria.php';
 
 const programme = programmeOf(
   suppliers.map(

@@ -70,7 +70,7 @@ test('an audit reaches the server with the result of its questionnaire', async (
   await tap('Terminar');
   await reads('Enviado!');
 
-  const [sent] = await worker.received('ezr/guardarAuditoria.php');
+  const [sent] = await worker.received('ezr/guardar_Auditoria.php');
   const answer = { valor_respuesta: '20', valor_desviaciones: '', foto_evidencia: '' };
   expect(sent).toMatchObject({
     datos_cedula_general: [

@@ -96,7 +96,7 @@ test('a pawn review reaches the server with its answers, contracts and findings'
   await reads('Falta terminar: Llamadas a clientes.');
   await closeAndLeave(worker);
 
-  const [sent] = await worker.received('cavendra/guardarRevisionEmpenos.php');
+  const [sent] = await worker.received('cavendra/guardar_cavendra_revision_empenos.php');
   expect(sent).toMatchObject({
     datos_cedula_general: [
       {
@@ -190,7 +190,7 @@ test('a sales review reaches the server with the articles that are too old', asy
   await tap('Cierre');
   await closeAndLeave(worker);
 
-  const [sent] = await worker.received('cavendra/guardarRevisionVentas.php');
+  const [sent] = await worker.received('cavendra/guardar_cavendra_revision_ventas.php');
   expect(sent).toMatchObject({
     datos_cedula_general: [{ horario_programado: '2000-01-01 00:00:00', nombre_cliente: 'Sucursal Lindavista' }],
     datos_generales: [{ ...signed, calendario: '0' }],

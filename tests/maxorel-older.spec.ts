@@ -179,7 +179,7 @@ test('an audit of a technician, from arrival to the server', async ({ page, work
   expect(await worker.received('guardar_AuditoriaSupervisorTecnico.php')).toMatchObject([
     {
       datosCedulaGeneral: [{ nombre_cliente: 'Hotel Miravalle Reforma' }],
-      Aud_Tec: [{ P8: 10, P13: 9, P17: 6, P18: 6 }],
+      Aud_Tec: [{ AT_P8: 10, AT_P13: 9, AT_P17: 6, AT_P18: 6 }],
       Aud_General: [
         { AG_Auditoria: 2, AG_CaliGen: '9.88', AG_Cali: 'MUY BIEN', AG_Tecnico: 'Iván Rojas' },
         { AG_Auditoria: 3, AG_CaliGen: '6.00', AG_Cali: 'ATENCION' },

@@ -10,13 +10,9 @@ interface Kind {
   sent: object;
 }
 
-const visit = {
-  foto_entrada: image,
-  tienda: 'Super Alameda',
-  firma_cliente: image,
-  puesto: 'Gerente',
-  foto_salida: '',
-};
+const signed = { tienda: 'Super Alameda', firma_cliente: image, puesto: 'Gerente' };
+const stored = { foto_inicio: image, ...signed };
+const visit = { foto_entrada: image, ...signed, foto_salida: '' };
 
 const kinds: Record<string, Kind> = {
   Asistencia: {
@@ -32,8 +28,8 @@ const kinds: Record<string, Kind> = {
     },
     path: 'guardar_asistencia.php',
     sent: {
-      datos_visita: [{ ...visit, nombre_demostradora: 'Lucía Mora' }],
-      datos_asistencia: [
+      visitaDemost: [{ ...stored, nombre_demostradora: 'Lucía Mora' }],
+      asistencia: [
         { fecha: '2026-03-05', hentrada: '09:00', hsalida: '18:00', hcomidaStart: '14:00', hcomidaEnd: '15:00' },
       ],
     },
@@ -94,8 +90,8 @@ const kinds: Record<string, Kind> = {
     },
     path: 'guardar_canjes.php',
     sent: {
-      datos_visita: [visit],
-      datos_canjes: [{ cantidadCompra: '3', cantidadProducto: '1', nombreCliente: '', foto_canje: image }],
+      visitaCanjes: [stored],
+      canjes: [{ cantidadCompra: '3', cantidadProducto: '1', nombreCliente: '', foto_canje: image }],
     },
   },
   Exhibiciones: {

@@ -197,7 +197,7 @@ test('a driver records the day and collects from a customer', async ({ page, wor
     ],
   });
   const days = await worker.received('guardar_control.php');
-  expect(days.map(({ datos }) => (datos as { estatus: number }[])[0]!.estatus)).toEqual([0, 2, 4]);
+  expect(days.map(({ control }) => (control as { estatus: number }[])[0]!.estatus)).toEqual([0, 2, 4]);
 });
 
 test('a programmed visit brings its invoices, and can end as a false trip', async ({ page, worker }) => {

@@ -35,7 +35,7 @@ test('a cleaning is documented for a customer of the list, a survey for anybody'
   const [cleaned] = await worker.received('guardarLimpiezaNRX.php');
   expect(cleaned).toMatchObject({
     datlimpiezaNRX: [{ remitente: 'Rosa Medina', sucursal: '5544102030', resumen: 'Todo limpio', foto_salida: image }],
-    datinilimpNRX: [{ no_tarimas: 'Piso 2', observaciones: 'Sin Observaciones', page: '1', foto: image }],
+    datinilimpNRX: [{ no_tarimas: 'Piso 2', observacion: 'Sin Observaciones', page: '1', foto: image }],
     datdurantelimpNRX: [],
   });
 

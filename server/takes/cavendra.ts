@@ -15,7 +15,7 @@ const cavendra_atencionHallazgos = `
 const cavendra_revisionEmpenos_controlesContratos = 'id_dato id_cedula formData fecha_guardado';
 
 export default {
-  '/ZRT2/app/cavendra/guardarRevisionEmpenos.php': {
+  '/ZRT2/app/cavendra/guardar_cavendra_revision_empenos.php': {
     datos_cedula_general: masterAlone,
     datos_generales,
     cavendra_revisionEmpenos_avancesResultados: text,
@@ -29,7 +29,7 @@ export default {
     cavendra_atencionHallazgos,
     cavendra_revisionEmpenos_controlesContratos,
   },
-  '/ZRT2/app/cavendra/guardarRevisionVentas.php': {
+  '/ZRT2/app/cavendra/guardar_cavendra_revision_ventas.php': {
     datos_cedula_general: masterAlone,
     datos_generales,
     cavendra_revisionVentas_avancesResultados: text,

@@ -1,6 +1,8 @@
 import { master, type Takes } from '../takes';
 
-const datos_visita = 'Valor foto_entrada nombre_demostradora tienda firma_cliente fecha_firma foto_salida puesto';
+const visit = `
+  Valor id_datos id_cedula id_zona foto_inicio nombre_demostradora tienda firma_cliente fecha_firma puesto
+`;
 const datos_visita_venta = `
   Valor foto_entrada id_cliente nombre_demostradora tienda nombre_encargado cadena detalle ciudad firma_cliente
   fecha_firma fecha foto_salida puesto
@@ -20,8 +22,8 @@ const datos_exhibiciones = `
 export default {
   '/app/demostradoras/guardar_asistencia.php': {
     datosCedulaGeneral: master,
-    datos_visita,
-    datos_asistencia: 'Valor fecha hentrada hsalida hcomidaStart hcomidaEnd',
+    visitaDemost: visit,
+    asistencia: 'Valor id_asistencia id_cedula fecha hentrada hsalida hcomidaStart hcomidaEnd',
   },
   '/app/demostradoras/guardar_reporte_venta.php': {
     datosCedulaGeneral: master,
@@ -31,8 +33,8 @@ export default {
   },
   '/app/demostradoras/guardar_canjes.php': {
     datosCedulaGeneral: master,
-    datos_visita,
-    datos_canjes: 'Valor cantidadCompra cantidadProducto nombreCliente presentacion foto_canje',
+    visitaCanjes: visit,
+    canjes: 'Valor id_canje id_cedula cantidadCompra cantidadProducto nombreCliente presentacion foto_canje',
   },
   '/app/demostradoras/guardar_exhibiciones.php': {
     datosCedulaGeneral: master,

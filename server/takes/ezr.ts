@@ -19,7 +19,7 @@ const ezr_analisis_administrativo = `
 `;
 
 export default {
-  '/ZRT2/app/ezr/guardarAuditoria.php': {
+  '/ZRT2/app/ezr/guardar_Auditoria.php': {
     datos_cedula_general: masterAlone,
     ezr_auditoria_datos_generales,
     ezr_auditoria_promedios,

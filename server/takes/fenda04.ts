@@ -10,11 +10,11 @@ const datosG = `
   hora caracteristicas_inmueble otro_inmueble ubicacion firma_cliente fecha_cliente foto_salida
 `;
 const encuesta = `
-  Valor nombre_cliente_en asesor_en inmueble_en clave_EB_en ubicacion conservacion espacios aspecto distrubucion
+  Valor id_visita nombre_cliente_en asesor_en inmueble_en clave_EB_en ubicacion conservacion espacios aspecto distrubucion
   precio_comparado comentarios_inmueble despues_visita consideracion_servicios comentario_sugerencia fecha_registro
 `;
 const venta = `
-  Valor calle_v no_exterior_v no_interior_v colonia_v alcadia_v ciudad_v cp_v precio_venta_v precio_letra_v
+  Valor id_visita calle_v no_exterior_v no_interior_v colonia_v alcadia_v ciudad_v cp_v precio_venta_v precio_letra_v
   forma_pago_v nombre_compra_v apartado_v anticipo_contrato_v monto_restante_v cuando_contrato_v observaciones
   fecha_registro
 `;

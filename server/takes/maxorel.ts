@@ -37,11 +37,11 @@ const canteen = `
   foto_diagnostico comentarios_entrega diagnotico_corecto trabajo_realizado como_entrego papeleta refacciones
   viaticos H_viaje H_espera H_trabajo H_totales firma_cliente foto_sello foto_salida firma_tecnico fecha_cliente
 `;
-const Aud_Tec = 'Valor id_cedula P8 P9 P10 P11 P12 P13 P14 P15 P17 P18';
+const Aud_Tec = 'Valor AT_ID_cedula AT_P8 AT_P9 AT_P10 AT_P11 AT_P12 AT_P13 AT_P14 AT_P15 AT_P17 AT_P18';
 const Aud_General = `
-  Valor id_cedula AG_Auditoria AG_CaliGen AG_Cali AG_Obse AG_correo AG_Puesto AG_ID_Tecnico AG_Tecnico
+  Valor AG_ID_cedula AG_Auditoria AG_CaliGen AG_Cali AG_Obse AG_correo AG_Puesto AG_ID_Tecnico AG_Tecnico
 `;
-const SV_Fotos = 'Valor SV_ID_Fotos id_cedula SV_Recorrido SV_Proceso SV_titulo SV_FechaHora SV_Foto';
+const SV_Fotos = 'Valor SV_ID_Fotos SV_ID_Cedula SV_Recorrido SV_Proceso SV_titulo SV_FechaHora SV_Foto';
 
 /** What the servers take of every visit. */
 const visit = {

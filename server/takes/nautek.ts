@@ -27,8 +27,8 @@ export default {
   '/ZRT2/app/Nautek/guardarEquiposCalidadAgua.php': {
     datos_generales_equipos_calidad_agua: datos_generales_parametricos_Quimicos,
     datos_reporte_analisis_agua,
-    datos_revision_cuarto_maquinas: 'id_reporte id_cedula concepto revision observaciones foto_uno foto_dos foto_tres',
-    datos_stock_quimicos_reactivos: 'id_stock id_cedula quimicos_reactivos tipo_stock numerico observaciones',
+    datos_revision_cuarto_maquinas: 'id_dato id_cedula concepto revision observaciones foto_uno foto_dos foto_tres',
+    datos_stock_quimicos_reactivos: 'id_dato id_cedula quimicos_reactivos tipo_stock numerico observaciones',
     datos_cedula_general: masterAlone,
   },
 } satisfies Takes;

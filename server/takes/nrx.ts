@@ -10,7 +10,7 @@ export default {
   '/app/guardarLimpiezaNRX.php': {
     datosCedulaGeneral: master,
     datlimpiezaNRX,
-    datinilimpNRX: 'Valor id_evidencia id_cedula observaciones foto fecha tipo_tarima no_tarimas page',
+    datinilimpNRX: 'Valor id_evidencia id_cedula observacion foto fecha_registro tipo_tarima no_tarimas page',
     datdurantelimpNRX,
     datfinlimpNRX: datdurantelimpNRX,
   },

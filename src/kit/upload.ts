@@ -42,10 +42,14 @@ export const master: Records = async function* (report) {
   for await (const row of masterAlone(report)) yield { Valor: 0, ...row };
 };
 
+/** A row by the names that its columns have in the database. */
+const asStored = (table: Table, row: Row<Table>) =>
+  Object.fromEntries(Object.entries(getTableColumns(table)).map(([key, { name }]) => [name, row[key]]));
+
 /** The report's rows of a table, or some of them, each with its number and all its columns, or as `shape` makes it. */
 export const records = <T extends Table>(
   table: T,
-  shape: (row: Row<T>, index: number) => object = (row, index) => ({ Valor: index, ...row }),
+  shape: (row: Row<T>, index: number) => object = (row, index) => ({ Valor: index, ...asStored(table, row) }),
   where?: Where<T>,
 ): Records =>
   async function* (report) {
@@ -62,7 +66,7 @@ export const records = <T extends Table>(
   };
 
 /** The report's rows of a table as they are stored. */
-export const storedRows = (table: Table): Records => records(table, (row) => row);
+export const storedRows = (table: Table): Records => records(table, (row) => asStored(table, row));
 
 /** Each row with its number, without some columns. */
 export const recordsWithout = <T extends Table>(table: T, ...left: Column<T>[]): Records =>

@@ -164,7 +164,7 @@ export const revisionEmpenos: ReportType = {
   title: 'Revisión de Empeños',
   tour: cavendra_revisionEmpenos_recorrido,
   ...kept(
-    '/ZRT2/app/cavendra/guardarRevisionEmpenos.php',
+    '/ZRT2/app/cavendra/guardar_cavendra_revision_empenos.php',
     general,
     [{ table: cavendra_revisionEmpenos_avancesResultados }, ...asked],
     [cavendra_revisionEmpenos_controlesContratos],

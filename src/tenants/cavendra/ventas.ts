@@ -199,7 +199,7 @@ export const revisionVentas: ReportType = {
   title: 'Revisión de Ventas',
   tour: cavendra_revisionVentas_recorrido,
   ...kept(
-    '/ZRT2/app/cavendra/guardarRevisionVentas.php',
+    '/ZRT2/app/cavendra/guardar_cavendra_revision_ventas.php',
     general,
     [{ table: cavendra_revisionVentas_avancesResultados }, ...asked],
     [

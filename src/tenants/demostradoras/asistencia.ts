@@ -4,8 +4,8 @@ import { inputDay } from '../../kit/dates';
 import { day, fields, hour, missingNames, proposing, save } from '../../kit/fields';
 import { beside, page } from '../../kit/page';
 import { complete, section } from '../../kit/tour';
-import { master, records, recordsWithout } from '../../kit/upload';
-import { report, visited } from './report';
+import { usualUpload } from '../../kit/upload';
+import { report } from './report';
 import { asistencia as hours, visitaDemost } from './tables';
 
 const date = proposing(fields(hours, { fecha: day('Fecha:', 'fecha') }), async () => ({ fecha: inputDay() }));
@@ -41,13 +41,9 @@ export const {
   tables: [hours],
   sections: { img2: section('Horario', asistenciademost, mdiClockOutline, complete(attendance)) },
   upload: {
+    ...usualUpload('demostradoras', 'asistencia', [visitaDemost, hours]),
     server: 'product',
     path: '/app/demostradoras/guardar_asistencia.php',
-    parameters: {
-      datosCedulaGeneral: master,
-      datos_visita: records(visitaDemost, visited),
-      datos_asistencia: recordsWithout(hours, 'id_asistencia', 'id_cedula'),
-    },
   },
   deletionErrors: {
     visitaDemost: 'Error al eliminar visita',

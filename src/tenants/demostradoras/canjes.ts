@@ -4,8 +4,8 @@ import { page } from '../../kit/page';
 import { entries } from '../../kit/part';
 import { photo } from '../../kit/photo';
 import { section } from '../../kit/tour';
-import { master, records, recordsWithout } from '../../kit/upload';
-import { report, visited } from './report';
+import { usualUpload } from '../../kit/upload';
+import { report } from './report';
 import { canjes as lines, visitaCanjes } from './tables';
 
 const redeemed = entries(
@@ -53,13 +53,9 @@ export const {
   tables: [lines],
   sections: { img2: section('Canjes', reporteCanjesdemost, mdiGift, redeemed.done) },
   upload: {
+    ...usualUpload('demostradoras', 'canjes', [visitaCanjes, lines]),
     server: 'product',
     path: '/app/demostradoras/guardar_canjes.php',
-    parameters: {
-      datosCedulaGeneral: master,
-      datos_visita: records(visitaCanjes, visited),
-      datos_canjes: recordsWithout(lines, 'id_canje', 'id_cedula'),
-    },
   },
   deletionErrors: {
     visitaCanjes: 'Error al eliminar los datos de visita',

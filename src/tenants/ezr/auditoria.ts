@@ -105,7 +105,7 @@ export const auditoria: ReportType = {
   tables,
   tour: recorrido_ezr,
   upload: {
-    path: '/ZRT2/app/ezr/guardarAuditoria.php',
+    path: '/ZRT2/app/ezr/guardar_Auditoria.php',
     parameters: {
       datos_cedula_general: masterAlone,
       ...Object.fromEntries(tables.map((table) => [nameOf(table), storedRows(table)])),

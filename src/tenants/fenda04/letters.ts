@@ -28,7 +28,7 @@ import { hasRows, readRow } from '../../kit/rows';
 import type { Column, Row, Table } from '../../kit/table';
 import { asTheyAre, base64 } from '../../kit/text';
 import { exists, section, tour } from '../../kit/tour';
-import { type Records, records, recordsWithout } from '../../kit/upload';
+import { type Records, records } from '../../kit/upload';
 import { addressOf } from '../../platform/servers';
 import { boroughs } from './choices';
 import type {
@@ -264,22 +264,26 @@ export function letters<T extends Visit>({ visit, customer, about, encuesta, ven
     button('Terminar servicio', close),
   );
 
+  /** Each paper names the visit that it is from. */
+  const ofVisit = (paper: Table): Records =>
+    async function* (report) {
+      const [id_visita] = await known(report.id_cedula, ['id_visita']);
+      yield* records(paper as typeof renta_fenda, ({ id_cedula, fecha_registro, ...written }, Valor) => ({
+        Valor,
+        id_visita,
+        fecha_registro,
+        ...written,
+      }))(report);
+    };
+
   return {
     pages: { asked: asked.page, sold: sold.page, rented: rented.page, closing, exit },
     operations: { ask: asked.save, sell: sold.save, rent: rented.save, close, finish: terminar },
     /** What the server gets of the papers. */
     parameters: {
-      encuesta: recordsWithout(encuesta as Table, 'id_cedula' as never),
-      venta: recordsWithout(venta as Table, 'id_cedula' as never),
-      renta: async function* (report) {
-        const [id_visita] = await known(report.id_cedula, ['id_visita']);
-        yield* records(renta as typeof renta_fenda, ({ id_cedula, fecha_registro, ...letter }, Valor) => ({
-          Valor,
-          id_visita,
-          fecha_registro,
-          ...letter,
-        }))(report);
-      } satisfies Records as Records,
+      encuesta: ofVisit(encuesta),
+      venta: ofVisit(venta),
+      renta: ofVisit(renta),
     },
   };
 }

@@ -10,7 +10,7 @@ import { photo } from '../../kit/photo';
 import type { ReportType } from '../../kit/report';
 import { asTheyAre } from '../../kit/text';
 import { answered, exists, section } from '../../kit/tour';
-import { masterAlone, storedRows } from '../../kit/upload';
+import { masterAlone, records, storedRows } from '../../kit/upload';
 import {
   datos_generales_equipos_calidad_agua,
   reporte_analisis_agua,
@@ -164,8 +164,14 @@ export const water: ReportType = {
     parameters: {
       datos_generales_equipos_calidad_agua: storedRows(datos_generales_equipos_calidad_agua),
       datos_reporte_analisis_agua: storedRows(reporte_analisis_agua),
-      datos_revision_cuarto_maquinas: storedRows(revision_cuarto_maquinas),
-      datos_stock_quimicos_reactivos: storedRows(stock_quimicos_reactivos),
+      datos_revision_cuarto_maquinas: records(revision_cuarto_maquinas, ({ id_reporte: id_dato, ...row }) => ({
+        id_dato,
+        ...row,
+      })),
+      datos_stock_quimicos_reactivos: records(stock_quimicos_reactivos, ({ id_stock: id_dato, ...row }) => ({
+        id_dato,
+        ...row,
+      })),
       datos_cedula_general: masterAlone,
     },
   },

@@ -75,7 +75,12 @@ export const cleaning: ReportType = {
     parameters: {
       datosCedulaGeneral: master,
       datlimpiezaNRX: visited(limpieza_NRX),
-      datinilimpNRX: records(validaNRX),
+      datinilimpNRX: records(validaNRX, ({ observaciones, fecha, ...row }, Valor) => ({
+        Valor,
+        ...row,
+        observacion: observaciones,
+        fecha_registro: fecha,
+      })),
       datdurantelimpNRX: evidence(duranteNRX),
       datfinlimpNRX: evidence(finalNRX),
     },
