@@ -54,6 +54,18 @@ const listado_material = `
   Valor id_entrada id_cedula nombre_material codigo_material fecha_alta sitio inventario_sitio supervisor_alta precio
 `;
 
+const receipt = {
+  datos_cedula_general: master,
+  datos_entrada_materiales,
+  entrada_materiales: 'Valor id_pedido sitio codigo_material cantidad_entrada fecha_recibe',
+};
+const start = {
+  datos_inicio_cedula: `
+    id_usuario nombre_usuario turno fecha_entrada geolocalizacion_entrada tipo_cedula id_cliente nombre_cliente
+    fecha_envio foto_inicio
+  `,
+};
+
 const SCRIPTS = '/ZRT2/app/pelmo2';
 
 export default {
@@ -75,11 +87,8 @@ export default {
     entrega_turno,
     encuesta_pelmo2,
   },
-  [`${SCRIPTS}/guardarReporteGeneralEntradaMaterial_7_5_39.php`]: {
-    datos_cedula_general: master,
-    datos_entrada_materiales,
-    entrada_materiales: 'Valor id_pedido sitio codigo_material cantidad_entrada fecha_recibe',
-  },
+  [`${SCRIPTS}/guardarReporteGeneralEntradaMaterial_7_5_39.php`]: receipt,
+  [`${SCRIPTS}/guardarReporteGeneralEntradaMaterial.php`]: receipt,
 
   // The reports on one topic
   [`${SCRIPTS}/guardarEntregaTurno.php`]: {
@@ -106,12 +115,8 @@ export default {
   },
 
   // What is told outside any report
-  [`${SCRIPTS}/guardarInicioCedulaReporteGeneral.php`]: {
-    datos_inicio_cedula: `
-      id_usuario nombre_usuario turno fecha_entrada geolocalizacion_entrada tipo_cedula id_cliente nombre_cliente
-      fecha_envio foto_inicio
-    `,
-  },
+  [`${SCRIPTS}/guardarInicioCedulaReporteGeneral.php`]: start,
+  [`${SCRIPTS}/dev_guardarInicioCedulaReporteGeneral.php`]: start,
   [`${SCRIPTS}/getTicketsMaquinaria.php`]: 'rangoFecha',
   [`${SCRIPTS}/getDataTicketMaquinaria.php`]: 'id_cedula',
   [`${SCRIPTS}/cerrarTicketMaquinaria.php`]: 'id_ticket',
