@@ -5,19 +5,18 @@ type Worker = ReturnType<typeof worker>;
 
 const photo = `data:image/jpeg;base64,${readFileSync(new URL('./photo.jpg', import.meta.url), 'base64')}`;
 
-/** The server takes a report of the worker's, as their phone would send it. */
-async function sent({ page }: Worker, path: string, general: object, lists: Record<string, object[]>) {
+/** The server has a report of the worker's, or as much of it as a test looks at. */
+async function sent({ page }: Worker, general: object, lists: Record<string, object[]>) {
   const id_usuario = await page.evaluate(() => localStorage.getItem('id_usuario'));
   const form = { datosCedulaGeneral: [{ id_cedula: 1, id_usuario, id_cliente: 7, ...general }], ...lists };
   const texts = Object.entries(form).map(([name, list]) => [name, JSON.stringify(list)]);
-  const reply = await page.request.post(`ZRT2/app/${path}`, { form: Object.fromEntries(texts) });
+  const reply = await page.request.post('stand-in/report', { form: Object.fromEntries(texts) });
   expect(await reply.text()).toMatch(/^CEDULA/);
 }
 
 const survey = (worker: Worker, nombre_cliente: string, fecha_entrada: string) =>
   sent(
     worker,
-    'vantu/guardar_levantamiento.php',
     { tipo_cedula: 'levantamiento', nombre_cliente, fecha_entrada, calificacion: 3 },
     { levantamiento_Vantu: [{ lugar_reparacion: 3, foto_entrada: photo }], evidencia_levantamiento_Vantu: [] },
   );
@@ -112,7 +111,6 @@ for (const fase of ['antes', 'durante', 'despues']) {
     await worker.signIn('jv');
     await sent(
       worker,
-      'jv/guardar_sanitizacion.php',
       { tipo_cedula: 'sanitizacion', nombre_cliente: 'Bodega Norte', fecha_entrada: '2026-3-5 9:7:3' },
       {
         sanitizacion: [{ areas_despejadas: 0 }],

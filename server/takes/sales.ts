@@ -40,12 +40,12 @@ export default {
     ventas_quenmors_QW: visits,
     minuta_QW: minutes,
     datos_contacto_QW: contacts,
-    proyectos_ovk_QW: projects,
+    proyectos_ovk_QW: `${projects} id_cedula?`,
   },
   '/ZRT2/app/sales_vantu/guardar_VentasOVK_SinV.php': {
     datosCedulaGeneral: master,
     ventas_quenmors_QW: visits,
-    proyectos_ovk_QW: projects,
+    proyectos_ovk_QW: `${projects} id_cedula?`,
   },
   '/ZRT2/app/guardarDatosVentasSales_vantu_D.php': [support, arrival],
 
