@@ -392,7 +392,12 @@ test('a customer on the telephone is asked less, and signs nothing', async ({ wo
   await tap('Dosificador de lavavajillas · DL-500');
   await tap('Guardar equipo');
   await reads('Debes de llenar todos los campos');
-  await pick('¿Hay equipos que revisar con el cliente?', 'No');
+  await pick('Estado del equipo:', 'Buen estado');
+  await type('Cantidad:', '1');
+  await type('Ubicación:', 'Cocina');
+  await type('Comentarios:', 'Sin fallas');
+  await tap('Guardar equipo');
+  await reads(SAVED);
   await goBack();
   await tap('Capacitaciones');
   await pick('¿Se capacitó al personal del cliente?', 'Sí');
@@ -415,9 +420,10 @@ test('a customer on the telephone is asked less, and signs nothing', async ({ wo
   await worker.leave();
 
   const [sent] = await worker.received('ovk/guardar_OVK.php');
-  const asked = { pregunta_equipo: 'No', pregunta_imagen: null, pregunta_entrena: 'Sí' };
+  const asked = { pregunta_equipo: 'Sí', pregunta_imagen: null, pregunta_entrena: 'Sí' };
   expect(sent).toMatchObject({
     datosOVK: [{ tipo_visita: 'Llamada', ...asked, persona_cuenta: 'N/A', firma_cliente: null }],
+    equiposOVK: [{ equipo: 'DL-500', comoDato: 'NA', foto: null }],
     almacenOVK: [{ foto: image }],
     equiposCargados: [],
     tickets_emergentes: [{ id_ticket: null, visita_companero: 'No' }],

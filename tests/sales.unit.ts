@@ -1,6 +1,7 @@
 import { eq } from 'drizzle-orm';
 import { beforeAll, expect, test } from 'vitest';
 import { date, editar_fecha } from '../src/kit/dates';
+import { borradores } from '../src/kit/drafts';
 import { cedulas_general, status } from '../src/kit/report';
 import { db, transaction } from '../src/platform/database';
 import { store } from '../src/platform/store';
@@ -8,7 +9,7 @@ import { createDatabase } from '../src/shell/schema';
 import { tpms } from '../src/tenants/ovk/tpm/checklist';
 import { salesVisits } from '../src/tenants/sales';
 import type { Company } from '../src/tenants/sales/company';
-import { advanced } from '../src/tenants/sales/ending';
+import { advance } from '../src/tenants/sales/ending';
 import { salesTables } from '../src/tenants/sales/tables';
 
 const tables = salesTables('_test');
@@ -27,7 +28,7 @@ const { synchronise } = salesVisits(own);
 beforeAll(() => createDatabase([...Object.values(tables), tpms]));
 
 test('synchronising removes only visits of earlier days that were never filled', async () => {
-  store.write({ id_usuario: 7, IdCedula: 7 });
+  store.write({ id_usuario: 7, IdCedula: 8 });
   const yesterday = `${editar_fecha(date(), '-1', 'd')} 18:5:1`;
   const empty = { tipo_cedula: 'VentasOVK_ConV', fecha_entrada: yesterday, id_proyecto: 0, rows: undefined };
   const cases = {
@@ -36,6 +37,7 @@ test('synchronising removes only visits of earlier days that were never filled',
     onProject: { ...empty, id_proyecto: 3 },
     withMinutes: { ...empty, rows: tables.minutes },
     withChecklist: { ...empty, rows: tpms },
+    withDraft: { ...empty, rows: borradores },
     workOnProjects: { ...empty, tipo_cedula: 'VentasOVK_SinV' },
     inHand: empty,
   };
@@ -45,13 +47,14 @@ test('synchronising removes only visits of earlier days that were never filled',
       .insert(cedulas_general)
       .values({ ...master, id_cedula, nombre_cliente, id_usuario: 7, estatus: status.open });
     await db.insert(tables.visits).values({ id_cedula, id_proyecto });
-    if (rows) await db.insert(rows).values({ id_cedula });
+    if (rows)
+      await db.insert(rows).values({ id_cedula, ...(rows === borradores && { valor: 'Precio', por_guardar: 1 }) });
   }
   // Without a server the projects cannot be exchanged.
   await expect(synchronise()).rejects.toThrow('No hay conexión');
   const left = await db.select().from(cedulas_general);
   expect(left.map((row) => row.nombre_cliente)).toEqual(Object.keys(cases).slice(1));
-  expect(await db.$count(tables.visits)).toBe(6);
+  expect(await db.$count(tables.visits)).toBe(7);
 });
 
 test.each([
@@ -62,7 +65,7 @@ test.each([
   const [project] = await db.insert(tables.projects).values({ nivel: before }).returning();
   const id_cedula = 100 + project!.id_proyecto;
   await db.insert(tables.visits).values({ id_cedula, id_proyecto: project!.id_proyecto, nivel: reached });
-  await transaction((tx) => Promise.resolve(advanced(own).write(tx, id_cedula, {})));
+  await transaction((tx) => advance(own)(tx, id_cedula));
   const [row] = await db.select().from(tables.projects).where(eq(tables.projects.id_proyecto, project!.id_proyecto));
   expect(row!.nivel).toBe(after);
 });

@@ -311,6 +311,8 @@ for (const { kind, path } of reviews) {
     await reads('Debes llenar estos campos para poder guardar: Temperatura de enjuague (°C)');
     await type('Temperatura de enjuague (°C):', '82');
     await takePhoto('Foto del proceso:');
+    await tap('Guardar');
+    await reads('Información guardada correctamente');
     await goBack();
     await done('Revisión de equipos');
 
@@ -327,11 +329,14 @@ for (const { kind, path } of reviews) {
 
     await tap('Biodigestor');
     await type('1.- Calibración: *', '15 ml');
-    await tap('Guardar');
+    await tap('Guardar información');
     await reads('El campo Programación: es requerido para este proceso');
-    await page.getByRole('tab', { name: 'Evidencias' }).click();
-    await takePhoto('Fotografía del durante:');
-    await expect(page.getByText('Se guardo la fotografía del: durante correctamente')).toBeVisible();
+    await type('2.- Programación: *', '24');
+    for (const item of ['3', '4', '5', '6', '7', '8', '9']) await pick(`${item}.- `, 'Bueno');
+    await takePhoto('Fotografía del antes:');
+    await tap('Guardar información');
+    await reads(SAVED);
+    await photographLater(worker, 'Durante');
     await goBack();
     await evaluate(worker, 5);
     await leaveClosed(worker);
@@ -341,16 +346,16 @@ for (const { kind, path } of reviews) {
       datos_entregas: [{ ciudad: 'Cuernavaca', direccion: null, firma_cliente: image }],
       evidencias_equipo: [{ equipo: 'Bomba Titán', quimico: 'Cloro', condiciones_equipo: 'Buena', foto: image }],
       dosificadores_lavanderia: [
-        { lavad_rdio: 'No', dureza_agua: null, bomba_lavado: 'Malo', temp_enju: '82', foto_proceso: image },
+        { lavad_rdio: 'No', dureza_agua: '', bomba_lavado: 'Malo', temp_enju: '82', foto_proceso: image },
       ],
-      dosificadores_detergente: [],
-      biodigestor: [{ calibracion: '15 ml', foto_durante: image, fecha_foto_durante: expect.any(String) }],
+      dosificadores_detergente: [{ seccion: null }],
+      biodigestor: [{ calibracion: '15 ml', foto_antes: image, foto_durante: image, foto_despues: null }],
     });
   });
 }
 
 test('a laundry is checked', async ({ worker }) => {
-  const { tap, type, choose, pick, reads, goBack } = worker;
+  const { tap, type, choose, pick, takePhoto, reads, goBack } = worker;
   await arrive(worker, 'Lavandería');
   await tap('Datos generales');
   await tap('Guardar');
@@ -361,7 +366,11 @@ test('a laundry is checked', async ({ worker }) => {
   await pick('Olor:', 'Bueno');
   await goBack();
   await tap('Suministro de agua');
+  for (const value of ['Cloro residual', 'Dureza del agua', 'Bicarbonatos', 'Hierro'])
+    await type(`${value} (ppm):`, '1');
   await type('pH:', '7.2');
+  await tap('Guardar');
+  await reads(SAVED);
   await goBack();
   await tap('Comentarios');
   await type('Comentarios del servicio:', 'Sin novedad');
@@ -369,11 +378,15 @@ test('a laundry is checked', async ({ worker }) => {
   await reads('Se guardo correctamente el comentario');
   await goBack();
   await evaluate(worker, 5);
-  await leaveClosed(worker);
+  await reads('Guardado correctamente');
+  await takePhoto('Fotografía de salida:');
+  await tap('Terminar');
+  await reads('Hay datos sin guardar en: ');
+  await reads('Enviado!');
   const [sent] = await worker.received('sorvana/guardar_Lavanderia.php');
   expect(sent).toMatchObject({
-    Datos_lavanderia: [{ ...customer, tipo_servicio: 'Capacitación', comentarios_servicio: 'Sin novedad' }],
-    check_lavanderia: [{ olor: 'Bueno', pH: null, pH2: '7.2' }],
+    Datos_lavanderia: [{ ...customer, tipo_servicio: null, comentarios_servicio: 'Sin novedad' }],
+    check_lavanderia: [{ olor: null, pH: null, pH2: '7.2' }],
   });
 });
 

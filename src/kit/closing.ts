@@ -72,12 +72,15 @@ async function leavesUnsaved({ report }: OpenPage): Promise<boolean> {
  */
 export const close = <T extends Table, Id extends string, Other extends string = never>(
   forms: [] | [Fields<T, Id>] | [Fields<T, Id>, AnyForm<Other>],
-  { next = goHome, ...saving }: Pick<Saving<T, Id | Other>, 'requires' | 'missing' | 'next'> = {},
+  { next = goHome, also, ...saving }: Pick<Saving<T, Id | Other>, 'requires' | 'missing' | 'also' | 'next'> = {},
 ): Operation =>
   save([fields(cedulas_general, {}), ...forms], {
     ...saving,
     confirms: leavesUnsaved,
-    also: forgetDrafts,
+    async also(tx, report) {
+      await also?.(tx, report);
+      await forgetDrafts(tx, report);
+    },
     sets: ({ values }) => ({
       fecha_salida: dateTime(),
       geolocalizacion_salida: values.geolocation ?? '',

@@ -2,7 +2,7 @@ import { mdiAccount, mdiHandshake, mdiSignatureFreehand } from '@mdi/js';
 import { button, heading } from '../../kit/button';
 import { evaluation, exitPage, finish, saveClosing, signed, UP_TO_THREE } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
-import { add, choice, entry, fields, longText, save, text, when } from '../../kit/fields';
+import { choice, entry, fields, longText, save, text, when } from '../../kit/fields';
 import { list } from '../../kit/list';
 import { page } from '../../kit/page';
 import { photo } from '../../kit/photo';
@@ -43,7 +43,7 @@ const support = entry(fotos_apoyo, {
   comentarios: longText('Comentarios:', 'comentario'),
   imagenC: photo('Foto:', 'foto'),
 });
-export const guardarApoyoCampo = add(support, {
+export const guardarApoyoCampo = save(support, {
   requires: {
     tipos: 'Selecciona un tipo de apoyo',
     otroA: 'Por favor especifica que tipo de apoyo sería',

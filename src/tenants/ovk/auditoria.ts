@@ -3,7 +3,7 @@ import { html } from 'lit-html';
 import { button, lines } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
 import { ask, askWhich, say } from '../../kit/dialogs';
-import { entry, fieldsWhere, longText, oneOf, saved } from '../../kit/fields';
+import { atOnce, entry, fields, longText, oneOf } from '../../kit/fields';
 import { fold } from '../../kit/fold';
 import { list } from '../../kit/list';
 import { type Block, type Drawing, type OpenPage, type Operation, page } from '../../kit/page';
@@ -55,10 +55,9 @@ export const tipoAud = page(
 
 /** Whatever is answered, written or photographed is stored at once. */
 const answer = (orden: number) =>
-  saved(
-    fieldsWhere(
+  atOnce(
+    fields(
       OVK_Respuesta,
-      { orden },
       {
         [`Res${orden}`]: oneOf('Respuesta:', 'respuesta', {
           [`Res2-${orden}`]: ['Sí', 1],
@@ -66,11 +65,12 @@ const answer = (orden: number) =>
         }),
         [`RE${orden}`]: longText('Recomendación:', 'recomendacion'),
       },
+      { orden },
     ),
     { sets: () => ({ fecha: dateTime() }), says: '' },
   );
 const evidence = (orden: number) =>
-  saved(entry(OVK_Fotos, { [`imagenC${orden}`]: photo('Evidencia:', 'Foto') }), {
+  atOnce(entry(OVK_Fotos, { [`imagenC${orden}`]: photo('Evidencia:', 'Foto') }), {
     sets: () => ({ orden, FechaHora: dateTime() }),
     says: '',
   });

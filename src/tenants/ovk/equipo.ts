@@ -1,10 +1,9 @@
 import { button, heading } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
-import { add, choiceFrom, entry, longText, noted, number, oneOf, text, when, writing } from '../../kit/fields';
+import { choiceFrom, entry, longText, noted, number, oneOf, save, text, when } from '../../kit/fields';
 import { list } from '../../kit/list';
 import { type OpenPage, type Operation, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
-import { addRow } from '../../kit/rows';
 import { firm } from '../sales/firm';
 import { equipmentSearch } from '../supplies/products';
 import { ALL, BAD, state } from '../supplies/words';
@@ -36,32 +35,26 @@ const reasons: Record<string, Record<string, string>> = {
   },
 };
 
-const reviewed = writing(
-  entry(equiposOVK, {
-    codigoEquipo: noted('equipo'),
-    descripcionEquipo: noted('descripcion'),
-    estado: oneOf('Estado del equipo:', 'estado', state),
-    motivos: when(
-      isBad,
-      choiceFrom('Motivo:', 'motivo', async () => reasons[firm()] ?? {}),
-    ),
-    comoDato: when(onSite, {
-      ...oneOf('¿El equipo está en comodato?', 'comoDato', {
-        comoDatoAnswerSi: ['Sí', 'Sí'],
-        comoDatoAnswerNo: ['No', 'No'],
-      }),
-      empty: 'NA',
+const reviewed = entry(equiposOVK, {
+  codigoEquipo: noted('equipo'),
+  descripcionEquipo: noted('descripcion'),
+  estado: oneOf('Estado del equipo:', 'estado', state),
+  motivos: when(
+    isBad,
+    choiceFrom('Motivo:', 'motivo', async () => reasons[firm()] ?? {}),
+  ),
+  comoDato: when(onSite, {
+    ...oneOf('¿El equipo está en comodato?', 'comoDato', {
+      comoDatoAnswerSi: ['Sí', 'Sí'],
+      comoDatoAnswerNo: ['No', 'No'],
     }),
-    cantidad: number('Cantidad:', 'cantidad'),
-    ubicacion: text('Ubicación:', 'ubicacion'),
-    comentarios: longText('Comentarios:', 'comentarios'),
-    imagenC: photo('Foto del equipo:', 'foto', { gallery: true }),
+    empty: 'NA',
   }),
-  async (tx, report, row) => {
-    await addRow(tx, equiposOVK, report, row);
-    await joinEquipment(tx, report, row.equipo ?? '', row.descripcion ?? '');
-  },
-);
+  cantidad: number('Cantidad:', 'cantidad'),
+  ubicacion: text('Ubicación:', 'ubicacion'),
+  comentarios: longText('Comentarios:', 'comentarios'),
+  imagenC: photo('Foto del equipo:', 'foto', { gallery: true }),
+});
 
 const first = { codigoEquipo: 'Selecciona un equipo' };
 const reason = { motivos: 'Debes de seleccionar un motivo' };
@@ -78,10 +71,11 @@ const atCustomers = () => ({
   ubicacion: ALL,
 });
 export const guardaEquipoOVK: Operation = (page) =>
-  add(reviewed, {
+  save(reviewed, {
     requires: onSite(page.values) ? atCustomers() : onCall,
     // A reason chosen before the state was corrected is none.
     sets: ({ values }) => ({ motivo: isBad(values) ? Number(values.motivos) : 0, fecha: dateTime() }),
+    also: joinEquipment,
   })(page);
 export const equipoOVK = page(
   'Equipos',

@@ -1,10 +1,10 @@
 import { and, eq } from 'drizzle-orm';
 import { readRow, readRows } from '../../kit/rows';
 import { getJSON } from '../../platform/catalogues';
-import { type Database, db, transaction } from '../../platform/database';
+import { db, type Transaction, transaction } from '../../platform/database';
 import { firm, ofFirm } from '../sales/firm';
 import { type Installed, ownFirst, type Product, placedAt } from '../supplies/products';
-import { datosOVK, equiposCargados } from './tables';
+import { datosOVK, equiposCargados, equiposOVK } from './tables';
 
 /** The firm's list of what stands at its customers' sites, and that of all equipment that it has. */
 export const installedList = () => (firm() === 'J' ? 'Equipos_1MRW1' : 'Equipos_1QNM1');
@@ -38,17 +38,23 @@ export async function reviewable(report: number): Promise<Product[]> {
   return ownFirst(own as Installed[], await firmsEquipment());
 }
 
-/** Equipment that was found at a customer's is among theirs from now on: the server learns of it with the visit. */
-export async function joinEquipment(tx: Database, report: number, codigo: string, descripcion: string) {
-  const [visit] = await tx
-    .select({ id_cliente: datosOVK.id_cliente })
-    .from(datosOVK)
-    .where(eq(datosOVK.id_cedula, report));
-  const id_cliente = visit?.id_cliente;
-  if (!id_cliente) return;
-  const known = and(eq(equiposCargados.id_cliente, id_cliente), eq(equiposCargados.codigo, codigo));
-  if (!(await tx.$count(equiposCargados, known)))
-    await tx.insert(equiposCargados).values({ id_cliente, codigo, descripcion, enviado: 0 });
+/** What was reviewed at a customer's is among their equipment from now on: the server learns of it with the visit. */
+export async function joinEquipment(tx: Transaction, report: number) {
+  const reviewed = await tx
+    .selectDistinct({
+      id_cliente: datosOVK.id_cliente,
+      codigo: equiposOVK.equipo,
+      descripcion: equiposOVK.descripcion,
+    })
+    .from(equiposOVK)
+    .innerJoin(datosOVK, eq(datosOVK.id_cedula, equiposOVK.id_cedula))
+    .where(eq(equiposOVK.id_cedula, report));
+  for (const { id_cliente, codigo, descripcion } of reviewed) {
+    if (!id_cliente || !codigo) continue;
+    const known = and(eq(equiposCargados.id_cliente, id_cliente), eq(equiposCargados.codigo, codigo));
+    if (!(await tx.$count(equiposCargados, known)))
+      await tx.insert(equiposCargados).values({ id_cliente, codigo, descripcion, enviado: 0 });
+  }
 }
 
 /** The server has taken a visit, and with it all equipment that it did not know. */

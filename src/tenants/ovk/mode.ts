@@ -1,4 +1,4 @@
-import { fields, noted, oneOf, saved, when } from '../../kit/fields';
+import { atOnce, fields, noted, oneOf, when } from '../../kit/fields';
 import { type AnyBlock, type OpenPage, onlyIf } from '../../kit/page';
 import { datosOVK } from './tables';
 
@@ -17,11 +17,10 @@ type Question = 'pregunta_equipo' | 'pregunta_imagen' | 'pregunta_entrena' | 'pr
 /** What a section asks. On the telephone it asks so only when the customer has something to say. */
 export const askedFirst = (question: string, column: Question, ...asked: AnyBlock[]): AnyBlock[] => [
   mode,
-  saved(
+  atOnce(
     fields(datosOVK, {
       pregunta: when(called, oneOf(question, column, { radio11: ['Sí', 'Sí'], radio12: ['No', 'No'] })),
     }),
-    { says: '' },
   ),
   onlyIf(({ values }) => onSite(values) || values.pregunta === 'Sí', ...asked),
 ];

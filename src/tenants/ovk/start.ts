@@ -31,10 +31,11 @@ const recorrido3 =
     const visit = remembered();
     const { id_ticket, id_sucursal, nombre_sucursal } = visit;
     const type = id_ticket ? visitaTicket : visita;
-    await giveType(report, type, async (tx) => {
+    const given = await giveType(report, type, async (tx) => {
       await addRow(tx, datosOVK, report, { ...recorded(visit), foto_inicio: visit.foto });
       if (id_ticket) await addRow(tx, tickets_emergentes, report, { id_ticket, id_sucursal, nombre_sucursal });
     });
+    if (!given) return;
     await transaction((tx) => storeRow(tx, datosOVK, report, { tipo_visita }));
     await go(type.tour);
   };

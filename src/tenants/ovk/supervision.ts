@@ -2,7 +2,7 @@ import { mdiAccount, mdiCashCheck, mdiPresentation, mdiSignatureFreehand, mdiToo
 import { button } from '../../kit/button';
 import { evaluation, exitPage, finish, lowRatingWithoutReason, signed, UP_TO_THREE } from '../../kit/closing';
 import { say } from '../../kit/dialogs';
-import { fields, fieldsWhere, longText, oneOf, saveAll, saved, when } from '../../kit/fields';
+import { atOnce, fields, longText, oneOf, save, when } from '../../kit/fields';
 import { type Operation, page } from '../../kit/page';
 import { signaturePlace } from '../../kit/place';
 import type { ReportType } from '../../kit/report';
@@ -22,14 +22,14 @@ const answers = ['Si', 'No', 'N/A'];
 const question = (fase: number, pregunta: string, text: string, index: number) => {
   const [answer, first] = [`respuesta_${pregunta}`, index * answers.length + 1];
   const options = answers.map((said, option) => [`radio${first + option}`, [said, said]] as const);
-  return saved(
-    fieldsWhere(
+  return atOnce(
+    fields(
       datos_reporte_supervision,
-      { fase, pregunta },
       {
         [answer]: oneOf(text, 'respuesta', Object.fromEntries(options)),
         [pregunta]: when((values) => Boolean(values[answer]), longText('Comentario:', 'comentario')),
       },
+      { fase, pregunta },
     ),
     {
       sets: ({ values }) => ({ tipo: 'radio', id_check: `radio${first + answers.indexOf(values[answer]!)}` }),
@@ -48,12 +48,16 @@ const answered =
     return given.filter((row) => row.respuesta && row.comentario).length === Object.keys(checklists[fase]).length;
   };
 
+/** Everything is stored already: what is missing is told, and shown. */
 const check =
   (fase: Phase): Operation =>
-  async ({ report }) =>
-    (await answered(fase)(report))
-      ? say('success', 'Datos guardados correctamente', 'Ok')
-      : say('warning', 'Debes llenar todos los campos', 'Alto');
+  async ({ values, reveal }) => {
+    const asked = Object.keys(checklists[fase]).flatMap((pregunta) => [`respuesta_${pregunta}`, pregunta]);
+    const open = asked.filter((id) => !values[id]);
+    if (!open.length) return say('success', 'Datos guardados correctamente', 'Ok');
+    await say('warning', 'Debes llenar todos los campos', 'Alto');
+    reveal(open);
+  };
 
 const checklist = (title: string, fase: Phase) =>
   page(
@@ -69,7 +73,7 @@ export const fnTerminarSupervision = finish(apoyo_quenmors, 'foto_salida', undef
 export const yaMeVoyOvkSupervision = exitPage(fnTerminarSupervision);
 
 const signature = signed(apoyo_quenmors, 'firma_cliente');
-export const fnGuardarCierreSupervision = saveAll([signature, evaluation], {
+export const fnGuardarCierreSupervision = save([signature, evaluation], {
   refuses: lowRatingWithoutReason(UP_TO_THREE),
   says: 'Guardado correctamente',
   next: () => replace(yaMeVoyOvkSupervision),

@@ -1,18 +1,20 @@
 import { eq } from 'drizzle-orm';
 import { button } from '../../kit/button';
 import { close, evaluation, exitPage } from '../../kit/closing';
-import { email, fields, proposing, saveAll, shown, text, writing } from '../../kit/fields';
+import { email, fields, proposing, save, shown, text } from '../../kit/fields';
 import { cards } from '../../kit/list';
 import { page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { cedulas_general } from '../../kit/report';
 import { replace } from '../../kit/router';
 import { changeRow, readRow, storeRow } from '../../kit/rows';
+import type { Transaction } from '../../platform/database';
 import { ALL, type Company } from './company';
 
 /** From now on the project stands where the visit has brought it, or where another one has brought it meanwhile. */
-export const advanced = ({ tables: { visits, projects } }: Company) =>
-  writing(fields(projects, {}), async (tx, report) => {
+export const advance =
+  ({ tables: { visits, projects } }: Company) =>
+  async (tx: Transaction, report: number) => {
     const [met] = await tx
       .select({ project: projects.id_proyecto, before: projects.nivel, reached: visits.nivel })
       .from(visits)
@@ -22,13 +24,14 @@ export const advanced = ({ tables: { visits, projects } }: Company) =>
     const nivel = String(Math.max(Number(met.before), Number(met.reached)));
     await changeRow(tx, projects, met.project, { nivel });
     await storeRow(tx, visits, report, { nivel });
-  });
+  };
 
 /** The closing with the customer, and the way out. */
 export function endingPages(own: Company) {
   const { visits, minutes } = own.tables;
 
-  const finish = close([fields(visits, { imagenC: photo('Fotografía de salida:', 'foto_salida') }), advanced(own)], {
+  const finish = close([fields(visits, { imagenC: photo('Fotografía de salida:', 'foto_salida') })], {
+    also: advance(own),
     requires: own.photographed ? ['imagenC'] : [],
     missing: 'La fotografia es obligatoria',
   });
@@ -43,7 +46,7 @@ export function endingPages(own: Company) {
     async ({ report }) => ({ NombreFirma: (await readRow(visits, report, ['nombre_cliente']))?.nombre_cliente }),
   );
   const supported = fields(visits, { correo_cliente: email('Correo de apoyo:', 'correo_apoyo') });
-  const saveClosing = saveAll([evaluated, supported], {
+  const saveClosing = save([evaluated, supported], {
     requires: ['NombreFirma'],
     missing: ALL,
     says: 'Guardado correctamente',

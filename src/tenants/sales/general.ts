@@ -1,20 +1,7 @@
+import { eq } from 'drizzle-orm';
 import { button, link } from '../../kit/button';
 import { ask } from '../../kit/dialogs';
-import {
-  add,
-  choiceFrom,
-  email,
-  entry,
-  fields,
-  noted,
-  onEntering,
-  phone,
-  saveAll,
-  shown,
-  text,
-  whenAll,
-  writing,
-} from '../../kit/fields';
+import { choiceFrom, email, entry, fields, noted, phone, save, shown, text, when } from '../../kit/fields';
 import { list } from '../../kit/list';
 import { type Operation, onlyIf, type Page, page, viewing } from '../../kit/page';
 import { cedulas_general } from '../../kit/report';
@@ -33,7 +20,7 @@ export const hasProject =
     Number((await readRow(visits, report, ['id_proyecto']))?.id_proyecto) > 0;
 
 /** Whom the seller meets about the chosen project. */
-const met = whenAll(({ proyectos }) => Boolean(proyectos), {
+const met = when(({ proyectos }) => Boolean(proyectos), {
   Patiende: text('Persona que te atiende:', 'nombre_cliente'),
   Ppuesto: text('Puesto:', 'puesto_cliente'),
   Ptelefono: phone('Teléfono:', 'telefono'),
@@ -45,7 +32,7 @@ const nivel = noted('nivel');
 export function generalPages(own: Company, newProject: Page) {
   const { visits, contacts, projects } = own.tables;
 
-  const proyectos = {
+  const project = {
     ...choiceFrom('Proyecto:', 'id_proyecto', async ({ report }) => {
       const all = await readRows(projects, report, ['id_proyecto', 'nombre_proyecto']);
       return Object.fromEntries(all.map(({ id_proyecto, nombre_proyecto }) => [id_proyecto, nombre_proyecto ?? '']));
@@ -61,11 +48,19 @@ export function generalPages(own: Company, newProject: Page) {
     const contact = known?.nombre_cliente ? known : { ...known, ...(await contactOf(visit?.id_cliente ?? '')) };
     for (const [id, { column }] of Object.entries(taken)) page.enter(id, String(contact[column] ?? ''));
   };
-  const kept = writing(fields(projects, { proyectos, ...met }), (tx, _, row) =>
-    changeRow(tx, projects, Number(row.id_proyecto), row),
-  );
-  const saveGeneral = saveAll([fields(visits, { proyectos, ...met, nivel }), kept], {
+  const proyectos = { ...project, starts: takeProject };
+  const saveGeneral = save(fields(visits, { proyectos, ...met, nivel }), {
     requires: { proyectos: NO_PROJECT, Patiende: ALL, Ppuesto: ALL, Ptelefono: ALL, Pcorreo: ALL },
+    // The project keeps whom the seller has met last.
+    async also(tx, report) {
+      const { id_proyecto, nombre_cliente, puesto_cliente, telefono, correo } = visits;
+      const [visit] = await tx
+        .select({ id_proyecto, nombre_cliente, puesto_cliente, telefono, correo })
+        .from(visits)
+        .where(eq(visits.id_cedula, report));
+      const { id_proyecto: project, ...contact } = visit!;
+      await changeRow(tx, projects, project!, contact);
+    },
   });
   const leaveGeneral: Operation = async ({ report, values }) => {
     const question = values.proyectos
@@ -81,7 +76,7 @@ export function generalPages(own: Company, newProject: Page) {
     Pcorreo2: email('Correo:', 'correo'),
     id_proyecto: noted('id_proyecto'),
   });
-  const saveContact = add(another, {
+  const saveContact = save(another, {
     requires: { id_proyecto: NO_PROJECT, Patiende2: ALL, Ppuesto2: ALL, Ptelefono2: ALL, Pcorreo2: ALL },
   });
   const moreContacts = page(
@@ -101,7 +96,7 @@ export function generalPages(own: Company, newProject: Page) {
     ...page(
       'Datos generales',
       fields(cedulas_general, { nombreCliente: shown('Cliente:', 'nombre_cliente') }),
-      onEntering(fields(visits, { proyectos, nivel }), takeProject),
+      fields(visits, { proyectos, nivel }),
       link('Nuevo proyecto', newProject),
       fields(visits, met),
       button('Guardar', saveGeneral),

@@ -1,14 +1,16 @@
 import { and, eq } from 'drizzle-orm';
 import { button } from '../../kit/button';
+import { close } from '../../kit/closing';
 import { date, dateTime, dayOf, startOfDay } from '../../kit/dates';
 import { note } from '../../kit/dialogs';
-import { entry, fields, longText, saveAll, text, writing } from '../../kit/fields';
+import { unsavedPages } from '../../kit/drafts';
+import { entry, longText, text } from '../../kit/fields';
 import { type Page, page } from '../../kit/page';
 import { remembered } from '../../kit/programme';
 import { removeReport } from '../../kit/removal';
 import { cedulas_general, type ReportType, status } from '../../kit/report';
 import { goHome } from '../../kit/router';
-import { addRow } from '../../kit/rows';
+import { addRow, storeRow } from '../../kit/rows';
 import { chooseType } from '../../kit/start';
 import type { Table } from '../../kit/table';
 import { exists, some } from '../../kit/tour';
@@ -16,28 +18,33 @@ import { master, records, type Upload, usualUpload } from '../../kit/upload';
 import { db } from '../../platform/database';
 import { store } from '../../platform/store';
 import { ALL, type Company, exchangeProjects } from './company';
-import { advanced } from './ending';
+import { advance } from './ending';
 import { projectPages } from './projects';
 import { visitPages } from './visit';
 
-/** The seller has helped a companion with a project. Saying so ends the report. */
+/** The seller has helped a companion with a project. Saying so ends the report, with no more than the day. */
 function supportPage(own: Company) {
   const { support } = own.tables;
-  const given = writing(
-    entry(support, {
-      noPro: text('Proyecto:', 'proyecto'),
-      noCom: text('Compañero:', 'companero'),
-      comentarios: longText('Comentarios:', 'comentario'),
-    }),
-    (tx, report, row) => addRow(tx, support, report, { ...row, fecha: dateTime() }),
-  );
-  const saveSupport = saveAll([fields(cedulas_general, {}), given, advanced(own)], {
+  const form = entry(support, {
+    noPro: text('Proyecto:', 'proyecto'),
+    noCom: text('Compañero:', 'companero'),
+    comentarios: longText('Comentarios:', 'comentario'),
+  });
+  const given: typeof form = {
+    ...form,
+    write: (tx, report, row) => addRow(tx, support, report, { ...row, fecha: dateTime() }),
+  };
+  const saveSupport = close([given], {
     requires: ['noPro', 'noCom', 'comentarios'],
     missing: ALL,
-    sets: () => ({ fecha_salida: date(), estatus: status.closed }),
-    says: 'El proyecto se guardo correctamente',
-    tells: note,
-    next: goHome,
+    async also(tx, report) {
+      await storeRow(tx, cedulas_general, report, { fecha_salida: date() });
+      await advance(own)(tx, report);
+    },
+    next() {
+      note('El proyecto se guardo correctamente');
+      return goHome();
+    },
   });
   return { saveSupport, companionSupport: page('Apoyo a un compañero', given, button('Terminar', saveSupport)) };
 }
@@ -85,7 +92,10 @@ export function salesVisits(own: Company) {
   );
   const types = [onProject, projectWork, ofCompanion];
 
-  const filled = some(...onProject.tables.slice(1).map((table) => exists(table)));
+  const filled = some(
+    ...onProject.tables.slice(1).map((table) => exists(table)),
+    async (report) => (await unsavedPages(report)).size > 0,
+  );
 
   /** Visits of earlier days that were begun and never filled. */
   async function removeAbandoned() {

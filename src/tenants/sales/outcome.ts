@@ -1,7 +1,7 @@
 import { eq } from 'drizzle-orm';
 import { button } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
-import { add, choiceFrom, day, entry, fields, hour, longText, oneOf, save, text, when } from '../../kit/fields';
+import { choiceFrom, day, entry, fields, hour, longText, oneOf, save, text, when } from '../../kit/fields';
 import { list } from '../../kit/list';
 import { beside, type OpenPage, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
@@ -75,7 +75,7 @@ export function minutesPage({ tables: { minutes } }: Company) {
     hora_inicio: hour('Hora de inicio:', 'h_inicio'),
     hora_fin: hour('Hora de fin:', 'h_fin'),
   });
-  const saveMinute = add(entry(minutes, { ...minute.inputs, ...hours.inputs }), {
+  const saveMinute = save(entry(minutes, { ...minute.inputs, ...hours.inputs }), {
     requires: 'all',
     missing: ALL,
     sets: () => ({ fecha_foto: dateTime() }),

@@ -3,7 +3,7 @@ import { button, heading } from '../../kit/button';
 import { close } from '../../kit/closing';
 import { date } from '../../kit/dates';
 import { ask, say } from '../../kit/dialogs';
-import { add, choiceFrom, entry, severalFrom, text } from '../../kit/fields';
+import { choiceFrom, entry, save, severalFrom, text } from '../../kit/fields';
 import { list } from '../../kit/list';
 import { page } from '../../kit/page';
 import { locates } from '../../kit/place';
@@ -34,7 +34,7 @@ export function projectPages(own: Company) {
     estrategia: severalFrom('Soluciones:', 'estrategia', () => listed(own, 'strategies')),
     potencial: text('Potencial:', 'potencial'),
   });
-  const saveProject = add(project, {
+  const saveProject = save(project, {
     requires: { nombre_proyecto: 'Escribe el nombre del proyecto' },
     sets: () => ({ fecha_creacion: date(), nivel: '0', enviado: 0 }),
   });

@@ -5,11 +5,11 @@ import {
   mdiPackageVariantClosed,
   mdiSignatureFreehand,
 } from '@mdi/js';
-import { button } from '../../kit/button';
+import { button, heading } from '../../kit/button';
 import { close } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { say } from '../../kit/dialogs';
-import { fields, longText, oneOrNone, savedEach, text } from '../../kit/fields';
+import { atOnce, fields, longText, oneOrNone, text } from '../../kit/fields';
 import { type AnyBlock, type Operation, page } from '../../kit/page';
 import { entries } from '../../kit/part';
 import { photo } from '../../kit/photo';
@@ -150,7 +150,7 @@ export const {
   header: DatoscobranzasSQ,
   evidence: collections,
   handedOver: 'Cobranza de la factura',
-  asks: [savedEach(collected)],
+  asks: [atOnce(collected), heading('Fotografías')],
   back: regresarSorvana3,
   picture: mdiInvoiceTextCheck,
 });

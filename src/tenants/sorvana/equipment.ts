@@ -1,5 +1,6 @@
+import { html } from 'lit-html';
 import { dateTime } from '../../kit/dates';
-import { choice, type Input, type Inputs, number, text, when } from '../../kit/fields';
+import { choiceFrom, type Input, type Inputs, labelled, number, text, when } from '../../kit/fields';
 import type { Later } from '../../kit/later-photo';
 import { entries, type Part } from '../../kit/part';
 import { photo } from '../../kit/photo';
@@ -34,34 +35,44 @@ export const dosingKinds = {
 };
 const bathrooms = ['Baño de hombres', 'Baño de mujeres', 'Baño mixto', 'Baño de personal'];
 
+/** Equipment whose quantity no programme tells. */
+const UNCOUNTED = ['O2', 'Odocontrol_AC'];
+
 /** What was photographed: its number in the server's count, and the input that says what it is, by its element id. */
 const groups = {
   odour: [1, 'equipos', 'Tipo de equipo:', Object.values(odourKinds)],
   bathrooms: [2, 'banio', 'Baño:', bathrooms],
-  installed: [3, 'equipos', 'Equipo:', [...Object.values(hygieneKinds), 'O2', 'Odocontrol_AC']],
+  installed: [3, 'equipos', 'Equipo:', [...Object.values(hygieneKinds), ...UNCOUNTED]],
   surveyed: [5, 'equipos', 'Equipo:', Object.values(dosingKinds)],
 } as const;
 type Group = keyof typeof groups;
 
 const OTHER = 'Otro';
 
-/** One of several kinds, those of the programmed visit first; their programmed quantity is filled in. */
+/** The programmed equipment of a report: how much of each kind. */
+const quantities = async (report: number) =>
+  Object.fromEntries(
+    (await readRows(equipo_comision, report, ['equipo', 'cantidad'])).map(({ equipo, cantidad }) => [equipo, cantidad]),
+  );
+
+/** One of several kinds, those of the programmed visit first; how much of it was programmed is filled in. */
 const oneOfKinds = (label: string, kinds: readonly string[]): Input<'equipo'> => ({
-  ...choice(label, 'equipo', {}),
-  async load({ report }) {
-    const programmed = await readRows(equipo_comision, report, ['equipo', 'cantidad']);
-    return Object.fromEntries(programmed.map(({ equipo, cantidad }) => [equipo, cantidad]));
-  },
-  draw(id, page, programmed) {
-    const quantities = programmed as Record<string, string>;
-    const ordered = [...kinds.filter((kind) => kind in quantities), ...kinds.filter((kind) => !(kind in quantities))];
-    const enter = (id: string, kind: string) => {
-      page.enter(id, kind);
-      if (quantities[kind] || page.values.cantidad) page.enter('cantidad', quantities[kind] ?? '');
-    };
-    const options = asTheyAre(...ordered, OTHER);
-    return choice(label, 'equipo', options).draw(id, { ...page, enter });
-  },
+  ...choiceFrom(label, 'equipo', async ({ report }) => {
+    const programmed = await quantities(report);
+    const [first, others] = [true, false].map((is) => kinds.filter((kind) => kind in programmed === is));
+    return asTheyAre(...first!, ...others!, OTHER);
+  }),
+  starts: async (page, kind) => page.enter('cantidad', (await quantities(page.report))[kind] ?? ''),
+});
+
+/** How much of it there is: told, not stored. What the programme says of equipment stands. */
+const quantity = (kind: string, free?: readonly string[]): Input<never> => ({
+  ...number('Cantidad:'),
+  readonly: true,
+  draw: (id, page) =>
+    !free || !page.values[kind] || free.includes(page.values[kind])
+      ? number('Cantidad:').draw(id, page)
+      : labelled(id, 'Cantidad:', html`<input id=${id} type="number" readonly .value=${page.values[id] ?? ''} />`),
 });
 
 /**
@@ -83,7 +94,7 @@ export function photographed(
       [kind]: oneOfKinds(label, kinds),
       otro_tipo_equipo: when(unlisted, text('¿Cuál?', 'equipo')),
       ...asks,
-      cantidad: number('Cantidad:'),
+      cantidad: quantity(kind, group === 'installed' ? [...UNCOUNTED, OTHER] : undefined),
       comentarios: text('Comentarios:', 'comentarios'),
       imagenC: photo('Foto del antes:', 'foto'),
     },

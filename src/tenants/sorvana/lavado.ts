@@ -1,4 +1,4 @@
-import { alike, amount, type Input, type Inputs, oneOf, oneOfTexts, whenAll } from '../../kit/fields';
+import { alike, amount, type Input, type Inputs, oneOf, oneOfTexts, when } from '../../kit/fields';
 import type { WashedTable } from './tables';
 
 /** How an inspected item is, or whether there is any. */
@@ -10,7 +10,7 @@ const presence = <C extends string>(label: string, column: C) => oneOfTexts(labe
 export const whether = <C extends string>(question: string, column: C, yes: string, no: string) =>
   oneOf(question, column, { [yes]: ['Sí', 'Sí'], [no]: ['No', 'No'] });
 export const unlessNot = <I extends Record<string, Input>>(question: string, inputs: I): I =>
-  whenAll((values) => values[question] !== 'No', inputs);
+  when((values) => values[question] !== 'No', inputs);
 
 /** How the laundry comes out of the wash. */
 export const linen: Inputs<WashedTable> = {

@@ -1,18 +1,21 @@
 import { mdiCommentTextOutline, mdiTshirtCrew, mdiWater } from '@mdi/js';
 import { answers } from '../../kit/answers';
 import { button } from '../../kit/button';
-import { alike, amount, choice, fields, longText, save, text } from '../../kit/fields';
+import { alike, amount, choice, fields, longText, missingNames, save, text } from '../../kit/fields';
 import { page } from '../../kit/page';
 import { part } from '../../kit/part';
 import { tabs } from '../../kit/tabs';
 import { asTheyAre } from '../../kit/text';
-import { every, filled, section } from '../../kit/tour';
+import { answered, every, filled, section } from '../../kit/tour';
 import { condition, linen, readings, washer } from './lavado';
 import { report } from './report';
 import { check_lavanderia, Datos_lavanderia } from './tables';
 
-const results = part(check_lavanderia, { ...linen, ...readings });
-const washing = part(check_lavanderia, washer);
+const washed = { ...linen, ...readings, ...washer };
+export const guardarlavodoSQ = save(fields(check_lavanderia, washed), {
+  requires: Object.keys(washed),
+  missing: missingNames,
+});
 const methods = part(
   check_lavanderia,
   alike(condition, {
@@ -27,11 +30,14 @@ const methods = part(
   }),
   { otros: text('Otros:', 'otros') },
 );
-export const guardarlavodoSQ = results.save;
 export const guardarmetodosSQ = methods.save;
 export const revisionLavanderiaSQ = page(
   'Revisión de lavado',
-  tabs({ Resultados: results.blocks, Lavadora: washing.blocks, Métodos: methods.blocks }),
+  tabs({
+    Resultados: [fields(check_lavanderia, { ...linen, ...readings }), button('Guardar', guardarlavodoSQ)],
+    Lavadora: [fields(check_lavanderia, washer), button('Guardar', guardarlavodoSQ)],
+    Métodos: methods.blocks,
+  }),
 );
 
 const supply = part(
@@ -81,7 +87,7 @@ export const {
       'Revisión de lavado',
       revisionLavanderiaSQ,
       mdiTshirtCrew,
-      every(results.done, washing.done, methods.done),
+      every(answered({ table: check_lavanderia, inputs: washed }), methods.done),
     ),
     img3: section('Suministro de agua', suministroLavanderiaSQ, mdiWater, supply.done),
     img4: section(

@@ -1,15 +1,20 @@
 import { mdiBacteria, mdiClipboardCheck, mdiFormatListNumbered, mdiTshirtCrew, mdiWashingMachine } from '@mdi/js';
+import { html } from 'lit-html';
+import { button } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
-import { alike, amount, day, fields, longText, oneOfTexts, plain, saved, savedEach, text } from '../../kit/fields';
-import { page } from '../../kit/page';
-import { entries, part } from '../../kit/part';
-import { photo } from '../../kit/photo';
-import { tabs } from '../../kit/tabs';
-import { every, filled, section } from '../../kit/tour';
+import { alike, amount, day, fields, type Input, longText, oneOfTexts, save, text } from '../../kit/fields';
+import { laterPhoto } from '../../kit/later-photo';
+import { type AnyBlock, fitting, type Operation, page } from '../../kit/page';
+import { entries } from '../../kit/part';
+import { photo, storedPhoto } from '../../kit/photo';
+import { readRow } from '../../kit/rows';
+import type { Row } from '../../kit/table';
+import { answered, every, filled, section } from '../../kit/tour';
 import { master, records, recordsWithout } from '../../kit/upload';
-import { photographed } from './equipment';
+import { duringAndAfter, photographed } from './equipment';
 import { condition, linen, readings, unlessNot, washer, whether } from './lavado';
 import { report } from './report';
+import { review } from './review';
 import { photographedEquipment, readByCustomer, sentEquipment, sentHeader } from './servicios';
 import {
   biodigestor,
@@ -39,69 +44,59 @@ export const revisionEquiposLevantamientoBotones = page('Levantamiento de equipo
 
 // The machine that washes, and the unit that doses its detergent
 
-const reviewed = { says: 'Información guardada correctamente' };
-const analysis = part(
-  dosificadores_lavanderia,
-  {
-    pregunta_4: whether('¿Aplica el análisis de suministros?', 'lavad_rdio', 'Res1', 'Res2'),
-    ...unlessNot('pregunta_4', {
-      ...alike(amount, {
-        dureza_agua: 'Dureza del agua (ppm):',
-        solidos: 'Sólidos disueltos (ppm):',
-        detergente: 'Detergente (%):',
-        secante: 'Secante (ml):',
-      }),
-      tem_agua: amount('Temperatura del agua (°C):', 'tempe_agua'),
+/** What tells that the machine was reviewed, and what else is noted of it. */
+const analysis = {
+  pregunta_4: whether('¿Aplica el análisis de suministros?', 'lavad_rdio', 'Res1', 'Res2'),
+  ...unlessNot('pregunta_4', {
+    ...alike(amount, {
+      dureza_agua: 'Dureza del agua (ppm):',
+      solidos: 'Sólidos disueltos (ppm):',
+      detergente: 'Detergente (%):',
+      secante: 'Secante (ml):',
     }),
-  },
-  unlessNot('pregunta_4', {
-    ...alike(amount, { cloro: 'Cloro (ppm):' }),
-    imagenC1: photo('Foto del análisis:', 'foto_analisis'),
-    comentario_analisis: longText('Comentario del análisis:', 'comentario_analisis'),
+    tem_agua: amount('Temperatura del agua (°C):', 'tempe_agua'),
   }),
-  reviewed,
-);
-const process = part(
-  dosificadores_lavanderia,
-  {
-    pregunta_5: whether('¿Aplica la revisión del lavado?', 'lav_rdio2', 'Res3', 'Res4'),
-    ...unlessNot('pregunta_5', {
-      tem_pre: amount('Temperatura de prelavado (°C):', 'temp_prelav'),
-      tem_lav: amount('Temperatura de lavado (°C):', 'temp_lava'),
-      tem_enj: amount('Temperatura de enjuague (°C):', 'temp_enju'),
-      ...alike(text, { canastillas: 'Canastillas:' }),
-    }),
-  },
-  unlessNot('pregunta_5', {
-    ...alike(condition, {
-      brazo_lavado: 'Brazo de lavado:',
-      charola_desperdicios: 'Charola de desperdicios:',
-      filtro_bomba: 'Filtro de la bomba:',
-      tubo_rebosaderos: 'Tubo de rebosaderos:',
-      presion_brazos: 'Presión de los brazos:',
-      bomba_lavado: 'Bomba de lavado:',
-      valvula_solenoide_llenado: 'Válvula solenoide de llenado:',
-      sistema_calentamiento: 'Sistema de calentamiento:',
-      cortinas_exterior: 'Cortinas exteriores:',
-      microswitch_encendido: 'Microswitch de encendido:',
-      timmer: 'Timer:',
-      control_nivel: 'Control de nivel:',
-      transportador: 'Transportador:',
-      microswitch_puerta: 'Microswitch de la puerta:',
-      desague_maquina: 'Desagüe de la máquina:',
-    }),
-    imagenC2: photo('Foto del proceso:', 'foto_proceso'),
-    comentario_proceso: longText('Comentario del proceso:', 'comentario_proceso'),
+} as const;
+const analysed = unlessNot('pregunta_4', {
+  ...alike(amount, { cloro: 'Cloro (ppm):' }),
+  imagenC1: photo('Foto del análisis:', 'foto_analisis'),
+  comentario_analisis: longText('Comentario del análisis:', 'comentario_analisis'),
+});
+const process = {
+  pregunta_5: whether('¿Aplica la revisión del lavado?', 'lav_rdio2', 'Res3', 'Res4'),
+  ...unlessNot('pregunta_5', {
+    tem_pre: amount('Temperatura de prelavado (°C):', 'temp_prelav'),
+    tem_lav: amount('Temperatura de lavado (°C):', 'temp_lava'),
+    tem_enj: amount('Temperatura de enjuague (°C):', 'temp_enju'),
+    ...alike(text, { canastillas: 'Canastillas:' }),
   }),
-  reviewed,
-);
-const dosing = part(
-  dosificadores_p_detergentes,
-  {
-    pregunta_6: whether('¿Aplica la revisión del dosificador?', 'seccion', 'Res5', 'Res6'),
-    ...unlessNot('pregunta_6', alike(text, { modelo: 'Modelo:' })),
-  },
-  unlessNot('pregunta_6', {
+} as const;
+const processed = unlessNot('pregunta_5', {
+  ...alike(condition, {
+    brazo_lavado: 'Brazo de lavado:',
+    charola_desperdicios: 'Charola de desperdicios:',
+    filtro_bomba: 'Filtro de la bomba:',
+    tubo_rebosaderos: 'Tubo de rebosaderos:',
+    presion_brazos: 'Presión de los brazos:',
+    bomba_lavado: 'Bomba de lavado:',
+    valvula_solenoide_llenado: 'Válvula solenoide de llenado:',
+    sistema_calentamiento: 'Sistema de calentamiento:',
+    cortinas_exterior: 'Cortinas exteriores:',
+    microswitch_encendido: 'Microswitch de encendido:',
+    timmer: 'Timer:',
+    control_nivel: 'Control de nivel:',
+    transportador: 'Transportador:',
+    microswitch_puerta: 'Microswitch de la puerta:',
+    desague_maquina: 'Desagüe de la máquina:',
+  }),
+  imagenC2: photo('Foto del proceso:', 'foto_proceso'),
+  comentario_proceso: longText('Comentario del proceso:', 'comentario_proceso'),
+});
+const named = { nombre_equipo: text('Nombre del equipo:', 'nombre_equipo') } as const;
+const dosing = fields(dosificadores_p_detergentes, {
+  pregunta_6: whether('¿Aplica la revisión del dosificador?', 'seccion', 'Res5', 'Res6'),
+  ...unlessNot('pregunta_6', {
+    ...alike(text, { modelo: 'Modelo:' }),
     ...alike(condition, {
       dosificador_detergente: 'Dosificador de detergente:',
       tablilla_electronica: 'Tablilla electrónica:',
@@ -126,46 +121,59 @@ const dosing = part(
     imagenC3: photo('Foto del dosificador:', 'foto_dosificador'),
     comentario_dosificador: longText('Comentario del dosificador:', 'comentario_dosificador'),
   }),
-  reviewed,
+});
+const machine = fields(dosificadores_lavanderia, { ...named, ...analysis, ...analysed, ...process, ...processed });
+const reviewed = { ...analysis, ...process };
+const equipment = review(
+  {
+    Análisis: fields(dosificadores_lavanderia, { ...named, ...analysis, ...analysed }),
+    Lavado: fields(dosificadores_lavanderia, { ...process, ...processed }),
+    Dosificador: dosing,
+  },
+  [machine, dosing],
+  Object.keys(reviewed),
+  { first: 'Información guardada correctamente', again: 'Información actualizada correctamente', title: 'Ok' },
 );
-export const revisionEquiposInstalacionBotones = page(
-  'Revisión de equipos',
-  savedEach(fields(dosificadores_lavanderia, { nombre_equipo: text('Nombre del equipo:', 'nombre_equipo') })),
-  tabs({ Análisis: analysis.blocks, Lavado: process.blocks, Dosificador: dosing.blocks }),
-);
+export const GuardarRevisionEquipos = equipment.save;
+export const revisionEquiposInstalacionBotones = page('Revisión de equipos', equipment.block);
 
 // How the laundry comes out, and how it is washed
 
-const results = part(resultados_lavado, {
+const results = {
   pregunta1: whether('¿Aplican los resultados físicos?', 'pregunta1', 'Res1', 'Res2'),
   ...unlessNot('pregunta1', linen),
   pregunta2: whether('¿Aplican los reactivos?', 'pregunta2', 'Res3', 'Res4'),
   ...unlessNot('pregunta2', readings),
-});
-const washing = part(resultados_lavado, washer);
-const methods = part(
-  resultados_lavado,
-  {
-    pregunta3: whether('¿Aplican los métodos de lavado?', 'pregunta3', 'Res5', 'Res6'),
-    ...unlessNot('pregunta3', {
-      ...alike(condition, {
-        cartulinas_la: 'Cartulinas de lavado:',
-        formulas_lav: 'Fórmulas de lavado:',
-        clasi_ropa: 'Clasificación de la ropa:',
-        peso_ropa: 'Peso de la ropa:',
-        cargado_agua: 'Cargado de agua:',
-        tiempo_secado: 'Tiempo de secado:',
-        filtro_secadora: 'Filtro de la secadora:',
-      }),
-      mangles: condition('Mangles:', 'manglesitem'),
+};
+const methods = {
+  pregunta3: whether('¿Aplican los métodos de lavado?', 'pregunta3', 'Res5', 'Res6'),
+  ...unlessNot('pregunta3', {
+    ...alike(condition, {
+      cartulinas_la: 'Cartulinas de lavado:',
+      formulas_lav: 'Fórmulas de lavado:',
+      clasi_ropa: 'Clasificación de la ropa:',
+      peso_ropa: 'Peso de la ropa:',
+      cargado_agua: 'Cargado de agua:',
+      tiempo_secado: 'Tiempo de secado:',
+      filtro_secadora: 'Filtro de la secadora:',
     }),
+    mangles: condition('Mangles:', 'manglesitem'),
+  }),
+} as const;
+const others = unlessNot('pregunta3', { others: text('Otros:', 'othersitem') });
+const washed = { ...results, ...washer, ...methods };
+const wash = review(
+  {
+    Resultados: fields(resultados_lavado, results),
+    Lavadora: fields(resultados_lavado, washer),
+    Métodos: fields(resultados_lavado, { ...methods, ...others }),
   },
-  unlessNot('pregunta3', { others: text('Otros:', 'othersitem') }),
+  [fields(resultados_lavado, { ...washed, ...others })],
+  Object.keys(washed),
+  { first: 'Se guardaron los datos correctamente', again: 'Datos actualizados correctamente' },
 );
-export const resultadosdeLavadoInstalacionBotones = page(
-  'Resultados de lavado',
-  tabs({ Resultados: results.blocks, Lavadora: washing.blocks, Métodos: methods.blocks }),
-);
+export const GuardarResultadosLavado = wash.save;
+export const resultadosdeLavadoInstalacionBotones = page('Resultados de lavado', wash.block);
 
 const stock = entries(
   'formSQ11',
@@ -207,45 +215,58 @@ const called = {
   biodigestor: 'Biodigestor',
   limpieza_dosificador: 'Limpieza dosificador',
 };
-const inspection = part(
-  biodigestor,
-  {
-    calibracion: plain(text('1.- Calibración: *', 'calibracion', '(ml)'), unusual),
-    programacion: plain(text('2.- Programación: *', 'programacion', '(Hr)'), unusual),
-    ...alike(condition, {
-      manguera_bomba: '3.- Manguera Neo bomba: *',
-      manguera_poliet: '4.- Manguera Neo poliet ¼”: *',
-      tablilla_electronica: '5.- Tablilla electrónica: *',
-      transferencia_vca: '6.- Transf. 110 / 220 VCA: *',
-      bateria: '7.- Batería: *',
-      biodigestor: '8.- Biodigestor: *',
-      limpieza_dosificador: '9.- Limpieza dosificador: *',
-    }),
-  },
-  { comentario_biodigestor: plain(longText('10.- Comentario general:', 'comentario_biodigestor'), unusual) },
-  {
-    requires: Object.fromEntries(
-      Object.entries(called).map(([id, name]) => [id, `El campo ${name}: es requerido para este proceso`]),
-    ),
-    refuses: ({ values }) => !values.imagenC1 && 'La fotografía del antes: es requerida para este proceso',
-  },
+const usual = <C extends string>(input: Input<C>): Input<C> => ({
+  ...input,
+  clean: (text) => text.replace(unusual, '').trim(),
+});
+const checklist = {
+  calibracion: usual(text('1.- Calibración: *', 'calibracion', '(ml)')),
+  programacion: usual(text('2.- Programación: *', 'programacion', '(Hr)')),
+  ...alike(condition, {
+    manguera_bomba: '3.- Manguera Neo bomba: *',
+    manguera_poliet: '4.- Manguera Neo poliet ¼”: *',
+    tablilla_electronica: '5.- Tablilla electrónica: *',
+    transferencia_vca: '6.- Transf. 110 / 220 VCA: *',
+    bateria: '7.- Batería: *',
+    biodigestor: '8.- Biodigestor: *',
+    limpieza_dosificador: '9.- Limpieza dosificador: *',
+  }),
+} as const;
+const inspected = fields(biodigestor, {
+  ...checklist,
+  comentario_biodigestor: usual(longText('10.- Comentario general:', 'comentario_biodigestor')),
+});
+const before = fields(biodigestor, { imagenC: photo('Fotografía del antes:', 'foto_antes') });
+const items = Object.fromEntries(
+  Object.entries(called).map(([id, name]) => [id, `El campo ${name}: es requerido para este proceso`]),
 );
-export const GuardarBiodigestor = inspection.save;
-const phases = { antes: 'antes', durante: 'durante', despues: 'después' } as const;
-const evidence = Object.entries(phases).map(([phase, name], index) =>
-  saved(
-    fields(biodigestor, {
-      [`imagenC${index + 1}`]: photo(`Fotografía del ${name}:`, `foto_${phase as keyof typeof phases}`),
-    }),
-    {
-      sets: () => ({ [`fecha_foto_${phase}`]: dateTime() }),
-      says: `Se guardo la fotografía del: ${name} correctamente`,
-    },
-  ),
-);
+const saveFirst = save([fields(biodigestor, { ...inspected.inputs, ...before.inputs })], {
+  requires: { ...items, imagenC: 'La fotografía del antes: es requerida para este proceso' },
+  titled: 'Falta un campo',
+  sets: () => ({ fecha_foto_antes: dateTime() }),
+});
+const saveAgain = save(inspected, { requires: items, titled: 'Falta un campo' });
+const photographedBefore = filled(biodigestor, 'foto_antes');
+/** The photo of before the work is taken once. */
+export const GuardarBiodigestor: Operation = async (page) =>
+  ((await photographedBefore(page.report)) ? saveAgain : saveFirst)(page);
+
+/** Then the photos of the work follow, each once. */
+const evidence: AnyBlock = {
+  load: ({ report }) =>
+    readRow(biodigestor, report, ['id_dato', 'fecha_foto_antes', 'fecha_foto_durante', 'fecha_foto_despues']),
+  draw: (page, row: Row<typeof biodigestor>) => html`
+    <h2>Evidencias</h2>
+    <div class="photos" id="body_evidencias">
+      ${storedPhoto(biodigestor, 'foto_antes', row.id_dato)}
+      ${Object.entries(duringAndAfter).map(([name, columns]) => laterPhoto(page, biodigestor, row, name, columns))}
+    </div>`,
+};
 export const biodigestorInstalacionBotones = page(
   'Biodigestor',
-  tabs({ Revisión: inspection.blocks, Evidencias: evidence }),
+  inspected,
+  fitting(async ({ report }) => ((await photographedBefore(report)) ? evidence : before)),
+  button('Guardar información', GuardarBiodigestor),
 );
 
 // The two reports
@@ -270,19 +291,20 @@ const service = {
     Maquina: text('Maquina (Marca/Modelo):', 'maquina'),
   } as const,
   optional: { Fecha: day('Fecha:', 'fecha') } as const,
+  keepsEach: true,
   readByCustomer,
   sections: {
     img2: section(
       'Revisión de equipos',
       revisionEquiposInstalacionBotones,
       mdiWashingMachine,
-      every(analysis.done, process.done),
+      answered({ table: dosificadores_lavanderia, inputs: reviewed }),
     ),
     img3: section(
       'Resultados de lavado',
       resultadosdeLavadoInstalacionBotones,
       mdiTshirtCrew,
-      every(results.done, washing.done, methods.done),
+      answered({ table: resultados_lavado, inputs: washed }),
     ),
     img4: section('Levantamiento de equipos', revisionEquiposLevantamientoBotones, mdiClipboardCheck, survey.done),
     img5: section('Inventario de productos', inventarioProductosInstalacionBotones, mdiFormatListNumbered, stock.done),
@@ -290,7 +312,7 @@ const service = {
       'Biodigestor',
       biodigestorInstalacionBotones,
       mdiBacteria,
-      every(inspection.done, filled(biodigestor, 'foto_antes')),
+      every(answered({ table: biodigestor, inputs: checklist }), photographedBefore),
     ),
   },
   lookedOver: [photographedEquipment],

@@ -1,12 +1,12 @@
 import { mdiAccount, mdiSignatureFreehand } from '@mdi/js';
+import { button } from '../../kit/button';
 import { say } from '../../kit/dialogs';
-import { email, fields, type Inputs, phone, shown, text } from '../../kit/fields';
+import { atOnce, email, fields, type Inputs, phone, save, shown, text } from '../../kit/fields';
 import { type AnyBlock, type Operation, page } from '../../kit/page';
-import { part } from '../../kit/part';
 import type { ReportType } from '../../kit/report';
 import { go } from '../../kit/router';
 import type { Column, Table } from '../../kit/table';
-import { type Mark, section, tour } from '../../kit/tour';
+import { answered, type Mark, section, tour } from '../../kit/tour';
 import { type Asked, closingPages } from '../supplies/closing';
 import type { HeaderTables } from '../supplies/tables';
 import type { ArrivalTable } from './tables';
@@ -17,6 +17,7 @@ export function generalData<T extends ArrivalTable>(
   required: Inputs<T> = {},
   optional: Inputs<T> = {},
   lacking: Record<string, string> = {},
+  keepsEach = false,
 ) {
   const customer = { cliente: shown('Cliente:', 'nombre_cliente') };
   const arrival = { foto: shown('Foto:', 'foto_inicio') };
@@ -26,14 +27,21 @@ export function generalData<T extends ArrivalTable>(
     telefono: phone('Teléfono:', 'telefono'),
     ...required,
   };
-  const { blocks, save, done } = part(header, asked, optional, {
+  const form = fields(header, { ...asked, ...optional });
+  const saveGeneral = save(form, {
     requires: Object.fromEntries(Object.keys({ ...lacking, ...asked }).map((id) => [id, lacking[id]])),
     missing: 'Debes de llenar todos los campos',
   });
   return {
-    general: page('Datos generales', fields(header, customer), ...blocks, fields(header, arrival)),
-    saveGeneral: save,
-    hasGeneral: done,
+    general: page(
+      'Datos generales',
+      fields(header, customer),
+      keepsEach ? atOnce(form) : form,
+      button('Guardar', saveGeneral),
+      fields(header, arrival),
+    ),
+    saveGeneral,
+    hasGeneral: answered({ table: header, inputs: asked }),
     summary: { ...customer, ...asked, ...optional, ...arrival },
   };
 }
@@ -48,6 +56,8 @@ interface Definition<T extends ArrivalTable & HeaderTables['signed']> extends Om
   optional?: Inputs<T>;
   /** What is said first where one of them is not answered, by its element id. */
   lacking?: Record<string, string>;
+  /** Whether each of them is stored as soon as it is entered. */
+  keepsEach?: boolean;
   sections: Parameters<typeof tour>[0];
   /** How the closing names some of the general data, by element id; what has no name is left out there. */
   readByCustomer?: Record<string, string>;
@@ -60,9 +70,9 @@ interface Definition<T extends ArrivalTable & HeaderTables['signed']> extends Om
 
 /** A visit and the technical services are one: general data, their own sections, closing and exit. */
 export function report<T extends ArrivalTable & HeaderTables['signed']>(own: Definition<T>) {
-  const { header, tables, required, optional, lacking, readByCustomer = {}, sections, ...others } = own;
+  const { header, tables, required, optional, lacking, keepsEach, readByCustomer = {}, sections, ...others } = own;
   const { lookedOver, asked, worked, ...declared } = others;
-  const { general, saveGeneral, hasGeneral, summary } = generalData(header, required, optional, lacking);
+  const { general, saveGeneral, hasGeneral, summary } = generalData(header, required, optional, lacking, keepsEach);
   const read = Object.entries(summary).map(([id, input]) => [
     id,
     { ...input, label: readByCustomer[id] ?? input.label },

@@ -1,7 +1,7 @@
 import { known } from '../../kit/answers';
 import { button, heading } from '../../kit/button';
 import { say } from '../../kit/dialogs';
-import { inputs, oneOf, shown, whenAll } from '../../kit/fields';
+import { inputs, oneOf, shown, when } from '../../kit/fields';
 import { type Block, type Operation, onlyIf, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { arrivalPosition } from '../../kit/place';
@@ -65,8 +65,7 @@ const begin =
 const generate =
   (type: ReportType): Operation =>
   async ({ report }) => {
-    await giveType(report, type, begin(type));
-    await go(type.tour);
+    if (await giveType(report, type, begin(type))) await go(type.tour);
   };
 export const generarVisitaSorvana = generate(visita);
 export const generarEntrgasSQ = generate(entrega);
@@ -148,7 +147,7 @@ export const yallegueSorvana = page(
       whole: true,
     }),
     inputs({
-      ...whenAll(chosen, {
+      ...when(chosen, {
         nombre_comercial: shown('Nombre comercial:'),
         nombre_contacto: shown('Nombre del Contacto:'),
         direccion: shown('Dirección:'),

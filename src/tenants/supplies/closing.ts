@@ -2,13 +2,13 @@ import { answers } from '../../kit/answers';
 import { button, heading, lines } from '../../kit/button';
 import { evaluation, exitPage, finish, lowRatingWithoutReason, UP_TO_THREE } from '../../kit/closing';
 import { say } from '../../kit/dialogs';
-import { email, type Fields, fields, type Input, oneOf, saveAll, savedEach, text, whenAll } from '../../kit/fields';
+import { atOnce, email, type Fields, fields, type Input, oneOf, save, text, when } from '../../kit/fields';
 import { cards } from '../../kit/list';
 import { type AnyBlock, type OpenPage, type Page, page } from '../../kit/page';
 import { locates } from '../../kit/place';
 import { replace } from '../../kit/router';
 import { signature } from '../../kit/signature';
-import type { Column, Row } from '../../kit/table';
+import type { Column } from '../../kit/table';
 import { tabs } from '../../kit/tabs';
 import type { HeaderTables, SupplyTables } from './tables';
 import { imageTypes, standing } from './words';
@@ -20,7 +20,9 @@ export interface Asked<C extends string> {
   inputs: Record<string, Input<C>>;
   /** What is said when one of them is empty. */
   requires: Record<string, string>;
-  sets?(page: OpenPage): { [column in C]?: string };
+  /** What is stored as soon as it is answered, and what is said when it is not. */
+  atOnce?: Record<string, Input<C>>;
+  unanswered?: string;
   /** The evaluation, where its usual words do not fit. */
   evaluated?: typeof evaluation;
 }
@@ -29,17 +31,19 @@ export interface Asked<C extends string> {
 export function signing<T extends HeaderTables['signed']>(
   header: T,
   exit: Page,
-  { inputs, requires, sets, evaluated = evaluation }: Asked<Column<NoInfer<T>>>,
+  { inputs, requires, atOnce: answers = {}, unanswered = '', evaluated = evaluation }: Asked<Column<NoInfer<T>>>,
 ) {
   const signed = fields(header, { signate: signature('Firma del cliente', 'firma_cliente'), ...inputs });
-  const saveClosing = saveAll([signed, evaluated], {
+  const saveClosing = save([signed, evaluated], {
     requires: { NombreFirma: ALL, signate: ALL, eval: ALL, ...requires },
-    refuses: lowRatingWithoutReason(UP_TO_THREE),
-    sets: sets as (page: OpenPage) => Partial<Row<T>>,
+    refuses(page) {
+      const open = Object.keys(answers).filter((id) => !page.values[id]);
+      return open.length ? [open, unanswered] : lowRatingWithoutReason(UP_TO_THREE)(page);
+    },
     says: 'Guardado correctamente',
     next: () => replace(exit),
   });
-  return { asked: [evaluated, savedEach(signed)], saveClosing };
+  return { asked: [evaluated, atOnce(fields(header, answers)), signed], saveClosing };
 }
 
 /** The end of a report: what the customer looks over, evaluates and signs, and the photo at the door; `signer` says who signs. */
@@ -76,19 +80,15 @@ const wanted = ({ estado }: OpenPage['values']) => estado === 'Sí';
 
 /** The statement of account that the customer may ask for, and who receives it. */
 export const statement: Asked<'estado_cuenta' | 'persona_cuenta' | 'correo_cuenta'> = {
-  inputs: {
+  atOnce: {
     estado: oneOf('Solicitar estado de cuenta', 'estado_cuenta', { radio1: ['Sí', 'Sí'], radio2: ['No', 'No'] }),
-    ...whenAll(wanted, {
-      persona_cuenta: { ...text('Nombre de la persona:', 'persona_cuenta'), empty: NONE },
-      correo_cuenta: { ...email('Correo de la persona:', 'correo_cuenta'), empty: NONE },
-    }),
   },
-  requires: {
-    persona_cuenta: WHOM,
-    correo_cuenta: WHOM,
-    estado: 'Elige una opción para el estado de cuenta',
-  },
-  sets: ({ values }) => (wanted(values) ? {} : { persona_cuenta: NONE, correo_cuenta: NONE }),
+  unanswered: 'Elige una opción para el estado de cuenta',
+  inputs: when(wanted, {
+    persona_cuenta: { ...text('Nombre de la persona:', 'persona_cuenta'), empty: NONE },
+    correo_cuenta: { ...email('Correo de la persona:', 'correo_cuenta'), empty: NONE },
+  }),
+  requires: { persona_cuenta: WHOM, correo_cuenta: WHOM },
 };
 
 /** What the sections hold, for the customer to look over. Images of some types may stand apart from the others. */

@@ -1,5 +1,5 @@
 import { button, heading } from '../../kit/button';
-import { add, entry, fields, type Inputs, longText, number, save } from '../../kit/fields';
+import { entry, fields, type Inputs, longText, number, save } from '../../kit/fields';
 import { list } from '../../kit/list';
 import { type AnyBlock, beside } from '../../kit/page';
 import type { Column } from '../../kit/table';
@@ -27,7 +27,7 @@ export function orderSection<T extends SupplyTables['orders']>(
   });
   const remark = entry(orders, { comentarios: longText('Comentarios:', 'comentarios') });
   const product = entry<T, Inputs<T>>(orders, { ...found, ...quantities.inputs, ...remark.inputs });
-  const saveProduct = add(product, { requires: Object.keys(product.inputs).filter((id) => !open.includes(id)) });
+  const saveProduct = save(product, { requires: Object.keys(product.inputs).filter((id) => !open.includes(id)) });
 
   const observations = fields(header, {
     observaciones_generales: longText('Observaciones generales:', 'observaciones_generales'),

@@ -1,6 +1,6 @@
 import { lines } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
-import { choice, fields, longText, number, oneOf, type Saving, savedEach, text } from '../../kit/fields';
+import { atOnce, choice, fields, longText, number, oneOf, type Saving, text } from '../../kit/fields';
 import { type Entries, entries } from '../../kit/part';
 import { photo } from '../../kit/photo';
 import type { HeaderTables, SupplyTables } from './tables';
@@ -112,5 +112,5 @@ export function warehouseSection(
     { ...saving, sets: now },
   );
   const note = lines('Se deberá tomar foto al almacén del Cliente, siempre y cuando este lo permita.');
-  return { ...seen, blocks: [note, savedEach(permission), ...seen.blocks] };
+  return { ...seen, blocks: [note, atOnce(permission), ...seen.blocks] };
 }

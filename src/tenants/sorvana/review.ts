@@ -1,0 +1,37 @@
+import { button } from '../../kit/button';
+import { say } from '../../kit/dialogs';
+import { type AnyForm, atOnce, type Fields, missingNames, type Saving, save } from '../../kit/fields';
+import type { AnyBlock, Operation } from '../../kit/page';
+import { hasRows } from '../../kit/rows';
+import type { Table } from '../../kit/table';
+import { tabs } from '../../kit/tabs';
+
+/** What is said when a review is saved for the first time, and later. */
+interface Said {
+  first: string;
+  again: string;
+  title?: string;
+}
+
+/** Stores each entry by itself once the report has a row of the form's table: half a review is none. */
+const onceStored = <T extends Table, Id extends string>(form: Fields<T, Id>): Fields<T, Id> => {
+  const each = atOnce(form);
+  return { ...each, atOnce: async (page) => (await hasRows(form.table, page.report)) && each.atOnce!(page) };
+};
+
+/** A review whose parts stand in tabs and are saved as one, from whichever is in view. */
+export function review(
+  parts: Record<string, Fields | Fields[]>,
+  forms: [Fields] | [Fields, AnyForm],
+  requires: Saving<Table, string>['requires'],
+  { first, again, title = '' }: Said,
+): { block: AnyBlock; save: Operation } {
+  const rules = { requires, missing: missingNames, tells: (text: string) => say('success', text, title) };
+  const [begin, change] = [first, again].map((says) => save(forms, { ...rules, says }));
+  const store: Operation = async (page) => ((await hasRows(forms[0].table, page.report)) ? change! : begin!)(page);
+  const named = Object.entries(parts).map(([name, part]) => [
+    name,
+    [...[part].flat().map(onceStored), button('Guardar', store)],
+  ]);
+  return { block: tabs(Object.fromEntries(named)), save: store };
+}
