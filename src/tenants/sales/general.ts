@@ -42,11 +42,14 @@ export function generalPages(own: Company, newProject: Page) {
   /** A chosen project brings its level and its last contact, a new one whom the customer's record names. */
   const takeProject: Operation = async (page) => {
     const taken = { ...met, nivel };
+    const before = { ...page.values };
     const columns = Object.values(taken).map(({ column }) => column);
     const known = await readRow(projects, page.report, columns, { id_proyecto: Number(page.values.proyectos) });
     const visit = await readRow(cedulas_general, page.report, ['id_cliente']);
     const contact = known?.nombre_cliente ? known : { ...known, ...(await contactOf(visit?.id_cliente ?? '')) };
-    for (const [id, { column }] of Object.entries(taken)) page.enter(id, String(contact[column] ?? ''));
+    // The seller may have typed on meanwhile.
+    for (const [id, { column }] of Object.entries(taken))
+      if (page.values[id] === before[id]) page.enter(id, String(contact[column] ?? ''));
   };
   const proyectos = { ...project, starts: takeProject };
   const saveGeneral = save(fields(visits, { proyectos, ...met, nivel }), {

@@ -1,12 +1,12 @@
 import { html } from 'lit-html';
-import { attempt, heading } from '../../../kit/button';
+import { answerRows } from '../../../kit/answer-rows';
+import { heading } from '../../../kit/button';
 import { tick } from '../../../kit/fields';
 import { icon, icons } from '../../../kit/icons';
-import { type Block, type OpenPage, page } from '../../../kit/page';
+import { type Block, fitting, type OpenPage, page } from '../../../kit/page';
 import { go } from '../../../kit/router';
-import { readRows, storeRow } from '../../../kit/rows';
+import { readRows } from '../../../kit/rows';
 import { integer, key, table, text } from '../../../kit/table';
-import { transaction } from '../../../platform/database';
 import { store } from '../../../platform/store';
 import { machines } from './machines';
 
@@ -25,21 +25,15 @@ const inHand = () => machines[Number(store.read(MACHINE)) - 1]!;
 const percent = (yes: number, { questions }: (typeof machines)[number]) =>
   `${Math.round((100 * yes) / questions.length)}%`;
 
-const questions: Block = {
-  async load(page) {
-    const answers = await readRows(tpms, page.report, ['pregunta_tpm', 'valor'], { id_tpm: store.read(MACHINE) });
-    for (const { pregunta_tpm, valor } of answers) page.show(`pregunta${pregunta_tpm}`, valor);
-  },
-  draw: (page) =>
-    inHand().questions.map((question, index) => {
-      const answer = { id_tpm: store.read(MACHINE), pregunta_tpm: String(index + 1) };
-      const enter: OpenPage['enter'] = (id, value) => {
-        page.enter(id, value);
-        attempt(page, () => transaction((tx) => storeRow(tx, tpms, page.report, { valor: Number(value) }, answer)));
-      };
-      return tick(question).draw(`pregunta${index + 1}`, { ...page, enter });
-    }),
-};
+const questions = fitting(() => {
+  const id_tpm = store.read(MACHINE);
+  const ticks = inHand().questions.map((question, index) => [`${id_tpm}-${index + 1}`, tick(question)]);
+  return answerRows(tpms, Object.fromEntries(ticks), {
+    question: ['id_tpm', 'pregunta_tpm'],
+    answer: 'valor',
+    of: { id_tpm },
+  });
+});
 
 /** What is looked after at one machine. Each answer is stored as soon as it is given. */
 export const preguntasTPM = {
