@@ -67,7 +67,8 @@ const message =
 export const sayFirst = (...[mood, text, title, ended]: Message): Promise<unknown> =>
   dialog(`message ${mood}`, message(mood, text, title), ended);
 
-let success: HTMLDialogElement | undefined;
+/** Good news in view, the newest last: each is there until a tap, even when another one comes. */
+const news: { element: HTMLDialogElement; seen: boolean }[] = [];
 
 /**
  * Tells the worker something; what follows in the code does not wait. Good news blocks nothing: the next tap, wherever it is,
@@ -76,15 +77,23 @@ let success: HTMLDialogElement | undefined;
 export function say(...[mood, text, title, ended]: Message): Promise<unknown> {
   // Below another dialog nobody would see them.
   if (mood !== 'success' || document.querySelector('dialog:modal')) return sayFirst(mood, text, title, ended);
-  success?.close();
+  for (const { element } of news.filter(({ seen }) => seen)) element.close();
   const [element, closed] = drawn(`message ${mood}`, message(mood, text, title), ended);
   const opened = performance.now();
-  const tapped = ({ timeStamp }: Event) => timeStamp - opened > NOTICED && element.close();
+  const one = { element, seen: false };
+  function tapped({ timeStamp }: Event) {
+    if (news.at(-1) !== one) return;
+    one.seen = true;
+    if (timeStamp - opened > NOTICED) element.close();
+  }
   addEventListener('click', tapped, true);
   // Not by its method, which would take the keyboard away from who is typing.
   element.open = true;
-  success = element;
-  return closed.finally(() => removeEventListener('click', tapped, true));
+  news.push(one);
+  return closed.finally(() => {
+    news.splice(news.indexOf(one), 1);
+    removeEventListener('click', tapped, true);
+  });
 }
 
 let notices: HTMLElement | undefined;
