@@ -335,7 +335,7 @@ function storing<T extends Table>(forms: AnyForm[], saving: Saving<T, string>) {
     if (withdrawn.length && !(await ask(WITHDRAWN, titled, 'Continuar'))) return false;
 
     beside?.(page);
-    const rows = counted.map((form, index) => {
+    const rows = counted.map((form) => {
       const due = Object.entries(form.inputs).filter(
         ([id, { readonly }]) => !readonly && (!each || page.isChanged(id) || (page.values[id] && !asks(id))),
       );
@@ -348,11 +348,13 @@ function storing<T extends Table>(forms: AnyForm[], saving: Saving<T, string>) {
       );
       return [
         form,
-        { ...Object.fromEntries(row), ...(index === 0 && set) },
+        { ...Object.fromEntries(row), ...(form === forms[0] && set) },
         { held: form.held?.(page), unchanged },
       ] as const;
     });
-    const ids = counted
+    // What was begun in an entry that no answer asks for any more goes with the save.
+    const settled = forms.filter((form) => counted.includes(form) || !Object.keys(form.inputs).some(asks));
+    const ids = settled
       .flatMap((form) => Object.keys(form.inputs))
       .filter((id) => !each || page.isChanged(id) || !asks(id));
     await page.store(ids, async (tx) => {
@@ -360,7 +362,7 @@ function storing<T extends Table>(forms: AnyForm[], saving: Saving<T, string>) {
       for (const { table, where } of withdrawn) await removeRows(tx, table, page.report, where);
       await also?.(tx, page.report);
     });
-    for (const { adds, inputs } of counted) {
+    for (const { adds, inputs } of settled) {
       if (adds) for (const [id, { stays }] of Object.entries(inputs)) if (!stays) page.show(id, '');
     }
     if (said) tells(said);
