@@ -197,6 +197,8 @@ test.describe('on an iPhone, which writes the day in its own way', () => {
     await tap('Finalizar entrega');
     await reads('El número de remisión no es válido');
     await type('No de Remisión *', '0042');
+    // The order is written at the shop, and photographed at the door.
+    await page.context().setGeolocation({ latitude: 19.5, longitude: -99.2 });
     await takePhoto('Foto Producto');
     await tap('Finalizar entrega');
     await reads(SAVED);
@@ -230,7 +232,7 @@ test.describe('on an iPhone, which writes the day in its own way', () => {
           remision: '0042',
           direccion: '',
           fechaCapturaimagen: expect.stringMatching(/^\d{4}\/\d/),
-          geolocalizacion_foto: '19.43,-99.13',
+          geolocalizacion_foto: '19.5,-99.2',
           foto_producto: image,
           fecha_firma: expect.stringMatching(/^\d{4}\/\d/),
           firma_cliente: image,
@@ -488,6 +490,15 @@ test('a visit after the sale begins with what is known', async ({ page, worker }
   await worker.tap('Productos que compra el cliente');
   await expect(page.locator('#productos li')).toHaveCount(2);
   await worker.goBack();
+  await worker.tap('Visita de seguimiento 1, 2 , 3');
+  await worker.type('Objetivo de la visita', 'Degustación');
+  await worker.pick('Muestras', 'Si');
+  await worker.takePhoto('Foto de muestras:');
+  await worker.pick('Muestras', 'No');
+  await worker.type('Resultado de la visita', 'Sin tiempo');
+  await worker.tap('Guardar Datos');
+  await worker.reads(SAVED);
+  await worker.goBack();
   await addMinute(worker);
   await closeWithoutSale(worker);
 
@@ -497,6 +508,7 @@ test('a visit after the sale begins with what is known', async ({ page, worker }
     datos_ventas: [{ ...unsold, id_cliente: '505', nombre: 'Chef Inés Arroyo', negocio: 'Hotel Plaza Azahar' }],
     visitas_lm: [{ tipo_visita: null, proveedor_actual: 'Empacadora del Centro', potencia_correcta: '1' }],
     prodcutos_lm: [{ producto: 'Arrachera marinada', enviado: 1 }, { enviado: 1 }],
+    visita_seguimiento: [{ muestras_check: 0 }],
     fotos_lm: [{ comentarios: 'Foto carta general', fase: '1', enviado: 1 }],
   });
 });

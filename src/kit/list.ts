@@ -12,6 +12,8 @@ import type { Column, Row, Table } from './table';
 interface Lines<T extends Table> {
   where?: Where<T>;
   photo?: Column<T> | Column<T>[];
+  /** What stands in a photo's place where none was taken. */
+  lacking?: { [C in Column<T>]?: string };
   /** What a line says: the columns by their headings. */
   texts: Record<string, Column<T>>;
   /** The words for stored codes, by column. */
@@ -48,11 +50,11 @@ const sayings = <T extends Table>(row: Partial<Row<T>>, { texts, words }: Lines<
 const pictures = <T extends Table>(
   table: T,
   row: Partial<Row<T>>,
-  { photo }: Lines<T>,
+  { photo, lacking }: Lines<T>,
   ...later: Drawing[]
 ): Drawing => {
   const key = Number(row[keyName(table) as Column<T>]);
-  const all = [...[photo ?? []].flat().map((column) => storedPhoto(table, column, key)), ...later];
+  const all = [...[photo ?? []].flat().map((column) => storedPhoto(table, column, key, lacking?.[column])), ...later];
   return all.length ? html`<div class="photos">${all}</div>` : nothing;
 };
 

@@ -87,8 +87,8 @@ const whenSeen = (element: Element | undefined, then: () => void) => {
   observer.observe(element);
 };
 
-/** A stored photo, read from the database when it comes into view. */
-export const storedPhoto = (table: Table, column: string, key: number): Drawing =>
+/** A stored photo, read from the database when it comes into view, or what is said where there is none. */
+export const storedPhoto = (table: Table, column: string, key: number, lacking = ''): Drawing =>
   html`${guard(
     [table, column, key],
     () => html`<img
@@ -100,6 +100,8 @@ export const storedPhoto = (table: Table, column: string, key: number): Drawing 
           const image = element as HTMLImageElement;
           image.src = await readPhoto(table, column, key);
           image.hidden = !image.getAttribute('src');
+          if (image.hidden && lacking)
+            image.after(Object.assign(document.createElement('small'), { className: 'lacking', textContent: lacking }));
         }),
       )}
     />`,

@@ -11,16 +11,13 @@ import {
   longText,
   missingNames,
   number,
-  onEntering,
   oneOf,
   oneOrNone,
   phone,
   proposing,
   save,
-  saveAll,
   text,
   when,
-  whenAll,
 } from '../../kit/fields';
 import { type Operation, onlyIf, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
@@ -48,7 +45,7 @@ const terms = proposing(general, async ({ report }) => ({
 const hasOrder = ({ pedido }: Record<string, string>) => pedido === '1';
 const order = fields(
   cierre_seguimiento_lm,
-  whenAll(hasOrder, {
+  when(hasOrder, {
     producto: text('Producto:', 'producto'),
     kg: number('Kilogramos:', 'kg'),
     observaciones: longText('Observaciones del pedido', 'observaciones'),
@@ -63,7 +60,7 @@ const order = fields(
 );
 const delivery = fields(
   cierre_seguimiento_lm,
-  whenAll(hasOrder, {
+  when(hasOrder, {
     dia: day('Día:', 'dia'),
     hora: hour('Hora:', 'hora'),
     direccion: text('Dirección de entrega:', 'direccion'),
@@ -71,7 +68,7 @@ const delivery = fields(
 );
 const customer = fields(
   pedido_lm,
-  whenAll(hasOrder, {
+  when(hasOrder, {
     calle_1: text('Entre calle:', 'calle_1'),
     calle_2: text('Entre calle:', 'calle_2'),
     fecha_caducidad: day('Fecha de caducidad:', 'fecha_caducidad'),
@@ -82,31 +79,38 @@ const customer = fields(
   }),
 );
 
-const saving = { missing: missingNames, next: () => replace(yamevoyEntregaLM) };
-const saveWithOrder = saveAll(
-  [fields(cierre_seguimiento_lm, { ...general.inputs, ...order.inputs, ...delivery.inputs }), customer],
-  {
-    requires: [
-      'observaciones',
-      'pagos',
-      'dia',
-      'direccion',
-      'calle_1',
-      'calle_2',
-      'fecha_caducidad',
-      'cfdi',
-      'correo_cliente',
-      'numero_telefono',
-      'numero_celular',
-    ],
-    ...saving,
-  },
-);
-const saveWithoutOrder = save(general, { requires: ['pedido'], ...saving });
 /** An order that was taken back stays as it was saved: the server knows by `pedido` that it does not count. */
-export const fnGuardarCierreVentasLomarda: Operation = (page) =>
-  hasOrder(page.values) ? saveWithOrder(page) : saveWithoutOrder(page);
-
+const closing = fields(cierre_seguimiento_lm, { ...general.inputs, ...order.inputs, ...delivery.inputs });
+const lasting: typeof closing = {
+  ...closing,
+  write(tx, report, row, place) {
+    const { credito, documentos, foto_doc, factura, pedido } = row;
+    const terms = { credito, documentos, foto_doc, factura, pedido };
+    return closing.write(tx, report, Number(pedido) ? row : terms, place);
+  },
+};
+const delivered: typeof customer = {
+  ...customer,
+  write: (tx, report, row, place) => Object.values(row).some(Boolean) && customer.write(tx, report, row, place),
+};
+export const fnGuardarCierreVentasLomarda = save([lasting, delivered], {
+  requires: [
+    'pedido',
+    'observaciones',
+    'pagos',
+    'dia',
+    'direccion',
+    'calle_1',
+    'calle_2',
+    'fecha_caducidad',
+    'cfdi',
+    'correo_cliente',
+    'numero_telefono',
+    'numero_celular',
+  ],
+  missing: missingNames,
+  next: () => replace(yamevoyEntregaLM),
+});
 export const cierreLM2 = page(
   'Cierre',
   heading('Datos Generales'),
@@ -116,14 +120,16 @@ export const cierreLM2 = page(
 );
 
 /** A sale leads on to its terms, each time that it is chosen; without one there is a reason to give. */
-const question = onEntering(
-  inputs({ cierre: oneOrNone('¿Hubo cierre de venta?', undefined, { tipo1: ['Si', 1], tipo0: ['No', 0] }) }),
-  (page) => {
-    if (page.values.cierre !== '1') return;
-    page.type('cierre', '');
-    return go(cierreLM2);
+const question = inputs({
+  cierre: {
+    ...oneOrNone('¿Hubo cierre de venta?', undefined, { tipo1: ['Si', 1], tipo0: ['No', 0] }),
+    starts(page, answer) {
+      if (answer !== '1') return;
+      page.enter('cierre', '');
+      return go(cierreLM2);
+    },
   },
-);
+});
 const reason = fields(datos_ventas, { razon: longText('Cual es razón:', 'porque_cierre') });
 export const fnGuardaRazonCierreLomarda = save(reason, { next: () => replace(yamevoyEntregaLM) });
 export const formLM10 = page(

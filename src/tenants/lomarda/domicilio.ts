@@ -1,10 +1,10 @@
 import { button, lines } from '../../kit/button';
 import { departure, finish } from '../../kit/closing';
 import { platformDateTime } from '../../kit/dates';
-import { amount, complaining, fields, longText, noted, number, plain, saveAll, text } from '../../kit/fields';
+import { amount, complaining, fields, type Input, longText, noted, number, save, text } from '../../kit/fields';
 import { page } from '../../kit/page';
 import { photo } from '../../kit/photo';
-import { locate, locates } from '../../kit/place';
+import { locates, placeOf } from '../../kit/place';
 import { cedulas_general, type ReportType } from '../../kit/report';
 import { go, replace } from '../../kit/router';
 import { signature } from '../../kit/signature';
@@ -39,7 +39,7 @@ const closed = fields(cedulas_general, {
   nombreFirma: { ...receiver.inputs.nombreFirma, column: 'nombre_evalua' },
   comentarios_cliente: { ...comment.inputs.comentarios_cliente, column: 'comentario_cliente' },
 });
-export const guardarCierre = saveAll(
+export const guardarCierre = save(
   [fields(lomarda_entregadomicilio_orden, { ...receiver.inputs, ...comment.inputs }), closed],
   {
     requires: {
@@ -60,33 +60,33 @@ export const lomarda_entregaDomicilio_cierre = page(
   button('Terminar servicio', guardarCierre),
 );
 
-const unusual = /[^\d a-zñáéíóúü,.-]/gi;
+const usual = <C extends string>(input: Input<C>): Input<C> => ({
+  ...input,
+  clean: (text) => text.replace(/[^\d a-zñáéíóúü,.-]/gi, '').trim(),
+});
 const order = fields(lomarda_entregadomicilio_orden, {
   cliente: complaining(
-    plain(text('Cliente *', 'cliente', 'Nombre del cliente'), unusual),
+    usual(text('Cliente *', 'cliente', 'Nombre del cliente')),
     (name) => !name && 'Este campo es obligatorio.',
   ),
   remision: complaining(
     number('No de Remisión *', 'remision', 'Ejemplo 24'),
     (note) => !/^\d+$/.test(note) && 'Este campo es obligatorio. Solo se permiten números enteros.',
   ),
-  direccion: plain(text('Dirección', 'direccion', 'Ejemplo Poniente 12'), unusual),
-  producto: plain(text('Producto', 'producto', 'Ejemplo 1'), unusual),
+  direccion: usual(text('Dirección', 'direccion', 'Ejemplo Poniente 12')),
+  producto: usual(text('Producto', 'producto', 'Ejemplo 1')),
   precio: number('Precio', 'precio', 'Ejemplo 1'),
-  kilos: plain(amount('Kilos', 'kilos', 'Ejemplo 3'), unusual),
-  observaciones: plain(longText('Observaciones', 'observaciones'), unusual),
+  kilos: usual(amount('Kilos', 'kilos', 'Ejemplo 3')),
+  observaciones: usual(longText('Observaciones', 'observaciones')),
   imagenC1: photo('Foto Producto', 'foto_producto', {
-    notes(page) {
-      locate(page);
-      return { fechaCapturaimagen: platformDateTime(), geolocalizacion_foto: page.values.geolocation ?? '' };
-    },
+    notes: (page) => ({ fechaCapturaimagen: platformDateTime(), geolocalizacion_foto: placeOf(page) }),
   }),
   fechaCapturaimagen: noted('fechaCapturaimagen'),
   geolocalizacion_foto: noted('geolocalizacion_foto'),
 });
 /** The continue list names the report by its customer. */
 const named = fields(cedulas_general, { cliente: { ...order.inputs.cliente, column: 'nombre_cliente' } });
-export const guardaEvidencia = saveAll([order, named], {
+export const guardaEvidencia = save([order, named], {
   refuses({ values: { cliente = '', remision = '' } }) {
     if (cliente.trim().length < 3)
       return 'El nombre del cliente es requerido para continuar con el proceso (minimo 3 caracteres).';
@@ -96,7 +96,11 @@ export const guardaEvidencia = saveAll([order, named], {
       'El número de remisión no es válido; solo se aceptan números enteros (minimo 1 caracter). Por favor, intente de nuevo.'
     );
   },
-  sets: () => ({ fecha_guardado: platformDateTime() }),
+  sets: ({ values }) => ({
+    fecha_guardado: platformDateTime(),
+    // Without a photo it is where the order was written.
+    geolocalizacion_foto: values.geolocalizacion_foto || values.geolocation || '',
+  }),
   next: () => go(lomarda_entregaDomicilio_cierre),
 });
 export const lomarda_entregaDomicilio = page(

@@ -4,7 +4,7 @@ import { button, heading } from '../../kit/button';
 import { close, departure, evaluation } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { say } from '../../kit/dialogs';
-import { add, entry, fields, number, oneOf, oneOfTexts, saveAll, text, when, writing } from '../../kit/fields';
+import { entry, fields, number, oneOf, oneOfTexts, save, text, when } from '../../kit/fields';
 import { list } from '../../kit/list';
 import { page } from '../../kit/page';
 import { photo } from '../../kit/photo';
@@ -24,7 +24,7 @@ const delivered = entry(fotos_entrega_lm, {
   peso_cliente: number('Kilos entregados:', 'peso_cliente'),
   imagenC2: photo('Verificar kilos en báscula:', 'foto_peso'),
 });
-export const fnGuardarTemperaturaLomarda = add(delivered, {
+export const fnGuardarTemperaturaLomarda = save(delivered, {
   requires: { temp_entregado: 'Debes colocar la temperatura del producto para poder guardar: ' },
   sets: () => ({ fecha_evidencia: dateTime() }),
   says: 'Datos guardados correctamente',
@@ -37,6 +37,7 @@ export const formLM1 = page(
   list(fotos_entrega_lm, {
     id: 'entregas',
     photo: ['foto_temp_producto', 'foto_peso'],
+    lacking: { foto_temp_producto: 'Sin evidencia de grados', foto_peso: 'Sin evidencia de kilos' },
     texts: {
       Temperatura: 'temp_entregado',
       'Kilos a entregar': 'peso_cliente',
@@ -49,13 +50,12 @@ export const formLM1 = page(
 );
 
 const invoice = evidence(phases.invoice, { imagenC3: photo('Foto de la factura:', 'foto') }, 'Foto factura');
-export const guardarFotoFacturaLM = add(invoice, {
+export const guardarFotoFacturaLM = save(invoice, {
   requires: { imagenC3: 'Debes tomar una fotografía de la factura(s):' },
   says: 'Foto guardada correctamente',
 });
 export const terminarEntregaLM2 = close([
   fields(datos_generales, { imagenC: photo('Foto de salida:', 'foto_salida') }),
-  invoice,
 ]);
 export const yamevoyEntregaLM2 = page(
   'Ya me voy',
@@ -78,25 +78,26 @@ const anomalies = [
 ];
 const NONE = 'N/A';
 
-/** The anomaly stands once, beside the first measure, or alone where nothing was measured. */
-const anomaly = writing(
-  fields(fotos_entrega_lm, {
-    anomalia: oneOf('Existe alguna anomalia en la entrega:', 'anomalia', { tipo1: ['Si', 1], tipo0: ['No', 0] }),
-    comunes_anomalias: when(({ anomalia }) => anomalia === '1', {
-      ...oneOfTexts('Anomalias comunes:', 'anomalia_comun', anomalies),
-      empty: NONE,
-    }),
-    descripcion_anomalia: when(({ anomalia, comunes_anomalias }) => anomalia === '1' && comunes_anomalias === OTHER, {
-      ...text('Describir anomalía', 'descripcion_anomalia'),
-      empty: NONE,
-    }),
-    imagenC3: when(({ anomalia }) => anomalia === '1', photo('Foto anomalia*:', 'foto')),
+const found = fields(fotos_entrega_lm, {
+  anomalia: oneOf('Existe alguna anomalia en la entrega:', 'anomalia', { tipo1: ['Si', 1], tipo0: ['No', 0] }),
+  comunes_anomalias: when(({ anomalia }) => anomalia === '1', {
+    ...oneOfTexts('Anomalias comunes:', 'anomalia_comun', anomalies),
+    empty: NONE,
   }),
-  async (tx, report, { anomalia, anomalia_comun, descripcion_anomalia, foto }) => {
-    const comentarios = anomalia_comun === OTHER ? `${OTHER} - ${descripcion_anomalia}` : anomalia_comun;
-    const found = { anomalia, anomalia_comun, descripcion_anomalia, foto, comentarios };
-    const none = { anomalia, anomalia_comun: NONE, descripcion_anomalia: NONE, foto: '', comentarios: 'Sin anomalía' };
-    const told = { ...(Number(anomalia) ? found : none), fecha_evidencia: dateTime() };
+  descripcion_anomalia: when(({ anomalia, comunes_anomalias }) => anomalia === '1' && comunes_anomalias === OTHER, {
+    ...text('Describir anomalía', 'descripcion_anomalia'),
+    empty: NONE,
+  }),
+  imagenC3: when(({ anomalia }) => anomalia === '1', { ...photo('Foto anomalia*:', 'foto'), empty: '' }),
+});
+/** The anomaly stands once, beside the first measure, or alone where nothing was measured. */
+const anomaly: typeof found = {
+  ...found,
+  async write(tx, report, row) {
+    const { anomalia, anomalia_comun, descripcion_anomalia } = row;
+    const named = anomalia_comun === OTHER ? `${OTHER} - ${descripcion_anomalia}` : anomalia_comun;
+    const comentarios = Number(anomalia) ? named : 'Sin anomalía';
+    const told = { ...row, comentarios, fecha_evidencia: dateTime() };
 
     const { id_cedula, id_evidencia_F } = fotos_entrega_lm;
     const [first] = await tx
@@ -108,7 +109,7 @@ const anomaly = writing(
     if (first) await changeRow(tx, fotos_entrega_lm, first.id_evidencia_F, told);
     else if (Number(anomalia)) await addRow(tx, fotos_entrega_lm, report, told);
   },
-);
+};
 const receiver = fields(cedulas_general, {
   ...evaluation.inputs,
   NombreFirma: text('Nombre de quién recibe el producto', 'nombre_evalua', 'Nombre de quién recibió el servicio:'),
@@ -116,7 +117,7 @@ const receiver = fields(cedulas_general, {
 const signed = fields(datos_generales, {
   signate: signature('Firma o Foto de quién recibe el producto', 'firma_cliente'),
 });
-export const fnGuardarCierreEntregaLomarda = saveAll([signed, anomaly, receiver], {
+export const fnGuardarCierreEntregaLomarda = save([signed, anomaly, receiver], {
   requires: {
     anomalia: 'Debes indicar si existió alguna anomalía',
     comunes_anomalias: 'Debes seleccionar la anomalía',

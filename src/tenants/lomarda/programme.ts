@@ -1,7 +1,7 @@
 import { button } from '../../kit/button';
 import { dayOf, daysBetween } from '../../kit/dates';
 import { ask, askFor, reason, say } from '../../kit/dialogs';
-import { inputs, number, plain, text } from '../../kit/fields';
+import { type Input, inputs, number, text } from '../../kit/fields';
 import { type Operation, onlyIf, opening, page } from '../../kit/page';
 import type { Month, Programme, Visit } from '../../kit/programme';
 import { replace } from '../../kit/router';
@@ -36,11 +36,14 @@ export async function buscadorLM(): Promise<Visit[] | undefined> {
 
 // A visit that the driver adds to the route
 
-const unusual = /[^\d a-zñáéíóúü,.]/gi;
+const usual = (input: Input<never>): Input<never> => ({
+  ...input,
+  clean: (text) => text.replace(/[^\d a-zñáéíóúü,.]/gi, '').trim(),
+});
 const order = {
-  comercial: plain(text('Comercial:'), unusual),
-  comanda: plain(text('Comanda:'), unusual),
-  documento: plain(text('Documento:'), unusual),
+  comercial: usual(text('Comercial:')),
+  comanda: usual(text('Comanda:')),
+  documento: usual(text('Documento:')),
   importe: number('Importe:'),
   kilos: number('Kilos:'),
 };

@@ -1,7 +1,7 @@
 import { button, heading } from '../../kit/button';
 import { date, platformDateTime } from '../../kit/dates';
 import { say } from '../../kit/dialogs';
-import { inputs, shown, whenAll } from '../../kit/fields';
+import { inputs, shown, when } from '../../kit/fields';
 import { type Operation, onlyIf, page } from '../../kit/page';
 import { arrivalPosition } from '../../kit/place';
 import { cedulas_general, type ReportType, workerName } from '../../kit/report';
@@ -54,8 +54,8 @@ const chooseType =
   (type: ReportType, begin: (known: Awaited<ReturnType<typeof prospect>>) => Begin): Operation =>
   async ({ report }) => {
     const visited = await readRow(cedulas_general, report, ['id_cliente']);
-    await giveType(report, type, begin(await prospect(visited?.id_cliente ?? null)));
-    await replace(type.tour);
+    const known = await prospect(visited?.id_cliente ?? null);
+    if (await giveType(report, type, begin(known))) await replace(type.tour);
   };
 
 /** The visit begins with all that is known: the worker corrects it and adds to it. */
@@ -115,7 +115,7 @@ export const yallegueLM = page(
       placeholder: 'Escribe el cliente o su numero',
     }),
     inputs(
-      whenAll(chosen, {
+      when(chosen, {
         negocio: shown('Negocio:'),
         contacto: shown('Contacto:'),
         ubicacion: shown('Ubicación:'),

@@ -10,7 +10,6 @@ import {
 import { button, heading } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
 import {
-  add,
   amount,
   choice,
   day,
@@ -23,13 +22,11 @@ import {
   oneOrNone,
   phone,
   save,
-  saveAll,
   text,
   when,
-  whenAll,
 } from '../../kit/fields';
 import { list } from '../../kit/list';
-import { type Page, page } from '../../kit/page';
+import { beside, type Page, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { cedulas_general, type ReportType } from '../../kit/report';
 import { readRow } from '../../kit/rows';
@@ -72,7 +69,7 @@ const prospect = fields(datos_ventas, {
 });
 /** The continue list names the visit by its business. */
 const named = fields(cedulas_general, { negocio: { ...prospect.inputs.negocio, column: 'nombre_cliente' } });
-export const fnGuardarDatosClienteLomarda = saveAll([prospect, named], {
+export const fnGuardarDatosClienteLomarda = save([prospect, named], {
   requires: ['nombre', 'telefono', 'correo', 'negocio', 'ubicacion', 'medio_contacto'],
   missing: missingNames,
   refuses: ({ values: { potencia_kg, medio_conocido, otro_medio } }) =>
@@ -82,28 +79,39 @@ export const fnGuardarDatosClienteLomarda = saveAll([prospect, named], {
 });
 export const datosgeneralesLM2 = page('Prospección', prospect, button('Guardar Datos', fnGuardarDatosClienteLomarda));
 
-const firstVisit = fields(visitas_lm, {
+const kind = fields(visitas_lm, {
   tipo_visita: choice(
     'Tipo visita:',
     'tipo_visita',
     { Prospecto: 'Prospecto', Seguimiento: 'Seguimiento', Postventa: 'Postventa' },
     NONE,
   ),
+});
+/** What the prospect's list says, each beside whether it is so. */
+const potency = fields(visitas_lm, {
   potencia: choice('Potencia kilogramo mes:', 'potencia', potential, NONE),
   potencia_correcta: oneOrNone('Correcto', 'potencia_correcta', { 'tipo1-1': ['Si', 1], 'tipo0-1': ['No', 0] }),
+});
+const place = fields(visitas_lm, {
   ubicacion: text('Ubicación:', 'ubicacion'),
   ubicacion_correcta: oneOrNone('Correcto', 'ubicacion_correcta', { 'tipo1-2': ['Si', 1], 'tipo0-2': ['No', 0] }),
+});
+const pains = fields(visitas_lm, {
   proveedor_actual: text('Proveedor actual:', 'proveedor_actual'),
   problematica: longText('Cual es la problemática actual (Dolores):', 'problematica'),
 });
+const firstVisit = fields(visitas_lm, { ...kind.inputs, ...potency.inputs, ...place.inputs, ...pains.inputs });
 const menuPhoto = evidence(phases.firstVisit, { imagenC: photo('Foto carta general:', 'foto') }, 'Foto carta general');
-export const fnGuardarPrimerVisitaLomarda = saveAll([firstVisit, menuPhoto], {
+export const fnGuardarPrimerVisitaLomarda = save([firstVisit, menuPhoto], {
   requires: ['ubicacion', 'proveedor_actual', 'problematica'],
   missing: missingNames,
 });
 export const formLM2 = page(
   'Primer Visita',
-  firstVisit,
+  kind,
+  beside(potency),
+  beside(place),
+  pains,
   menuPhoto,
   button('Guardar Datos', fnGuardarPrimerVisitaLomarda),
   heading('Evidencias'),
@@ -117,7 +125,7 @@ const product = entry(prodcutos_lm, {
   observaciones: longText('Observaciones:', 'observaciones'),
   imagenC: photo('Foto Producto:', 'foto_producto'),
 });
-export const fnGuardarProductosLomarda = add(product, {
+export const fnGuardarProductosLomarda = save(product, {
   requires: ['producto', 'precio', 'kilos', 'observaciones'],
   missing: ALL,
   sets: () => ({ fecha_registro: dateTime() }),
@@ -139,7 +147,7 @@ const minute = entry(minuta_lm, {
   acciones: text('Siguientes acciones:', 'acciones'),
   fecha_minuta: day('Fecha de siguientes acciones:', 'fecha_minuta'),
 });
-export const fnGuardarMinutaLomarda = add(minute, { requires: 'all', missing: ALL });
+export const fnGuardarMinutaLomarda = save(minute, { requires: 'all', missing: ALL });
 export const formLM9 = page(
   'Minuta',
   minute,
@@ -158,7 +166,7 @@ const objective = fields(visita_seguimiento, {
 });
 const sample = evidence(
   phases.followUp,
-  whenAll(({ muestras }) => muestras === '1', {
+  when(({ muestras }) => muestras === '1', {
     imagenC2: photo('Foto de muestras:', 'foto'),
     observacion: text('Observación de muestra', 'comentarios'),
   }),
@@ -167,7 +175,7 @@ const result = fields(visita_seguimiento, {
   credito: oneOrNone('Crédito', 'credito_check', { 'tipo1-2': ['Si', 1], 'tipo0-2': ['No', 0] }),
   resultado: longText('Resultado de la visita', 'resultado_visita'),
 });
-export const fnGuardarvisitaLomarda = saveAll(
+export const fnGuardarvisitaLomarda = save(
   [fields(visita_seguimiento, { ...objective.inputs, ...result.inputs }), sample],
   {
     requires: ['objetivo', 'resultado'],
