@@ -111,6 +111,10 @@ const roads: Road[] = [
       await worker.takePhoto('Foto:');
       await worker.tap('Guardar Antes');
       await worker.reads('Se guardaron los datos correctamente');
+      // A slip of the finger is corrected without another photo.
+      await worker.type('Horómetro:', '1250');
+      await worker.tap('Guardar Antes');
+      await worker.reads('Se guardaron los datos correctamente');
       await worker.goBack();
       await worker.tap('Después');
       await worker.pick('¿Qué muestra la foto?', 'Pieza');
@@ -133,7 +137,7 @@ const roads: Road[] = [
     sent: [
       'guardarMantenimientoTXN.php',
       {
-        datosMantenimiento: [{ ...visit, marca: 'Terrak', odometro: '1200', foto_equipo: image }],
+        datosMantenimiento: [{ ...visit, marca: 'Terrak', odometro: '1250', foto_equipo: image }],
         evidenciaMantenimiento: [
           { fase: 'antes', descripcion: 'Sin aceite' },
           { fase: 'pieza', descripcion: 'Filtro' },

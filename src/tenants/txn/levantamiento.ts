@@ -2,7 +2,7 @@ import { mdiClipboardSearch, mdiForklift } from '@mdi/js';
 import { html } from 'lit-html';
 import { button, heading } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
-import { choice, entry, fields, longText, number, oneOf, save, saveAll, text } from '../../kit/fields';
+import { choice, entry, fields, longText, number, oneOf, save, text } from '../../kit/fields';
 import { cards, list } from '../../kit/list';
 import { page } from '../../kit/page';
 import { photo } from '../../kit/photo';
@@ -42,7 +42,7 @@ export const revisionDelEquipo = posted(
   },
   { inWords: ['reparado'] },
 );
-export const guardarLevantamientoTXN = saveAll([observation, review], {
+export const guardarLevantamientoTXN = save([observation, review], {
   requires: 'all',
   sets: () => ({ fecha_regristro: dateTime() }),
   beside: revisionDelEquipo.tell,

@@ -2,7 +2,7 @@ import { mdiCogs, mdiWrench } from '@mdi/js';
 import { html, nothing } from 'lit-html';
 import { button, heading } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
-import { add, entry, fields, longText, number, oneOf, saveAll, shown, text } from '../../kit/fields';
+import { entry, fields, longText, number, oneOf, save, shown, text } from '../../kit/fields';
 import { cards, list } from '../../kit/list';
 import { type AnyBlock, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
@@ -48,7 +48,7 @@ export const antes = posted(
   },
   { fase: 'antes' },
 );
-export const guardarMantenimientoTXN = saveAll([before, equipment], {
+export const guardarMantenimientoTXN = save([before, equipment], {
   requires: 'all',
   sets: () => ({ fase: 'antes', fecha_regristro: dateTime() }),
   beside: antes.tell,
@@ -78,7 +78,7 @@ export const despues = posted(
   { observacion: 'cambio', fase: 'fase', foto: 'imagenC' },
   { inWords: ['fase'], fase: ['pieza', 'cambio'] },
 );
-export const guardarDespuesMantenimientoTXN = add(after, {
+export const guardarDespuesMantenimientoTXN = save(after, {
   requires: 'all',
   sets: () => ({ fecha_regristro: dateTime() }),
   beside: despues.tell,

@@ -3,7 +3,7 @@ import { nothing } from 'lit-html';
 import { button } from '../../kit/button';
 import { inputDay } from '../../kit/dates';
 import { reason, say } from '../../kit/dialogs';
-import { add, day, entry, longText, text } from '../../kit/fields';
+import { day, entry, longText, save, text } from '../../kit/fields';
 import { cards } from '../../kit/list';
 import { type AnyBlock, type Operation, viewing } from '../../kit/page';
 import { photo } from '../../kit/photo';
@@ -64,8 +64,9 @@ const sendNow: Operation = async (page) => {
   await page.reload();
 };
 
-export const inicioPrVenta = add(problem, {
+export const inicioPrVenta = save(problem, {
   requires: 'all',
+  titled: 'Campos Obligatorios',
   missing: 'Todos los campos son obligatorios',
   sets: () => ({ envio: NOT_SENT }),
   says: '',

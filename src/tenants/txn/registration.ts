@@ -14,7 +14,7 @@ import { register, registerQuietly } from './server';
 const START = 'setDatosGeneralesCalendario';
 
 /** What the server calls the values of a programmed visit, and the columns that keep them on the phone. */
-const told = {
+const names = {
   foto_llegada: 'foto_entrada',
   orden_servicio: 'orden_servicio',
   nombre_contacto: 'nombre_contacto',
@@ -57,12 +57,12 @@ async function formOf(report: number, tipoCedula: string, visit: Visit) {
     tipoCedula,
     datos_cliente: forklift(visit),
     estatus: '0',
-    ...named(visit, told),
+    ...named(visit, names),
   };
 }
 
-/** The reports that the server is being told of: told twice, it would have two. */
-const underWay = new Set<number>();
+/** The reports that the server has been told of, or is just now: told twice, it would have two. */
+const told = new Set<number>();
 
 /** Starts a programmed visit's report on the server. Answers with its number there, which the report keeps from then on. */
 export async function registerVisit(
@@ -72,21 +72,23 @@ export async function registerVisit(
   visit: Visit,
   ask = register,
 ): Promise<string | undefined> {
-  if (underWay.has(report)) return;
-  underWay.add(report);
+  if (told.has(report)) return;
+  told.add(report);
+  let cedulaResponse: string | undefined;
   try {
-    const cedulaResponse = await ask(START, await formOf(report, tipoCedula, visit));
-    if (cedulaResponse && detail) await transaction((tx) => storeRow(tx, detail, report, { cedulaResponse }));
-    if (cedulaResponse && Number(store.read('IdCedula')) === report) store.write({ cedulaResponse });
-    return cedulaResponse;
+    cedulaResponse = await ask(START, await formOf(report, tipoCedula, visit));
   } finally {
-    underWay.delete(report);
+    if (!cedulaResponse) told.delete(report);
   }
+  if (!cedulaResponse) return;
+  if (detail) await transaction((tx) => storeRow(tx, detail, report, { cedulaResponse }));
+  if (Number(store.read('IdCedula')) === report) store.write({ cedulaResponse });
+  return cedulaResponse;
 }
 
 /** What a report's rows tell of its visit. */
 async function visitOf(report: number, tables: Table[]): Promise<Visit> {
-  const columns = new Set(['nombre_cliente', 'numero_serie', ...Object.values(told)]);
+  const columns = new Set(['nombre_cliente', 'numero_serie', ...Object.values(names)]);
   const rows = tables.map((table) =>
     readRow(table, report, [...columns].filter((column) => column in getTableColumns(table)) as never[]),
   );

@@ -5,7 +5,7 @@ import { evaluation, exitPage, finish, saveClosing, signed } from '../../kit/clo
 import { dateTime } from '../../kit/dates';
 import { say } from '../../kit/dialogs';
 import { fields, type Input, save } from '../../kit/fields';
-import { type AnyBlock, page, viewing } from '../../kit/page';
+import { type AnyBlock, type OpenPage, page, viewing } from '../../kit/page';
 import { signaturePlace } from '../../kit/place';
 import { type ReportType, workerName } from '../../kit/report';
 import { goHome } from '../../kit/router';
@@ -14,7 +14,7 @@ import type { Column, Table } from '../../kit/table';
 import { tabs } from '../../kit/tabs';
 import { complete, exists, section, tour } from '../../kit/tour';
 import { master, records, type Upload } from '../../kit/upload';
-import { online } from '../../platform/network';
+import { online, whenOnline } from '../../platform/network';
 import { store } from '../../platform/store';
 import { problems, sendProblems } from './problems';
 import { registerLater } from './registration';
@@ -163,18 +163,17 @@ export const later = (server: Named) => button('Dejar en proceso', () => finishL
 /** The server's word for a report that the worker has finished. */
 const FINISHED = 2;
 
-/** From here on the sections tell the server of this report, by its own number there. */
-const toldAs = ({
-  server,
-  detail,
-  equipment,
-  told,
-}: Pick<Definition<Detail>, 'server' | 'detail' | 'equipment' | 'told'>) =>
-  viewing(async ({ report }) => {
+type Told = Pick<Definition<Detail>, 'server' | 'detail' | 'equipment' | 'told'>;
+
+/** From here on the sections tell the server of this report, by its own number there: as soon as it has one. */
+function toldAs({ server, detail, equipment, told }: Told): AnyBlock {
+  async function know({ report }: OpenPage) {
     const row = await readRow(detail, report, ['cedulaResponse', 'nombre_cliente']);
     store.write({ cedulaResponse: row?.cedulaResponse ?? '', nameCliente: row?.nombre_cliente ?? '' });
     if (!row?.cedulaResponse) registerLater(report, server.type, equipment ? [detail, equipment] : [detail], told);
-  });
+  }
+  return { ...viewing(know), open: (page) => whenOnline(() => know(page), page.signal) };
+}
 
 type Sent = Pick<Definition<Detail>, 'server' | 'detail' | 'evidence' | 'equipment'>;
 

@@ -1,7 +1,7 @@
 import { mdiCamera, mdiCameraFlip, mdiForklift, mdiTag, mdiTextBoxSearch } from '@mdi/js';
 import { answers } from '../../kit/answers';
 import { button } from '../../kit/button';
-import { add, day, entry, fields, longText, number, oneOf, save, text, when } from '../../kit/fields';
+import { day, entry, fields, longText, number, oneOf, save, text, when } from '../../kit/fields';
 import { list } from '../../kit/list';
 import { page } from '../../kit/page';
 import { readRows } from '../../kit/rows';
@@ -104,7 +104,7 @@ export const datosDelEquipo = posted(sale, 'datosDelEquipo', 'Datos del Equipo',
   serie: 'serie',
   aditamentos: 'aditamentos',
 });
-export const guardarEquipoVentaTXN = add(equipment, { ...registered, beside: datosDelEquipo.tell });
+export const guardarEquipoVentaTXN = save(equipment, { ...registered, beside: datosDelEquipo.tell });
 
 /** The first one may have gaps, as the customer's list has them: it is sent, but is nothing that the worker has added. */
 const isWhole = (lift: Partial<Row<typeof datos_equipo_txn>>) =>

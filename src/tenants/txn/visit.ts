@@ -1,6 +1,6 @@
 import { button, heading } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
-import { email, entry, fields, longText, phone, saveAll, saved, shown, suggested, text } from '../../kit/fields';
+import { atOnce, email, entry, fields, longText, phone, save, shown, suggested, text } from '../../kit/fields';
 import { cards, list } from '../../kit/list';
 import { photo } from '../../kit/photo';
 import { getJSON } from '../../platform/catalogues';
@@ -75,17 +75,17 @@ export function photos(detail: Detail, evidence: Evidence, fase: 'antes' | 'desp
     photo: 'foto',
     texts: { 'Comentario:': 'comentario', 'Fecha:': 'fecha_regristro' },
   } as const;
-  const save = saveAll([taken, comment], {
+  const saving = save([taken, comment], {
     requires: 'all',
     sets: ({ values }) => ({ fase, comentario: values.comentarios, fecha_regristro: dateTime() }),
     beside: told?.tell,
   });
   return {
-    save,
+    save: saving,
     blocks: [
       comment,
       taken,
-      button(fase === 'antes' ? 'Guardar Antes' : 'Guardar Después', save),
+      button(fase === 'antes' ? 'Guardar Antes' : 'Guardar Después', saving),
       heading(title),
       list(evidence, { id: `tabla_${fase}`, ...lines }),
     ],
@@ -95,6 +95,6 @@ export function photos(detail: Detail, evidence: Evidence, fase: 'antes' | 'desp
 
 /** The worker's conclusion, stored as soon as it is entered. */
 export const conclusion = (detail: Detail) =>
-  saved(fields(detail, { conclusion: longText('Conclusión de visita', 'conclusion_servicio', 30) }), {
+  atOnce(fields(detail, { conclusion: longText('Conclusión de visita', 'conclusion_servicio', 30) }), {
     says: 'Conclusion guardada correctamente',
   });
