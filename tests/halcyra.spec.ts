@@ -12,7 +12,10 @@ async function choose({ page, tap, type, takePhoto }: Worker, order: string) {
   await tap('Ya llegué');
 }
 
-async function closeAndLeave({ page, tap, type, reads, rate, sign }: Worker, rated = true) {
+async function closeAndLeave(
+  { page, tap, type, reads, rate, sign }: Worker,
+  { rated = true, meanwhile = async () => {} } = {},
+) {
   await tap('Terminar servicio');
   await reads('Por favor ingresa el nombre de quien recibe el servicio');
   await type('Nombre de quién recibió el servicio:', 'Carla Rojas');
@@ -23,6 +26,8 @@ async function closeAndLeave({ page, tap, type, reads, rate, sign }: Worker, rat
   await tap('Terminar servicio');
   await reads('Guardado correctamente');
   await tap('Terminar');
+  await expect(page.getByText('La foto de salida esta vacía')).toBeVisible();
+  await meanwhile();
   await reads('La foto de salida esta vacía');
   await reads('Enviado!');
 }
@@ -227,6 +232,9 @@ test('a programmed preventive service attends its ticket', async ({ page, worker
   await tap('Iniciar visita');
   await takePhoto('Fotografía de llegada:');
   await tap('Ya llegué');
+  await tap('Flow');
+  await page.getByText('Checklist del equipo').waitFor();
+  await goBack();
   await tap('Preventivo');
 
   await tap('Cierre');
@@ -265,12 +273,22 @@ test('a programmed preventive service attends its ticket', async ({ page, worker
   await reads(SAVED);
   await goBack();
   await tap('Cierre');
-  await closeAndLeave(worker, false);
+  // The worker leaves when they tap for it, however late they answer.
+  const meanwhile = () => page.clock.setFixedTime(new Date('2030-03-05T10:31:00-06:00'));
+  await closeAndLeave(worker, { rated: false, meanwhile });
 
   expect(await worker.received('guardarPreventivo_7_5_65.php')).toMatchObject([
     {
-      datosCedulaGeneral: [{ calificacion: 'N/A', comentario_cliente: 'N/A', nombre_evalua: 'Carla Rojas' }],
+      datosCedulaGeneral: [
+        {
+          calificacion: 'N/A',
+          comentario_cliente: 'N/A',
+          nombre_evalua: 'Carla Rojas',
+          fecha_salida: '2030-3-5 10:0:0',
+        },
+      ],
       datosGeneralesHalcyra: [{ orden_servicio: expect.stringMatching(/^OS-35\d$/), cargo: 'Jefa de cocina' }],
+      datos_equipos_halcyra: [{}, {}],
       evidencias_halcyra: [
         { page: 2, comentario: 'Foto antes del servicio' },
         { page: 6, comentario: 'Foto de la observación._.Sin sarro', foto: image },

@@ -1,5 +1,5 @@
 import { html } from 'lit-html';
-import { button } from './button';
+import { button, tapTime } from './button';
 import { dateTime } from './dates';
 import { ask } from './dialogs';
 import { forgetDrafts, unsavedPages } from './drafts';
@@ -82,7 +82,7 @@ export const close = <T extends Table, Id extends string, Other extends string =
       await forgetDrafts(tx, report);
     },
     sets: ({ values }) => ({
-      fecha_salida: dateTime(),
+      fecha_salida: tapTime(),
       geolocalizacion_salida: values.geolocation ?? '',
       estatus: status.closed,
     }),

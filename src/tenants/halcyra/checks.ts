@@ -1,15 +1,13 @@
 import { attempt, heading } from '../../kit/button';
 import type { Lack } from '../../kit/checks';
-import { dateTime } from '../../kit/dates';
-import { note } from '../../kit/dialogs';
-import { fields, fieldsWhere, type Input, longText, onEntering, oneOf, savedEach, when } from '../../kit/fields';
+import { atOnce, fields, type Input, longText, oneOf, when } from '../../kit/fields';
 import { type AnyBlock, fitting, group, opening, type Page, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { addRow, hasRows } from '../../kit/rows';
 import type { Mark } from '../../kit/tour';
 import { transaction } from '../../platform/database';
 import { familyIn } from './equipment';
-import { leaving, MARK, PHOTO_SAVED, saveOnce, single } from './evidence';
+import { leaving, MARK, single, storedOnce } from './evidence';
 import { albums, hasSlots, lacksSlots, type Slots } from './slots';
 import { check_limpieza, check_revision, evidencias_halcyra } from './tables';
 
@@ -26,28 +24,20 @@ const findings = {
 
 // Cleaning
 
-/** The label is kept before the text. */
-const observed: Input<'comentario'> = {
-  ...longText('Observación:', 'comentario'),
-  empty: `Foto de la observación${MARK}`,
-  draw(id, page) {
-    const marked = (text: string) => observed.empty + text;
-    return longText('Observación:').draw(id, {
-      ...page,
-      values: { [id]: (page.values[id] ?? '').split(MARK).slice(1).join(MARK) },
-      type: (id, text) => page.type(id, marked(text)),
-      enter: (id, text) => page.enter(id, marked(text)),
-    });
-  },
-};
-const observation = fieldsWhere(
+const LABEL = `Foto de la observación${MARK}`;
+const written = fields(
   evidencias_halcyra,
+  { imagenC5: photo('Foto de la observación:', 'foto'), observaciones: longText('Observación:', 'comentario') },
   { page: 6 },
-  { imagenC5: photo('Foto de la observación:', 'foto'), observaciones: observed },
 );
-const storeObservation = saveOnce(6, observation, PHOTO_SAVED, { sets: () => ({ fecha: dateTime() }), tells: note });
-/** Stored with its photo as soon as there is one, and with each text from then on. */
-const observationAtOnce = onEntering(observation, (page) => page.values.imagenC5 && storeObservation(page));
+/** The label is kept before the text. */
+const observation = storedOnce(6, {
+  ...written,
+  write: (tx, report, row, place) =>
+    written.write(tx, report, { ...row, comentario: `${LABEL}${row.comentario ?? ''}` }, place),
+  load: (page) =>
+    written.load!({ ...page, show: (id, text, inRow) => page.show(id, String(text ?? '').replace(LABEL, ''), inRow) }),
+});
 
 /** A check has its row from when it is first opened, whether or not it is answered. */
 const begins = (check: typeof check_limpieza | typeof check_revision): AnyBlock =>
@@ -66,8 +56,8 @@ const cleaning = (title: string, photos: AnyBlock[], lacks: Lack): Page => ({
     single(2, 6, 'Foto antes del servicio'),
     ...photos,
     heading('Resultado'),
-    savedEach(fields(check_limpieza, findings)),
-    observationAtOnce,
+    atOnce(fields(check_limpieza, findings)),
+    observation,
     single(7, 7, 'Foto después del servicio'),
   ),
   back: leaving(lacks),
@@ -106,7 +96,7 @@ export const formHalcyra3 = {
     single(4, 3, 'Foto de la fuente de poder'),
     single(5, 4, 'Foto de la prueba de dosificación'),
     heading('Resultado'),
-    savedEach(
+    atOnce(
       fields(check_revision, {
         fuente: yesOrNo('¿Funciona la fuente de poder?', 'fuente'),
         ...findings,
@@ -128,7 +118,7 @@ export const formHalcyra8 = {
     'Trampa de grasa',
     begins(check_revision),
     ...albums(3, trap),
-    savedEach(fields(check_revision, { observaciones: longText('Observaciones:', 'observaciones') })),
+    atOnce(fields(check_revision, { observaciones: longText('Observaciones:', 'observaciones') })),
   ),
   back: leaving(lacksSlots(3, trap)),
 };

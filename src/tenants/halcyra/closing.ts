@@ -3,7 +3,7 @@ import { button, heading } from '../../kit/button';
 import { close, evaluation, exitPage, lowRatingWithoutReason, unrated } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { ask } from '../../kit/dialogs';
-import { fields, saveAll, text, trimmed } from '../../kit/fields';
+import { fields, save, text } from '../../kit/fields';
 import { type AnyBlock, type Operation, type Page, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { signaturePlace } from '../../kit/place';
@@ -26,7 +26,7 @@ export const terminarHalcyra: Operation = async (page) => {
 export const yamevoyHalcyra = exitPage(terminarHalcyra);
 
 const { NombreFirma, ...rating } = evaluation.inputs;
-const receiver = trimmed(fields(cedulas_general, { NombreFirma }));
+const receiver = fields(cedulas_general, { NombreFirma });
 const signed = fields(datos_generales_halcyra, {
   signate: { ...signature('Firma:', 'firma_cliente'), empty: '' },
 });
@@ -34,8 +34,8 @@ const position = fields(datos_generales_halcyra, {
   cargo: text('Cargo de quién recibió el servicio:', 'cargo'),
   dni: text('DNI de quién recibió el servicio (opcional):', 'dni'),
 });
-const received = trimmed(fields(datos_generales_halcyra, { ...signed.inputs, ...position.inputs }));
-const rated = trimmed(fields(cedulas_general, rating));
+const received = fields(datos_generales_halcyra, { ...signed.inputs, ...position.inputs });
+const rated = fields(cedulas_general, rating);
 
 const required = {
   NombreFirma: 'Por favor ingresa el nombre de quien recibe el servicio',
@@ -46,13 +46,13 @@ const saving = {
   says: 'Guardado correctamente',
   next: () => replace(yamevoyHalcyra),
 };
-export const guardarCierreHalcyra = saveAll([received, receiver, rated], {
+export const guardarCierreHalcyra = save([received, receiver, rated], {
   requires: { ...required, eval: 'La calificación es obligatoria' },
   refuses: lowRatingWithoutReason(),
   ...saving,
 });
 const notRated = fields(cedulas_general, unrated);
-const closeUnrated = saveAll([received, receiver, notRated], { requires: required, ...saving });
+const closeUnrated = save([received, receiver, notRated], { requires: required, ...saving });
 
 const closing = (looksOver: AnyBlock, evaluated: AnyBlock, guardarCierre: Operation): Page =>
   page(

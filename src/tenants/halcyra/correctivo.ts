@@ -1,7 +1,7 @@
 import { mdiAccount, mdiImageMultiple, mdiImageSearch, mdiSignatureFreehand, mdiTools, mdiWaterPump } from '@mdi/js';
 import { button } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
-import { add, entry, fields, longText, oneOf, save } from '../../kit/fields';
+import { entry, fields, longText, oneOf, save } from '../../kit/fields';
 import { type AnyBlock, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import type { ReportType } from '../../kit/report';
@@ -45,7 +45,8 @@ function photos(label: string, number: number, slot: number): AnyBlock[] {
     [`imagenC${slot === 1 ? '' : slot}`]: photo(label, 'foto'),
     [id]: longText('Observación:', 'comentario'),
   });
-  const fnGuardarFotografiaHalcyra = add(form, {
+  const fnGuardarFotografiaHalcyra = save(form, {
+    titled: 'Alto',
     requires: 'all',
     missing: 'Debes de llenar los campos correspondientes',
     sets: () => ({ page: number, fecha: dateTime() }),

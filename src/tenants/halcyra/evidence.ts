@@ -3,23 +3,14 @@ import { button } from '../../kit/button';
 import { type Lack, lacksSection } from '../../kit/checks';
 import { dateTime } from '../../kit/dates';
 import { ask, note } from '../../kit/dialogs';
-import {
-  add,
-  entry,
-  type Fields,
-  fieldsWhere,
-  longText,
-  onEntering,
-  type Saving,
-  save,
-  trimmed,
-} from '../../kit/fields';
+import { entry, type Fields, fields, longText, type Saving, save } from '../../kit/fields';
 import { fold } from '../../kit/fold';
 import { cards, list } from '../../kit/list';
 import { type AnyBlock, type Block, group, type Operation, type Page, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { back } from '../../kit/router';
 import { hasRows, readRows } from '../../kit/rows';
+import type { Row } from '../../kit/table';
 import { decoded } from '../../kit/text';
 import { every, exists, type Mark } from '../../kit/tour';
 import { evidencias_halcyra } from './tables';
@@ -48,10 +39,10 @@ export const leaving =
 
 /** What is said of something that a report has once: when it is stored first, and when it is stored again. */
 type Says = readonly [first: string, again: string];
-export const PHOTO_SAVED: Says = ['Foto guardada correctamente', 'Foto actualizada correctamente'];
+const PHOTO_SAVED: Says = ['Foto guardada correctamente', 'Foto actualizada correctamente'];
 
 /** Stores the evidence that a report has once in a section. */
-export const saveOnce =
+const saveOnce =
   <Id extends string>(
     section: number,
     form: Fields<typeof evidencias_halcyra, Id>,
@@ -63,12 +54,28 @@ export const saveOnce =
     return save(form, { ...saving, says: known ? again : first })(page);
   };
 
-/** A photo that a report has once, in its slot of the page: stored as soon as it is taken. */
-export function single(section: number, slot: number | '', shows: string): AnyBlock {
-  const form = fieldsWhere(evidencias_halcyra, { page: section }, { [`imagenC${slot}`]: photo(`${shows}:`, 'foto') });
-  const sets = () => ({ comentario: shows, fecha: dateTime() });
-  return onEntering(form, saveOnce(section, form, PHOTO_SAVED, { sets, tells: note }));
-}
+/** The same without a button, as soon as there is a photo. */
+export const storedOnce = <Id extends string>(
+  section: number,
+  form: Fields<typeof evidencias_halcyra, Id>,
+  sets: Partial<Row<typeof evidencias_halcyra>> = {},
+): Fields<typeof evidencias_halcyra, Id> => {
+  const ids = Object.keys(form.inputs);
+  const [taken] = ids as [string];
+  const store = saveOnce(section, form, PHOTO_SAVED, {
+    sets: (page) => ({ ...sets, ...(page.isChanged(taken) && { fecha: dateTime() }) }),
+    tells: note,
+  });
+  return { ...form, atOnce: (page) => page.values[taken] && ids.some(page.isChanged) && store(page) };
+};
+
+/** A photo that a report has once, in its slot of the page. */
+export const single = (section: number, slot: number | '', shows: string): AnyBlock =>
+  storedOnce(
+    section,
+    fields(evidencias_halcyra, { [`imagenC${slot}`]: photo(`${shows}:`, 'foto') }, { page: section }),
+    { comentario: shows },
+  );
 
 export const formHalcyra5 = page('Todas las evidencias', listed('tabla_evidencias'));
 
@@ -77,7 +84,7 @@ const evidence = entry(evidencias_halcyra, {
   comentario: { ...longText('Comentario:', 'comentario'), empty: 'Sin comentario' },
 });
 const guardarEvidenciaHalcyra1 = (section: number) =>
-  add(evidence, {
+  save(evidence, {
     requires: { imagenC: 'La fotografía es requerida' },
     sets: () => ({ page: section, fecha: dateTime() }),
   });
@@ -109,15 +116,13 @@ export function items({ shows, photoless = [], says }: Items): Block<number[]> {
   const all = Object.entries(shows).map(([number, title]) => {
     const section = Number(number);
     const [foto, comentario] = [`imagenC${section}`, `comentario_${section}`];
-    const form = trimmed(
-      fieldsWhere(
-        evidencias_halcyra,
-        { page: section },
-        {
-          [foto]: { ...photo('Fotografía:', 'foto'), empty: '' },
-          [comentario]: longText('Observaciones:', 'comentario'),
-        },
-      ),
+    const form = fields(
+      evidencias_halcyra,
+      {
+        [foto]: { ...photo('Fotografía:', 'foto'), empty: '' },
+        [comentario]: longText('Observaciones:', 'comentario'),
+      },
+      { page: section },
     );
     const fnGuardarEvidenciasHalcyra = saveOnce(section, form, says, {
       requires: {

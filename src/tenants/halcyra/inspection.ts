@@ -1,5 +1,5 @@
 import { heading } from '../../kit/button';
-import { fieldsWhere, longText, oneOf, saved } from '../../kit/fields';
+import { atOnce, fields, longText, oneOf } from '../../kit/fields';
 import { type AnyBlock, onlyIf, page } from '../../kit/page';
 import { type Question, questions } from './questions';
 import { albums } from './slots';
@@ -15,7 +15,7 @@ function control({ asks, inWords }: Question): AnyBlock {
   const yes = `${id}-1`;
   const no = `${id}-2`;
   const input = inWords ? longText(asks, 'valor') : oneOf(asks, 'valor', { [yes]: ['Sí', '1'], [no]: ['No', '0'] });
-  return saved(fieldsWhere(checklist_halcyra, { pregunta: asks, fase: PHASE }, { [id]: input }), {
+  return atOnce(fields(checklist_halcyra, { [id]: input }, { pregunta: asks, fase: PHASE }), {
     sets: ({ values }) => (inWords ? { tipo: 'TEXTAREA', id } : { tipo: 'radio', id: values[id] === '1' ? yes : no }),
     says: '',
     next: (page) => page.redraw(),

@@ -1,8 +1,8 @@
 import { button, heading } from '../../kit/button';
 import type { Operation } from '../../kit/page';
-import { forget, remembered, type Visit } from '../../kit/programme';
+import { remembered, type Visit } from '../../kit/programme';
 import type { ReportType } from '../../kit/report';
-import { replace } from '../../kit/router';
+import { go } from '../../kit/router';
 import { addRow } from '../../kit/rows';
 import { type Begin, giveType, typeMenu } from '../../kit/start';
 import { getJSON } from '../../platform/catalogues';
@@ -40,8 +40,8 @@ const order = [
   'email',
 ];
 
-/** A report begins with its order, the order's units, and the ticket that the visit is to attend. */
-async function begin(type: string, visit: Visit): Promise<Begin> {
+/** A report begins with its order, the order's units, and the ticket that the visit is to attend, as far as its kind has them. */
+async function begin({ type, tables }: ReportType, visit: Visit): Promise<Begin> {
   const all = await getJSON<Unit[]>('equipos').catch(() => []);
   const units = all.filter(({ os }) => String(os) === visit.orden_servicio);
   return async (tx, report) => {
@@ -50,11 +50,11 @@ async function begin(type: string, visit: Visit): Promise<Begin> {
     for (const { id_cliente, modelo, contenedor, ubicacion = '', unidades } of units) {
       const unit = { id_cliente: String(id_cliente), modelo, marca: contenedor, ubicacion };
       await addRow(tx, datos_equipos_halcyra, report, unit);
-      const family = familyOf(modelo);
+      const family = tables.includes(reposicion_halcyra) && familyOf(modelo);
       if (family) await addRow(tx, reposicion_halcyra, report, { [family.refill]: String(unidades) });
     }
     const { id_ticket, descripcion_ticket, criticidad, codigo_equipo } = visit;
-    if (id_ticket) {
+    if (id_ticket && tables.includes(tickets_halcyra)) {
       const ticket = { id_ticket, descripcion_ticket, criticidad, codigo_equipo, estado: 0, seccion: ASSIGNED };
       await addRow(tx, tickets_halcyra, report, ticket);
     }
@@ -64,9 +64,8 @@ async function begin(type: string, visit: Visit): Promise<Begin> {
 const generate =
   (type: ReportType): Operation =>
   async ({ report }) => {
-    await giveType(report, type, await begin(type.type, remembered()));
-    forget();
-    await replace(type.tour);
+    // What is known of the visit stays: whoever comes back here chooses another kind for it.
+    if (await giveType(report, type, await begin(type, remembered()))) await go(type.tour);
   };
 export const generarReposicionHalcyra = generate(reposicion);
 export const generarPreventivoHalcyra = generate(preventivo);

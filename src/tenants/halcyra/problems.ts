@@ -116,8 +116,8 @@ const fnGuardarTicketHalcyra =
     if (code === undefined) return;
     await raised?.(page.report, ticket, code);
     const ids = ['id_cliente', 'nombre_cliente', ...Object.keys(problem)];
-    for (const id of ids) values[id] = '';
     page.settle(ids);
+    for (const id of ids) page.show(id, '');
     await page.reload();
   };
 

@@ -1,7 +1,7 @@
 import { mdiAccount, mdiImageMultiple, mdiSignatureFreehand, mdiWaterPump } from '@mdi/js';
 import { button, heading } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
-import { add, choice, entry, fields, fieldsWhere, longText, number, savedEach } from '../../kit/fields';
+import { atOnce, choice, entry, fields, fieldsOf, longText, number, save } from '../../kit/fields';
 import { list } from '../../kit/list';
 import { fitting, group, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
@@ -31,21 +31,21 @@ const columns = Object.keys(refills) as (keyof typeof refills)[];
 
 /** A quantity for each unit that is refilled, and the observations with the first. */
 const quantities = fitting(async ({ report }) => {
-  const rows = await readRows(reposicion_halcyra, report, ['id_reposicion', ...columns]);
+  const rows = await readRows(reposicion_halcyra, report, ['id_reposicion', 'observaciones', ...columns]);
   const units = await readRows(datos_equipos_halcyra, report, ['modelo', 'marca']);
   const refilled = units.filter(({ modelo }) => familyOf(modelo ?? ''));
   const observations = { observaciones: longText('Observaciones:', 'observaciones') };
   return group(
-    ...rows.flatMap(({ id_reposicion, ...row }, index) => {
+    ...rows.flatMap((row, index) => {
       const column = columns.find((column) => row[column] !== null)!;
       const [id, label] = refills[column];
-      const quantity = { [index ? `${id}${id_reposicion}` : id]: number(label, column) };
+      const quantity = { [index ? `${id}${row.id_reposicion}` : id]: number(label, column) };
       return [
         heading(joined(refilled[index]?.modelo, refilled[index]?.marca)),
-        savedEach(fieldsWhere(reposicion_halcyra, { id_reposicion }, { ...quantity, ...(!index && observations) })),
+        atOnce(fieldsOf(reposicion_halcyra, row, { ...quantity, ...(!index && observations) })),
       ];
     }),
-    ...(rows.length ? [] : [savedEach(fields(reposicion_halcyra, observations))]),
+    ...(rows.length ? [] : [atOnce(fields(reposicion_halcyra, observations))]),
   );
 });
 
@@ -55,7 +55,7 @@ const review = entry(fotografias_reposicion_revision, {
   comentario_fotografia: longText('Comentario:', 'comentario_fotografia'),
   imagenC1: { ...photo('Foto de la revisión:', 'fotografia'), empty: '' },
 });
-export const fnGuardaFotografiaRevisionHalcyra = add(review, {
+export const fnGuardaFotografiaRevisionHalcyra = save(review, {
   sets: () => ({ fecha_fotografia: dateTime() }),
 });
 
@@ -91,7 +91,7 @@ const extra = entry(evidencias_halcyra, {
   imagenC17: photo('Foto adicional:', 'foto'),
   comentario_17: longText('Observaciones de la foto adicional:', 'comentario'),
 });
-const guardarExtra = add(extra, {
+const guardarExtra = save(extra, {
   requires: {
     imagenC17: 'Te hace falta tomar la fotografía',
     comentario_17: 'Te hace falta colocar las observaciones',

@@ -2,7 +2,7 @@ import { asc, eq } from 'drizzle-orm';
 import { known } from '../../kit/answers';
 import { button } from '../../kit/button';
 import { say } from '../../kit/dialogs';
-import { inputs, shown, whenAll } from '../../kit/fields';
+import { inputs, shown, when } from '../../kit/fields';
 import { type Block, type Operation, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { arrivalPosition } from '../../kit/place';
@@ -75,7 +75,7 @@ export const yallegueHalcyra = page(
     placeholder: 'Seleccionar Cliente...',
   }),
   inputs({
-    ...whenAll(({ orden_servicio }) => Boolean(orden_servicio), {
+    ...when(({ orden_servicio }) => Boolean(orden_servicio), {
       orden_servicio: shown('Orden de servicio:'),
       local: shown('Local:'),
       direccion: shown('Dirección:'),

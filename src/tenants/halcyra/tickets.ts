@@ -4,12 +4,12 @@ import { html } from 'lit-html';
 import { button, lines } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
 import { ask } from '../../kit/dialogs';
-import { add, entry, fieldsWhere, type Input, longText, noted, shown, whenAll, writing } from '../../kit/fields';
+import { entry, fields, type Input, longText, noted, save, shown, when } from '../../kit/fields';
 import { list } from '../../kit/list';
 import { type Operation, onlyIf, type Page, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { go } from '../../kit/router';
-import { addRow, hasRows } from '../../kit/rows';
+import { hasRows } from '../../kit/rows';
 import { exists, section } from '../../kit/tour';
 import { fotografias_tickets_halcyra, tickets_halcyra } from './tables';
 
@@ -39,33 +39,30 @@ const description: Input<'descripcion_ticket'> = {
 const hasTicket = ({ id_ticket }: Record<string, string>) => Boolean(id_ticket);
 
 /** The ticket that the visit is to attend. */
-const assigned = fieldsWhere(
+const assigned = fields(
   tickets_halcyra,
-  { seccion: ASSIGNED },
   {
-    ...whenAll(hasTicket, {
+    ...when(hasTicket, {
       codigo_equipo: shown('Código del equipo:', 'codigo_equipo'),
       descripcion_ticket: description,
       criticidad: shown('Criticidad:', 'criticidad'),
     }),
     id_ticket: noted('id_ticket'),
   },
+  { seccion: ASSIGNED },
 );
 
+const attendance = entry(fotografias_tickets_halcyra, {
+  imagenC: photo('Fotografía:', 'fotografia'),
+  comentario: longText('Comentario:', 'comentario'),
+});
 /** A photo shows that the visit's tickets were attended. */
-const attendance = writing(
-  entry(fotografias_tickets_halcyra, {
-    imagenC: photo('Fotografía:', 'fotografia'),
-    comentario: longText('Comentario:', 'comentario'),
-  }),
-  async (tx, report, row) => {
-    await addRow(tx, fotografias_tickets_halcyra, report, row);
-    await tx.update(tickets_halcyra).set({ estado: state.attended }).where(eq(tickets_halcyra.id_cedula, report));
-  },
-);
-export const fnGuardarTicketHalcyra = add(attendance, {
+export const fnGuardarTicketHalcyra = save(attendance, {
   requires: { imagenC: 'Debes de tomar la fotografía', comentario: 'Debes de ingresar el comentario' },
+  titled: 'Alto',
   sets: ({ values }) => ({ id_ticket: values.id_ticket, fecha_fotografia: dateTime() }),
+  also: (tx, report) =>
+    tx.update(tickets_halcyra).set({ estado: state.attended }).where(eq(tickets_halcyra.id_cedula, report)),
 });
 export const ticketsHalcyra = page(
   'Ticket de la visita',

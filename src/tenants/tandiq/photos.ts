@@ -3,8 +3,7 @@ import { button } from '../../kit/button';
 import { lacksRows } from '../../kit/checks';
 import { dateTime } from '../../kit/dates';
 import { say } from '../../kit/dialogs';
-import { add, entry, type Fields, onEntering } from '../../kit/fields';
-import { choiceFrom, type Input, longText, staying } from '../../kit/inputs';
+import { choiceFrom, entry, type Input, inputs, longText, save } from '../../kit/fields';
 import { list } from '../../kit/list';
 import { type AnyBlock, type Block, group, type OpenPage, type Page, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
@@ -53,17 +52,20 @@ const progress: Block<[concept: string, count: string][]> = {
   draw: (_, counts) => sheet(counts),
 };
 
-/** An input whose choice decides what others hold. */
-const deciding = <C extends string>(input: Input<C>, others: (chosen: string) => Record<string, string>): Input<C> => ({
+/** A choice that another follows from. */
+const before = <C extends string>(input: Input<C>, next: string): Input<C> => ({
   ...input,
-  draw(id, page, offered) {
-    const enter: OpenPage['enter'] = (id, chosen) => {
-      for (const [other, value] of Object.entries(others(chosen))) page.type(other, value);
-      page.enter(id, chosen);
-    };
-    return input.draw(id, { ...page, enter }, offered);
+  starts(page) {
+    page.enter(next, '');
+    return page.renew();
   },
 });
+
+/** The comment begins with the concept, which the worker may go on from. */
+function begin(page: OpenPage) {
+  page.settle(['comentario']);
+  page.show('comentario', page.values.concepto);
+}
 
 /** A photo keeps where it was taken, also where the network is gone. */
 const photoPosition = locates((error) =>
@@ -71,6 +73,8 @@ const photoPosition = locates((error) =>
 );
 
 interface Taking<T extends Table> {
+  /** What is photographed: it stays chosen from photo to photo. */
+  choices?: Record<string, Input<Column<T>>>;
   /** What the list says of a photo. */
   texts: Record<string, Column<T>>;
   removed?: string;
@@ -78,29 +82,41 @@ interface Taking<T extends Table> {
 }
 
 /** The page on which photos are taken, one after the other. */
-function taking<T extends Table, Id extends string>(
-  form: Fields<T, Id>,
-  requires: NoInfer<Id>[],
-  { texts, removed = 'El registro se elimino satisfactoriamente', progress = group() }: Taking<T>,
+function taking<T extends Table>(
+  table: T,
+  comment: Column<T>,
+  { choices = {}, texts, removed = 'El registro se elimino satisfactoriamente', progress = group() }: Taking<T>,
 ): Page {
-  const guardarEvidencia = add(form, {
-    requires,
+  const form = entry(table, {
+    comentario: longText('Comentario:', comment),
+    imagenC: photo('Fotografía:', 'foto' as Column<T>),
+  });
+  const guardarEvidencia = save(form, {
+    requires: ['imagenC'],
+    refuses({ values }) {
+      const open = Object.keys(choices).filter((id) => !values[id]);
+      return open.length > 0 && [open, 'Debes llenar todos los campos'];
+    },
     sets: ({ values }) =>
-      ({ coordenadas: values.geolocation ?? '', fecha_registro: dateTime() }) as unknown as Partial<Row<T>>,
+      ({
+        ...Object.fromEntries(Object.entries(choices).map(([id, { column }]) => [column, values[id]])),
+        coordenadas: values.geolocation ?? '',
+        fecha_registro: dateTime(),
+      }) as unknown as Partial<Row<T>>,
     beside: copyToGallery,
-    // The next photo is of the same concept, which is what its comment begins with.
     next(page) {
-      page.show('comentario', page.values.concepto);
-      return page.reload();
+      begin(page);
+      return page.renew();
     },
   });
   return page(
     'Toma de evidencias',
+    inputs(choices),
     form,
     photoPosition,
     button('Guardar evidencia', guardarEvidencia),
     progress,
-    list(form.table, { id: 'tabla_evidencias', photo: 'foto' as Column<T>, texts, removed }),
+    list(table, { id: 'tabla_evidencias', photo: 'foto' as Column<T>, texts, removed }),
     galleryFolder,
   );
 }
@@ -108,21 +124,15 @@ function taking<T extends Table, Id extends string>(
 const MISSING =
   'Te hacen falta fotografías en el módulo de Tama de evidencias, no puedes cerrar la visita sin información';
 
-const general = entry(evidenciaFotografica, {
-  track: staying(
-    deciding(choiceFrom('Etapa del proyecto:', 'tracking', tracks), () => ({ seccion: '', concepto: '' })),
-  ),
-  seccion: staying(deciding(choiceFrom('Sección:', 'seccion', sections), () => ({ concepto: '' }))),
-  concepto: staying(deciding(choiceFrom('Concepto:', 'concepto', subjects), (comentario) => ({ comentario }))),
-  comentario: longText('Comentario:', 'observacion'),
-  imagenC: photo('Fotografía:', 'foto'),
+export const formTandiq1 = taking(evidenciaFotografica, 'observacion', {
+  choices: {
+    track: before(choiceFrom('Etapa del proyecto:', 'tracking', tracks), 'seccion'),
+    seccion: before(choiceFrom('Sección:', 'seccion', sections), 'concepto'),
+    concepto: { ...choiceFrom('Concepto:', 'concepto', subjects), starts: begin },
+  },
+  texts: { Etapa: 'tracking', Sección: 'seccion', Concepto: 'concepto', Fecha: 'fecha_registro' },
+  progress,
 });
-/** What can be chosen next follows from the last choice. */
-export const formTandiq1 = taking(
-  onEntering(general, (page) => page.reload()),
-  ['track', 'seccion', 'concepto', 'imagenC'],
-  { texts: { Etapa: 'tracking', Sección: 'seccion', Concepto: 'concepto', Fecha: 'fecha_registro' }, progress },
-);
 export const belquin = photoReport({
   type: 'reporteFotografico',
   title: 'Reporte fotográfico',
@@ -152,15 +162,10 @@ export const belquin = photoReport({
   },
 });
 
-export const formularioKalnet = taking(
-  entry(evidencia_fotografica_kalnet, {
-    track: staying(choiceFrom('Etapa del proyecto:', 'tracking', tracks)),
-    comentario: longText('Comentario:', 'comentario'),
-    imagenC: photo('Fotografía:', 'foto'),
-  }),
-  ['track', 'imagenC'],
-  { texts: { Etapa: 'tracking', Comentario: 'comentario', Fecha: 'fecha_registro' } },
-);
+export const formularioKalnet = taking(evidencia_fotografica_kalnet, 'comentario', {
+  choices: { track: choiceFrom('Etapa del proyecto:', 'tracking', tracks) },
+  texts: { Etapa: 'tracking', Comentario: 'comentario', Fecha: 'fecha_registro' },
+});
 export const kalnet = photoReport({
   type: 'reporte_semanal',
   title: 'Reporte semanal',
@@ -188,17 +193,10 @@ export const kalnet = photoReport({
   },
 });
 
-export const formularioUvn = taking(
-  entry(evidencia_fotografica_uvn, {
-    comentario: longText('Comentario:', 'comentario'),
-    imagenC: photo('Fotografía:', 'foto'),
-  }),
-  ['imagenC'],
-  {
-    texts: { Comentario: 'comentario', Fecha: 'fecha_registro' },
-    removed: 'El registro se elimino correctamente',
-  },
-);
+export const formularioUvn = taking(evidencia_fotografica_uvn, 'comentario', {
+  texts: { Comentario: 'comentario', Fecha: 'fecha_registro' },
+  removed: 'El registro se elimino correctamente',
+});
 export const uvn = photoReport({
   type: 'reporte_uvn',
   title: 'Reporte UVN',

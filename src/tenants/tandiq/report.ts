@@ -4,7 +4,7 @@ import type { Lack } from '../../kit/checks';
 import { clock, close, unrated } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { say } from '../../kit/dialogs';
-import { fields, inputs, saveAll } from '../../kit/fields';
+import { fields, inputs, save } from '../../kit/fields';
 import { shown, text } from '../../kit/inputs';
 import { cards } from '../../kit/list';
 import { type Operation, type Page, page } from '../../kit/page';
@@ -52,7 +52,7 @@ const receiver = fields(cedulas_general, {
   NombreFirma: text('Nombre de quién recibe el trabajo:', 'nombre_evalua'),
   ...unrated,
 });
-export const guardarCierreFotografiaTnq = saveAll([signer, receiver], {
+export const guardarCierreFotografiaTnq = save([signer, receiver], {
   requires: ['NombreFirma', 'signate'],
   missing: 'Todos los campos son obligatorios',
   sets: () => ({ fecha_cliente: dateTime() }),
