@@ -57,7 +57,7 @@ async function resume(type: ReportType, report: MasterRow) {
 }
 
 async function discard({ type, report, names }: Open, page: OpenPage) {
-  const named = [type.title, ...names, report.fecha_entrada].join(' | ');
+  const named = [type.title, ...names, written(report.fecha_entrada ?? '')].join(' | ');
   if (await EliminarReg(report.id_cedula, type.type, named)) await page.reload();
 }
 
