@@ -184,7 +184,11 @@ export function openValues(report: number, name: string, page: () => OpenPage) {
         if (held.length) start(() => form.atOnce?.(page()));
       }
     },
-    /** Once all that the last entry has started is done, or a little later. */
-    atRest: () => Promise.race([Promise.allSettled(running), new Promise((resolve) => setTimeout(resolve, AT_MOST))]),
+    /** Once the last entry is kept and all that it has started is done, or a little later. */
+    atRest: () =>
+      Promise.race([
+        Promise.allSettled([...running, drafts.write()]),
+        new Promise((resolve) => setTimeout(resolve, AT_MOST)),
+      ]),
   };
 }
