@@ -2,17 +2,22 @@ import { expect, image, test, type worker } from './worker';
 
 const SAVED = 'Se guardaron los datos correctamente';
 
-async function choosesCustomer({ page, signIn, tap, type }: ReturnType<typeof worker>, company: string, name: string) {
+async function choosesCustomer(
+  { page, signIn, tap, type }: ReturnType<typeof worker>,
+  company: string,
+  number: string,
+  name: string,
+) {
   await signIn(company);
   await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
   await tap('Nueva Cédula');
-  await type('Cliente:', name);
+  await type('Cliente:', number);
   await tap(name);
 }
 
 test('a seller photographs a visit but not a call', async ({ worker }) => {
   const { tap, type, choose, pick, reads, takePhoto, goBack, leave } = worker;
-  await choosesCustomer(worker, 'sales_pelmo', 'Alimentos Sierra Alta SAPI');
+  await choosesCustomer(worker, 'sales_pelmo', '4104', 'Alimentos Sierra Alta SAPI');
   await takePhoto('Fotografía de llegada:');
   await tap('Ya llegué');
   await tap('Visita de venta');
@@ -66,7 +71,7 @@ test('a seller photographs a visit but not a call', async ({ worker }) => {
 
 test('one address takes arrivals and the support to a companion', async ({ worker }) => {
   const { tap, type, reads } = worker;
-  await choosesCustomer(worker, 'sales_vantu', 'PROYECTO SALES');
+  await choosesCustomer(worker, 'sales_vantu', '9999', 'PROYECTO SALES');
   await tap('Ya llegué');
   await tap('Apoyo a un compañero');
   await tap('Apoyo');

@@ -30,11 +30,11 @@ const looked = new WeakMap<Entry[], Looked>();
 const notArrived: Entry[] = [];
 
 /** Prepares the texts under which entries are found. Tens of thousands take a while: `done` tells when they are complete. */
-function prepare(entries: Entry[], key: string, done: () => void): string[] {
+function prepare(entries: Entry[], textOf: (entry: Entry) => unknown, done: () => void): string[] {
   const texts: string[] = [];
   const some = () => {
     const piece = entries.slice(texts.length, texts.length + PIECE);
-    for (const entry of piece) texts.push(plain(String(entry[key] ?? '')));
+    for (const entry of piece) texts.push(plain(String(textOf(entry) ?? '')));
     if (texts.length < entries.length) setTimeout(some);
     else if (entries.length > PIECE) done();
   };
@@ -53,6 +53,8 @@ interface Search {
   placeholder?: string;
   /** The key of the text by which entries are offered and found, where it is not their name. */
   by?(page: OpenPage): string;
+  /** Whether workers know their numbers, and can look for those as well. */
+  numbered?: boolean;
   /** How an entry is offered, where that is more than the text by which it is found. */
   offers?(entry: Entry): string;
   /** Offered before a letter is typed: the worker's own visits, say. */
@@ -72,7 +74,17 @@ export const catalogued = (list: string, records: string, key: string) => ({
 export const search = (
   id: string,
   label: string,
-  { entries, record, fills, placeholder = 'Buscar…', by = () => 'name', offers, whole, proposes = {} }: Search,
+  {
+    entries,
+    record,
+    fills,
+    placeholder = 'Buscar…',
+    by = () => 'name',
+    numbered,
+    offers,
+    whole,
+    proposes = {},
+  }: Search,
 ): Block<Entry[]> => {
   const fill = (page: OpenPage, from: Catalogued, keys = fills) => {
     for (const [input, key] of Object.entries(keys)) page.enter(input, String(from[key] ?? ''));
@@ -83,7 +95,8 @@ export const search = (
     const typed = plain(page.values[id] ?? '');
     if (!typed) return whole ? entries : [];
     const key = by(page);
-    if (look.key !== key) Object.assign(look, { key, texts: prepare(entries, key, page.redraw) });
+    const textOf = (entry: Entry) => (numbered ? `${entry[key]} ${entry.id}` : entry[key]);
+    if (look.key !== key) Object.assign(look, { key, texts: prepare(entries, textOf, page.redraw) });
     return entries.filter((_, index) => look.texts[index]?.includes(typed));
   };
   /** Why nothing is offered. */

@@ -78,6 +78,7 @@ export const arrival = (start: Operation, ...more: AnyBlock[]): Page =>
         Correo: 'Correo',
       },
       placeholder: 'Seleccionar Cliente...',
+      numbered: true,
     }),
     ...more,
     inputs({ imagenC: when(somewhere, photo('Fotografía de llegada:')) }),
