@@ -77,7 +77,7 @@ test('a customer visit reaches the server', async ({ page, worker }) => {
   await tap('Almacén');
   await pick('¿El cliente autorizo las fotografías de su almacén?:', 'No');
   await type('Observaciones:', 'En obra');
-  await tap('Guardar datos');
+  await tap('Guardar Datos');
   await reads(SAVED);
   await goBack();
   await tap('Pedido');

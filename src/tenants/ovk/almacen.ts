@@ -2,6 +2,6 @@ import { page } from '../../kit/page';
 import { warehouseSection } from '../supplies/sections';
 import { almacenOVK as almacenes, datosOVK } from './tables';
 
-const warehouse = warehouseSection('almacenOVK', datosOVK, almacenes, { requires: [] });
+const warehouse = warehouseSection(datosOVK, almacenes, { requires: [] });
 export const guardaAlmacen = warehouse.save;
 export const almacenOVK = page('Fotografías del Almacén', ...warehouse.blocks);

@@ -257,10 +257,14 @@ const evidence: AnyBlock = {
     readRow(biodigestor, report, ['id_dato', 'fecha_foto_antes', 'fecha_foto_durante', 'fecha_foto_despues']),
   draw: (page, row: Row<typeof biodigestor>) => html`
     <h2>Evidencias</h2>
-    <div class="photos" id="body_evidencias">
-      ${storedPhoto(biodigestor, 'foto_antes', row.id_dato)}
-      ${Object.entries(duringAndAfter).map(([name, columns]) => laterPhoto(page, biodigestor, row, name, columns))}
-    </div>`,
+    <ul class="lines" id="body_evidencias">
+      <li class="worked">
+        <div class="photos">
+          ${storedPhoto(biodigestor, 'foto_antes', row.id_dato)}
+          ${Object.entries(duringAndAfter).map(([name, columns]) => laterPhoto(page, biodigestor, row, name, columns))}
+        </div>
+      </li>
+    </ul>`,
 };
 export const biodigestorInstalacionBotones = page(
   'Biodigestor',

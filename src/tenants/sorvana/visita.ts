@@ -77,7 +77,7 @@ export const imagenSQ = page('Imagen', ...images.blocks);
 const trainings = trainingSection('entrenamientoSQ', tables.entrenaSQ);
 export const entrenamientoSQ = page('Entrenamiento', ...trainings.blocks);
 
-const warehouse = warehouseSection('almacenSQ', visitaSorvana, tables.almacenSQ, {
+const warehouse = warehouseSection(visitaSorvana, tables.almacenSQ, {
   requires: ['observaciones'],
   missing: ALL,
   refuses: ({ values: { permite, imagenC } }) => (!permite || (permite === 'Sí' && !imagenC)) && ALL,

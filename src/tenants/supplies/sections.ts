@@ -1,8 +1,10 @@
-import { lines } from '../../kit/button';
+import { button, heading, lines } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
-import { atOnce, choice, fields, longText, number, oneOf, type Saving, text } from '../../kit/fields';
+import { atOnce, choice, entry, fields, longText, number, oneOf, type Saving, save, text } from '../../kit/fields';
+import { list } from '../../kit/list';
 import { type Entries, entries } from '../../kit/part';
 import { photo } from '../../kit/photo';
+import { exists } from '../../kit/tour';
 import type { HeaderTables, SupplyTables } from './tables';
 import { ALL, imageTypes, state } from './words';
 
@@ -90,10 +92,9 @@ export const trainingSection = (name: string, trainings: SupplyTables['trainings
 
 /** Photos of the customer's warehouse, and whether they allow them; `saving` says what must be there. */
 export function warehouseSection(
-  name: string,
   header: HeaderTables['visit'],
   warehouse: SupplyTables['warehouse'],
-  saving: Saving<typeof warehouse, string>,
+  saving: Saving<typeof warehouse, 'imagenC' | 'observaciones'>,
 ) {
   const permission = fields(header, {
     permite: oneOf('¿El cliente autorizo las fotografías de su almacén?:', 'permite_almacen', {
@@ -101,16 +102,22 @@ export function warehouseSection(
       radio2: ['No', 'No'],
     }),
   });
-  const seen = entries(
-    name,
-    warehouse,
-    {
-      imagenC: photo('Foto:', 'foto'),
-      observaciones: longText('Observaciones:', 'observaciones'),
-    },
-    { id: 'tabla_almacen', photo: 'foto', texts: { Observaciones: 'observaciones', Fecha: 'fecha' } },
-    { ...saving, sets: now },
-  );
-  const note = lines('Se deberá tomar foto al almacén del Cliente, siempre y cuando este lo permita.');
-  return { ...seen, blocks: [note, atOnce(permission), ...seen.blocks] };
+  const seen = entry(warehouse, {
+    imagenC: photo('Foto:', 'foto'),
+    observaciones: longText('Observaciones:', 'observaciones'),
+  });
+  const store = save(seen, { ...saving, sets: now });
+  const blocks = [
+    lines('Se deberá tomar foto al almacén del Cliente, siempre y cuando este lo permita.'),
+    atOnce(permission),
+    seen,
+    button('Guardar Datos', store),
+    heading('Registros Guardados:'),
+    list(warehouse, {
+      id: 'tabla_almacen',
+      photo: 'foto',
+      texts: { Observaciones: 'observaciones', 'Fecha y Hora': 'fecha' },
+    }),
+  ];
+  return { blocks, save: store, done: exists(warehouse) };
 }
