@@ -5,18 +5,7 @@ import { button, heading } from '../../kit/button';
 import { lacksRows, whenComplete } from '../../kit/checks';
 import { exitPage, finish } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
-import {
-  alike,
-  email,
-  fields,
-  fieldsWhere,
-  type Inputs,
-  longText,
-  missingNames,
-  saveAll,
-  saved,
-  text,
-} from '../../kit/fields';
+import { alike, atOnce, email, fields, type Inputs, longText, missingNames, save, text } from '../../kit/fields';
 import { type AnyBlock, type OpenPage, page } from '../../kit/page';
 import type { ReportType } from '../../kit/report';
 import { back, go } from '../../kit/router';
@@ -77,13 +66,13 @@ function round<C extends Column<typeof Aud_Tec>>(
       ]);
     },
   };
-  const store = saveAll([fieldsWhere(Aud_General, { AG_Auditoria }, { ...whom, ...remarks }), marks], {
+  const store = save([fields(Aud_General, { ...whom, ...remarks }, { AG_Auditoria }), marks], {
     requires: [...Object.keys(whom), ...marked],
     missing: missingNames,
     sets: grade,
     next: back,
   });
-  return { blocks: [marks, graded, fieldsWhere(Aud_General, { AG_Auditoria }, remarks)], store };
+  return { blocks: [marks, graded, fields(Aud_General, remarks, { AG_Auditoria })], store };
 }
 
 const technician = {
@@ -108,7 +97,7 @@ const work = round(
 export const guardarAuditoria2 = work.store;
 export const recorridoServ4 = page(
   'Trabajo del técnico',
-  fieldsWhere(Aud_General, { AG_Auditoria: WORK }, technician),
+  fields(Aud_General, technician, { AG_Auditoria: WORK }),
   ...work.blocks,
   button('Guardar', guardarAuditoria2),
 );
@@ -131,9 +120,9 @@ const photos = ['Fotos de la camioneta', 'Fotos del equipo atendido'].map((SV_ti
 const signers = ['Firma del técnico', 'Firma de quien audita', 'Firma del cliente'].map((SV_titulo, index) => {
   const SV_Proceso = 100 * (index + 1);
   const signed = { SV_Recorrido: EVIDENCE, SV_Proceso };
-  const form = fieldsWhere(SV_Fotos, signed, { [`signate${index + 1}`]: signature(`${SV_titulo}:`, 'SV_Foto') });
+  const form = fields(SV_Fotos, { [`signate${index + 1}`]: signature(`${SV_titulo}:`, 'SV_Foto') }, signed);
   return {
-    input: saved(form, { sets: () => ({ SV_titulo, SV_FechaHora: dateTime() }), says: '' }),
+    input: atOnce(form, { sets: () => ({ SV_titulo, SV_FechaHora: dateTime() }), says: '' }),
     lack: lacksRows(SV_Fotos, `Falta: ${SV_titulo}`, signed),
   };
 });

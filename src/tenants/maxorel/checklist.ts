@@ -1,19 +1,19 @@
 import { html } from 'lit-html';
-import { attempt, button, heading, lines } from '../../kit/button';
+import { answerRows } from '../../kit/answer-rows';
+import { button, heading, lines } from '../../kit/button';
 import { tooShort } from '../../kit/checks';
 import { dateTime } from '../../kit/dates';
 import { ask, say } from '../../kit/dialogs';
-import { add, entry, type Input, longText, number, oneOrNone } from '../../kit/fields';
+import { entry, type Input, longText, number, oneOrNone, save } from '../../kit/fields';
 import { graded } from '../../kit/graded';
 import { list } from '../../kit/list';
-import { type AnyBlock, type Drawing, group, type OpenPage, type Operation, type Page, page } from '../../kit/page';
+import { type AnyBlock, type Drawing, group, type Operation, type Page, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { cedulas_general } from '../../kit/report';
 import { back, go } from '../../kit/router';
-import { hasRows, readRow, readRows, storeRow, type Where } from '../../kit/rows';
+import { hasRows, readRow, readRows, type Where } from '../../kit/rows';
 import { machine } from '../../kit/start';
 import { nextSection, type Section, section } from '../../kit/tour';
-import { transaction } from '../../platform/database';
 import { store } from '../../platform/store';
 import { cold } from './checklists/cold';
 import { combi } from './checklists/combi';
@@ -78,17 +78,6 @@ const elements = (fase: string): Element[] => {
   });
 };
 
-const storeAnswer =
-  (id: string, value: string): Operation =>
-  async (page) => {
-    const [fase = '', pregunta = '', tipo = ''] = id.split('-');
-    const answer = { valor: value || none[tipo]!, no_pregunta: tipo === 'check' ? '0' : pregunta };
-    const question = { fase, pregunta, tipo, id_equipo: machine };
-    await transaction((tx) => storeRow(tx, checklist_maxorel, page.report, answer, question));
-    if (page.values[id] === value) page.settle([id]);
-    page.redraw();
-  };
-
 /** What has been answered, in a phase of the machine in hand or of all. */
 export async function given(report: number, where?: Where<typeof checklist_maxorel>) {
   const columns = ['id_equipo', 'fase', 'pregunta', 'tipo', 'valor'] as const;
@@ -100,26 +89,33 @@ export async function given(report: number, where?: Where<typeof checklist_maxor
 export const countOf = (answers: Awaited<ReturnType<typeof given>>): number =>
   new Set(answers.map(({ fase, pregunta }) => `${fase}-${pregunta}`)).size;
 
-const questions = (fase: string): AnyBlock => ({
-  async load(page) {
-    const answers = await given(page.report, { fase, id_equipo: machine });
-    for (const { pregunta, tipo, valor } of answers) page.show(`${fase}-${pregunta}-${tipo}`, valor);
-  },
-  draw(page) {
-    const enter: OpenPage['enter'] = (id, value) => {
-      page.enter(id, value);
-      attempt(page, storeAnswer(id, value));
-    };
-    const rows: Drawing[][] = [];
-    for (const { id, tipo, pregunta, label, follows } of elements(fase)) {
-      const input = control(tipo, id, label, () => askEvidence({ fase, pregunta, label }));
-      const drawn = input.draw(id, { ...page, enter });
-      if (follows) rows.at(-1)!.push(drawn);
-      else rows.push([drawn]);
-    }
-    return rows.map((row) => (row.length > 1 ? html`<div class="beside">${row}</div>` : row));
-  },
-});
+function questions(fase: string): AnyBlock {
+  const all = elements(fase);
+  const inputs: Record<string, Input> = {};
+  for (const { id, tipo, pregunta, label } of all) {
+    inputs[id] = { ...control(tipo, id, label, () => askEvidence({ fase, pregunta, label })), empty: none[tipo]! };
+  }
+  return {
+    ...answerRows(checklist_maxorel, inputs, {
+      question: ['fase', 'pregunta', 'tipo'],
+      answer: 'valor',
+      of: { id_equipo: machine },
+      sets(id) {
+        const [, pregunta, tipo] = id.split('-');
+        return { no_pregunta: tipo === 'check' ? '0' : pregunta };
+      },
+    }),
+    draw(page) {
+      const rows: Drawing[][] = [];
+      for (const { id, follows } of all) {
+        const drawn = inputs[id]!.draw(id, page);
+        if (follows) rows.at(-1)!.push(drawn);
+        else rows.push([drawn]);
+      }
+      return rows.map((row) => (row.length > 1 ? html`<div class="beside">${row}</div>` : row));
+    },
+  };
+}
 
 /** Whether the worker may leave questions of a phase open. */
 type LeavesOpen = (report: number) => Promise<boolean>;
@@ -191,19 +187,20 @@ function askEvidence(fault: Fault) {
   return go(TomaEvidencia);
 }
 
-const evidence = entry(fotos_check, {
-  falla: longText('Observaciones:', 'observaciones'),
-  imagenC: photo('Foto:', 'foto'),
-});
+const evidence = entry(
+  fotos_check,
+  {
+    falla: longText('Observaciones:', 'observaciones'),
+    imagenC: photo('Foto:', 'foto'),
+  },
+  shown,
+);
 
 const short = tooShort({ falla: [25, 'Debes colocar un comentario mayor a 25 caracteres'] });
 
-const saveEvidence = add(evidence, {
+const saveEvidence = save(evidence, {
   refuses: (page) => short(page) ?? (!page.values.imagenC && 'Debes tomar una fotografía'),
-  sets() {
-    const { fase, pregunta } = fault();
-    return { fase, pregunta, no_pregunta: pregunta, id_equipo: machine(), fecha_foto: dateTime() };
-  },
+  sets: () => ({ no_pregunta: fault().pregunta, fecha_foto: dateTime() }),
   says: 'Datos guardados correctamente',
 });
 

@@ -1,7 +1,7 @@
 import { answers } from '../../kit/answers';
 import { button, heading, lines } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
-import { fields, saveAll, text, trimmed } from '../../kit/fields';
+import { fields, save, text } from '../../kit/fields';
 import { cards } from '../../kit/list';
 import { type AnyBlock, fitting, group, type Page, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
@@ -69,19 +69,17 @@ const work = [
 ];
 
 const signer = fields(cedulas_general, { NombreFirma: text('Nombre de quién recibió el servicio:', 'nombre_evalua') });
-const role = trimmed(
-  fields(visita_maxorel, {
-    puesto: text('Puesto:', 'puesto'),
-    numero_socio: text('Número de socio:', 'numero_socio'),
-    imagenC1: photo('Sello del cliente (opcional):', 'foto_sello'),
-    signate: signature('Firma del cliente:', 'firma_cliente'),
-  }),
-);
+const role = fields(visita_maxorel, {
+  puesto: text('Puesto:', 'puesto'),
+  numero_socio: text('Número de socio:', 'numero_socio'),
+  imagenC1: photo('Sello del cliente (opcional):', 'foto_sello'),
+  signate: signature('Firma del cliente:', 'firma_cliente'),
+});
 const MISSING = 'El campo de nombre y firma son obligatorios';
 
 /** What the customer looks over and signs; `work` is what was done. */
 export function closing(work: AnyBlock[], missing = { NombreFirma: MISSING, signate: MISSING }): Page {
-  const sign = saveAll([role, signer], {
+  const sign = save([role, signer], {
     requires: missing,
     sets: () => ({ fecha_cliente: dateTime() }),
     says: 'Guardado correctamente',

@@ -1,6 +1,6 @@
 import { button, heading, lines } from '../../kit/button';
 import { type Lack, lacksValue } from '../../kit/checks';
-import { type Fields, fields, fieldsWhere, longText, saveAll, savedEach } from '../../kit/fields';
+import { atOnce, type Fields, fields, longText, save } from '../../kit/fields';
 import { list } from '../../kit/list';
 import { group, page } from '../../kit/page';
 import { machine } from '../../kit/start';
@@ -45,7 +45,7 @@ function deliveryPage<T extends Table>(
   atLength = false,
 ) {
   const missing = atLength ? SHORT : WORK;
-  const save = saveAll([texts, answers], {
+  const store = save([texts, answers], {
     requires: {
       comentarios: missing,
       trabajo: missing,
@@ -59,7 +59,7 @@ function deliveryPage<T extends Table>(
     next: nextSection,
   });
   const hint = atLength ? [lines(`Describe el trabajo en al menos ${SHORTEST} letras.`)] : [];
-  return page('Entrega de servicio', ...hint, texts, savedEach(answers), button('Guardar', save), evidence);
+  return page('Entrega de servicio', ...hint, texts, atOnce(answers), button('Guardar', store), evidence);
 }
 
 const others = { otras_condiciones: otherConditions('entrega_equipo', 'otras_condiciones2') } as const;
@@ -72,8 +72,8 @@ export const formServ18 = deliveryPage(told, answered, true);
 export const delivery = fields(visita_maxorel, { ...told.inputs, ...answered.inputs });
 
 const ofMachine = { otras_condiciones: otherConditions('entrega_equipo', 'otras_condiciones') } as const;
-const answeredOfMachine = fieldsWhere(datos_eq, inHand, { ...judged, solucion: solvedAtOnce('solucion_visita') });
-const toldOfMachine = fieldsWhere(datos_eq, inHand, { ...described, ...ofMachine });
+const answeredOfMachine = fields(datos_eq, { ...judged, solucion: solvedAtOnce('solucion_visita') }, inHand);
+const toldOfMachine = fields(datos_eq, { ...described, ...ofMachine }, inHand);
 /** The same for one machine among several. */
 export const entregaEquipoCaliente = deliveryPage(toldOfMachine, answeredOfMachine);
 export const entregaEquipoFrio = deliveryPage(toldOfMachine, answeredOfMachine, true);

@@ -1,18 +1,6 @@
 import { button, heading } from '../../kit/button';
 import { type Lack, lacksRows, lacksSection, lacksValue } from '../../kit/checks';
-import {
-  amount,
-  type Fields,
-  fields,
-  longText,
-  type Saving,
-  save,
-  saveAll,
-  saved,
-  savedEach,
-  text,
-  tick,
-} from '../../kit/fields';
+import { amount, atOnce, type Fields, fields, longText, type Saving, save, text, tick } from '../../kit/fields';
 import { type Operation, type Page, page } from '../../kit/page';
 import { hasRows } from '../../kit/rows';
 import type { Table } from '../../kit/table';
@@ -103,7 +91,7 @@ const oven = fields(diagnostico_maxorel, { ...state, ...details, ...downloads })
 const visit = fields(visita_maxorel, { ...reported, ...others });
 
 const NOT_DOWNLOADED = `Por favor seleccione una opción de 'Descarga de datos vía USB' ${MODULE}`;
-const saveOven = saveAll([oven, visit], {
+const saveOven = save([oven, visit], {
   requires: { otras_condiciones: DESCRIBE, [CHOSEN]: CHOOSE, sw: 'Escribe el software instalado.' },
   refuses: ({ values }) => Object.keys(downloads).every((id) => values[id] !== '1') && NOT_DOWNLOADED,
   says: SAVED,
@@ -130,7 +118,7 @@ function foundIn(tipo: string, says?: string): { machine: Found; oven: Found } {
   const photographed = exists(fotos_diagnostico, { tipo });
   return {
     machine: {
-      page: page('Cómo encontré el equipo', photos, savedEach(found), button('Guardar', saveFound)),
+      page: page('Cómo encontré el equipo', photos, atOnce(found), button('Guardar', saveFound)),
       done: every(
         filled(visita_maxorel, 'como_encontro', 'voltaje', 'amp', 'wc', 'tierra_fisica', 'falla_reportada'),
         photographed,
@@ -141,12 +129,12 @@ function foundIn(tipo: string, says?: string): { machine: Found; oven: Found } {
       page: page(
         'Cómo encontré el equipo',
         photos,
-        savedEach(fields(visita_maxorel, reported)),
-        savedEach(fields(diagnostico_maxorel, state)),
-        savedEach(fields(visita_maxorel, others)),
-        savedEach(fields(diagnostico_maxorel, details)),
+        atOnce(fields(visita_maxorel, reported)),
+        atOnce(fields(diagnostico_maxorel, state)),
+        atOnce(fields(visita_maxorel, others)),
+        atOnce(fields(diagnostico_maxorel, details)),
         heading('Descarga de datos vía USB'),
-        saved(fields(diagnostico_maxorel, downloads), { says: '' }),
+        atOnce(fields(diagnostico_maxorel, downloads), {}),
         button('Guardar', saveOven),
       ),
       done: every(filled(diagnostico_maxorel, 'sw', 'diagnostico'), photographed),

@@ -1,23 +1,12 @@
+import { eq } from 'drizzle-orm';
 import { button, lines } from '../../kit/button';
-import {
-  email,
-  type Fields,
-  fields,
-  type Inputs,
-  missingNames,
-  phone,
-  type Saving,
-  save,
-  shown,
-  text,
-  trimmed,
-  writing,
-} from '../../kit/fields';
+import { email, fields, type Inputs, missingNames, phone, type Saving, save, shown, text } from '../../kit/fields';
 import { onlyIf, type Page, page } from '../../kit/page';
 import { cedulas_general } from '../../kit/report';
 import { replace } from '../../kit/router';
 import { storeRow } from '../../kit/rows';
 import { filled, type Mark, nextSection } from '../../kit/tour';
+import type { Transaction } from '../../platform/database';
 import { formServ40, isReprogrammed, reprogramarVisitaServ, state } from './reprogram';
 import { visita_maxorel } from './tables';
 
@@ -51,14 +40,14 @@ export interface General {
 }
 
 /** Names the report anew when its customer is corrected. */
-const naming = <Id extends string>(form: Fields<typeof visita_maxorel, Id>): Fields<typeof visita_maxorel, Id> =>
-  trimmed(
-    writing(form, async (tx, report, row) => {
-      await form.write(tx, report, row);
-      const { cliente, sucursal_cliente } = row as Record<string, string>;
-      await storeRow(tx, cedulas_general, report, { nombre_cliente: customerName(cliente, sucursal_cliente) });
-    }),
-  );
+async function nameAnew(tx: Transaction, report: number) {
+  const [visit] = await tx
+    .select({ cliente: visita_maxorel.cliente, sucursal_cliente: visita_maxorel.sucursal_cliente })
+    .from(visita_maxorel)
+    .where(eq(visita_maxorel.id_cedula, report));
+  const nombre_cliente = customerName(visit?.cliente ?? '', visit?.sucursal_cliente ?? '');
+  await storeRow(tx, cedulas_general, report, { nombre_cliente });
+}
 
 const known = ['no_orden', 'fecha', 'cliente', 'sucursal_cliente', 'direccion', 'ciudad', 'tipo_servicio'] as const;
 const withMachine = filled(visita_maxorel, ...known, 'equipo', 'marca', 'modelo', 'serie');
@@ -69,13 +58,13 @@ function generalData(
   saving: Saving<typeof visita_maxorel, string>,
   done = withMachine,
 ): General {
-  const form = naming(fields(visita_maxorel, inputs));
+  const form = fields(visita_maxorel, inputs);
   return {
     page: page(
       'Datos generales',
       state,
       form,
-      button('Guardar', save(form, saving)),
+      button('Guardar', save(form, { also: nameAnew, ...saving })),
       onlyIf((page) => !isReprogrammed(page), button('Reprogramar visita', reprogramarVisitaServ, 'secondary')),
       onlyIf(
         isReprogrammed,

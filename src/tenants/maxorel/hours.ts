@@ -1,8 +1,8 @@
 import { sheet } from '../../kit/answers';
 import { ask } from '../../kit/dialogs';
-import { type Fields, save } from '../../kit/fields';
+import { type Fields, type Saving, save } from '../../kit/fields';
 import { duration, total } from '../../kit/hours';
-import type { AnyBlock, OpenPage, Operation } from '../../kit/page';
+import type { AnyBlock, OpenPage } from '../../kit/page';
 import type { visita_maxorel } from './tables';
 
 /** How long a visit took. */
@@ -18,15 +18,16 @@ export const allTogether: AnyBlock = {
   draw: (page) => sheet([['Tiempo total', totalHours(page), 'cantidadTotal']]),
 };
 
+const NONE = "Tus horas totales estan en '0', ¿Estas seguro que deseas continuar?";
+
 /** Stores a form with the hours. A visit without any is possible, but rare. */
-export function saveHours<Id extends string>(form: Fields<typeof visita_maxorel, Id>, next: Operation): Operation {
-  const store = save(form, {
+export const saveHours = <Id extends string>(
+  form: Fields<typeof visita_maxorel, Id>,
+  saving: Saving<typeof visita_maxorel, Id>,
+) =>
+  save(form, {
+    confirms: async (page) => totalHours(page) !== '00:00' || ask(NONE),
     sets: (page) => ({ H_totales: totalHours(page) }),
     says: 'Guardado correctamente',
-    next,
+    ...saving,
   });
-  const question = "Tus horas totales estan en '0', ¿Estas seguro que deseas continuar?";
-  return async (page) => {
-    if (totalHours(page) !== '00:00' || (await ask(question))) await store(page);
-  };
-}

@@ -2,7 +2,7 @@ import { mdiCogs, mdiFileDocumentEdit, mdiHandshakeOutline, mdiIdentifier, mdiSt
 import { button } from '../../kit/button';
 import { lacksRows } from '../../kit/checks';
 import { dateTime } from '../../kit/dates';
-import { add, entry, fields, fieldsWhere, longText, oneOf, savedEach } from '../../kit/fields';
+import { atOnce, entry, fields, longText, oneOf, save } from '../../kit/fields';
 import { list } from '../../kit/list';
 import { type Page, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
@@ -107,7 +107,7 @@ function toSeveral(title: string, tipo: string, machines: Page) {
 
 export const refaccionesEquipo = page(
   'Refacciones',
-  savedEach(fieldsWhere(datos_eq, inHand, installed)),
+  atOnce(fields(datos_eq, installed, inHand)),
   installedParts,
   button('Continuar', nextSection),
 );
@@ -143,7 +143,7 @@ export const diagnosticoEquipo = page(
   diagnosisOfMachine,
   button(
     'Guardar',
-    add(diagnosisOfMachine, {
+    save(diagnosisOfMachine, {
       requires: 'all',
       missing: 'Todos los campos son requeridos',
       sets: () => ({ fase: ofMachine.fase, id_equipo: machine(), fecha_foto: dateTime() }),

@@ -1,5 +1,5 @@
 import { link } from '../../kit/button';
-import { fields, fieldsWhere, type Inputs, longText, oneOf, saved, savedEach, tick } from '../../kit/fields';
+import { atOnce, fields, type Inputs, longText, oneOf, tick } from '../../kit/fields';
 import { type AnyBlock, fitting, group, type Page, page } from '../../kit/page';
 import { machine } from '../../kit/start';
 import type { Section } from '../../kit/tour';
@@ -13,12 +13,12 @@ const phase = (fase: number, table: string, ...more: AnyBlock[]): Page =>
 
 /** What is asked besides: stored in the machine's own row, or in the visit's where there is but one machine. */
 const besides = (ofMachine: Inputs<typeof datos_eq>, ...inVisit: AnyBlock[]): AnyBlock => {
-  const among = savedEach(fieldsWhere(datos_eq, { id_datos: machine }, ofMachine));
+  const among = atOnce(fields(datos_eq, ofMachine, { id_datos: machine }));
   const alone = group(...inVisit);
   return fitting(() => (machine() ? among : alone));
 };
 /** Ticks that belong together: a visit stores them all as soon as one is touched. */
-const together = (ticks: Inputs<typeof visita_maxorel>) => saved(fields(visita_maxorel, ticks), { says: '' });
+const together = (ticks: Inputs<typeof visita_maxorel>) => atOnce(fields(visita_maxorel, ticks), {});
 
 const yesNo = <C extends string>(id: string, label: string, column: C) =>
   oneOf(label, column, { [`${id}-1`]: ['Sí', 1], [`${id}-2`]: ['No', 0] });
@@ -55,7 +55,7 @@ export const formServ21 = phase(
   'tabla_diagnostico',
   besides(
     { ...filter, extraccion: yesNo('extraccion', extraction, 'extraccion') },
-    savedEach(fields(visita_maxorel, { ...filter, extraccion: yesNo('extraccion', extraction, 'extracion') })),
+    atOnce(fields(visita_maxorel, { ...filter, extraccion: yesNo('extraccion', extraction, 'extracion') })),
   ),
 );
 export const formServ22 = phase(13, 'tabla_diagnostico1', besides(parts, together(parts)));
@@ -69,7 +69,7 @@ export const formServ29 = phase(20, 'tabla_diagnostico8');
 export const formServ30 = phase(
   21,
   'tabla_diagnostico9',
-  besides({ ...gas, ...remark }, together(gas), savedEach(fields(visita_maxorel, remark))),
+  besides({ ...gas, ...remark }, together(gas), atOnce(fields(visita_maxorel, remark))),
 );
 
 /** The checklists by the kind of machine, as `type_equipo` names it: the pages of their phases. */

@@ -38,13 +38,12 @@ const spent = fields(visita_maxorel, {
 });
 /** The older forms in which the customer signs for such a visit too. */
 const signed = ['PMP', 'PMP_Caliente', 'PMP_Frio', 'QVX'];
-const saveSpent = saveHours(spent, async ({ report }) => {
-  const visit = await readRow(visita_maxorel, report, ['type_equipo']);
-  return replace(signed.includes(visit?.type_equipo ?? '') ? 'cierreMaxorel1' : yamevoyserv2);
+const saveSpent = saveHours(spent, {
+  requires: { comentarios: 'Favor de ingresar un comentario general.' },
+  async next({ report }) {
+    const visit = await readRow(visita_maxorel, report, ['type_equipo']);
+    return replace(signed.includes(visit?.type_equipo ?? '') ? 'cierreMaxorel1' : yamevoyserv2);
+  },
 });
-export const guardarHorasServ: Operation = async (page) => {
-  if (!page.values.comentarios) return say('warning', 'Favor de ingresar un comentario general.');
-  await saveSpent(page);
-};
 
-export const formServ40 = page('Visita reprogramada', spent, allTogether, button('Guardar', guardarHorasServ));
+export const formServ40 = page('Visita reprogramada', spent, allTogether, button('Guardar', saveSpent));

@@ -2,7 +2,6 @@ import { nothing } from 'lit-html';
 import { button, heading } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
 import {
-  add,
   choice,
   entry,
   type Input,
@@ -11,11 +10,12 @@ import {
   noted,
   number,
   oneOf,
+  save,
   shown,
   text,
 } from '../../kit/fields';
 import { list } from '../../kit/list';
-import { type AnyBlock, type OpenPage, onlyIf } from '../../kit/page';
+import { type AnyBlock, type OpenPage, under } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { catalogued, search } from '../../kit/search';
 import { machine } from '../../kit/start';
@@ -128,7 +128,7 @@ interface Slip extends ReturnType<typeof neededPart> {
 export function neededParts({ search, inputs, ids, photo: photoId, ifNeeded, always, says = SAVED }: Slip): AnyBlock {
   const line = entry(papeleta, { ...inputs, [photoId]: photo('Foto de la pieza:', 'foto_papeleta') });
   const all = { ...ids, photo: photoId };
-  const addLine = add(line, {
+  const addLine = save(line, {
     refuses(page) {
       const asked = [...(needsSlip(page) ? Object.entries(ifNeeded) : []), ...Object.entries(always)];
       return asked.find(([what]) => !page.values[all[what as Asked]]?.trim())?.[1];
@@ -136,7 +136,7 @@ export function neededParts({ search, inputs, ids, photo: photoId, ifNeeded, alw
     sets: () => ({ fecha_registro: dateTime(), id_equipo: machine() }),
     says,
   });
-  return onlyIf(
+  return under(
     hasSlip,
     heading('Piezas por cotizar'),
     list(papeleta, lines),
@@ -172,7 +172,7 @@ const fittedPart = entry(refacciones, {
   imagenC1: photo('Foto de la refacción:', 'foto_refa'),
 });
 const REQUIRED = 'Todos los datos son requeridos';
-const addFitted = add(fittedPart, {
+const addFitted = save(fittedPart, {
   requires: {
     numero_parte: REQUIRED,
     descripcion: REQUIRED,
@@ -184,7 +184,7 @@ const addFitted = add(fittedPart, {
 });
 
 /** The parts that were installed, below the answer that there were some. */
-export const installedParts = onlyIf(
+export const installedParts = under(
   ({ values }) => values.refaccion === 'Sí',
   heading('Refacciones instaladas'),
   list(refacciones, {

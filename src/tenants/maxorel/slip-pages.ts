@@ -4,16 +4,27 @@ import { html, nothing } from 'lit-html';
 import { button, heading, run } from '../../kit/button';
 import { dateTime, dayOf, inputDay } from '../../kit/dates';
 import { ask, reason, say, sayFirst } from '../../kit/dialogs';
-import { add, entry, fields, fieldsWhere, longText, noted, type Saving, save, saved, shown } from '../../kit/fields';
+import { atOnce, entry, type Fields, fields, longText, noted, type Saving, save, shown } from '../../kit/fields';
 import { icon, icons } from '../../kit/icons';
 import { list } from '../../kit/list';
-import { type Block, type Drawing, fitting, type OpenPage, type Operation, onlyIf, page } from '../../kit/page';
+import {
+  type AnyBlock,
+  type Block,
+  type Drawing,
+  fitting,
+  group,
+  type OpenPage,
+  type Operation,
+  onlyIf,
+  page,
+} from '../../kit/page';
 import { storedPhoto } from '../../kit/photo';
 import { taken } from '../../kit/reply';
 import { cedulas_general } from '../../kit/report';
 import { back, go, goHome } from '../../kit/router';
 import { hasRows, readRow } from '../../kit/rows';
 import { machine, workOn, workOnMachine } from '../../kit/start';
+import type { Table } from '../../kit/table';
 import type { HomeEntry } from '../../kit/tenant';
 import { everyRow } from '../../kit/tour';
 import { body, records } from '../../kit/upload';
@@ -50,7 +61,7 @@ const complete = ({ ids }: ReturnType<typeof neededPart>): Saving<typeof papelet
 
 const more = neededPart('C', 'motivo_pr', inCanteen);
 const added = entry(papeleta, more.inputs);
-const addLine = add(added, {
+const addLine = save(added, {
   ...complete(more),
   sets: () => ({ fecha_registro: dateTime(), id_equipo: machine() }),
 });
@@ -58,7 +69,7 @@ const addLine = add(added, {
 const LINE = 'idpapeletaedit';
 const line = () => Number(store.read(LINE));
 const corrected = neededPart('P', 'motivo_prP', inCanteen);
-const edited = fieldsWhere(papeleta, { id_papeleta: line }, corrected.inputs);
+const edited = fields(papeleta, corrected.inputs, { id_papeleta: line });
 export const papeletasEdit = page(
   'Editar pieza',
   // Often it is all that tells which part to look for.
@@ -122,20 +133,22 @@ const sendSlip: Operation = async ({ report }) => {
 
 const UPDATED = { says: 'Comentario actualizado correctamente.' };
 const remarks = { observaciones_papeleta: longText('Observaciones:', OBSERVATIONS) } as const;
-const ofVisit = saved(fields(visita_maxorel, remarks), UPDATED);
-const ofMachine = saved(fieldsWhere(datos_eq, inHand, remarks), UPDATED);
+/** The slip's remarks, and the way to send it with them: a part that was begun below goes too, or says what it lacks. */
+const sending = <T extends Table>(form: Fields<T>): AnyBlock =>
+  group(atOnce(form, UPDATED), button('Enviar papeleta', save(form, { says: '', next: sendSlip })));
+const ofVisit = sending(fields(visita_maxorel, remarks));
+const ofMachine = sending(fields(datos_eq, remarks, inHand));
 
 export const papeletas = page(
   'Completar papeleta',
   fields(cedulas_general, { nombre_cliente: shown('Cliente:', 'nombre_cliente') }),
-  onlyIf(() => machine() > 0, fieldsWhere(datos_eq, inHand, { nombre: shown('Equipo:', 'nombre') })),
+  onlyIf(() => machine() > 0, fields(datos_eq, { nombre: shown('Equipo:', 'nombre') }, inHand)),
   list(papeleta, {
     ...lines,
     tool: ({ id_papeleta }, page) =>
       html`<button type="button" class="edit" aria-label="Editar" @click=${() => run(page, () => editLine(id_papeleta!))}>${icon(icons.pencil)}</button>`,
   }),
   fitting(() => (machine() ? ofMachine : ofVisit)),
-  button('Enviar papeleta', sendSlip),
   heading('Agregar otra pieza'),
   visit,
   more.search,

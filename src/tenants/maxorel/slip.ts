@@ -1,14 +1,13 @@
-import { eq } from 'drizzle-orm';
 import { button } from '../../kit/button';
 import { ifSo, type Lack, lacksNothing, lacksRows, lacksValue } from '../../kit/checks';
 import { say } from '../../kit/dialogs';
-import { fields, longText, noted, oneOf, saved, writing } from '../../kit/fields';
+import { atOnce, fields, longText, oneOf } from '../../kit/fields';
 import { type AnyBlock, type Operation, page } from '../../kit/page';
-import { hasRows, storeRow } from '../../kit/rows';
+import { hasRows } from '../../kit/rows';
 import { every, type Mark, nextSection } from '../../kit/tour';
-import { answers, hasHours, machinesOf } from './counted';
+import { answers, dropUnneeded, hasHours, machinesOf } from './counted';
 import { allTogether, hours, saveHours } from './hours';
-import { installed, installedParts, neededInSlip, options, travel } from './slip-lines';
+import { installed, installedParts, neededInSlip, needsSlip, options, travel } from './slip-lines';
 import { papeleta, refacciones, visita_maxorel } from './tables';
 
 /*
@@ -16,45 +15,42 @@ import { papeleta, refacciones, visita_maxorel } from './tables';
  * the hours.
  */
 
-const answer = saved(
+const answer = atOnce(
   fields(visita_maxorel, {
     cotizacion: oneOf('¿Se requiere papeleta?', 'papeleta', options('cotizacion', ...Object.keys(answers))),
   }),
   { sets: ({ values }) => ({ estatus_ced: answers[values.cotizacion!] }), says: '' },
 );
 
-const expenses = saved(fields(visita_maxorel, { viaticos: travel }), { says: '' });
+const expenses = atOnce(fields(visita_maxorel, { viaticos: travel }), {});
 
-/** A slip that is not needed after all loses its lines. */
-const rest = writing(
-  fields(visita_maxorel, {
-    cotizacion: { ...noted('papeleta'), empty: null },
-    observaciones_papeleta: longText('Observaciones:', 'observaciones_papeleta'),
-    ...hours,
-  }),
-  async (tx, report, row) => {
-    await storeRow(tx, visita_maxorel, report, row);
-    if (row.papeleta === 'No') await tx.delete(papeleta).where(eq(papeleta.id_cedula, report));
-  },
-);
+const rest = fields(visita_maxorel, {
+  observaciones_papeleta: longText('Observaciones:', 'observaciones_papeleta'),
+  ...hours,
+});
+const store = saveHours(rest, {
+  refuses: (page) =>
+    needsSlip(page) &&
+    !page.values.observaciones_papeleta?.trim() && [
+      'observaciones_papeleta',
+      "Por favor llena el campo de 'Observaciones'",
+    ],
+  titled: 'Alto',
+  also: dropUnneeded,
+  next: nextSection,
+});
 
-const saveRest = saveHours(rest, nextSection);
-
-const guardarCotiza: Operation = async (page) => {
-  const { cotizacion, observaciones_papeleta } = page.values;
-  if (cotizacion === 'Sí' && !observaciones_papeleta) {
-    return say('warning', "Por favor llena el campo de 'Observaciones'", 'Alto');
-  }
+const saveSlip: Operation = async (page) => {
   const lines = await hasRows(papeleta, page.report);
-  await saveRest(page);
+  await store(page);
   if (lines && !(await hasRows(papeleta, page.report)))
     say('success', "Al seleccionar 'No' los registros de refacciones de su Papeleta se han eliminado");
 };
 
 const slipPage = (...fitted: AnyBlock[]) =>
-  page('Papeleta', answer, neededInSlip, ...fitted, expenses, rest, allTogether, button('Guardar', guardarCotiza));
+  page('Papeleta', answer, neededInSlip, ...fitted, expenses, rest, allTogether, button('Guardar', saveSlip));
 
-export const formServ19 = slipPage(saved(fields(visita_maxorel, installed), { says: '' }), installedParts);
+export const formServ19 = slipPage(atOnce(fields(visita_maxorel, installed), {}), installedParts);
 /** Nothing is installed in a cold machine that is maintained. */
 export const papeletaPMPGLM1EquipoFrio = slipPage();
 

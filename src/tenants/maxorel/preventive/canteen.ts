@@ -1,6 +1,6 @@
 import { mdiFileDocumentEdit, mdiHandshakeOutline, mdiIdentifier } from '@mdi/js';
 import { button } from '../../../kit/button';
-import { amount, fieldsWhere, longText, type Saving, save, text } from '../../../kit/fields';
+import { amount, fields, longText, type Saving, save, text } from '../../../kit/fields';
 import { duration } from '../../../kit/hours';
 import { page } from '../../../kit/page';
 import { every, everyRow, nextSection, section } from '../../../kit/tour';
@@ -23,18 +23,21 @@ import { visitToSeveral } from './several';
 
 /** What such a visit is called, and its machines' kind. */
 export const CANTEEN = 'Comedor industrial';
-
-const data = fieldsWhere(datos_eq, inHand, {
-  equipo: text('Equipo:', 'nombre'),
-  marca: text('Marca:', 'marca'),
-  modelo: text('Modelo:', 'modelo'),
-  serie: text('Serie:', 'serie'),
-  ml: text('ML:', 'ml'),
-  volt: amount('Voltaje:', 'volts'),
-  amp: amount('Amperaje:', 'amp'),
-  wc: text('WC:', 'wc'),
-  tierra: text('Tierra Física:', 'tierra'),
-});
+const data = fields(
+  datos_eq,
+  {
+    equipo: text('Equipo:', 'nombre'),
+    marca: text('Marca:', 'marca'),
+    modelo: text('Modelo:', 'modelo'),
+    serie: text('Serie:', 'serie'),
+    ml: text('ML:', 'ml'),
+    volt: amount('Voltaje:', 'volts'),
+    amp: amount('Amperaje:', 'amp'),
+    wc: text('WC:', 'wc'),
+    tierra: text('Tierra Física:', 'tierra'),
+  },
+  inHand,
+);
 /** The data of a canteen's machine, which have no gaps. */
 export const machineData = (saving: Saving<typeof datos_eq, keyof typeof data.inputs>) =>
   page('Datos del equipo', data, button('Guardar', save(data, { requires: 'all', next: nextSection, ...saving })));
@@ -48,12 +51,16 @@ export const datosGeneralesPMPGLMComedorIndustrialCaliente = machineData({
   says: 'Datos actualizados',
 });
 
-const delivery = fieldsWhere(datos_eq, inHand, {
-  entrega_equipo: condition('¿Cómo se entregó el equipo?', 'como_entrego'),
-  otras_condiciones: otherConditions('entrega_equipo', 'otras_condiciones'),
-  comentarios: longText('Comentarios generales:', 'comentarios_entrega'),
-  solucion: solvedAtOnce('solucion_visita'),
-});
+const delivery = fields(
+  datos_eq,
+  {
+    entrega_equipo: condition('¿Cómo se entregó el equipo?', 'como_entrego'),
+    otras_condiciones: otherConditions('entrega_equipo', 'otras_condiciones'),
+    comentarios: longText('Comentarios generales:', 'comentarios_entrega'),
+    solucion: solvedAtOnce('solucion_visita'),
+  },
+  inHand,
+);
 const SHORTEST = 25;
 const SHORT = `Los comentarios generales debe ser mayor a ${SHORTEST} caracteres`;
 const saveDelivery = save(delivery, {
@@ -93,12 +100,16 @@ export const papeletaEquiposPMPGLMComedorIndustrial = machineSlip({
     says: 'Papeleta guardada',
   }),
   viaticos: travel,
-  rest: fieldsWhere(datos_eq, inHand, {
-    observaciones_papeleta: longText('Observaciones de la papeleta:', 'observaciones_papeleta'),
-    cantidadViaje: duration('Tiempo de viaje:', 'horas_viaje'),
-    cantidadEspera: duration('Tiempo de espera:', 'horas_espera'),
-    cantidadTrabajo: duration('Tiempo de trabajo:', 'horas_trabajo'),
-  }),
+  rest: fields(
+    datos_eq,
+    {
+      observaciones_papeleta: longText('Observaciones de la papeleta:', 'observaciones_papeleta'),
+      cantidadViaje: duration('Tiempo de viaje:', 'horas_viaje'),
+      cantidadEspera: duration('Tiempo de espera:', 'horas_espera'),
+      cantidadTrabajo: duration('Tiempo de trabajo:', 'horas_trabajo'),
+    },
+    inHand,
+  ),
   saving: {
     refuses: (page) =>
       (needsSlip(page) && !page.values.observaciones_papeleta?.trim() && 'Ingresa las observaciones') ||

@@ -1,24 +1,11 @@
-import { and, eq } from 'drizzle-orm';
 import { button } from '../../../kit/button';
-import {
-  type Fields,
-  fieldsWhere,
-  type Input,
-  longText,
-  oneOf,
-  type Saving,
-  save,
-  savedEach,
-  writing,
-} from '../../../kit/fields';
+import { atOnce, type Fields, fields, type Input, longText, oneOf, type Saving, save } from '../../../kit/fields';
 import { type AnyBlock, type Page, page } from '../../../kit/page';
 import { hasRows, storeRow } from '../../../kit/rows';
-import { machine } from '../../../kit/start';
 import { nextSection } from '../../../kit/tour';
 import type { Transaction } from '../../../platform/database';
-import { answers, inHand } from '../counted';
-import { datos_eq, papeleta, visita_maxorel } from '../tables';
-
+import { answers, dropUnneeded, inHand } from '../counted';
+import { datos_eq, visita_maxorel } from '../tables';
 /** A visit's slip is pending while any machine's is; else it is needed when any machine needs one. */
 export async function settleVisitSlip(tx: Transaction, report: number) {
   for (const papeleta of ['Pendiente', 'Sí', 'No']) {
@@ -30,23 +17,28 @@ export async function settleVisitSlip(tx: Transaction, report: number) {
   return storeRow(tx, visita_maxorel, report, { papeleta: null, estatus_ced: null });
 }
 
-const answer = fieldsWhere(datos_eq, inHand, {
-  cotizacion: oneOf('¿Requiere refacción?', 'papeleta', {
-    'cotizacion-1': ['Sí', 1],
-    'cotizacion-2': ['No', 2],
-    'cotizacion-3': ['Pendiente', 3],
-  }),
-});
-const answered = savedEach(
-  writing(answer, async (tx, report, row) => {
-    await answer.write(tx, report, row);
-    await settleVisitSlip(tx, report);
-  }),
+const answered = atOnce(
+  fields(
+    datos_eq,
+    {
+      cotizacion: oneOf('¿Requiere refacción?', 'papeleta', {
+        'cotizacion-1': ['Sí', 1],
+        'cotizacion-2': ['No', 2],
+        'cotizacion-3': ['Pendiente', 3],
+      }),
+    },
+    inHand,
+  ),
+  { also: settleVisitSlip },
 );
 
-export const remarksOfSlip = fieldsWhere(datos_eq, inHand, {
-  observaciones_papeleta: longText('Observaciones de la papeleta:', 'observaciones_papeleta'),
-});
+export const remarksOfSlip = fields(
+  datos_eq,
+  {
+    observaciones_papeleta: longText('Observaciones de la papeleta:', 'observaciones_papeleta'),
+  },
+  inHand,
+);
 
 interface MachineSlip<Id extends string> {
   /** The parts that the machine needs. */
@@ -58,15 +50,14 @@ interface MachineSlip<Id extends string> {
   more?: AnyBlock[];
 }
 
-/** The slip of one machine among several; one that is not needed after all loses its lines. */
-export function machineSlip<Id extends string>({ needed, viaticos, rest, saving, more = [] }: MachineSlip<Id>): Page {
-  const form = writing(rest, async (tx, report, row) => {
-    await rest.write(tx, report, row);
-    if (await hasRows(datos_eq, report, { ...inHand, papeleta: '2' }, tx)) {
-      await tx.delete(papeleta).where(and(eq(papeleta.id_cedula, report), eq(papeleta.id_equipo, machine())));
-    }
-  });
-  const expenses = savedEach(fieldsWhere(datos_eq, inHand, { viaticos }));
-  const store = save(form, { next: nextSection, ...saving });
-  return page('Papeleta', answered, needed, expenses, rest, ...more, button('Guardar', store));
-}
+/** The slip of one machine among several. */
+export const machineSlip = <Id extends string>({ needed, viaticos, rest, saving, more = [] }: MachineSlip<Id>): Page =>
+  page(
+    'Papeleta',
+    answered,
+    needed,
+    atOnce(fields(datos_eq, { viaticos }, inHand)),
+    rest,
+    ...more,
+    button('Guardar', save(rest, { also: dropUnneeded, next: nextSection, ...saving })),
+  );

@@ -1,6 +1,6 @@
 import { mdiFileDocumentEdit, mdiHandshakeOutline, mdiIdentifier } from '@mdi/js';
 import { button } from '../../../kit/button';
-import { amount, fieldsWhere, longText, oneOf, type Saving, save, text, trimmed, when } from '../../../kit/fields';
+import { amount, fields, longText, oneOf, type Saving, save, text, when } from '../../../kit/fields';
 import { fitting, type OpenPage, page } from '../../../kit/page';
 import { everyRow, nextSection, type Section, section } from '../../../kit/tour';
 import { chooseAnew } from '../choice';
@@ -25,8 +25,9 @@ export const SUPERMARKET = 'Preventivo QVX';
 
 const SAVED = 'Se guardaron los datos correctamente';
 
-const identity = trimmed(
-  fieldsWhere(datos_eq, inHand, {
+const identity = fields(
+  datos_eq,
+  {
     marca_equipo: text('Marca:', 'marca'),
     modelo_equipo: text('Modelo:', 'modelo'),
     serie_equipo: text('Número de serie:', 'serie'),
@@ -35,7 +36,8 @@ const identity = trimmed(
     amp: amount('Amperaje:', 'amp'),
     tierra: text('Tierra física:', 'tierra'),
     capacidad: text('Capacidad del breaker:', 'breaker'),
-  }),
+  },
+  inHand,
 );
 const saveIdentity = save(identity, {
   requires: {
@@ -76,25 +78,33 @@ const saving = {
   next: nextSection,
 } satisfies Saving<typeof datos_eq, string>;
 
-const state = fieldsWhere(datos_eq, inHand, {
-  ...found,
-  ...others('¿Cuáles son las otras condiciones?'),
-  ...remarks,
-});
+const state = fields(
+  datos_eq,
+  {
+    ...found,
+    ...others('¿Cuáles son las otras condiciones?'),
+    ...remarks,
+  },
+  inHand,
+);
 const saveState = save(state, {
   ...saving,
   requires: { ...foundMissing, otras_condiciones: 'Ingresa las otras condiciones' },
 });
 
-const delivery = fieldsWhere(datos_eq, inHand, {
-  ...found,
-  entrega_equipo: condition('¿Cómo se entregó el equipo?', 'como_entrego'),
-  ...others('¿Cuáles son las otras condiciones, al llegar o al entregar?'),
-  ...remarks,
-  trabajo: longText('¿Qué trabajo se realizó?', 'trabajo_realizado'),
-  comentarios: longText('Comentarios de la entrega:', 'comentarios_entrega'),
-  solucion: solvedAtOnce('solucion_visita'),
-});
+const delivery = fields(
+  datos_eq,
+  {
+    ...found,
+    entrega_equipo: condition('¿Cómo se entregó el equipo?', 'como_entrego'),
+    ...others('¿Cuáles son las otras condiciones, al llegar o al entregar?'),
+    ...remarks,
+    trabajo: longText('¿Qué trabajo se realizó?', 'trabajo_realizado'),
+    comentarios: longText('Comentarios de la entrega:', 'comentarios_entrega'),
+    solucion: solvedAtOnce('solucion_visita'),
+  },
+  inHand,
+);
 const SHORTEST = 25;
 const SHORT = `El trabajo realizado debe ser mayor a ${SHORTEST} caracteres`;
 const saveDelivery = save(delivery, {
