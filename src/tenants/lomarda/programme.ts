@@ -65,8 +65,7 @@ export const guardarRuta: Operation = async (page) => {
     console.warn(reason(error));
     return say('error', 'Algo salio mal, no se pudo cargar tu visita. Por favor inténtalo nuevamente!', 'Error');
   }
-  for (const id of ids) page.values[id] = '';
-  page.settle(ids);
+  for (const id of ids) page.enter(id, '');
   say('success', 'Se cargo una nueva visita', 'Guardado');
 };
 

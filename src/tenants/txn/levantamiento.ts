@@ -6,6 +6,7 @@ import { choice, entry, fields, longText, number, oneOf, save, text } from '../.
 import { cards, list } from '../../kit/list';
 import { page } from '../../kit/page';
 import { photo } from '../../kit/photo';
+import { goHome } from '../../kit/router';
 import { complete, section } from '../../kit/tour';
 import { contact } from './contact';
 import { later, report } from './report';
@@ -116,5 +117,6 @@ export const {
     { draw: () => html`<h2>Cotización</h2><p class="none">Sin evidencias</p>` },
   ],
   low: 2,
+  back: goHome,
   exit: [later(survey)],
 });

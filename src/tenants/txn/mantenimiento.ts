@@ -6,6 +6,7 @@ import { entry, fields, longText, number, oneOf, save, shown, text } from '../..
 import { cards, list } from '../../kit/list';
 import { type AnyBlock, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
+import { goHome } from '../../kit/router';
 import { exists, section } from '../../kit/tour';
 import { contact } from './contact';
 import { later, report } from './report';
@@ -141,5 +142,6 @@ export const {
     replaced,
   ],
   low: 2,
+  back: goHome,
   exit: [later(maintenance)],
 });

@@ -5,7 +5,7 @@ import { evaluation, exitPage, finish, saveClosing, signed } from '../../kit/clo
 import { dateTime } from '../../kit/dates';
 import { say } from '../../kit/dialogs';
 import { fields, type Input, save } from '../../kit/fields';
-import { type AnyBlock, type OpenPage, page, viewing } from '../../kit/page';
+import { type AnyBlock, type OpenPage, type Operation, page, viewing } from '../../kit/page';
 import { signaturePlace } from '../../kit/place';
 import { type ReportType, workerName } from '../../kit/report';
 import { goHome } from '../../kit/router';
@@ -67,6 +67,8 @@ interface Definition<T extends Detail> {
   signer?: string;
   /** Up to how many stars a rating needs a reason. */
   low: number;
+  /** Where the back button leads from the sections, if not one page back. */
+  back?: Operation;
   /** What the exit offers beside finishing. */
   exit?: AnyBlock[];
 }
@@ -103,16 +105,19 @@ export function report<T extends Detail>(own: Definition<T>) {
   );
 
   const found = page('Hallazgos', ...problems);
-  const sections = page(
-    own.title,
-    toldAs(own),
-    tour({
-      datosgenerales: section('Datos generales', general, mdiAccount, complete(contact)),
-      ...own.sections,
-      problematica: section('Hallazgos', found, mdiAlertOctagon, exists(problematicaTXN)),
-      cierre: section('Evaluación y cierre', closing, mdiSignatureFreehand),
-    }),
-  );
+  const sections = {
+    ...page(
+      own.title,
+      toldAs(own),
+      tour({
+        datosgenerales: section('Datos generales', general, mdiAccount, complete(contact)),
+        ...own.sections,
+        problematica: section('Hallazgos', found, mdiAlertOctagon, exists(problematicaTXN)),
+        cierre: section('Evaluación y cierre', closing, mdiSignatureFreehand),
+      }),
+    ),
+    back: own.back,
+  };
 
   const type: ReportType = {
     type: own.type,
