@@ -4,7 +4,7 @@ import { button, lines } from '../../kit/button';
 import { finish } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { dialog, note, say } from '../../kit/dialogs';
-import { fields, type Input, onEntering, shown, text, when } from '../../kit/fields';
+import { fields, type Input, shown, text, when } from '../../kit/fields';
 import { type AnyBlock, group, type OpenPage, type Operation, type Page, page } from '../../kit/page';
 import { locates } from '../../kit/place';
 import { cedulas_general } from '../../kit/report';
@@ -12,7 +12,6 @@ import { goHome, replace } from '../../kit/router';
 import { storeRow } from '../../kit/rows';
 import { signature } from '../../kit/signature';
 import { stars } from '../../kit/stars';
-import { transaction } from '../../platform/database';
 import type { ClosedTable } from './tables';
 
 /** From how many stars on a service was excellent. */
@@ -108,7 +107,7 @@ export const evaluated = fields(cedulas_general, { eval: stars('Evalúe nuestro 
 /** How the customer rates the visit, with thanks for a good rating. Another rating asks for its improvements anew. */
 export const rating = (form: typeof evaluated): AnyBlock =>
   group(
-    onEntering(form, (page) => page.enter('mejoraServicio', '')),
+    { ...form, inputs: { eval: { ...form.inputs.eval, starts: (page) => page.enter('mejoraServicio', '') } } },
     excellence,
   );
 
@@ -140,14 +139,14 @@ const required = {
 /** Stores the closing and goes on to the departure. The first saving dates the signature. */
 export const saveClosing =
   (general: ClosedTable, yaMeVoy: Page): Operation =>
-  async ({ report, values }) => {
+  async ({ report, values, store }) => {
     const typed = (id: string) => (values[id] ?? '').trim();
     const missing = Object.entries(required).find(([id]) => !typed(id));
     if (missing) return say('warning', missing[1]);
 
     const nombre_evalua = typed('nombreFirma');
     const comment = typed('comentarios_cliente');
-    await transaction(async (tx) => {
+    await store(['eval', 'mejoraServicio', 'comentarios_cliente', ...Object.keys(required)], async (tx) => {
       await storeRow(tx, general, report, {
         nombre_evalua,
         puesto: typed('puesto'),
