@@ -1,6 +1,6 @@
 import { html } from 'lit-html';
 import { dateTime } from './dates';
-import { entry, saved } from './fields';
+import { atOnce, entry } from './fields';
 import { list } from './list';
 import { type AnyBlock, group } from './page';
 import { photo } from './photo';
@@ -28,7 +28,7 @@ export const album = <T extends Table>(
   { id, label, photo: column, taken, of, slot = '', says = 'Se guardo la foto', removed, newestFirst }: Album<T>,
 ): AnyBlock => {
   const photos = group(
-    saved(entry(table, { [`imagenC${slot}`]: photo(label, column) }), {
+    atOnce(entry(table, { [`imagenC${slot}`]: photo(label, column) }), {
       sets: () => ({ ...of, [taken]: dateTime() }) as Partial<Row<T>>,
       says,
     }),

@@ -1,7 +1,7 @@
 import { html, nothing } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
 import { asInputDay, written } from './dates';
-import type { Drawing, OpenPage } from './page';
+import type { Drawing, OpenPage, Operation } from './page';
 
 /** One input: its label, the column that keeps what it holds, and how it looks. */
 export interface Input<C extends string = string> {
@@ -129,6 +129,12 @@ export function when(asked: Asked, one: Input | Record<string, Input>) {
     Object.entries(one as Record<string, Input>).map(([id, input]) => [id, asking(asked, input)]),
   );
 }
+
+/** Inputs of which every entry starts the same. */
+export const starting = <I extends Record<string, Input>>(starts: Operation, inputs: I): I =>
+  Object.fromEntries(
+    Object.entries(inputs).map(([id, input]) => [id, { ...input, starts: (page: OpenPage) => starts(page) } as Input]),
+  ) as I;
 
 /** `when`. */
 export const whenAll = <I extends Record<string, Input>>(asked: Asked, inputs: I): I => when(asked, inputs);

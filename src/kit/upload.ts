@@ -1,7 +1,7 @@
 import { eq, getTableColumns } from 'drizzle-orm';
 import { db, type Transaction } from '../platform/database';
 import type { Server } from '../platform/servers';
-import { dateTime } from './dates';
+import { dateTime, platformDateTime } from './dates';
 import type { MasterRow } from './report';
 import { place, placesOf, type Where } from './rows';
 import { type Column, nameOf, type Row, type Table } from './table';
@@ -34,12 +34,12 @@ export interface Text {
 /** The master row as the servers of the newer companies take it. */
 export const masterAlone: Records = async function* (report) {
   const { estatus, comentario_cliente, nombre_evalua, ...row } = report;
-  yield { ...row, nombre_evalua, comentario_cliente, fecha_envio: dateTime() };
+  yield { ...row, nombre_evalua, comentario_cliente, fecha_envio: platformDateTime() };
 };
 
 /** The master row as every other server takes it: with its number, as any row. */
 export const master: Records = async function* (report) {
-  for await (const row of masterAlone(report)) yield { Valor: 0, ...row };
+  for await (const row of masterAlone(report)) yield { Valor: 0, ...row, fecha_envio: dateTime() };
 };
 
 /** A row by the names that its columns have in the database. */

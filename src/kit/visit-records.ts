@@ -1,5 +1,5 @@
 import { button } from './button';
-import { add, choice, entry, fields, inputs, longText, saved, text } from './fields';
+import { add, atOnce, choice, entry, fields, inputs, longText, text } from './fields';
 import { list } from './list';
 import { type OpenPage, page } from './page';
 import { photo } from './photo';
@@ -73,7 +73,7 @@ export const ObservacionesPedido = table('ObservacionesPedido', {
 });
 
 /** The observations on the customer's order, stored as soon as they are entered. */
-export const ObservacionesPe = saved(
+export const ObservacionesPe = atOnce(
   fields(ObservacionesPedido, { Obser: longText('Observaciones del pedido:', 'Observaciones') }),
   { says: '' },
 );

@@ -2,7 +2,7 @@ import { mdiFileEye } from '@mdi/js';
 import { html } from 'lit-html';
 import { months, written } from '../kit/dates';
 import { fetched } from '../kit/fetched';
-import { choice, inputs, onEntering, when } from '../kit/fields';
+import { choice, inputs, starting, when } from '../kit/fields';
 import { icon } from '../kit/icons';
 import { beside, type OpenPage, type Operation, opening, page } from '../kit/page';
 import { go } from '../kit/router';
@@ -66,23 +66,22 @@ const reports = fetched(sentReports, (reports) =>
 );
 
 /** Fills the list anew, as the chosen month asks. */
-export const cargar: Operation = (page) => {
-  page.settle(['mes_pdfs', 'year']);
-  return reports.ask(page);
-};
+export const cargar: Operation = (page) => reports.ask(page);
 
 const thisYear = new Date().getFullYear();
 const years = [0, 1, 2, 3, 4].map((ago) => String(thisYear - ago));
 
-const month = inputs({
-  mes_pdfs: choice('Mes:', '', Object.fromEntries(months.map((name, index) => [index + 1, name])), 'Todos'),
-  year: when(({ mes_pdfs }) => Boolean(mes_pdfs), choice('Año:', '', asTheyAre(...years))),
-});
+const month = inputs(
+  starting(cargar, {
+    mes_pdfs: choice('Mes:', '', Object.fromEntries(months.map((name, index) => [index + 1, name])), 'Todos'),
+    year: when(({ mes_pdfs }) => Boolean(mes_pdfs), choice('Año:', '', asTheyAre(...years))),
+  }),
+);
 
 /** The worker's reports that the server has, all of them or one month's. */
 export const pdfs = page(
   'Historial de visitas',
   opening((page) => page.show('year', thisYear)),
-  beside(onEntering(month, cargar)),
+  beside(month),
   reports,
 );

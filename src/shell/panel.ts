@@ -9,7 +9,7 @@ import { store } from '../platform/store';
 import { logaout } from './sign-out';
 import { version } from './version';
 
-export const open = ({ open }: HomeEntry) => (typeof open === 'function' ? open() : go(open));
+export const open = ({ open }: Pick<HomeEntry, 'open'>) => (typeof open === 'function' ? open() : go(open));
 
 /** A number of things that wait; nothing speaks of none. */
 export const waiting = (count: number, id = '') =>

@@ -1,5 +1,5 @@
 import { say } from '../kit/dialogs';
-import { inputs, onEntering, oneOf } from '../kit/fields';
+import { inputs, oneOf } from '../kit/fields';
 import { type Operation, opening, page } from '../kit/page';
 import { store } from '../platform/store';
 
@@ -10,10 +10,13 @@ export const changeCamera: Operation = ({ values }) => {
 };
 
 const camera = inputs({
-  camara: oneOf('Cámara para las fotografías:', '', {
-    camaraTelefono: ['Del teléfono', 1],
-    camaraAplicacion: ['De la aplicación', 0],
-  }),
+  camara: {
+    ...oneOf('Cámara para las fotografías:', '', {
+      camaraTelefono: ['Del teléfono', 1],
+      camaraAplicacion: ['De la aplicación', 0],
+    }),
+    starts: changeCamera,
+  },
 });
 
 /** Opens the visit programme as a calendar or, for "0", as the summary table. */
@@ -23,10 +26,13 @@ export const changeProgram: Operation = ({ values }) => {
 };
 
 const programme = inputs({
-  programa: oneOf('Programa de visitas:', '', {
-    programaCalendario: ['Calendario', 1],
-    programaResumen: ['Resumen', 0],
-  }),
+  programa: {
+    ...oneOf('Programa de visitas:', '', {
+      programaCalendario: ['Calendario', 1],
+      programaResumen: ['Resumen', 0],
+    }),
+    starts: changeProgram,
+  },
 });
 
 export const settings = page(
@@ -35,6 +41,6 @@ export const settings = page(
     page.show('camara', store.read('camera') === '0' ? 0 : 1);
     page.show('programa', store.read('programa') === '1' ? 1 : 0);
   }),
-  onEntering(camera, changeCamera),
-  onEntering(programme, changeProgram),
+  camera,
+  programme,
 );

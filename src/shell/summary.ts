@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { months } from '../kit/dates';
 import { fetched } from '../kit/fetched';
-import { choice, inputs, onEntering } from '../kit/fields';
+import { choice, inputs, starting } from '../kit/fields';
 import { icon, icons } from '../kit/icons';
 import { beside, opening, page } from '../kit/page';
 import { go } from '../kit/router';
@@ -25,9 +25,12 @@ function showCustomer(id_cliente: string, mes_detalle: string, year_detalle: str
 }
 
 const summary = fetched(
-  async ({ values: { month = '', year = '' } }) => {
+  async (page) => {
+    const { month = '', year = '' } = page.values;
     const question = { IdUsuario: store.read('id_usuario'), id_empresa: store.read('id_empresa') };
-    const reply = await query('main', '/ZRT2/app/RutasResumenZRT_dev.php', { ...question, mes: month, anio: year });
+    // The server knows which month it is.
+    const chosen = ['month', 'year'].some(page.isChanged) && { mes: month, anio: year };
+    const reply = await query('main', '/ZRT2/app/RutasResumenZRT_dev.php', { ...question, ...chosen });
     return { month, year, customers: asVisits(reply) };
   },
   ({ month, year, customers }) => {
@@ -48,10 +51,12 @@ const summary = fetched(
   },
 );
 
-const month = inputs({
-  month: choice('Mes:', '', numbered(1, months), ''),
-  year: choice('Año:', '', years, ''),
-});
+const month = inputs(
+  starting((page) => summary.ask(page), {
+    month: choice('Mes:', '', numbered(1, months), ''),
+    year: choice('Año:', '', years, ''),
+  }),
+);
 
 /** The programmed visits by month and customer. */
 export const excel = page(
@@ -61,7 +66,7 @@ export const excel = page(
     page.show('month', today.getMonth() + 1);
     page.show('year', today.getFullYear());
   }),
-  beside(onEntering(month, summary.ask)),
+  beside(month),
   ...(own.blocks ?? []),
   summary,
 );

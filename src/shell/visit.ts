@@ -5,7 +5,10 @@ import { fetched } from '../kit/fetched';
 import { type Drawing, type OpenPage, page } from '../kit/page';
 import { locates, sayNoPosition } from '../kit/place';
 import { type Chosen, handOver, type Visit } from '../kit/programme';
+import type { HomeEntry } from '../kit/tenant';
 import { store } from '../platform/store';
+import { signedInTenant } from '../tenants';
+import { open } from './panel';
 import { own, takes } from './programme';
 
 const startButton = (visit: Visit, page: OpenPage): Drawing => html`
@@ -13,10 +16,17 @@ const startButton = (visit: Visit, page: OpenPage): Drawing => html`
     Iniciar visita
   </button>`;
 
+/** Where the programme starts no report, the worker begins one as always, and looks for this customer there. */
+const startAnew = (arrival: HomeEntry['open']): Drawing => html`
+  <p class="none">Para registrar esta visita, busca a este cliente en una nueva cédula.</p>
+  <button type="button" class="primary wide" @click=${() => open({ open: arrival })}>Nueva Cédula</button>`;
+
 const done = html`<p class="none">Esta visita ya se realizó.</p>`;
 
 const none = ({ values }: OpenPage) =>
   html`<p class="none">${values.id_cliente ? 'No hay visitas programadas.' : 'Elige una visita en el programa.'}</p>`;
+
+const { start: arrival } = await signedInTenant();
 
 /** What is known of the chosen visit, and the way into its report. */
 const visitPage = page(
@@ -33,7 +43,13 @@ const visitPage = page(
       <div id="visitsContainer">
         ${visits.map((visit) => [
           known(visit, own.shows),
-          visit.realizada === '1' ? done : own.start ? startButton(visit, page) : nothing,
+          visit.realizada === '1'
+            ? done
+            : own.start
+              ? startButton(visit, page)
+              : arrival
+                ? startAnew(arrival)
+                : nothing,
         ])}
         ${visits.length ? nothing : none(page)}
       </div>`,

@@ -1,7 +1,7 @@
 import { mdiHandWash } from '@mdi/js';
 import { button, heading, link } from '../../kit/button';
 import { say } from '../../kit/dialogs';
-import { add, choice, choiceFrom, entry, longText, number, onEntering, oneOf, text } from '../../kit/fields';
+import { choice, choiceFrom, entry, longText, number, oneOf, save, text } from '../../kit/fields';
 import { list } from '../../kit/list';
 import { type OpenPage, type Operation, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
@@ -34,18 +34,22 @@ const products = async (report: number): Promise<Product[]> => {
   return [...installed.filter(({ IdCte }) => String(IdCte) === master?.id_cliente), ...(added.get(report) ?? [])];
 };
 
-const code = entry(ced_equipos, {
-  codigos: choiceFrom('Código:', 'IdPrd', async ({ report }) =>
-    Object.fromEntries(
-      (await products(report)).map(({ IdPrd, Descripcion }) => [IdPrd, `${IdPrd}   ${decoded(Descripcion)}`]),
-    ),
-  ),
-});
 export const llamadasEquipo: Operation = async (page) => {
   const chosen = (await products(page.report)).findLast(({ IdPrd }) => String(IdPrd) === page.values.codigos);
   page.enter('DescEqu', decoded(chosen?.Descripcion ?? ''));
   if (chosen?.Ubicacion) page.enter('ubicacion', chosen.Ubicacion);
 };
+
+const code = entry(ced_equipos, {
+  codigos: {
+    ...choiceFrom('Código:', 'IdPrd', async ({ report }) =>
+      Object.fromEntries(
+        (await products(report)).map(({ IdPrd, Descripcion }) => [IdPrd, `${IdPrd}   ${decoded(Descripcion)}`]),
+      ),
+    ),
+    starts: llamadasEquipo,
+  },
+});
 
 export const guardarNuevoEquipo: Operation = async (page) => {
   const { PCode: IdPrd, PDesc: Descripcion = '' } = page.values;
@@ -88,11 +92,11 @@ const refusal = ({ values }: OpenPage) => {
   if (!values.ubicacion) return 'El campo: Ubicación. Es requerido.';
   if (!values.tickets) return 'Seleccione un motivo(Ticket).';
 };
-export const guardarEquipo = add(entry(ced_equipos, { ...code.inputs, ...details.inputs }), { refuses: refusal });
+export const guardarEquipo = save(entry(ced_equipos, { ...code.inputs, ...details.inputs }), { refuses: refusal });
 
 export const form1 = page(
   'Equipos instalados',
-  onEntering(code, llamadasEquipo),
+  code,
   search('autocomplete-dropdown-ajax', '¿No está en la lista?', {
     entries: async () =>
       (await read<Product>('Equipos')).map((product) => ({ ...product, id: product.IdPrd, name: product.Descripcion })),

@@ -1,7 +1,9 @@
 import { lines } from '../../kit/button';
 import { exitPage, finish, saveClosing, signed } from '../../kit/closing';
 import { fields } from '../../kit/fields';
+import type { Page } from '../../kit/page';
 import type { ReportType } from '../../kit/report';
+import { goHome } from '../../kit/router';
 import { applied, scope } from '../treatments/fumigation';
 import {
   closing,
@@ -51,17 +53,21 @@ export const cierre = closing(
   ),
 );
 
-export const recorrido = treatmentTour(
-  'Fumigación',
-  fotos_fumigacion,
-  { general: datosgenerales, antes, durante, despues, closing: cierre },
-  installed,
-);
+export const recorrido: Page = {
+  ...treatmentTour(
+    'Fumigación',
+    fotos_fumigacion,
+    { general: datosgenerales, antes, durante, despues, closing: cierre },
+    installed,
+  ),
+  back: goHome,
+};
 
 export const fumigation: ReportType = {
   type: 'fumigacion',
   title: 'Fumigación',
   tables: [fumigacion, fotos_fumigacion],
   tour: recorrido,
+  named: ['sucursal'],
   deletionErrors: { fumigacion: 'Error al eliminar fumigacion', fotos_fumigacion: 'Error al eliminar fumigacion' },
 };

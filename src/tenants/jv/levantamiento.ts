@@ -3,18 +3,17 @@ import { button, heading, lines } from '../../kit/button';
 import { exitPage, finish } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { ask, say } from '../../kit/dialogs';
-import { add, choice, entry, fields, longText, save, saveAll, shown, text } from '../../kit/fields';
+import { choice, entry, fields, longText, save, shown, text } from '../../kit/fields';
 import { cards, list } from '../../kit/list';
-import { type Operation, page } from '../../kit/page';
+import { type Operation, type Page, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { locates } from '../../kit/place';
 import { cedulas_general, type ReportType } from '../../kit/report';
-import { back, replace } from '../../kit/router';
+import { back, goHome, replace } from '../../kit/router';
 import { signature } from '../../kit/signature';
 import { tabs } from '../../kit/tabs';
 import { every, exists, filled, section, tour } from '../../kit/tour';
 import { coded } from '../treatments/coded';
-import { sections } from '../treatments/treatment';
 import { levantamiento_evidencia, levantamiento_servicio } from './tables';
 
 const client = fields(levantamiento_servicio, {
@@ -54,7 +53,7 @@ const pest = entry(levantamiento_evidencia, {
   plaga: text('Plaga detectada:', 'descripcion_plaga'),
   observaciones: text('Observaciones:', 'observacion'),
 });
-export const guardarLevantamiento = add(pest, {
+export const guardarLevantamiento = save(pest, {
   requires: ['area', 'imagenC', 'plaga'],
   sets: () => ({ fecha_regristro: dateTime() }),
 });
@@ -86,7 +85,7 @@ const comments = fields(levantamiento_servicio, {
 });
 const signer = fields(cedulas_general, { NombreFirma: text('Nombre de quién firma', 'nombre_evalua') });
 const signed = fields(levantamiento_servicio, { signate: signature('Firma del cliente', 'firma_cliente') });
-export const guardarCierreLevantamiento = saveAll(
+export const guardarCierreLevantamiento = save(
   [fields(levantamiento_servicio, { ...comments.inputs, ...signed.inputs }), signer],
   {
     requires: ['NombreFirma', 'signate'],
@@ -135,24 +134,27 @@ export const cierre2 = page(
   }),
 );
 
-export const recorrido3 = sections(
-  'Levantamiento',
-  tour({
-    img1: section(
-      'Datos Generales',
-      datosgenerales2,
-      mdiAccount,
-      filled(levantamiento_servicio, 'colonia', 'revision'),
-    ),
-    img2: section(
-      'Recorrido',
-      antes3,
-      mdiBug,
-      every(exists(levantamiento_evidencia), exists(levantamiento_servicio, { grado_infeccion: [1, 2, 3] })),
-    ),
-    img3: section('Evaluación y cierre', cierre2, mdiSignatureFreehand),
-  }),
-);
+export const recorrido3: Page = {
+  ...page(
+    'Levantamiento',
+    tour({
+      img1: section(
+        'Datos Generales',
+        datosgenerales2,
+        mdiAccount,
+        filled(levantamiento_servicio, 'colonia', 'revision'),
+      ),
+      img2: section(
+        'Recorrido',
+        antes3,
+        mdiBug,
+        every(exists(levantamiento_evidencia), exists(levantamiento_servicio, { grado_infeccion: [1, 2, 3] })),
+      ),
+      img3: section('Evaluación y cierre', cierre2, mdiSignatureFreehand),
+    }),
+  ),
+  back: goHome,
+};
 
 export const survey: ReportType = {
   type: 'levantamiento',

@@ -1,5 +1,5 @@
 import { exitPage, finish, saveClosing, signed } from '../../kit/closing';
-import { fields, oneOf, saved } from '../../kit/fields';
+import { atOnce, fields, oneOf } from '../../kit/fields';
 import type { ReportType } from '../../kit/report';
 import {
   closing,
@@ -19,7 +19,7 @@ import { fotos_sanitizacion, sanitizacion } from './tables';
 const agreed = [fields(sanitizacion, { ...site, ...documents }), technician, schedule];
 export const datosgenerales3 = general(...agreed);
 
-const cleared = saved(
+const cleared = atOnce(
   fields(sanitizacion, {
     areasDespejadas: oneOf('¿Áreas despejadas y en óptimas condiciones de limpieza?', 'areas_despejadas', {
       DespejadoSi: ['Si', 1],
@@ -64,6 +64,7 @@ export const sanitation: ReportType = {
   title: 'Sanitización',
   tables: [sanitizacion, fotos_sanitizacion],
   tour: recorrido2,
+  named: ['sucursal'],
   viewer: 'visualizars',
   deletionErrors: {
     sanitizacion: 'Error al eliminar fumigacion',

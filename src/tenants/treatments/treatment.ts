@@ -3,13 +3,12 @@ import { button, heading } from '../../kit/button';
 import { evaluation } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { say } from '../../kit/dialogs';
-import { add, entry, type Fields, fields, inputs, longText, saved, shown, text } from '../../kit/fields';
+import { atOnce, entry, type Fields, fields, inputs, longText, save, shown, text } from '../../kit/fields';
 import { cards, list } from '../../kit/list';
 import { type AnyBlock, type Operation, type Page, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { locates } from '../../kit/place';
 import { cedulas_general, workerName } from '../../kit/report';
-import { goHome } from '../../kit/router';
 import { tabs } from '../../kit/tabs';
 import { exists, type Section, section, tour } from '../../kit/tour';
 import type { Areas, Detail } from './tables';
@@ -44,7 +43,7 @@ const single = (
   label: string,
   column: `foto_${'quimico' | 'equipo' | 'reporte'}`,
   says: string,
-) => saved(fields(detail, { [`imagenC${slot}`]: photo(label, column) }), { says });
+) => atOnce(fields(detail, { [`imagenC${slot}`]: photo(label, column) }), { says });
 
 export const preparation = (
   detail: Detail,
@@ -65,13 +64,13 @@ export function phase(detail: Detail, areas: Areas, fase: Phase, id: string, ...
   });
   return page(
     phases[fase],
-    saved(fields(detail, { descripcion: longText('Descripción:', `descripcion_${fase}`) }), {
+    atOnce(fields(detail, { descripcion: longText('Descripción:', `descripcion_${fase}`) }), {
       says: 'Descripcion guardada correctamente',
     }),
     ...asked,
-    heading('Realizar recorrido en las áreas a tratar'),
+    ...(fase === 'antes' ? [heading('Realizar recorrido en las áreas a tratar')] : []),
     area,
-    button('Guardar área', add(area, { requires: 'all', sets: () => ({ fase, fecha_foto: dateTime() }) })),
+    button('Guardar área', save(area, { requires: 'all', sets: () => ({ fase, fecha_foto: dateTime() }) })),
     heading('Áreas guardadas'),
     list(areas, { id, where: { fase }, photo: 'foto_area', texts: { Área: 'nombre_area', Fecha: 'fecha_foto' } }),
   );
@@ -94,7 +93,7 @@ export const closing = (
         heading('Datos Generales'),
         ...agreed,
         ...advice,
-        saved(
+        atOnce(
           fields(detail, {
             recomendaciones: longText('Recomendaciones adicionales para el cliente', 'recomendaciones'),
           }),
@@ -118,16 +117,13 @@ export const closing = (
     }),
   );
 
-/** A report's sections are left for the home page, whichever way the worker came to them. */
-export const sections = (title: string, all: AnyBlock): Page => ({ ...page(title, all), back: goHome });
-
 export const treatmentTour = (
   title: string,
   areas: Areas,
   pages: Record<'general' | Phase | 'closing', Page>,
   others: Record<string, Section> = {},
 ): Page =>
-  sections(
+  page(
     title,
     tour({
       img1: section('Datos Generales', pages.general, mdiAccount),

@@ -2,7 +2,7 @@ import { mdiAccount, mdiFileDocumentEdit, mdiHandshake, mdiSignatureFreehand } f
 import { button, heading } from '../../kit/button';
 import { exitPage, finish, saveClosing, signed } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
-import { add, choice, entry, fields, longText, save, text } from '../../kit/fields';
+import { choice, entry, fields, longText, save, text } from '../../kit/fields';
 import { cards, list } from '../../kit/list';
 import { page } from '../../kit/page';
 import { photo } from '../../kit/photo';
@@ -23,14 +23,14 @@ const agreements = fields(carta_Vantu, {
     3: 'Videollamada',
   }),
 });
-export const guardarAcuerdosCartaVantu = save(agreements, { requires: 'all' });
+export const guardarAcuerdosCartaVantu = save(agreements);
 
 const observation = entry(evidencia_carta_Vantu, {
   imagenC: photo('Foto del área:', 'foto_observacion'),
   observacion: text('Nombre del área:', 'observacion'),
 });
-export const guardarObservacionCartaVantu = add(observation, {
-  requires: 'all',
+export const guardarObservacionCartaVantu = save(observation, {
+  requires: ['observacion'],
   sets: () => ({ fecha_regristro: dateTime() }),
 });
 export const cartaVantu = page(

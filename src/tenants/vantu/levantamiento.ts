@@ -2,7 +2,7 @@ import { mdiAccount, mdiClipboardSearch, mdiForklift, mdiSignatureFreehand } fro
 import { button, heading } from '../../kit/button';
 import { exitPage, finish, saveClosing, signed } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
-import { add, choice, entry, fields, longText, oneOf, save, text } from '../../kit/fields';
+import { choice, entry, fields, longText, oneOf, save, text } from '../../kit/fields';
 import { cards, list } from '../../kit/list';
 import { page } from '../../kit/page';
 import { photo } from '../../kit/photo';
@@ -24,14 +24,14 @@ const review = fields(levantamiento_Vantu, {
   }),
   reparo: oneOf('¿Se reparó durante la visita?', 'reparo_visita', { reparadoSi: ['Sí', 1], reparadoNo: ['No', 2] }),
 });
-export const guardarRevisionVantu = save(review, { requires: 'all' });
+export const guardarRevisionVantu = save(review);
 
 const observation = entry(evidencia_levantamiento_Vantu, {
   imagenC: photo('Foto de la observación:', 'foto_observacion'),
   observacion: text('Observación:', 'observacion'),
 });
-export const guardarObservacionVantu = add(observation, {
-  requires: 'all',
+export const guardarObservacionVantu = save(observation, {
+  requires: ['imagenC'],
   sets: () => ({ fecha_regristro: dateTime() }),
 });
 export const antesVantu1 = page(
@@ -73,7 +73,7 @@ export const cierreVantu1 = closing(
   cards(evidencia_levantamiento_Vantu, 'Revisión del equipo', {
     id: 'revisionEquipo',
     photo: 'foto_observacion',
-    texts: { 'Nombre Área:': 'observacion', 'Fecha:': 'fecha_regristro' },
+    texts: { 'Observación:': 'observacion', 'Fecha:': 'fecha_regristro' },
   }),
 );
 

@@ -2,7 +2,7 @@ import { mdiAccount, mdiCogs, mdiSignatureFreehand, mdiWrench } from '@mdi/js';
 import { button, heading } from '../../kit/button';
 import { exitPage, finish, saveClosing, signed } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
-import { add, entry, fields, oneOf, save, shown, text } from '../../kit/fields';
+import { entry, fields, oneOf, save, shown, text } from '../../kit/fields';
 import { cards, list } from '../../kit/list';
 import { page } from '../../kit/page';
 import { photo } from '../../kit/photo';
@@ -28,7 +28,7 @@ const equipment = fields(mantenimiento_Vantu, {
   numeroSerie: text('Número de serie:', 'numero_serie'),
   imagenC1: photo('Foto del equipo:', 'foto_equipo'),
 });
-export const guardarEquipoMantenimientoVantu = save(equipment, { requires: 'all' });
+export const guardarEquipoMantenimientoVantu = save(equipment);
 
 const evidence = entry(evidencia_mantenimiento_Vantu, {
   imagenC: photo('Foto:', 'foto_decripcion'),
@@ -37,7 +37,7 @@ const evidence = entry(evidencia_mantenimiento_Vantu, {
 const lines = { photo: 'foto_decripcion', texts: { Descripción: 'descripcion', Fecha: 'fecha_regristro' } } as const;
 const kinds: Record<string, string> = { pieza: 'Pieza', cambio: 'Cambio' };
 const addEvidence = (fase: string) =>
-  add(evidence, { requires: 'all', sets: () => ({ fase, fecha_regristro: dateTime() }) });
+  save(evidence, { requires: ['imagenC'], sets: () => ({ fase, fecha_regristro: dateTime() }) });
 
 export const guardarAntesMantenimientoVantu = addEvidence('antes');
 export const antesVantu2 = page(

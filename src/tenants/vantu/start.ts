@@ -34,7 +34,13 @@ export const buscarClienteVantu: Operation = async ({ values }) => {
   if (!foto_llegada) return say('warning', 'La fotografía es requerida para este proceso', 'Falta un campo');
   if (!nombreCliente) return say('warning', 'El nombre del cliente es requerida para este proceso', 'Falta un campo');
   store.write({ nombreCliente, foto_llegada });
-  await startReport({ id_cliente: 'N/A', nombre_cliente: nombreCliente, geolocalizacion_entrada: geolocation });
+  const horario_programado = store.read('horarioProgramado');
+  await startReport({
+    id_cliente: 'N/A',
+    nombre_cliente: nombreCliente,
+    geolocalizacion_entrada: geolocation,
+    ...(horario_programado && { horario_programado }),
+  });
   await replace(menuVantu);
 };
 
@@ -48,7 +54,7 @@ const arrival = [
 ];
 export const yallegueVantu = page(
   'Ya llegué',
-  opening(() => store.forget('ordenServicio', 'tipoServicio', 'descripcion')),
+  opening(() => store.forget('ordenServicio', 'tipoServicio', 'descripcion', 'horarioProgramado')),
   ...arrival,
 );
 
@@ -64,4 +70,5 @@ export const startFromProgramVantu = startsAt(yallegueVantu2, ['descripcion'], {
   nombreCliente: 'nombre_comercial',
   tipoServicio: 'tipo_servicio',
   ordenServicio: 'orden_servicio',
+  horarioProgramado: 'horario_programado',
 });

@@ -1,0 +1,112 @@
+import { expect, image, test, type worker } from './worker';
+
+/*
+ * What a worker has entered is there again, whatever happens to the phone, and the server gets what was saved.
+ */
+
+type Worker = ReturnType<typeof worker>;
+
+async function arrive({ signIn, tap, takePhoto, type }: Worker, report: string) {
+  await signIn();
+  await tap('Nueva Cédula');
+  await takePhoto('Fotografía de llegada:');
+  await type('Nombre del cliente:', 'Bodega Norte');
+  await tap('Ya llegué');
+  await tap(report);
+}
+
+async function close({ tap, type, rate, sign, reads, takePhoto }: Worker) {
+  await tap('Evaluación y cierre');
+  await type('Nombre de quién recibió el servicio:', 'Eva Luna');
+  await rate(5);
+  await sign();
+  await tap('Terminar cierre');
+  await reads('Guardado correctamente');
+  await takePhoto('Fotografía de salida:');
+  await tap('Terminar');
+}
+
+test('what is not saved waits on its page, and whoever leaves is told', async ({ page, worker }) => {
+  const { tap, type, takePhoto, reads, goBack } = worker;
+  await arrive(worker, 'Mantenimiento');
+  await tap('Piezas y cambios');
+  await takePhoto('Foto:');
+  await type('Descripción:', 'Banda rota');
+  await goBack();
+  await expect(page.getByText('Sin guardar')).toHaveCount(1);
+
+  // The browser's process is gone, and with it whatever was in memory.
+  await page.goto('about:blank');
+  await page.goto('menu.html');
+  await tap('Menú');
+  await tap('Continuar cédula 1');
+  await page.getByText('Bodega Norte').click();
+  await close(worker);
+  await expect(page.getByRole('dialog')).toContainText('Piezas y cambios');
+  await tap('Cancelar');
+  await goBack();
+  await goBack();
+  await tap('Piezas y cambios');
+  await expect(page.getByLabel('Descripción:')).toHaveValue('Banda rota');
+  await tap('Agregar como pieza');
+  await reads('Se guardaron los datos correctamente');
+  await expect(page.getByLabel('Descripción:')).toHaveValue('');
+  await goBack();
+  await expect(page.getByText('Sin guardar')).toHaveCount(0);
+  await close(worker);
+  await reads('Enviado!');
+  const [sent] = await worker.received('vantu/guardar_mantenimiento.php');
+  expect(sent!.evidencia_mantenimiento_Vantu).toEqual([
+    expect.objectContaining({ fase: 'pieza', descripcion: 'Banda rota', foto_decripcion: image }),
+  ]);
+});
+
+test('a refusal leads to what is missing', async ({ page, worker }) => {
+  await arrive(worker, 'Levantamiento');
+  await worker.tap('Datos generales');
+  await worker.type('Nombre del contacto:', 'Luis');
+  await worker.tap('Guardar');
+  await worker.reads('Debes llenar todos los campos');
+  const missing = page.locator('[data-missing]');
+  await expect(missing).toHaveText([/Teléfono/, /Correo/]);
+  await expect(page.getByLabel('Teléfono del contacto:')).toBeFocused();
+  await worker.type('Teléfono del contacto:', '5512345678');
+  await expect(missing).toHaveText([/Correo/]);
+});
+
+test('another type can be chosen, but not over what was entered', async ({ page, worker }) => {
+  const { tap, type, reads, goBack } = worker;
+  await arrive(worker, 'Carta de interés');
+  await goBack();
+  await tap('Levantamiento');
+  await tap('Datos del equipo');
+  await type('Marca:', 'Norvik');
+  await tap('Guardar');
+  await reads('Se guardaron los datos correctamente');
+  await goBack();
+  await goBack();
+  await tap('Mantenimiento');
+  await tap('Cancelar');
+  await expect(page.getByRole('heading', { name: 'Tipo de cédula' })).toBeVisible();
+  await tap('Mantenimiento');
+  await tap('Cambiar');
+  await expect(page.getByRole('heading', { name: 'Mantenimiento' })).toBeVisible();
+  await goBack();
+  await tap('Levantamiento');
+  await tap('Datos del equipo');
+  await expect(page.getByLabel('Marca:')).toHaveValue('');
+});
+
+test('an arrival without a type is gone on with at the next start', async ({ page, worker }) => {
+  await worker.signIn();
+  await worker.tap('Nueva Cédula');
+  await worker.takePhoto('Fotografía de llegada:');
+  await worker.type('Nombre del cliente:', 'Bodega Norte');
+  await worker.tap('Ya llegué');
+  await expect(page.getByRole('heading', { name: 'Tipo de cédula' })).toBeVisible();
+  await page.goto('about:blank');
+  await page.goto('menu.html');
+  await worker.tap('Levantamiento');
+  await worker.tap('Datos generales');
+  await expect(page.getByLabel('Nombre del cliente:')).toHaveValue('Bodega Norte');
+});
