@@ -1,6 +1,7 @@
 import { html } from 'lit-html';
+import { db } from '../platform/database';
 import { button, tapTime } from './button';
-import { dateTime } from './dates';
+import { dateTime, momentOf } from './dates';
 import { ask } from './dialogs';
 import { forgetDrafts, unsavedPages } from './drafts';
 import { type AnyForm, type Fields, fields, inputs, noted, type Saving, save, text } from './fields';
@@ -9,6 +10,7 @@ import { photo } from './photo';
 import { locates, sayNoPosition } from './place';
 import { cedulas_general, status } from './report';
 import { goHome, replace, routeInView, titleOf } from './router';
+import { readRow, storeRow } from './rows';
 import { signature } from './signature';
 import { stars } from './stars';
 import type { Column, Row, Table } from './table';
@@ -66,6 +68,13 @@ async function leavesUnsaved({ report }: OpenPage): Promise<boolean> {
   return ask(text, 'Sin guardar', 'Terminar así');
 }
 
+/** When the worker leaves: never before they came, as with a clock that was set back meanwhile. */
+export async function exitTime(report: number, tx = db): Promise<string> {
+  const now = tapTime();
+  const { fecha_entrada } = (await readRow(cedulas_general, report, ['fecha_entrada'], {}, tx)) ?? {};
+  return fecha_entrada && momentOf(fecha_entrada) > momentOf(now) ? fecha_entrada : now;
+}
+
 /**
  * Closes the report with what is asked at the door, the detail row's form first: time and position are noted, and from then
  * on the report can be sent.
@@ -78,11 +87,11 @@ export const close = <T extends Table, Id extends string, Other extends string =
     ...saving,
     confirms: leavesUnsaved,
     async also(tx, report) {
+      await storeRow(tx, cedulas_general, report, { fecha_salida: await exitTime(report, tx) });
       await also?.(tx, report);
       await forgetDrafts(tx, report);
     },
     sets: ({ values }) => ({
-      fecha_salida: tapTime(),
       geolocalizacion_salida: values.geolocation ?? '',
       estatus: status.closed,
     }),

@@ -1,5 +1,5 @@
 import { html } from 'lit-html';
-import { whenOnline } from '../platform/network';
+import { online, whenOnline } from '../platform/network';
 import { reason } from './dialogs';
 import type { Block, Drawing, OpenPage } from './page';
 
@@ -16,6 +16,8 @@ interface Question<T> {
   request(): Promise<T>;
   state: 'asked' | 'answered' | 'failed';
   answer?: T;
+  /** Why there is none. */
+  failure?: string;
 }
 
 /**
@@ -36,7 +38,8 @@ export function fetched<T>(
       question.answer = await otherwise();
       question.state = 'answered';
     } catch (error) {
-      console.warn(reason(error));
+      question.failure = reason(error);
+      console.warn(question.failure);
       delete question.answer;
       question.state = 'failed';
     }
@@ -53,7 +56,7 @@ export function fetched<T>(
     answer: (page) => questions.get(page)?.answer,
     draw(page) {
       const question = questions.get(page)!;
-      if (question.state === 'failed') return noConnection(() => ask(page));
+      if (question.state === 'failed') return noAnswer(question.failure!, () => ask(page));
       if (!('answer' in question)) return html`<p class="none" role="status">Cargando...</p>`;
       return html`
         <div class="answer" ?inert=${question.state === 'asked'}>${draw(question.answer as T, page)}</div>`;
@@ -61,10 +64,15 @@ export function fetched<T>(
   };
 }
 
-const noConnection = (again: () => void) => html`
+const noAnswer = (failure: string, again: () => void) => html`
   <div class="no-connection" id="nointernet-page">
     <h2>¡VAYA!</h2>
-    <p>No tienes internet.</p>
-    <p>Para realizar esta consulta es necesario tener una conexion.</p>
+    ${
+      online()
+        ? html`<p>${failure}</p>`
+        : html`
+            <p>No tienes internet.</p>
+            <p>Para realizar esta consulta es necesario tener una conexion.</p>`
+    }
     <button type="button" @click=${again}>Reintentar</button>
   </div>`;

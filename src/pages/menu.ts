@@ -34,7 +34,7 @@ async function start() {
     home: menu,
     later: routes,
     startUp(home) {
-      refreshDaily().then(home?.reload, (error) => console.warn(reason(error)));
+      refreshLists().then(home?.reload);
       EnviarCedulas();
       tenant.startUp?.();
       EliminarRegistrosAntiguos(tenant);
@@ -45,9 +45,14 @@ async function start() {
       remindOfOpenReports(tenant, home);
     },
   });
-  whenOnline(EnviarCedulas);
+  whenOnline(() => {
+    EnviarCedulas();
+    refreshLists();
+  });
   await followLink(tenant);
 }
+
+const refreshLists = () => refreshDaily().catch((error) => console.warn(reason(error)));
 
 /** A phone that has no room for a newer version's tables still sends what waits in the others. */
 async function notCreated(error: unknown) {

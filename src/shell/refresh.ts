@@ -23,8 +23,17 @@ export async function updateData() {
   sayArrived();
 }
 
-/** The lists are refreshed once a day, at the first start with a network. */
-export async function refreshDaily() {
+let refreshing: Promise<void> | undefined;
+
+/** The lists are refreshed once a day, as soon as there is a network. */
+export function refreshDaily(): Promise<void> {
+  refreshing ??= refreshIfDue().finally(() => {
+    refreshing = undefined;
+  });
+  return refreshing;
+}
+
+async function refreshIfDue() {
   const last = dayOf((await lastRefresh()) ?? '');
   if (online() && !(last && daysBetween(last, new Date()) === 0)) await updateData();
 }

@@ -2,7 +2,7 @@ import { mdiAccount, mdiFileDocumentCheck, mdiSignatureFreehand } from '@mdi/js'
 import { html, nothing } from 'lit-html';
 import { answers } from '../../kit/answers';
 import { button, heading, run } from '../../kit/button';
-import { evaluation, exitPage, finish, lowRatingWithoutReason, signed } from '../../kit/closing';
+import { evaluation, exitPage, exitTime, finish, lowRatingWithoutReason, signed } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { correct } from '../../kit/dialogs';
 import { add, choice, entry, inputs, saveAll, text, tick } from '../../kit/fields';
@@ -124,9 +124,10 @@ export const guardarCierreQuenmors2 = saveAll([signature, evaluation], {
 export const vueltaenfalsoquenmors2: Operation = async ({ report }) => {
   const motivo_vuelta = await correct('Favor de describir el motivo de la vuelta en falso', 'VANTU', '');
   if (motivo_vuelta === undefined) return;
+  const fecha_salida = await exitTime(report);
   await transaction(async (tx) => {
     await storeRow(tx, cobranza, report, { motivo_vuelta, vuelta: '1' });
-    await storeRow(tx, cedulas_general, report, { fecha_salida: dateTime(), estatus: status.closed });
+    await storeRow(tx, cedulas_general, report, { fecha_salida, estatus: status.closed });
   });
   await goHome();
 };
