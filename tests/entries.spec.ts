@@ -45,7 +45,6 @@ test('what is not saved waits on its page, and whoever leaves is told', async ({
   await expect(page.getByRole('dialog')).toContainText('Piezas y cambios');
   await tap('Cancelar');
   await goBack();
-  await goBack();
   await tap('Piezas y cambios');
   await expect(page.getByLabel('Descripción:')).toHaveValue('Banda rota');
   await tap('Agregar como pieza');

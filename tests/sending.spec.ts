@@ -276,12 +276,12 @@ test.describe('the page of an earlier version', () => {
     await page.route('**/assets/continue-*.js', (route) => route.fulfill({ status: 404 }));
     await page.route('**/menu.html', (route) => route.fulfill({ contentType: 'text/html', body: 'Otra versión' }));
     await worker.tap('Menú');
-    await worker.tap('Continuar cédula 0');
+    await worker.tap('Continuar cédula');
     await expect(page.getByText('Hay una versión nueva')).toBeVisible();
     await page.unrouteAll();
     await worker.reads('Hay una versión nueva');
     await worker.tap('Menú');
-    await worker.tap('Continuar cédula 0');
+    await worker.tap('Continuar cédula');
     await expect(page.getByRole('heading', { name: 'Continuar cédula' })).toBeVisible();
   });
 });
