@@ -27,6 +27,7 @@ class DatabaseWorker {
 const kept = new Map<string, string>();
 
 Object.assign(globalThis, {
+  navigator: { userAgent: 'Android', maxTouchPoints: 5 },
   Worker: DatabaseWorker,
   localStorage: {
     getItem: (key: string) => kept.get(key) ?? null,
