@@ -63,6 +63,7 @@ export function endingPages(own: Company) {
     }),
     cards(minutes, 'Minuta', {
       id: 'evidencias',
+      none: 'Sin registros',
       texts: { 'Tema:': 'tema', 'Compromiso:': 'compromiso', 'Fecha Compromiso:': 'fecha' },
     }),
     evaluated,
