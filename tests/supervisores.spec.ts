@@ -218,6 +218,33 @@ test('a day’s report reaches the server', async ({ worker }) => {
   ]);
 });
 
+test.describe('while the lists do not arrive', () => {
+  test.use({ complaints: ['ERR_FAILED'] });
+
+  test('a shift waits for its cleaning programme', async ({ worker }) => {
+    const { page, tap, takePhoto, reads, goBack } = worker;
+    const programme = '**/concentradoVersionesProgramaLimpieza.json';
+    await page.clock.setFixedTime(TODAY);
+    await page.route(programme, (route) => route.abort());
+    await worker.signIn('supervisores');
+    await tap('Nueva Cédula');
+    await takePhoto('Fotografía de llegada:');
+    await tap('Ya llegué');
+    await reads('Todavía no llega el programa de limpieza.');
+    await page.unroute(programme);
+    await goBack();
+    await tap('Menú');
+    await tap('Sincronizar datos');
+    await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
+    await tap('Nueva Cédula');
+    await takePhoto('Fotografía de llegada:');
+    await tap('Ya llegué');
+    await reads('Se envió la información de inicio del servicio');
+    await tap('Programa de limpieza');
+    await expect(page.getByRole('button', { name: 'Actividades diarias' })).toContainText(/0 de [1-9]/);
+  });
+});
+
 test('a report on one topic reaches the server', async ({ worker }) => {
   const { page, tap, type, takePhoto, reads, goBack } = worker;
   await signIn(worker);

@@ -60,7 +60,10 @@ export const buscarClientePELMO2: Operation = async ({ values }) => {
   if (lack) return say('warning', lack, 'Falta un campo');
   const routines = await asked(site(), shift(), new Date()).catch(() => undefined);
   if (!routines)
-    return say('warning', 'Todavía no llega el programa de limpieza. Conéctate a internet y espera un momento.');
+    return say(
+      'warning',
+      'Todavía no llega el programa de limpieza. Conéctate a internet y toca “Sincronizar datos” en el menú de inicio.',
+    );
 
   const arrival = arrivalOf(values, daily.type);
   const { imagenC: foto_inicio = '' } = values;
