@@ -151,7 +151,12 @@ const forms: Form[] = [
       await insist(worker, [
         [
           'Ingresa la calificación de la pregunta 1',
-          () => page.getByRole('radiogroup', { name: /^1/ }).getByRole('radio').nth(3).click(),
+          () =>
+            page
+              .getByRole('radiogroup', { name: /pregunta 1/ })
+              .getByRole('radio')
+              .nth(3)
+              .click(),
         ],
         ['Ingresa el comentario de la pregunta 1', () => type('Comentario:', 'Muy limpio')],
         ['Ingresa el comentario general', () => type('Comentario general:', 'Sigan así')],
@@ -266,6 +271,7 @@ const forms: Form[] = [
       ['Foto de entrada S', 500, 500],
       ['Mancha quitada', 1, 5],
       ['Firma Cliente S', 1200, 1200],
+      ['Firma Cliente S', 1200, 1200],
       ['Firma Responsable S', 1350, 1350],
       ['Foto Salida S', 1300, 1300],
     ],
@@ -290,10 +296,11 @@ for (const { name, menu, fill, rate, position, detail, images } of forms) {
     await tap('Terminar servicio');
     await reads('Guardado correctamente');
 
-    // Whoever signed corrects their name: the signature is still there, once.
+    // Whoever signed corrects their name: the signature is still there, once. Only a new one is kept beside it.
     await goBack();
     await close();
     await signing();
+    if (name === 'seguimiento') await sign();
     await type(position ? 'Nombre del Cliente:' : 'Nombre de quién recibió el servicio:', 'Eva Luna');
     await tap('Terminar servicio');
     await reads('Guardado correctamente');
@@ -305,6 +312,7 @@ for (const { name, menu, fill, rate, position, detail, images } of forms) {
     await reads('La firma es obligatoria');
     await sign();
     await tap('Terminar');
+    if (name === 'visita') await reads('Hay datos sin guardar en: Cierre con Cliente');
     await reads('Enviado!');
 
     const [sent] = await worker.received(`${name}PELMO.php`);

@@ -1,8 +1,7 @@
 import { mdiAccount, mdiClipboardCheck, mdiSignatureFreehand } from '@mdi/js';
-import { html } from 'lit-html';
 import { button } from '../../kit/button';
-import { fields, type Input, longText, save, saveAll, shown, text, tick, when } from '../../kit/fields';
-import { type OpenPage, page } from '../../kit/page';
+import { fields, type Input, longText, oneOrNone, save, shown, text, when } from '../../kit/fields';
+import { page } from '../../kit/page';
 import type { ReportType } from '../../kit/report';
 import { stars } from '../../kit/stars';
 import { complete, section, tour } from '../../kit/tour';
@@ -30,36 +29,25 @@ const NUMBERS = [1, 2, 3, 4, 5] as const;
 type Question = (typeof NUMBERS)[number];
 
 const NOT_APPLICABLE = 'N/A';
-const applies = (values: OpenPage['values'], number: Question) => values[`estrella${number}`] !== NOT_APPLICABLE;
 
 /** A rating in stars and its comment, or neither where the question does not apply. */
 function question(number: Question) {
   const [check, label] = Object.entries(questions)[number - 1]!;
-  const rating = `estrella${number}`;
-  const rated = stars(label, `pregunta${number}` as const);
-  const box = tick('No aplica', `pregunta${number}` as const);
+  const box = `aplica${number}`;
+  const rated = {
+    ...stars(`Calificación de la pregunta ${number}:`, `pregunta${number}` as const),
+    empty: NOT_APPLICABLE,
+  };
+  const comment = { ...text('Comentario:', `comentarios${number}` as const), empty: NOT_APPLICABLE };
   return {
-    [rating]: {
-      ...rated,
-      draw: (id: string, page: OpenPage) =>
-        applies(page.values, number)
-          ? rated.draw(id, page)
-          : html`<div class="field"><span class="label">${label}</span></div>`,
-    },
-    [`comentario_${number}`]: when((values) => applies(values, number), {
-      ...text('Comentario:', `comentarios${number}` as const),
-      empty: NOT_APPLICABLE,
-    }),
-    [check]: {
-      ...box,
+    [box]: {
+      ...oneOrNone(label, `pregunta${number}` as const, { [check]: ['No aplica', NOT_APPLICABLE] }),
       readonly: true,
-      draw: (id: string, page: OpenPage) =>
-        box.draw(id, {
-          ...page,
-          values: { [id]: applies(page.values, number) ? '' : '1' },
-          enter: (_, ticked) => page.enter(rating, ticked && NOT_APPLICABLE),
-        }),
     },
+    ...when((values) => values[box] !== NOT_APPLICABLE, {
+      [`estrella${number}`]: rated,
+      [`comentario_${number}`]: comment,
+    }),
   };
 }
 
@@ -69,11 +57,7 @@ const answers = fields(
 );
 const summary = fields(Encuesta_PELMO, { comentario_general: longText('Comentario general:', 'comentarios7') });
 
-const leftOut = (values: OpenPage['values']): { [C in `comentarios${Question}`]?: string } =>
-  Object.fromEntries(
-    NUMBERS.filter((number) => !applies(values, number)).map((number) => [`comentarios${number}`, NOT_APPLICABLE]),
-  );
-export const guardarEncustaPELMO = saveAll([answers, summary], {
+export const guardarEncustaPELMO = save([answers, summary], {
   requires: {
     ...Object.fromEntries(
       NUMBERS.flatMap((number) => [
@@ -83,7 +67,8 @@ export const guardarEncustaPELMO = saveAll([answers, summary], {
     ),
     comentario_general: 'Ingresa el comentario general',
   },
-  sets: ({ values }) => ({ ...leftOut(values), pregunta6: '', comentarios6: '' }),
+  sets: () => ({ pregunta6: '', comentarios6: '' }),
+  titled: 'Alto',
   says: 'La encuesta fue guardada correctamente',
 });
 export const formPELMO4 = page('Encuesta', answers, summary, button('Guardar', guardarEncustaPELMO));

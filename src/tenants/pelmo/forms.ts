@@ -3,13 +3,13 @@ import { button, heading } from '../../kit/button';
 import { close, departure } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { say } from '../../kit/dialogs';
-import { type AnyForm, entry, type Fields, fieldsWhere, saveAll, text, writing } from '../../kit/fields';
+import { type AnyForm, entry, type Fields, save, text } from '../../kit/fields';
 import { cards, list } from '../../kit/list';
 import { type AnyBlock, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { locates } from '../../kit/place';
 import { replace } from '../../kit/router';
-import { addRow } from '../../kit/rows';
+import { addRow, placesOf, readPhoto } from '../../kit/rows';
 import { signature } from '../../kit/signature';
 import { tabs } from '../../kit/tabs';
 import { exists } from '../../kit/tour';
@@ -67,12 +67,26 @@ export const photoCards = (title: string, id: string, section: Section, none?: s
 /** They have the same number twice. */
 export const single = (titulo: string, code: number) => ({ titulo, recorrido: code, proceso: code });
 
-const atTheDoor = <Id extends string>(image: Fields<typeof Fotos_PELMO, Id>, titulo: string, code: number) =>
-  writing(image, (tx, report, row) =>
-    addRow(tx, Fotos_PELMO, report, { ...row, ...single(titulo, code), fecha: dateTime() }),
-  );
+const titled = <Id extends string>(
+  image: Fields<typeof Fotos_PELMO, Id>,
+  titulo: string,
+  code: number,
+): Fields<typeof Fotos_PELMO, Id> => ({
+  ...image,
+  write: (tx, report, row) => addRow(tx, Fotos_PELMO, report, { ...row, ...single(titulo, code), fecha: dateTime() }),
+});
 const exitPhoto = entry(Fotos_PELMO, picture);
 const workersSignature = entry(Fotos_PELMO, { signate: signature('Firma del responsable:', 'foto') });
+
+/** The customer's signature. Whoever signs again leaves both: the newest one is shown. */
+const customersSignature = (code: number): Fields<typeof Fotos_PELMO, 'signate'> => ({
+  ...entry(Fotos_PELMO, { signate: signature('Firma:', 'foto') }),
+  async load(page) {
+    const newest = (await placesOf(Fotos_PELMO, page.report, { proceso: code })).at(-1);
+    if (newest) page.show('signate', await readPhoto(Fotos_PELMO, 'foto', newest), true);
+    return {};
+  },
+});
 
 interface Ending {
   /** What the titles of its images end with. */
@@ -92,19 +106,16 @@ interface Ending {
 
 /** How a form ends: the customer signs, and the worker leaves with a photo and a signature. */
 export function ending({ letters, code, signedFirst, general, recorrido, who, signer }: Ending) {
-  const photo = atTheDoor(exitPhoto, `Foto Salida ${letters}`, code + 100);
-  const worker = atTheDoor(workersSignature, `Firma Responsable ${letters}`, code + 150);
+  const photo = titled(exitPhoto, `Foto Salida ${letters}`, code + 100);
+  const worker = titled(workersSignature, `Firma Responsable ${letters}`, code + 150);
   const leaving = { requires: { ...photographed, signate: 'La firma es obligatoria' } };
   const finish = signedFirst ? close([worker, photo], leaving) : close([photo, worker], leaving);
   const exit = page('Ya me voy', ...departure, workersSignature, button('Terminar', finish));
 
-  const signed = fieldsWhere(Fotos_PELMO, single(`Firma Cliente ${letters}`, code), {
-    signate: signature('Firma:', 'foto'),
-  });
-  const saveClosing = saveAll([signed, signer], {
-    requires: 'all',
+  const signed = titled(customersSignature(code), `Firma Cliente ${letters}`, code);
+  const saveClosing = save([signed, signer], {
+    requires: [...Object.keys(signer.inputs), 'signate'],
     missing: 'Todos los campos son obligatorios',
-    sets: ({ isChanged }) => (isChanged('signate') ? { fecha: dateTime() } : {}),
     says: 'Guardado correctamente',
     next: () => replace(exit),
   });

@@ -3,7 +3,7 @@ import { html } from 'lit-html';
 import { button, run } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
 import { askFor, say } from '../../kit/dialogs';
-import { choiceFrom, entry, inputs, saved } from '../../kit/fields';
+import { atOnce, choiceFrom, entry, inputs } from '../../kit/fields';
 import { icon, icons } from '../../kit/icons';
 import { list } from '../../kit/list';
 import { type Block, type OpenPage, type Operation, type Page, page, viewing } from '../../kit/page';
@@ -67,7 +67,7 @@ const phase = (title: string, fases: Phase, slot: number): Page =>
       ),
     }),
     button('Agregar grupo', añadirGrupoPelmo(fases), 'secondary'),
-    saved(entry(evidencia, { [`imagenC${slot}`]: photo('Fotografía:', 'foto_evidencia') }), {
+    atOnce(entry(evidencia, { [`imagenC${slot}`]: photo('Fotografía:', 'foto_evidencia') }), {
       sets: ({ values }) => ({ nombre_grupo: values.grupo, fases, fecha_foto: dateTime() }),
       says: 'La foto fue guardada correctamente',
     }),

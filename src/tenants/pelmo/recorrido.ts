@@ -1,6 +1,6 @@
 import { mdiAccount, mdiOfficeBuilding, mdiSignatureFreehand, mdiVacuum, mdiWarehouse } from '@mdi/js';
 import { button } from '../../kit/button';
-import { day, entry, fields, longText, oneOf, save, saveAll, text } from '../../kit/fields';
+import { day, entry, fields, longText, oneOf, save, text } from '../../kit/fields';
 import { page } from '../../kit/page';
 import type { ReportType } from '../../kit/report';
 import { complete, exists, section, tour } from '../../kit/tour';
@@ -35,7 +35,7 @@ const ofWarehouse = fields(Recorrido_PELMO, {
   }),
   Comentarios: longText('Comentarios:', 'Comentarios_bodega'),
 });
-export const GuardarPELMOF2 = saveAll([area, ofWarehouse], {
+export const GuardarPELMOF2 = save([area, ofWarehouse], {
   requires: {
     ...named,
     Comentarios: 'Agregar comentarios',
@@ -57,7 +57,7 @@ const ofMachinery = fields(Recorrido_PELMO, {
   p2: text('3.2 ¿En qué estado se encuentra?', 'Pregunta_maq2'),
   comentarios: longText('Comentarios:', 'Comentarios_maq'),
 });
-export const GuardarPELMOF3 = saveAll([area, ofMachinery], {
+export const GuardarPELMOF3 = save([area, ofMachinery], {
   requires: { ...named, comentarios: undefined, p1: undefined, p2: undefined },
   missing: 'Debe de llenar todos los campos',
   sets: taken(machinery),

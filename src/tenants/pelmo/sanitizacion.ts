@@ -5,7 +5,7 @@ import { lacksSection, whenComplete } from '../../kit/checks';
 import { evaluation, exitPage, finish, lowRatingWithoutReason, UP_TO_THREE } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { say } from '../../kit/dialogs';
-import { email, fields, save, saveAll, saved, shown, text } from '../../kit/fields';
+import { atOnce, email, fields, save, shown, text } from '../../kit/fields';
 import { cards } from '../../kit/list';
 import { beside, group, type Page, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
@@ -41,7 +41,7 @@ const preparation = {
 const prepared = Object.keys(preparation) as (keyof typeof preparation)[];
 
 const slots = prepared.map((column, index) =>
-  saved(fields(sanitizacion_Pelmo, { [`imagenC${index + 1}`]: photo(preparation[column], column) }), {
+  atOnce(fields(sanitizacion_Pelmo, { [`imagenC${index + 1}`]: photo(preparation[column], column) }), {
     says: 'La foto fue guardada correctamente',
   }),
 );
@@ -61,7 +61,7 @@ const received = fields(sanitizacion_Pelmo, {
   puesto: text('Puesto', 'puesto', 'Ingrese puesto'),
   signate: signature('Firma:', 'firma_cliente'),
 });
-export const guardarCierreSanitizacionPELMO = saveAll([received, signer, rated], {
+export const guardarCierreSanitizacionPELMO = save([received, signer, rated], {
   requires: ['NombreFirma', 'puesto', 'signate', 'eval'],
   missing: 'Todos los campos son obligatorios',
   refuses: lowRatingWithoutReason(UP_TO_THREE),

@@ -1,6 +1,6 @@
 import { mdiAccount, mdiClipboardCheck, mdiOfficeBuilding, mdiSignatureFreehand, mdiWalk, mdiWarehouse } from '@mdi/js';
 import { button } from '../../kit/button';
-import { day, entry, fields, longText, oneOf, save, saveAll, text } from '../../kit/fields';
+import { day, entry, fields, longText, oneOf, save, text } from '../../kit/fields';
 import { page } from '../../kit/page';
 import type { ReportType } from '../../kit/report';
 import { complete, exists, section, tour } from '../../kit/tour';
@@ -49,7 +49,7 @@ const frequencies = fields(VisitaB_PELMO, {
   p4: text('¿Cada cuándo se limpian los exteriores?', 'frecuencia4'),
 });
 const area = entry(Fotos_PELMO, pictureOfArea);
-export const GuardarPELMOF5 = saveAll([area, frequencies], { requires: named, sets: taken(ofSite) });
+export const GuardarPELMOF5 = save([area, frequencies], { requires: named, sets: taken(ofSite) });
 export const formPELMO6 = page(
   'Sitio',
   area,
@@ -67,7 +67,7 @@ const warehouse = fields(VisitaB_PELMO, {
   p3: text('¿Los productos están etiquetados?', 'almacen3'),
   p4: text('¿Qué material hace falta?', 'almacen4'),
 });
-export const GuardarPELMOF6 = saveAll([photo, warehouse], {
+export const GuardarPELMOF6 = save([photo, warehouse], {
   requires: photographed,
   sets: taken(ofWarehouse, 'Almacen'),
 });
@@ -85,7 +85,7 @@ const walk = fields(VisitaB_PELMO, {
   p2: text('¿Qué se encontró?', 'recorrido2'),
   p3: text('¿Qué se acordó?', 'recorrido3'),
 });
-export const GuardarPELMOF7 = saveAll([photo, walk], { requires: photographed, sets: taken(ofWalk, 'Recorrido') });
+export const GuardarPELMOF7 = save([photo, walk], { requires: photographed, sets: taken(ofWalk, 'Recorrido') });
 export const formPELMO8 = page(
   'Recorrido',
   photo,

@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { button } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
-import { day, fieldsWhere, longText, oneOfTexts, save } from '../../kit/fields';
+import { day, fields, longText, oneOfTexts, save } from '../../kit/fields';
 import { icon, icons } from '../../kit/icons';
 import { page } from '../../kit/page';
 import { entries } from '../../kit/part';
@@ -14,10 +14,10 @@ import { minuta_PELMO } from './tables';
 const [OPEN, DONE] = [1, 2];
 
 /** An agreement is done with its evidence: a photo, where there is something to see. */
-const evidence = fieldsWhere(
+const evidence = fields(
   minuta_PELMO,
-  { id_minuta: () => Number(store.read('id_minuta')) },
   { imagenC: photo('Foto:', 'foto') },
+  { id_minuta: () => Number(store.read('id_minuta')) },
 );
 export const updateMinuta = save(evidence, {
   sets: () => ({ status: DONE, fecha_entrega: dateTime() }),

@@ -1,9 +1,10 @@
 import { html } from 'lit-html';
-import { attempt } from '../../kit/button';
+import { live } from 'lit-html/directives/live.js';
 import { dateTime } from '../../kit/dates';
-import type { Block, OpenPage } from '../../kit/page';
+import { atOnce, type Fields, type Input, kept, number } from '../../kit/fields';
+import { fitting, type OpenPage } from '../../kit/page';
 import { readRows, storeRow } from '../../kit/rows';
-import { transaction } from '../../platform/database';
+import type { Table } from '../../kit/table';
 import { site } from './site';
 import { entrada_materiales } from './tables';
 
@@ -16,34 +17,51 @@ interface Material {
 }
 
 /** Where the quantity of a material is entered. */
-export const quantityOf = (codigo_material: string) => `cant${codigo_material}`;
+const PREFIX = 'cant';
+export const quantityOf = (codigo_material: string) => PREFIX + codigo_material;
+export const materialOf = (id: string) => id.slice(PREFIX.length);
+
+const quantity = ({ nombre_material, says, complete }: Material): Input => ({
+  ...number(nombre_material),
+  draw: (id, page) => html`
+    <li>
+      <dl><dd><label for=${id}>${nombre_material}</label></dd><dt>${says}</dt></dl>
+      <input
+        id=${id}
+        class=${page.isChanged(id) ? 'changed' : ''}
+        type="number"
+        min="0"
+        placeholder="0"
+        ?readonly=${complete && !page.values[id]}
+        .value=${live(page.values[id] ?? '')}
+        @input=${({ target }: Event) => page.type(id, (target as HTMLInputElement).value)}
+        @change=${({ target }: Event) => page.enter(id, (target as HTMLInputElement).value)}
+      />
+    </li>`,
+});
 
 /** Materials one below the other, each with its quantity. */
-export const quantities = (
-  page: OpenPage,
+export function quantities(
+  table: Table,
   list: string,
   materials: Material[],
-  entered: (codigo_material: string, quantity: string) => unknown,
-) => html`
-  <ul class="lines" id=${list}>
-    ${materials.map(({ codigo_material, nombre_material, says, complete }) => {
-      const id = quantityOf(codigo_material);
-      return html`
-        <li>
-          <dl><dd><label for=${id}>${nombre_material}</label></dd><dt>${says}</dt></dl>
-          <input
-            id=${id}
-            type="number"
-            min="0"
-            placeholder="0"
-            ?readonly=${complete && !page.values[id]}
-            .value=${page.values[id] ?? ''}
-            @change=${({ target }: Event) => entered(codigo_material, (target as HTMLInputElement).value)}
-          />
-        </li>`;
-    })}
-  </ul>
-  ${materials.length ? '' : html`<p class="none">Sin registros</p>`}`;
+  write: Parameters<typeof kept>[2],
+): Fields {
+  const form = kept(
+    table,
+    Object.fromEntries(materials.map((material) => [quantityOf(material.codigo_material), quantity(material)])),
+    write,
+  );
+  return {
+    ...form,
+    draw(page, offered) {
+      return [
+        html`<ul class="lines" id=${list}>${form.draw.call(this, page, offered)}</ul>`,
+        materials.length ? '' : html`<p class="none">Sin registros</p>`,
+      ];
+    },
+  };
+}
 
 interface Arriving {
   /** The order that the materials belong to, if any. */
@@ -51,25 +69,21 @@ interface Arriving {
   expected: Material[];
 }
 
-/** Expected materials, each with how much of it arrived: a quantity is stored as soon as it is entered. */
-export const arrivals = (arriving: (page: OpenPage) => Promise<Arriving>): Block<Arriving> => ({
-  async load(page) {
-    const { id_pedido, expected } = await arriving(page);
-    const arrived = await readRows(entrada_materiales, page.report, ['codigo_material', 'cantidad_entrada'], {
-      id_pedido,
-    });
-    for (const { codigo_material, cantidad_entrada } of arrived)
-      page.show(quantityOf(codigo_material ?? ''), cantidad_entrada);
-    return { id_pedido, expected };
-  },
-  draw: (page, { id_pedido, expected }) =>
-    quantities(page, 'body_lista_pedido', expected, (codigo_material, quantity) =>
-      attempt(page, () => {
-        page.values[quantityOf(codigo_material)] = quantity;
-        const arrived = { cantidad_entrada: Number(quantity), fecha_recibe: dateTime(), sitio: site() };
-        return transaction((tx) =>
-          storeRow(tx, entrada_materiales, page.report, arrived, { id_pedido, codigo_material }),
-        );
-      }),
-    ),
-});
+/** Expected materials, each with how much of it arrived. */
+export async function arrived(page: OpenPage, { id_pedido, expected }: Arriving): Promise<Fields> {
+  const known = await readRows(entrada_materiales, page.report, ['codigo_material', 'cantidad_entrada'], { id_pedido });
+  for (const { codigo_material, cantidad_entrada } of known)
+    page.show(quantityOf(codigo_material ?? ''), cantidad_entrada);
+  return quantities(entrada_materiales, 'body_lista_pedido', expected, async (tx, report, entered) => {
+    const row = { fecha_recibe: dateTime(), sitio: site() };
+    for (const [id, quantity] of Object.entries(entered)) {
+      if (!quantity) continue;
+      const line = { id_pedido, codigo_material: materialOf(id) };
+      await storeRow(tx, entrada_materiales, report, { ...row, cantidad_entrada: Number(quantity) }, line);
+    }
+  });
+}
+
+/** The same without an order: each quantity is stored as soon as it is entered. */
+export const arrivals = (expected: () => Promise<Material[]>) =>
+  fitting(async (page) => atOnce(await arrived(page, { id_pedido: '', expected: await expected() })));

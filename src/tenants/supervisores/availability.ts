@@ -1,15 +1,12 @@
-import { eq } from 'drizzle-orm';
 import { html, nothing } from 'lit-html';
 import { figures, sheet } from '../../kit/answers';
 import { button } from '../../kit/button';
 import { date } from '../../kit/dates';
-import { say } from '../../kit/dialogs';
-import { inputs, longText, plain, tick } from '../../kit/fields';
+import { type Fields, type Input, kept, longText, save, tick } from '../../kit/fields';
 import { fold } from '../../kit/fold';
-import { type Block, type OpenPage, type Operation, page } from '../../kit/page';
-import { addRow, readRow, readRows } from '../../kit/rows';
+import { type Block, fitting, group, type OpenPage, page } from '../../kit/page';
+import { addRow, readRow, readRows, removeRows } from '../../kit/rows';
 import { exists, type Mark } from '../../kit/tour';
-import { transaction } from '../../platform/database';
 import { inService, type Machine, machinesOf } from './machines';
 import { percent, site } from './site';
 import { checklist, datos_generales_pelmo2 } from './tables';
@@ -34,82 +31,76 @@ export const availability = (machines: (page: OpenPage) => Promise<Machine[]>): 
 const elements = ({ id }: Machine) => [`disponible${id}`, `campo_observacion${id}`] as const;
 
 const OTHER_LETTERS = /[^\da-záéíóúüñ$,.\s]/gi;
-
-/** Those that were checked in this report. */
-const CHECKED = 'maquinasRevisadas';
+const observation = { ...longText('Observaciones:'), clean: (text: string) => text.replace(OTHER_LETTERS, '').trim() };
 
 /** The machines in service are taken as available until the supervisor says otherwise. */
-const machines: Block<Machine[]> = {
-  async load(page) {
-    const checked = await readRows(checklist, page.report, ['nombre_material', 'disponible', 'comentariocheck']);
-    const all = (await machinesOf(page.report)).filter(inService);
-    page.show(CHECKED, checked.map(({ nombre_material }) => nombre_material).join(' '));
-    for (const machine of all) {
-      const [available, observation] = elements(machine);
-      const row = checked.find(({ nombre_material }) => nombre_material === String(machine.id));
-      page.show(available, row?.disponible ?? 1);
-      page.show(observation, row?.comentariocheck?.trim());
+async function machinesToCheck(page: OpenPage): Promise<Fields> {
+  const machines = (await machinesOf(page.report)).filter(inService);
+  const header = await readRow(datos_generales_pelmo2, page.report, ['turno']);
+  const checked = await readRows(checklist, page.report, ['nombre_material', 'disponible', 'comentariocheck']);
+  const rowOf = ({ id }: Machine) => checked.find(({ nombre_material }) => nombre_material === String(id));
+  for (const machine of machines) {
+    const [available, observed] = elements(machine);
+    page.show(available, rowOf(machine)?.disponible ?? 1);
+    page.show(observed, rowOf(machine)?.comentariocheck?.trim());
+  }
+
+  const inputs = machines.flatMap((machine): [string, Input][] => {
+    const [available, observed] = elements(machine);
+    return [
+      [available, tick('Disponible en el turno')],
+      [observed, observation],
+    ];
+  });
+  const form = kept(checklist, Object.fromEntries(inputs), async (tx, report, values) => {
+    await removeRows(tx, checklist, report);
+    for (const machine of machines) {
+      const [available, observed] = elements(machine);
+      await addRow(tx, checklist, report, {
+        nombre_material: String(machine.id),
+        fecha: date(),
+        sitio: site(),
+        encargado: header?.turno,
+        disponible: Number(values[available] === '1'),
+        comentariocheck: values[observed] || ' ',
+      });
     }
-    return all;
-  },
-  draw: (page, all) => html`
-    <div class="folds" id="tabla_registros">
-      ${all.map((machine, index) => {
-        const [available, observation] = elements(machine);
-        const isAvailable = page.values[available] === '1';
-        const known = page.isChanged(available) || page.values[CHECKED]?.split(' ').includes(String(machine.id));
-        const says = !known ? 'Sin revisar' : isAvailable ? 'Disponible' : 'No disponible';
-        const done = Boolean(known && isAvailable);
-        return fold(
-          index + 1,
-          { title: machine.nombre, says, done },
-          html`
-            <div class="cards">
-              ${machine.foto_maquinaria ? html`<img src=${machine.foto_maquinaria} alt=${machine.nombre} />` : nothing}
-              ${sheet([
-                ['Modelo', machine.modelo],
-                ['Serie', machine.no_serie],
-                ['Fecha de alta', machine.fecha_alta],
-              ])}
-              ${inputs({
-                [available]: tick('Disponible en el turno'),
-                [observation]: plain(longText('Observaciones:'), OTHER_LETTERS),
-              }).draw(page, {})}
-            </div>`,
-        );
-      })}
-    </div>`,
-};
-
-async function rows({ report, values }: OpenPage) {
-  const header = await readRow(datos_generales_pelmo2, report, ['turno']);
-  return (await machinesOf(report)).filter(inService).map((machine) => {
-    const [available, observation] = elements(machine);
-    return {
-      nombre_material: String(machine.id),
-      fecha: date(),
-      sitio: site(),
-      encargado: header?.turno,
-      disponible: Number(values[available] === '1'),
-      comentariocheck: values[observation] || ' ',
-    };
   });
+
+  const machineFold = (page: OpenPage, machine: Machine, index: number) => {
+    const [available, observed] = elements(machine);
+    const isAvailable = page.values[available] === '1';
+    const known = Boolean(rowOf(machine)) || page.isChanged(available);
+    const says = !known ? 'Sin revisar' : isAvailable ? 'Disponible' : 'No disponible';
+    return fold(
+      index + 1,
+      { title: machine.nombre, says, done: known && isAvailable },
+      html`
+        <div class="cards">
+          ${machine.foto_maquinaria ? html`<img src=${machine.foto_maquinaria} alt=${machine.nombre} />` : nothing}
+          ${sheet([
+            ['Modelo', machine.modelo],
+            ['Serie', machine.no_serie],
+            ['Fecha de alta', machine.fecha_alta],
+          ])}
+          ${[available, observed].map((id) => form.inputs[id]!.draw(id, page))}
+        </div>`,
+    );
+  };
+  return {
+    ...form,
+    draw: (page) => html`
+      <div class="folds" id="tabla_registros">${machines.map((machine, index) => machineFold(page, machine, index))}</div>`,
+  };
 }
-
-export const saveChecklistPelmo: Operation = async (page) => {
-  const checked = await rows(page);
-  await transaction(async (tx) => {
-    await tx.delete(checklist).where(eq(checklist.id_cedula, page.report));
-    for (const row of checked) await addRow(tx, checklist, page.report, row);
-  });
-  say('success', 'Se guardaron los datos correctamente');
-};
 
 export const formPELMOE12 = page(
   'Disponibilidad',
   availability(({ report }) => machinesOf(report)),
-  machines,
-  button('Guardar', saveChecklistPelmo),
+  fitting(async (page) => {
+    const machines = await machinesToCheck(page);
+    return group(machines, button('Guardar', save(machines)));
+  }),
 );
 
 export const checked = exists(checklist);

@@ -4,7 +4,7 @@ import { button, heading, run } from '../../kit/button';
 import { date } from '../../kit/dates';
 import { reason, say, sayFirst } from '../../kit/dialogs';
 import { fetched } from '../../kit/fetched';
-import { add, entry, inputs, longText, text } from '../../kit/fields';
+import { entry, inputs, longText, save, text } from '../../kit/fields';
 import { icon, icons } from '../../kit/icons';
 import { list } from '../../kit/list';
 import { type OpenPage, type Operation, page, viewing } from '../../kit/page';
@@ -95,8 +95,9 @@ const request = entry(tickets_limpieza_cliente, {
   observaciones: longText('Observaciones:', 'observaciones'),
   imagenC: photo('Fotografía:', 'fotografia_antes'),
 });
-export const fnGetUpTicket = add(request, {
+export const fnGetUpTicket = save(request, {
   requires: 'all',
+  titled: 'Alto',
   missing: 'Necesitas llenar todos los campos',
   sets: ({ values }) => ({ ...WAITING, fecha_levanta: date(), id_sitio: values.id_sitio }),
   says: '',

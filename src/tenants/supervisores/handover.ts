@@ -36,6 +36,7 @@ const handover = entries(
     },
   },
   {
+    titled: 'Falta un campo',
     requires: {
       ...Object.fromEntries(
         Object.entries(left).map(([id, { label }]) => [id, `${label} es requerido para este proceso`]),

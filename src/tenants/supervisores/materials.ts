@@ -1,19 +1,15 @@
 import { mdiCartPlus, mdiClipboardList, mdiPackageDown } from '@mdi/js';
-import { and, eq } from 'drizzle-orm';
 import { html } from 'lit-html';
 import { button, link } from '../../kit/button';
 import { dateTime, months } from '../../kit/dates';
-import { say } from '../../kit/dialogs';
-import { inputs, missingNames, noted, number, shown, staying, text, when } from '../../kit/fields';
-import { type AnyBlock, type Block, type Operation, page, viewing } from '../../kit/page';
+import { type Fields, inputs, missingNames, noted, number, save, shown, staying, text, when } from '../../kit/fields';
+import { type AnyBlock, type Block, fitting, group, type OpenPage, page, viewing } from '../../kit/page';
 import { entries } from '../../kit/part';
-import { readRows, storeRow } from '../../kit/rows';
+import { readRows, removeRows, storeRow } from '../../kit/rows';
 import { type Entry, search } from '../../kit/search';
 import { joined } from '../../kit/text';
 import { exists, section, tour } from '../../kit/tour';
-import { getJSON } from '../../platform/catalogues';
-import { transaction } from '../../platform/database';
-import { arrivals, quantities, quantityOf } from './arrivals';
+import { arrivals, materialOf, quantities, quantityOf } from './arrivals';
 import { listed, ownSite, percent } from './site';
 import { entrada_materiales, solicitud_material } from './tables';
 
@@ -108,55 +104,38 @@ interface Orderable extends Record<string, unknown> {
 const ORDERABLE = 'materiales_lista_completa';
 
 /** The whole order at once: a quantity for each material that the site needs. */
-const wholeOrder: Block<Orderable[]> = {
-  async load(page) {
-    const ordered = await readRows(solicitud_material, page.report, ['codigo_material', 'cantidad_solicitada']);
-    for (const { codigo_material, cantidad_solicitada } of ordered)
-      page.show(quantityOf(codigo_material ?? ''), cantidad_solicitada);
-    return listed(ORDERABLE);
-  },
-  draw: (page, materials) =>
-    quantities(
-      page,
-      'tabla_registros',
-      materials.map((material) => ({
-        ...material,
-        says: joined(material.codigo_material, material.unidad, `$${material.precio_unitario}`),
-      })),
-      (codigo_material, quantity) => page.enter(quantityOf(codigo_material), quantity),
-    ),
-};
+async function wholeOrder(page: OpenPage): Promise<Fields> {
+  const ordered = await readRows(solicitud_material, page.report, ['codigo_material', 'cantidad_solicitada']);
+  for (const { codigo_material, cantidad_solicitada } of ordered)
+    page.show(quantityOf(codigo_material ?? ''), cantidad_solicitada);
+  const materials = new Map(
+    (await listed<Orderable>(ORDERABLE)).map((material) => [material.codigo_material, material]),
+  );
+  const says = ({ codigo_material, unidad, precio_unitario }: Orderable) =>
+    joined(codigo_material, unidad, `$${precio_unitario}`);
+  return quantities(
+    solicitud_material,
+    'tabla_registros',
+    [...materials.values()].map((material) => ({ ...material, says: says(material) })),
+    async (tx, report, { quiem_solicita, ...entered }) => {
+      for (const [id, quantity] of Object.entries(entered)) {
+        const codigo_material = materialOf(id);
+        const { nombre_material, unidad, precio_unitario } = materials.get(codigo_material)!;
+        const line = { nombre_material, unidad, precio_unitario, quiem_solicita, fecha_solicita: dateTime() };
+        const cantidad_solicitada = Number(quantity);
+        if (quantity)
+          await storeRow(tx, solicitud_material, report, { ...line, cantidad_solicitada }, { codigo_material });
+        else await removeRows(tx, solicitud_material, report, { codigo_material });
+      }
+    },
+  );
+}
 
-/** Writes what was changed, so that a line stays whose material has left the list. */
-export const fnGuardaMaterialPelmo2: Operation = async (page) => {
-  const { nombre_solicita: quiem_solicita } = page.values;
-  if (!quiem_solicita?.trim()) return say('warning', missingNames([requester.label]));
-  const materials = await getJSON<Orderable[]>(ORDERABLE);
-  const changed = materials.filter(({ codigo_material }) => page.isChanged(quantityOf(codigo_material)));
-  await transaction(async (tx) => {
-    for (const { codigo_material, nombre_material, unidad, precio_unitario } of changed) {
-      const quantity = page.values[quantityOf(codigo_material)];
-      const line = { nombre_material, unidad, precio_unitario, quiem_solicita, fecha_solicita: dateTime() };
-      if (quantity)
-        await storeRow(
-          tx,
-          solicitud_material,
-          page.report,
-          { ...line, cantidad_solicitada: Number(quantity) },
-          { codigo_material },
-        );
-      else
-        await tx
-          .delete(solicitud_material)
-          .where(
-            and(eq(solicitud_material.id_cedula, page.report), eq(solicitud_material.codigo_material, codigo_material)),
-          );
-    }
+const fnGuardaMaterialPelmo2 = (order: Fields) =>
+  save(order, {
+    refuses: ({ values }) => !values.nombre_solicita && ['nombre_solicita', missingNames([requester.label])],
+    sets: ({ values }) => ({ quiem_solicita: values.nombre_solicita }),
   });
-  page.settle(changed.map(({ codigo_material }) => quantityOf(codigo_material)));
-  say('success', 'Se guardaron los datos correctamente');
-  await page.reload();
-};
 
 /** Whoever asked for the last line asks for the next one too. */
 const lastRequester = viewing(async (page) => {
@@ -170,8 +149,10 @@ export const listaPedidoPELMO2 = page(
   budget,
   lastRequester,
   inputs({ nombre_solicita: requester }),
-  wholeOrder,
-  button('Guardar', fnGuardaMaterialPelmo2),
+  fitting(async (page) => {
+    const order = await wholeOrder(page);
+    return group(order, button('Guardar', fnGuardaMaterialPelmo2(order)));
+  }),
 );
 
 export const formPELMOE6 = page(
@@ -208,14 +189,13 @@ const materials = () => listed<Material>('lista_materiales');
 
 export const formPELMOE7 = page(
   'Entrada de materiales',
-  arrivals(async () => ({
-    id_pedido: '',
-    expected: (await materials()).map(({ codigo_material, nombre_material, unidad, pedido }) => ({
+  arrivals(async () =>
+    (await materials()).map(({ codigo_material, nombre_material, unidad, pedido }) => ({
       codigo_material,
       nombre_material,
       says: joined(codigo_material, `Pedido: ${pedido} ${unidad}`),
     })),
-  })),
+  ),
 );
 
 const stock: Block<Material[]> = {

@@ -4,16 +4,26 @@ import { live } from 'lit-html/directives/live.js';
 import { attempt } from '../../kit/button';
 import { dayOf } from '../../kit/dates';
 import { say } from '../../kit/dialogs';
-import { fields, longText, oneOf, saved } from '../../kit/fields';
+import { atOnce, fields, fieldsOf, kept, longText, oneOf } from '../../kit/fields';
 import { fold } from '../../kit/fold';
-import { type Block, type Drawing, type OpenPage, type Operation, type Page, page } from '../../kit/page';
+import {
+  type AnyBlock,
+  type Block,
+  type Drawing,
+  fitting,
+  group,
+  type OpenPage,
+  type Operation,
+  type Page,
+  page,
+} from '../../kit/page';
 import { cedulas_general } from '../../kit/report';
 import { back } from '../../kit/router';
 import { changeRow, readRow, readRows } from '../../kit/rows';
 import type { Row } from '../../kit/table';
 import { joined } from '../../kit/text';
 import { exists, type Mark, section, tour } from '../../kit/tour';
-import { db, transaction } from '../../platform/database';
+import { db } from '../../platform/database';
 import { store } from '../../platform/store';
 import { type Period, periods } from '../visits/routines';
 import { percent } from './site';
@@ -27,7 +37,7 @@ const compliance = (routines: { checked: string | null }[]) => {
   return routines.length ? `${percent(done, routines.length)} % · ${done} de ${routines.length}` : 'Sin actividades';
 };
 
-export const comment = saved(fields(ProgramLimpComent, { coment: longText('Comentario general:', 'comentgeneral') }), {
+export const comment = atOnce(fields(ProgramLimpComent, { coment: longText('Comentario general:', 'comentgeneral') }), {
   sets: () => ({ usuario: store.read('id_usuario') }),
   says: '',
 });
@@ -85,82 +95,79 @@ type Operator = Awaited<ReturnType<typeof readOperators>>[number];
 const nameOf = ({ operador }: Operator) => operador || 'Operador sin nombre';
 
 /** What can be answered for all of an operator's routines at once: which of them are done. */
-const atOnce: Record<string, (routine: Operator['routines'][number]) => boolean> = {
+const together: Record<string, (routine: Operator['routines'][number]) => boolean> = {
   TODAS: () => true,
   CRITICAS: ({ zona }) => isCritical(zona),
   NINGUNA: () => false,
 };
 /** The last such answer, as long as it still holds: later taps on single routines may have changed that. */
 const holding = ({ routines, actividades_realizadas: answer }: Operator) =>
-  answer && routines.every((routine) => isDone(routine) === atOnce[answer]!(routine)) ? answer : '';
+  answer && routines.every((routine) => isDone(routine) === together[answer]!(routine)) ? answer : '';
 
-const answerAtOnce =
-  ({ id_dato, routines }: Operator, answer: string): Operation =>
-  async (page) => {
-    await transaction(async (tx) => {
-      // Whoever did nothing is of no kind.
-      const nobody = answer === 'NINGUNA' && { tipo_personal: '' };
-      await changeRow(tx, cuestionario, id_dato, { actividades_realizadas: answer, ...nobody });
-      for (const routine of routines)
-        await changeRow(tx, diarias, routine.id_registro, { checked: atOnce[answer]!(routine) ? '1' : '0' });
-    });
-    await page.reload();
-  };
-
-const staff =
-  ({ id_dato }: Operator, tipo_personal: string): Operation =>
-  async (page) => {
-    await changeRow(db, cuestionario, id_dato, { tipo_personal });
-    await page.reload();
-  };
-
-function drawOperator(page: OpenPage, operator: Operator, index: number): Drawing {
-  const { id_dato, routines, tipo_personal } = operator;
-  const critical = routines.filter(({ zona }) => isCritical(zona));
-  const choose = (id: string, value: string | null, then: (value: string) => Operation): OpenPage => ({
-    ...page,
-    values: { [id]: value ?? '' },
-    enter: (_, value) => attempt(page, then(value)),
+function answerTogether(page: OpenPage, operator: Operator) {
+  const { id_dato, routines } = operator;
+  const id = `actividades_${id_dato}`;
+  page.show(id, holding(operator));
+  const choice = oneOf('Actividades realizadas:', undefined, {
+    [`todas_${id_dato}`]: ['Todas', 'TODAS'],
+    [`criticas_${id_dato}`]: ['Críticas', 'CRITICAS'],
+    [`ninguna_${id_dato}`]: ['Ninguna', 'NINGUNA'],
   });
-  const [all, who] = [`actividades_${id_dato}`, `personal_${id_dato}`];
-  return fold(
-    index + 1,
-    {
-      title: nameOf(operator),
-      says: joined(
-        compliance(routines),
-        critical.length && `${critical.filter(isDone).length} de ${critical.length} críticas`,
-      ),
-      done: routines.every(isDone),
-    },
-    html`
-      ${oneOf('Actividades realizadas:', '', {
-        [`todas_${id_dato}`]: ['Todas', 'TODAS'],
-        [`criticas_${id_dato}`]: ['Críticas', 'CRITICAS'],
-        [`ninguna_${id_dato}`]: ['Ninguna', 'NINGUNA'],
-      }).draw(
-        all,
-        choose(all, holding(operator), (answer) => answerAtOnce(operator, answer)),
-      )}
-      <div>
-        ${routines.map((routine) => box(page, diarias, routine, routine.hora, isCritical(routine.zona) && 'Crítica'))}
-      </div>
-      ${oneOf('Personal que las realizó:', '', {
-        [`plantilla_${id_dato}`]: ['Plantilla', 'PLANTILLA'],
-        [`apoyo_${id_dato}`]: ['Apoyo', 'APOYO'],
-      }).draw(
-        who,
-        choose(who, tipo_personal, (kind) => staff(operator, kind)),
-      )}`,
-  );
+  const form = kept(cuestionario, { [id]: choice }, async (tx, _, { [id]: answer = '' }) => {
+    // Whoever did nothing is of no kind.
+    const nobody = answer === 'NINGUNA' && { tipo_personal: '' };
+    await changeRow(tx, cuestionario, id_dato, { actividades_realizadas: answer, ...nobody });
+    for (const routine of routines)
+      await changeRow(tx, diarias, routine.id_registro, { checked: together[answer]!(routine) ? '1' : '0' });
+  });
+  return atOnce(form, { says: '' });
 }
 
-const operators: Block<Operator[]> = {
-  load: readOperators,
-  draw: (page, operators) => html`
-    <div class="folds">${operators.map((operator, index) => drawOperator(page, operator, index))}</div>
-    ${operators.length ? '' : html`<p class="none">No hay actividades para hoy.</p>`}`,
-};
+const staff = (operator: Operator) =>
+  atOnce(
+    fieldsOf(cuestionario, operator, {
+      [`personal_${operator.id_dato}`]: oneOf('Personal que las realizó:', 'tipo_personal', {
+        [`plantilla_${operator.id_dato}`]: ['Plantilla', 'PLANTILLA'],
+        [`apoyo_${operator.id_dato}`]: ['Apoyo', 'APOYO'],
+      }),
+    }),
+  );
+
+function operatorFold(page: OpenPage, operator: Operator, index: number): AnyBlock {
+  const { routines } = operator;
+  const critical = routines.filter(({ zona }) => isCritical(zona));
+  const content = group(
+    answerTogether(page, operator),
+    {
+      draw: (page) => html`
+        <div>
+          ${routines.map((routine) => box(page, diarias, routine, routine.hora, isCritical(routine.zona) && 'Crítica'))}
+        </div>`,
+    },
+    staff(operator),
+  );
+  const says = joined(
+    compliance(routines),
+    critical.length && `${critical.filter(isDone).length} de ${critical.length} críticas`,
+  );
+  return {
+    ...content,
+    draw: (page, data) =>
+      fold(index + 1, { title: nameOf(operator), says, done: routines.every(isDone) }, content.draw(page, data)),
+  };
+}
+
+const operators = fitting(async (page) => {
+  const all = await readOperators(page);
+  const folds = group(...all.map((operator, index) => operatorFold(page, operator, index)));
+  return {
+    ...folds,
+    draw: (page, data) => [
+      html`<div class="folds">${folds.draw(page, data)}</div>`,
+      all.length ? '' : html`<p class="none">No hay actividades para hoy.</p>`,
+    ],
+  };
+});
 
 /** Nobody leaves before saying who did the work. */
 export const handleClickGoBack: Operation = async (page) => {

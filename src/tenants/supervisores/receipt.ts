@@ -3,19 +3,19 @@ import { html } from 'lit-html';
 import { button, heading, run } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
 import { say, sayFirst } from '../../kit/dialogs';
-import { fields, longText, oneOf, saveAll, savedEach, shown, text, writing } from '../../kit/fields';
+import { type Fields, fields, longText, oneOf, save, shown, text } from '../../kit/fields';
 import { icon, icons } from '../../kit/icons';
-import { type Block, type Operation, page } from '../../kit/page';
+import { type Block, fitting, group, type OpenPage, type Operation, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { cedulas_general, type ReportType, status } from '../../kit/report';
 import { go, goHome } from '../../kit/router';
-import { addRow, readRow } from '../../kit/rows';
+import { addRow, readRow, storeRow } from '../../kit/rows';
 import { startReport, workOn } from '../../kit/start';
 import { joined } from '../../kit/text';
 import { master, recordsWithout } from '../../kit/upload';
 import { db } from '../../platform/database';
 import { store } from '../../platform/store';
-import { arrivals } from './arrivals';
+import { arrived } from './arrivals';
 import { listed, ownSite, shift, site } from './site';
 import { datos_entrada_materiales, entrada_materiales } from './tables';
 
@@ -56,19 +56,36 @@ const given = fields(datos_entrada_materiales, {
   comentario_general: longText('Comentario general:', 'comentario_general'),
   imagenC: photo('Fotografía del material:', 'foto_entrada_material'),
 });
-const received = writing(given, (tx, report, row) => given.write(tx, report, { ...row, fecha_entrada: dateTime() }));
 const ALL = 'Todos los campos son obligatorios';
 /** Nobody leaves a site with it: no time and no place of an exit are noted. */
-export const fnEntradaMaterialesPelmo2 = saveAll([fields(cedulas_general, {}), received], {
-  requires: { nombre_recibe: ALL, material_completo: ALL, imagenC: 'La fotografia es obligatoria' },
-  sets: () => ({ estatus: status.closed }),
-  says: '',
-  async next() {
-    const text = 'Para poder continuar de click en el botón de OK, esto enviará la información ';
-    await sayFirst('success', text, 'Ok');
-    return goHome();
-  },
-});
+const fnEntradaMaterialesPelmo2 = (arrived: Fields) =>
+  save([fields(cedulas_general, {}), given, arrived], {
+    requires: { nombre_recibe: ALL, material_completo: ALL, imagenC: 'La fotografia es obligatoria' },
+    sets: () => ({ estatus: status.closed }),
+    also: (tx, report) => storeRow(tx, datos_entrada_materiales, report, { fecha_entrada: dateTime() }),
+    says: '',
+    async next() {
+      const text = 'Para poder continuar de click en el botón de OK, esto enviará la información ';
+      await sayFirst('success', text, 'Ok');
+      return goHome();
+    },
+  });
+
+/** What the order still expects. */
+async function expected({ report }: OpenPage) {
+  const header = await readRow(datos_entrada_materiales, report, ['id_pedido']);
+  const id_pedido = header?.id_pedido ?? '';
+  const lines = (await orderLines()).filter((line) => String(line.id_pedido) === id_pedido);
+  return {
+    id_pedido,
+    expected: lines.map((line) => ({
+      ...line,
+      says: joined(line.codigo_material, `Aprobado: ${approved(line)}`, `Entregado: ${delivered(line)}`),
+      complete: isComplete(line),
+    })),
+  };
+}
+
 export const recibirPedidoPelmo2 = page(
   'Recepción de materiales',
   fields(datos_entrada_materiales, {
@@ -76,22 +93,10 @@ export const recibirPedidoPelmo2 = page(
     fecha_pedido: shown('Fecha del pedido:', 'fecha_pedido'),
   }),
   heading('Cantidad recibida'),
-  arrivals(async ({ report }) => {
-    const header = await readRow(datos_entrada_materiales, report, ['id_pedido']);
-    const id_pedido = header?.id_pedido ?? '';
-    return {
-      id_pedido,
-      expected: (await orderLines())
-        .filter((line) => String(line.id_pedido) === id_pedido)
-        .map((line) => ({
-          ...line,
-          says: joined(line.codigo_material, `Aprobado: ${approved(line)}`, `Entregado: ${delivered(line)}`),
-          complete: isComplete(line),
-        })),
-    };
+  fitting(async (page) => {
+    const received = await arrived(page, await expected(page));
+    return group(received, given, button('Terminar', fnEntradaMaterialesPelmo2(received)));
   }),
-  savedEach(given),
-  button('Terminar', fnEntradaMaterialesPelmo2),
 );
 
 export const receipt: ReportType = {

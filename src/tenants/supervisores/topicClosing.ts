@@ -3,7 +3,7 @@ import { button, heading } from '../../kit/button';
 import { clock, close } from '../../kit/closing';
 import { dateTime, momentOf } from '../../kit/dates';
 import { say } from '../../kit/dialogs';
-import { fields, saveAll, shown, text, writing } from '../../kit/fields';
+import { fields, save, shown, text } from '../../kit/fields';
 import { type Block, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { locates } from '../../kit/place';
@@ -58,23 +58,22 @@ const signer = fields(cedulas_general, {
   NombreFirma: text('Nombre de quien recibe el servicio:', 'nombre_evalua', 'Nombre de quién recibió el servicio:'),
 });
 const rated = fields(cedulas_general, { eval: stars('Evalúe nuestro servicio', 'calificacion') });
-export const guardarCierrePELMO5 = saveAll(
-  [
-    writing(signed, async (tx, report, row) => {
-      await signed.write(tx, report, row);
+/** A signature that was given anew is kept among the photos too. */
+const kept: typeof signed = {
+  ...signed,
+  async write(tx, report, row, place) {
+    await signed.write(tx, report, row, place);
+    if (!place?.unchanged?.has('firma_cliente'))
       await addRow(tx, Fotos_PELMO, report, { ...CUSTOMERS_SIGNATURE, foto: row.firma_cliente, fecha: dateTime() });
-    }),
-    signer,
-    rated,
-  ],
-  {
-    requires: ['NombreFirma', 'signate'],
-    missing: 'Todos los campos son obligatorios',
-    sets: () => ({ fecha_cliente: dateTime() }),
-    says: 'Guardado correctamente',
-    next: () => replace(yamevoyPELMO5),
   },
-);
+};
+export const guardarCierrePELMO5 = save([kept, signer, rated], {
+  requires: ['NombreFirma', 'signate'],
+  missing: 'Todos los campos son obligatorios',
+  sets: () => ({ fecha_cliente: dateTime() }),
+  says: 'Guardado correctamente',
+  next: () => replace(yamevoyPELMO5),
+});
 
 export const cierrePELMOE1Correctiva = page(
   'Cierre',
