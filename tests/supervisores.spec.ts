@@ -168,6 +168,7 @@ test('a day’s report reaches the server', async ({ worker }) => {
   await reads('Todos los campos son obligatorios');
   await type('Nombre de quién recibió el servicio:', 'Eva Luna');
   await tap('Terminar servicio');
+  await reads('Hay datos sin guardar en: Pedido de materiales');
   await reads('Se envió la información de su reporte!');
 
   const [sent] = await worker.received('pelmo2/guardar_reporte_general.php');
@@ -235,7 +236,7 @@ test.describe('while the lists do not arrive', () => {
     await goBack();
     await tap('Menú');
     await tap('Sincronizar datos');
-    await expect(page.getByText('Última sincronización de datos: 20')).toBeVisible();
+    await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
     await tap('Nueva Cédula');
     await takePhoto('Fotografía de llegada:');
     await tap('Ya llegué');
@@ -382,7 +383,7 @@ test('what a customer asks for without a network waits on the phone', async ({ w
   await worker.goBack();
   await tap('Menú');
   await tap('Cerrar sesión');
-  await worker.signIn('ejecutivos');
+  await worker.enter('ejecutivos');
   await tap('Tickets de limpieza');
   await page.locator('#body_tickets').getByRole('button', { name: 'Levantar Ticket' }).click();
   await reads('Se levanto el ticket # TKC-');

@@ -4,7 +4,7 @@ import { button } from '../../kit/button';
 import { inputDay } from '../../kit/dates';
 import { reason, say, sayFirst } from '../../kit/dialogs';
 import { fetched } from '../../kit/fetched';
-import { day, inputs, onEntering, text } from '../../kit/fields';
+import { day, inputs, text } from '../../kit/fields';
 import { icon, icons } from '../../kit/icons';
 import { beside, type OpenPage, type Operation, opening, page } from '../../kit/page';
 import { go, goHome } from '../../kit/router';
@@ -64,13 +64,15 @@ const ofAll = fetched<Ticket[]>(
 
 const firstOfMonth = () => `${inputDay().slice(0, -2)}01`;
 
+const asks = { starts: (page: OpenPage) => ofAll.ask(page) };
+
 export const ticketsMaquinaria = page(
   'Tickets Maquinaria',
   opening((page: OpenPage) => {
     page.show('desde', firstOfMonth());
     page.show('hasta', inputDay());
   }),
-  beside(onEntering(inputs({ desde: day('Desde:'), hasta: day('Hasta:') }), ofAll.ask)),
+  beside(inputs({ desde: { ...day('Desde:'), ...asks }, hasta: { ...day('Hasta:'), ...asks } })),
   inputs({ sitio: text('Sitio:') }),
   ofAll,
 );

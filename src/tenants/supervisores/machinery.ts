@@ -38,6 +38,7 @@ export const machineTickets = entries(
   tickets,
   {
     nombre_maquina: noted('nombre_maquina'),
+    [CHOSEN]: { ...noted('nombre_maquina'), readonly: true },
     no_serie: text('Serie:', 'no_serie'),
     tipo_ticket: oneOfTexts('Tipo de ticket:', 'tipo_ticket', ['Correctivo', 'Preventivo', 'Garantía']),
     folio: text('Folio:', 'folio'),
@@ -59,13 +60,12 @@ export const machineTickets = entries(
   },
   {
     requires: {
-      nombre_maquina: 'Selecciona una máquina',
+      [CHOSEN]: 'Selecciona una máquina',
       tipo_ticket: undefined,
       comentarios: undefined,
       imagenC: undefined,
     },
     missing: missingNames,
-    refuses: ({ values }) => !values[CHOSEN] && 'Selecciona una máquina',
     sets: ({ values }) => ({
       nombre_usuario: workerName(),
       nombre_maquina: escaped(values.nombre_maquina),

@@ -78,8 +78,8 @@ const order = entries(
     requires: { codigo_material: 'Selecciona un material', cantidad_pedido: undefined, nombre_solicita: undefined },
     missing: missingNames,
     refuses({ values }) {
-      if (!values.descripcion_material) return 'Selecciona un material';
-      if (!(Number(values.cantidad_pedido) > 0)) return 'La cantidad debe ser mayor a 0';
+      if (!values.descripcion_material) return ['codigo_material', 'Selecciona un material'];
+      if (!(Number(values.cantidad_pedido) > 0)) return ['cantidad_pedido', 'La cantidad debe ser mayor a 0'];
       return values[ORDERED]?.split(' ').includes(values.codigo_material!) && 'Este material ya está en el pedido';
     },
     sets: () => ({ fecha_solicita: dateTime() }),

@@ -16,7 +16,7 @@ import { master, recordsWithout } from '../../kit/upload';
 import { db } from '../../platform/database';
 import { store } from '../../platform/store';
 import { arrived } from './arrivals';
-import { listed, ownSite, shift, site } from './site';
+import { isTesting, listed, ownSite, shift, site } from './site';
 import { datos_entrada_materiales, entrada_materiales } from './tables';
 
 /*
@@ -107,7 +107,9 @@ export const receipt: ReportType = {
   tables: [datos_entrada_materiales, entrada_materiales],
   tour: recibirPedidoPelmo2,
   upload: {
-    path: '/ZRT2/app/pelmo2/guardarReporteGeneralEntradaMaterial_7_5_39.php',
+    get path() {
+      return `/ZRT2/app/pelmo2/guardarReporteGeneralEntradaMaterial${isTesting() ? '' : '_7_5_39'}.php`;
+    },
     says: 'Se envió la información de su reporte!',
     parameters: {
       datos_cedula_general: master,
