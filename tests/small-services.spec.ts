@@ -125,7 +125,7 @@ test('the office hears at once of what a site does not comply with', async ({ wo
 });
 
 test('an audit keeps the answers of each stage apart, and is closed after its three tours', async ({ worker }) => {
-  const { tap, type, choose, pick, takePhoto, reads, sign, goBack, page, leave } = worker;
+  const { tap, type, choose, pick, takePhoto, reads, sign, goBack, page } = worker;
   await worker.signIn('vesmara');
   await tap('Nueva Cédula');
   await type('Nombre del cliente:', 'Comedor Central');
@@ -133,42 +133,59 @@ test('an audit keeps the answers of each stage apart, and is closed after its th
   await tap('Ya llegué');
   await tap('Ciclo de charola');
   await tap('Antes de la máquina');
-  await worker.addPhoto('Fotografía:');
+  await takePhoto('Fotografía:');
   await type('Responsable:', 'Hugo Cano');
   await choose('Escala:', 'Bueno');
   await type('Área de oportunidad:', 'Orden');
   await type('Comentarios:', 'Bien');
   await tap('Guardar');
-  await reads('correctamente');
-  await choose('Etapa:', '✘ Escamoche');
+  await reads('Se guardaron los datos correctamente');
+
+  // The next stage is there by itself, and what is entered belongs to it, whatever happens to the phone.
+  await expect(page.getByText('2 de 9')).toBeVisible();
   await expect(page.getByLabel('Responsable:')).toHaveValue('');
   await expect(page.locator('.lines li')).toHaveCount(0);
+  await type('Responsable:', 'Eva Luna');
+  await page.reload();
+  await expect(page.getByText('2 de 9')).toBeVisible();
+  await expect(page.getByLabel('Responsable:')).toHaveValue('Eva Luna');
   await choose('Etapa:', '✔ Recolección de charolas');
   await expect(page.getByLabel('Responsable:')).toHaveValue('Hugo Cano');
   await expect(page.locator('.lines li')).toHaveCount(1);
+  await choose('Etapa:', '✘ Traslado al área de lavado');
+  await expect(page.getByLabel('Responsable:')).toHaveValue('Eva Luna');
   await goBack();
   await tap('Terminar recorrido Ciclo de charola');
+  await tap('Terminar');
   await tap('Cierre');
   await reads('Termina primero los tres recorridos');
   await tap('Factor Humano');
   await page.locator('.tour').getByText('Factor humano').click();
   for (const ticked of ['Seguridad', 'Higiene', 'Ninguna']) await page.getByLabel(ticked, { exact: true }).check();
   await pick('¿Cuenta con manuales?', 'No');
-  for (const observed of ['Faltan guantes', 'Ya tienen guantes']) {
-    await type('Observación:', observed);
-    await tap('Guardar');
-    await reads('correctamente');
-  }
+  await type('Observación:', 'Faltan guantes');
+  await tap('Guardar');
+  await reads('Se guardaron los datos correctamente');
+  await choose('Puesto:', '✔ Gerente');
+  await type('Observación:', 'Ya tienen guantes');
+  await tap('Guardar');
+  await reads('Se actualizaron los datos correctamente');
   await goBack();
   await tap('Terminar recorrido Factor Humano');
+  await tap('Terminar');
   await tap('Sanitizacion de sistema de lavado');
   await tap('Terminar recorrido Sanitizacion');
+  await tap('Terminar');
   await reads('¿Quieres Finalizar la cedula?');
   await type('¿Porqué coloco esa calificacion?', 'Muy completos');
   await sign();
   await tap('Terminar servicio');
   await reads('Guardado correctamente');
-  await leave({ signing: true });
+  await worker.takePhoto('Fotografía de salida:');
+  await sign();
+  await tap('Terminar');
+  await tap('Terminar así');
+  await reads('Enviado!');
 
   const [sent] = await worker.received('vesmara/guardar_Vesmara.php');
   expect(sent).toMatchObject({

@@ -16,7 +16,7 @@ import { button, heading } from '../../kit/button';
 import { close, departure, evaluation } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { ask, say } from '../../kit/dialogs';
-import { type Fields, fields, fieldsWhere, inputs, longText, saveAll, text, writing } from '../../kit/fields';
+import { type Fields, fields, inputs, longText, save, text } from '../../kit/fields';
 import type { Input } from '../../kit/inputs';
 import { type Operation, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
@@ -52,8 +52,8 @@ import {
 /** A picture of the whole audit, by its title. */
 const whole = (F_titulo: string) => ({ F_Recorrido: 0, F_Proceso: '0', F_titulo });
 const picture = <Id extends string>(title: string, id: Id, input: Input<'F_Foto'>): Fields<typeof VR_Fotos, Id> => {
-  const form = fieldsWhere(VR_Fotos, whole(title), { [id]: input } as Record<Id, Input<'F_Foto'>>);
-  return writing(form, (tx, report, row) => form.write(tx, report, { ...row, F_FechaHora: dateTime() }));
+  const form = fields(VR_Fotos, { [id]: input } as Record<Id, Input<'F_Foto'>>, whole(title));
+  return { ...form, write: (tx, report, row) => form.write(tx, report, { ...row, F_FechaHora: dateTime() }) };
 };
 
 // The end
@@ -72,7 +72,7 @@ const comment = fields(DG_Vesmara, {
   comentario_cliente: longText('¿Porqué coloco esa calificacion?', 'Comentarios_Cierre'),
 });
 const signed = picture('firma_cliente', 'signate', signature('Firma del cliente', 'F_Foto'));
-export const guardarCierreVR = saveAll([rated, comment, signed], {
+export const guardarCierreVR = save([rated, comment, signed], {
   requires: ['comentario_cliente', 'signate'],
   missing: 'Todos los campos son obligatorios',
   sets: () => ({ horario_programado: dateTime() }),
@@ -102,15 +102,19 @@ const allFinished = finished('CC', 'FH', 'SN');
 
 /** Ends a tour. After the last one the audit can be closed. */
 const TerminarRecorridoVR =
-  (flag: Flag): Operation =>
+  (flag: Flag, sections: Section[]): Operation =>
   async ({ report }) => {
+    const done = await Promise.all(sections.map(({ done }) => done?.(report)));
+    const open = sections.filter((_, index) => !done[index]).map(({ label }) => label);
+    const question = `Falta terminar: ${open.join(', ')}. ¿Quieres terminar el recorrido así?`;
+    if (open.length && !(await ask(question, 'Aviso', 'Terminar'))) return;
     await transaction((tx) => storeRow(tx, DG_Vesmara, report, { [flag]: 1 }));
     if ((await allFinished(report)) && (await ask('¿Quieres Finalizar la cedula?'))) return replace(cierreVR4);
     return back();
   };
 
 const recorrido = (title: string, flag: Flag, end: string, sections: Record<string, Section>) =>
-  page(title, tour(sections), button(end, TerminarRecorridoVR(flag)));
+  page(title, tour(sections), button(end, TerminarRecorridoVR(flag, Object.values(sections))));
 const general = section('Datos generales', datosgeneralesVR, mdiAccount, generalDone);
 
 export const recorridoVR1 = recorrido('Ciclo de charola', 'CC', 'Terminar recorrido Ciclo de charola', {

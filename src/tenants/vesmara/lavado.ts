@@ -13,8 +13,9 @@ import {
   when,
 } from '../../kit/fields';
 import { page } from '../../kit/page';
+import { type Items, perItem } from '../../kit/per-item';
 import { every, exists } from '../../kit/tour';
-import { allItems, type Items, itemPhotos, numbered, perItem, saveItem, ticked } from './per-item';
+import { numbered, ticked, withPhotos } from './items';
 import {
   Capa_Equipo_A,
   Capa_Equipo_B,
@@ -92,15 +93,15 @@ const byUtensil = perItem(Capa_Equipo_B, [utensil], {
   Tipo: text('Tipo:', 'CE_Tipo'),
   Material: text('Material:', 'CE_Material'),
 });
-export const capacityDone = every(allItems(Capa_Equipo_A, shift), exists(Capa_Equipo_B));
+export const capacityDone = every(byShift.done, exists(Capa_Equipo_B));
 export const formVR5 = page(
   'Capacidad',
   heading('Por turno'),
-  byShift,
-  button('Guardar turno', saveItem(byShift)),
+  byShift.block,
+  button('Guardar turno', byShift.save),
   heading('Por utensilio'),
-  byUtensil,
-  button('Guardar utensilio', saveItem(byUtensil)),
+  byUtensil.block,
+  button('Guardar utensilio', byUtensil.save),
 );
 
 const trait: Items<'TS_Equipo'> = {
@@ -109,15 +110,14 @@ const trait: Items<'TS_Equipo'> = {
   column: 'TS_Equipo',
   titles: numbered(1, 'Cuenta con el equipo', 'Funciona correctamente', 'Marca', 'Modelo', 'Temperatura'),
 };
-const system = perItem(Tipo_Sistema, [trait], {
+const system = withPhotos(3, 'tabla_TSS', Tipo_Sistema, [trait], {
   Boiler: textOrChoice('Boiler:', 'TS_Boiler', 'Equipo'),
   booster: textOrChoice('Booster:', 'TS_Booster', 'Equipo'),
   Lavaloza: textOrChoice('Máquina lavaloza:', 'TS_Maquina', 'Equipo'),
   Observaciones: longText('Observaciones:', 'TS_Observacion'),
 });
-export const systemDone = allItems(Tipo_Sistema, trait);
-export const guardarTSSVR = saveItem(system);
-export const formVR6 = page('Tipo de sistema', system, itemPhotos(3, [trait]), button('Guardar', guardarTSSVR));
+export const { done: systemDone, save: guardarTSSVR } = system;
+export const formVR6 = page('Tipo de sistema', ...system.blocks, button('Guardar', guardarTSSVR));
 
 // Supplies
 
@@ -127,11 +127,16 @@ const supply: Items<'Equipo'> = {
   column: 'Equipo',
   titles: numbered(1, 'Detergente', 'Abrillantador'),
 };
-const supplies = perItem(Insumos_A, [supply], {
-  Marca1: text('Marca:', 'Marca'),
-  Modelo1: text('Modelo:', 'Modelo'),
-  Dosificacion: text('Dosificación:', 'Dosificador'),
-});
+const supplies = perItem(
+  Insumos_A,
+  [supply],
+  {
+    Marca1: text('Marca:', 'Marca'),
+    Modelo1: text('Modelo:', 'Modelo'),
+    Dosificacion: text('Dosificación:', 'Dosificador'),
+  },
+  { requires: ['Marca1', 'Modelo1'] },
+);
 const doses = ({ pregunta1 }: Record<string, string>) => pregunta1 === '1';
 const doser = fields(Insumos_B, {
   pregunta1: oneOf('¿Cuenta con equipo dosificador?', 'Dosificador', yesNo('dosificador')),
@@ -145,17 +150,17 @@ const washed: Items<'Horas'> = {
   titles: numbered(1, 'Por turno', 'Por día', 'Por semana'),
 };
 const hours = perItem(Insumos_C, [washed], { Horario: number('Cantidad:', 'Cantidad') });
-export const suppliesDone = every(allItems(Insumos_A, supply), exists(Insumos_B), exists(Insumos_C));
+export const suppliesDone = every(supplies.done, exists(Insumos_B), exists(Insumos_C));
 export const formVR7 = page(
   'Insumos',
-  supplies,
-  button('Guardar insumo', saveItem(supplies, ['Marca1', 'Modelo1'])),
+  supplies.block,
+  button('Guardar insumo', supplies.save),
   heading('Dosificador'),
   doser,
   button('Guardar dosificador', save(doser, { requires: 'all', missing: 'Debes llenar todos los campos' })),
   heading('Horas de lavado'),
-  hours,
-  button('Guardar horas', saveItem(hours)),
+  hours.block,
+  button('Guardar horas', hours.save),
 );
 
 // How well it washes
@@ -170,7 +175,7 @@ const machines: Items<'Equipo'> = {
   titles: numbered(1, 'Boiler', 'Booster', 'Máquina lavaloza'),
 };
 const measured = [...takes, machines];
-const stress = perItem(Stress, measured, {
+const stress = withPhotos(3, 'tabla_Rango', Stress, measured, {
   Hora: hour('Hora:', 'Hora'),
   TemperaturaE: number('Temperatura de entrada (°C):', 'TempeE'),
   PresionE: number('Presión de entrada (psi):', 'PreE'),
@@ -178,9 +183,10 @@ const stress = perItem(Stress, measured, {
   PresionS: number('Presión de salida (psi):', 'PreS'),
   pregunta1: oneOf('¿Se registra en bitácora?', 'Bitacora', yesNo('bitacora')),
 });
-export const stressDone = exists(Stress);
-export const guardarRangosVR = saveItem(stress);
-export const formVR8 = page('Rangos de estrés', stress, itemPhotos(3, measured), button('Guardar', guardarRangosVR));
+export const guardarRangosVR = stress.save;
+/** One reading of each take will do. */
+export const stressDone = every(...Object.keys(takes[0]!.titles).map((Tomas) => exists(Stress, { Tomas })));
+export const formVR8 = page('Rangos de estrés', ...stress.blocks, button('Guardar', guardarRangosVR));
 
 const sample: Items<'PCA_Tipo'> = {
   id: 'Tipo',
@@ -193,9 +199,8 @@ const water = perItem(Prueba_Calidad_Agua, [sample], {
   Partes: number('Partes por millón:', 'PCA_Partes'),
   pregunta1: oneOf('¿Cuenta con sistema de suavización?', 'PCA_Sitema', yesNo('sistema')),
 });
-export const waterDone = allItems(Prueba_Calidad_Agua, sample);
-export const guardarPCAVR = saveItem(water);
-export const formVR9 = page('Prueba de calidad del agua', water, button('Guardar', guardarPCAVR));
+export const { done: waterDone, save: guardarPCAVR } = water;
+export const formVR9 = page('Prueba de calidad del agua', water.block, button('Guardar', guardarPCAVR));
 
 const outcome: Items<'Tipo'> = {
   id: 'Tipo',
@@ -207,6 +212,5 @@ const result = perItem(Resultado, [outcome], {
   suciedad: textOrChoice('Suciedad:', 'Suciedad', 'Tipo'),
   detergente: textOrChoice('Detergente:', 'Detergente', 'Tipo'),
 });
-export const resultDone = allItems(Resultado, outcome);
-export const guardarResLaVR = saveItem(result);
-export const formVR10 = page('Resultado del lavado', result, button('Guardar', guardarResLaVR));
+export const { done: resultDone, save: guardarResLaVR } = result;
+export const formVR10 = page('Resultado del lavado', result.block, button('Guardar', guardarResLaVR));
