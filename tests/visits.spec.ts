@@ -74,6 +74,7 @@ test('an audit reaches the server as its questionnaires were last finished', asy
   await tap('Terminar cuestionario');
   await reads('Sus respuestas se guardaron satisfactoriamente');
   await page.getByRole('button', { name: 'Eliminar foto' }).first().click();
+  await tap('Eliminar');
   await reads('El registro se elimino satisfactoriamente');
   await expect(page.getByText('Todo bien · 1 foto')).toBeVisible();
   await goBack();

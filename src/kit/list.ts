@@ -1,7 +1,7 @@
 import { html, nothing } from 'lit-html';
 import { run } from './button';
 import { written } from './dates';
-import { reason, say } from './dialogs';
+import { ask, reason, say } from './dialogs';
 import { icon, icons } from './icons';
 import { type Later, laterPhoto } from './later-photo';
 import type { Block, Drawing, OpenPage } from './page';
@@ -61,7 +61,7 @@ const pictures = <T extends Table>(
 interface Listed<T extends Table> extends Lines<T> {
   id: string;
   removed?: string;
-  /** Whether a row may be removed: what outlives the report is asked for first, say. */
+  /** Whether a row may be removed; without this, one with photos is asked about. */
   removes?(key: number): Promise<boolean>;
   /** What else can be done with a row. */
   tool?(row: Partial<Row<T>>, page: OpenPage): Drawing;
@@ -69,18 +69,23 @@ interface Listed<T extends Table> extends Lines<T> {
   later?: Later<T>;
 }
 
+/** The moment of a photo does not come back. */
+export const losesPhoto = () => ask('La fotografía se pierde con el registro.', '¿Eliminar el registro?', 'Eliminar');
+
 /** The rows that the worker has added to the report, each with its delete button. */
 export const list = <T extends Table>(
   table: T,
-  { id, removed = 'El registro se elimito satisfactoriamente', removes, tool, later = {}, ...lines }: Listed<T>,
+  { id, removed = 'El registro se elimito satisfactoriamente', tool, later = {}, removes, ...lines }: Listed<T>,
 ): Block<Partial<Row<T>>[]> => ({
+  lists: { table, where: lines.where } as Block['lists'],
   load: (page) => read(table, page.report, lines, ...Object.values(later).map(([, taken]) => taken)),
   draw: (page, rows) => html`
     <ul class="lines" id=${id}>
       ${rows.map((row) => {
         const key = Number(row[keyName(table) as Column<T>]);
         const remove = async () => {
-          if (removes && !(await removes(key))) return;
+          const pictured = lines.photo || Object.keys(later).length;
+          if (!(removes ? await removes(key) : !pictured || (await losesPhoto()))) return;
           try {
             await removeRow(table, key);
           } catch (error) {

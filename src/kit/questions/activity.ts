@@ -6,6 +6,7 @@ import { say } from '../dialogs';
 import { kept as keptAs, save, text } from '../fields';
 import { fold, openNext } from '../fold';
 import { icon, icons } from '../icons';
+import { losesPhoto } from '../list';
 import type { Drawing, OpenPage, Operation } from '../page';
 import { storedPhoto } from '../photo';
 import { stampedPhoto } from '../stamped-photo';
@@ -90,6 +91,7 @@ function evidenceForm<A extends object>(asked: Questionnaire<A>, index: number) 
 const deleteEvidence =
   <A extends object>(asked: Questionnaire<A>, index: number, { imagen }: Evidence): Operation =>
   async (page) => {
+    if (!(await losesPhoto())) return;
     const { answers } = await kept(asked, page.report);
     await transaction(async (tx) => {
       await change(tx, asked, page.report, index, (activity) => {
