@@ -118,6 +118,7 @@ export function worker(page: Page) {
     },
     /** Leaves a page, which was no wider than the phone. */
     async goBack() {
+      await idle();
       const excess = await page.locator('.content').evaluate((page) => page.scrollWidth - page.clientWidth);
       expect(excess, 'The page is too wide').toBeLessThan(2);
       await button('Regresar').click();
