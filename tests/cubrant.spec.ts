@@ -31,7 +31,14 @@ const services = [
     type: 'Trampa',
     title: 'Trampa de grasa',
     general: ({ type }: Worker) => type('Observaciones:', 'Tapa rota'),
-    evidence: byArea(({ choose }) => choose('Área:', '2. Patio de servicio')),
+    evidence: byArea(async ({ page, choose, type }) => {
+      await choose('Área:', '1. Cocina');
+      await choose('Área:', 'Otra opción');
+      await type('¿Cuál?', 'Azotea');
+      await page.getByLabel('Comentario:').focus();
+      await expect(page.getByLabel('Número Estación:')).toHaveValue('NA');
+      await choose('Área:', '2. Patio de servicio');
+    }),
     table: 'datos_trampa_cubrant',
     stored: { estaciones: 'T-01, T-02', numero_estaciones: '2', capacidad: '120 L', observaciones: 'Tapa rota' },
     photographed: { recorrido: 1, area: '2. Patio de servicio', page: 'T-02' },
@@ -86,7 +93,7 @@ for (const { type, title, general, evidence, table, stored, photographed } of se
     for (const phase of ['Antes', 'Después']) {
       await tap(phase);
       await evidence(worker, phase);
-      await worker.type('Comentario:', phase);
+      await worker.type('Comentario:', `#${phase}!`);
       await takePhoto(`Foto ${phase}:`);
       await tap('Guardar Evidencia');
       await reads('Se guardaron los datos correctamente');
@@ -140,6 +147,8 @@ test('a programmed visit knows its customer; where that one was closed, nobody s
 
   await tap('Evaluación y cierre');
   await page.getByRole('tab', { name: 'Cierre' }).click();
+  await worker.type('Nombre de quién recibió el servicio:', 'Eva Luna');
+  await worker.rate(1);
   const closed = page.getByLabel('Cliente Cerrado');
   await closed.click();
   await tap('Cancelar');
@@ -151,7 +160,9 @@ test('a programmed visit knows its customer; where that one was closed, nobody s
   await leave();
   const [sent] = await worker.received('cubrant/guardar_Trampa.php');
   expect(sent).toMatchObject({
-    datosCedulaGeneral: [{ id_cliente: '1903', nombre_cliente: 'Comedor Central', calificacion: null }],
+    datosCedulaGeneral: [
+      { id_cliente: '1903', nombre_cliente: 'Comedor Central', calificacion: null, nombre_evalua: '' },
+    ],
     datos_trampa_cubrant: [
       { sucursal: 'Planta 2', numero_estaciones: '3', foto_entrada: image, cliente_cerrado: '1', firma_cliente: null },
     ],

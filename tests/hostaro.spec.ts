@@ -21,11 +21,18 @@ const monitorings = [
     site: 'Súper La Canasta · Del Valle',
     async fill({ tap, type, choose, pick, reads, goBack }: Worker) {
       await tap('Dispositivos');
+      // A mechanical trap needs no bait, and a glue board takes none. What the next device has in common stays.
+      await choose('Tipo de dispositivo:', 'Trampa mecánica');
+      await type('Número de cordón:', '12');
+      await tap('Guardar datos');
+      await reads('Se guardo correctamente tipo');
       await choose('Tipo de dispositivo:', 'Cebadero');
       await choose('Material:', 'M-101 Rodentrex bloque');
       await type('Lote:', 'L7');
-      await type('Número de cordón:', '12');
-      // A glue board holds no bait.
+      await tap('Guardar datos');
+      await reads('Se guardo correctamente tipo');
+      await goBack();
+      await tap('Dispositivos');
       await choose('Tipo de dispositivo:', 'Goma');
       await tap('Guardar datos');
       await reads('Se guardo correctamente tipo');
@@ -49,23 +56,25 @@ const monitorings = [
       datos_monitoreo_roedor: [
         {
           Valor: 0,
-          tipo_molusco: null,
-          no_moluscos: null,
+          tipo_molusco: '',
+          no_moluscos: '',
           equipo: 'Cebadero',
           material: '',
-          tipo_insecto: null,
-          no_insectos: null,
+          tipo_insecto: '',
+          no_insectos: '',
           tipo_roedor: 'Rata negra',
           no_roedores: '2',
           fecha_envio: moment,
           comodatos: '',
-          cantidad_comodato: null,
+          cantidad_comodato: '',
           no_equipo: '12',
         },
       ],
       tipo_dispositivo: [
-        { Valor: 0, tipo_dispositivo: 'Goma', no_dispositivo: null, no_cordon: '12', cod_material: null, lote: null },
-      ],
+        { tipo_dispositivo: 'Trampa mecánica', cod_material: null, lote: '' },
+        { tipo_dispositivo: 'Cebadero', cod_material: 'Rodentrex bloque', lote: 'L7' },
+        { tipo_dispositivo: 'Goma', cod_material: null, lote: '' },
+      ].map((device, Valor) => ({ Valor, no_dispositivo: null, no_cordon: '12', ...device })),
     },
   },
   {
@@ -102,7 +111,7 @@ const monitorings = [
           no_insectos1: '14',
           tipo_insecto2: 'Palomilla',
           no_insectos2: '1',
-          tipo_insecto3: null,
+          tipo_insecto3: '',
         }),
       ],
     },
@@ -134,20 +143,24 @@ const monitorings = [
       for (const equipment of await all(page.getByRole('spinbutton'))) await equipment.fill('0');
       await tap('Guardar');
       await reads('Datos guardados correctamente!');
+      await type('Señalamientos:', '3');
+      await tap('Guardar');
+      await reads('Datos guardados correctamente!');
     },
-    async observe({ page, pick, type, tap, reads, takePhoto }: Worker) {
+    async observe({ page, pick, tap, reads, takePhoto }: Worker) {
       await pick('Observaciones:', 'Reparar guardapolvos, puertas y mosquiteros');
-      await type('Otra observación:', 'Volver el lunes');
+      // It begins like one that can be chosen.
+      await page.getByLabel('Otra observación:').pressSequentially('Retirar cartón del almacén 3');
       await tap('Terminar servicio');
       await reads('Todos los campos son obligatorios');
-      await takePhoto('Fotografía adicional:');
+      await takePhoto('Fotografía del servicio:');
       await expect(page.getByLabel('Reparar guardapolvos, puertas y mosquiteros')).toBeChecked();
     },
     script: 'guardar_servicios_plag',
     header: 'datos_generales_servicios_plag',
     general_sent: {
       establecimiento: 'Hotel escuela',
-      observaciones: 'Reparar guardapolvos, puertas y mosquiteros,Volver el lunes',
+      observaciones: 'Reparar guardapolvos, puertas y mosquiteros,Retirar cartón del almacén 3',
       foto_extra: image,
     },
     sent: {
@@ -161,9 +174,11 @@ const monitorings = [
         dosis: '0.5 g',
         cant_uti: '20 g',
       })),
-      eqComodatoSP: [
-        { Valor: 0, ...Object.fromEntries(Array.from({ length: 8 }, (_, kind) => [`cant_comod${kind + 1}`, '0'])) },
-      ],
+      eqComodatoSP: ['0', '3'].map((cant_comod8, Valor) => ({
+        Valor,
+        ...Object.fromEntries(Array.from({ length: 7 }, (_, kind) => [`cant_comod${kind + 1}`, '0'])),
+        cant_comod8,
+      })),
     },
   },
   {
@@ -172,7 +187,7 @@ const monitorings = [
     chosen: 'Mantenimiento de Maquinaria',
     async fill({ tap, type, reads }: Worker) {
       await tap('Equipos');
-      await type('Equipo:', 'Nebulizadora');
+      await type('Código:', 'N-4');
       await tap('Guardar datos');
       await reads(SAVED);
     },
@@ -186,7 +201,6 @@ const monitorings = [
     async fill({ tap, type, choose, pick, reads }: Worker) {
       await tap('Transportes');
       await type('Matrícula:', 'QRO-11-22');
-      await choose('Material aplicado:', 'N Ninguno');
       await pick('¿Se trató?', 'No');
       await pick('¿Tiene residuos orgánicos?', 'No');
       await pick('¿Tiene daño estructural?', 'Sí');
@@ -197,23 +211,25 @@ const monitorings = [
       await type('¿Cuál?', 'Nido de aves');
       await tap('Guardar datos');
       await reads(SAVED);
+      // The next vehicle is like this one, but for what was typed.
+      await choose('Hallazgo:', 'Sin hallazgo');
+      await tap('Guardar datos');
+      await reads(SAVED);
     },
     script: 'guardar_transportes_hsx',
     header: 'datos_generales_trat_transportes',
     sent: {
-      tratamiento_transportes_hsx: [
-        {
-          Valor: 0,
-          numero_matricula: 'QRO-11-22',
-          codigo_material: 'N',
-          tratado: 'No',
-          residuos_org: 'No',
-          da_estructural: 'Sí',
-          cumple_limpieza: 'Sí',
-          hallazgo: 'Nido de aves',
-          tratamiento: '',
-        },
-      ],
+      tratamiento_transportes_hsx: ['Nido de aves', 'Sin hallazgo'].map((hallazgo, Valor) => ({
+        Valor,
+        numero_matricula: 'QRO-11-22',
+        codigo_material: 'N',
+        tratado: 'No',
+        residuos_org: 'No',
+        da_estructural: 'Sí',
+        cumple_limpieza: 'Sí',
+        hallazgo,
+        tratamiento: '',
+      })),
     },
   },
 ];

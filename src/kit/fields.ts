@@ -363,7 +363,10 @@ function storing<T extends Table>(forms: AnyForm[], saving: Saving<T, string>) {
       await also?.(tx, page.report);
     });
     for (const { adds, inputs } of settled) {
-      if (adds) for (const [id, { stays }] of Object.entries(inputs)) if (!stays) page.show(id, '');
+      for (const [id, { readonly, stays }] of Object.entries(inputs)) {
+        const keeps = adds ? (typeof stays === 'function' ? stays(page) : stays) : readonly || asks(id);
+        if (!keeps) page.show(id, '');
+      }
     }
     if (said) tells(said);
     if (next) await next(page);

@@ -23,6 +23,7 @@ export const choiceOrOther = <C extends string>(
     // What is being typed may begin like an option.
     const typing = page.isChanged(id) && page.values[typed] === OTHER;
     const other = typing || (value !== '' && !(value in listed));
+    if (other) page.values[typed] = OTHER;
     const choose = (_: string, chosen: string) => {
       page.values[typed] = chosen === OTHER ? OTHER : '';
       if (chosen === OTHER) page.type(id, '');
@@ -45,4 +46,10 @@ export const choiceOrOther = <C extends string>(
         : '',
     ];
   },
+});
+
+/** The same, which keeps a choice for the next row, as `staying`, but no text that was typed. */
+export const choiceStaying: typeof choiceOrOther = (label, column, options, typed) => ({
+  ...choiceOrOther(label, column, options, typed),
+  stays: ({ values }) => values[typed] !== OTHER,
 });

@@ -61,6 +61,8 @@ export interface ReportType {
   sentAs?: string;
   /** What the history opens, where it is not the general viewer. */
   viewer?: Page | string;
+  /** What e-mails it as a PDF, where that is not the general address: it is told who asks. */
+  mailedBy?: string;
 }
 
 /** The report types of the signed-in worker's company. */

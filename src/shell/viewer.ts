@@ -5,6 +5,7 @@ import { ask, askFor, say } from '../kit/dialogs';
 import { fetched } from '../kit/fetched';
 import { icon, icons } from '../kit/icons';
 import { type Drawing, type Operation, page } from '../kit/page';
+import { typeNamed } from '../kit/report';
 import { download, query } from '../platform/servers';
 import { store } from '../platform/store';
 
@@ -99,15 +100,16 @@ export const openModal: Operation = async () => {
   const name = await askFor('Ingresa el correo electronico', 'Enviar PDF', 'email');
   if (!name || !(await ask(`Seguro que esta correcto el correo?\n${name}`, 'VANTU'))) return;
   const { report, company, type } = inView();
+  const { mailedBy } = typeNamed(type) ?? {};
   const address = new URLSearchParams({
     name,
     IdCedula: report,
-    id_empresa: company,
-    TipoCed: type,
-    db_development: store.read('db_dev_serv'),
+    ...(mailedBy
+      ? { IdUsuario: store.read('id_usuario') }
+      : { id_empresa: company, TipoCed: type, db_development: store.read('db_dev_serv') }),
   });
   say('success', `Ok, enviando a: ${name}`, 'VANTU');
-  download('main', `/ZRT2/app/EnviarVANTU.php?${address}`).catch(() =>
+  download('main', `${mailedBy ?? '/ZRT2/app/EnviarVANTU.php'}?${address}`).catch(() =>
     say('error', 'No se envió el PDF. Revisa tu conexión a internet e inténtalo de nuevo.', 'VANTU'),
   );
 };

@@ -1,11 +1,12 @@
 import { button, heading } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
-import { add, entry, onEntering, text, when } from '../../kit/fields';
+import { entry, save, text, when } from '../../kit/fields';
 import { cards, list } from '../../kit/list';
 import { choiceOrOther } from '../../kit/or-other';
 import { type AnyBlock, type OpenPage, type Operation, type Page, page, viewing } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { hasRows, readRow, readRows } from '../../kit/rows';
+import { plain } from './plain';
 import { type Station, stationsOf } from './stations';
 import { datos_trampa_cubrant, evidencias_cubrant } from './tables';
 
@@ -65,39 +66,44 @@ const stations: Record<Phase, (page: OpenPage) => Promise<Station[]>> = {
 
 /** Only a grease trap has stations. */
 const noteTrap = viewing(async (page) =>
-  page.show('trampa', (await hasRows(datos_trampa_cubrant, page.report)) ? 'si' : ''),
+  page.note('trampa', (await hasRows(datos_trampa_cubrant, page.report)) ? 'si' : ''),
 );
+
+const NO_STATION = 'NA';
 
 function byAreas(fase: Phase) {
   const areas = async (page: OpenPage) =>
     Object.fromEntries((await stations[fase](page)).map(({ area }) => [area, area]));
-  const area = entry(evidencias_cubrant, { area: choiceOrOther('Área:', 'area', areas, 'otra_area') });
-  const fillStation: Operation = async (page) => {
-    const chosen = (await stations[fase](page)).find(({ area }) => area === page.values.area);
-    if (chosen) page.enter('estacion', chosen.estacion);
-  };
-  const details = entry(evidencias_cubrant, {
-    estacion: { ...when(({ trampa }) => Boolean(trampa), text('Número Estación:', 'page')), empty: 'NA' },
-    comentario: text('Comentario:', 'comentario'),
+  /** An area that nobody knows has none of the known stations. */
+  async function fillStation(page: OpenPage, entered: string) {
+    const known = await stations[fase](page);
+    const chosen = known.find(({ area }) => area === entered);
+    const isOfAnother = known.some(({ estacion }) => estacion === page.values.estacion);
+    if (chosen || isOfAnother) page.enter('estacion', chosen?.estacion ?? NO_STATION);
+  }
+  const form = entry(evidencias_cubrant, {
+    area: { ...choiceOrOther('Área:', 'area', areas, 'otra_area'), starts: fillStation },
+    estacion: { ...when(({ trampa }) => Boolean(trampa), text('Número Estación:', 'page')), empty: NO_STATION },
+    comentario: plain(text('Comentario:', 'comentario')),
     imagenC: phases[fase].photo,
   });
-  const save = add(entry(evidencias_cubrant, { ...area.inputs, ...details.inputs }), {
+  const guardar = save(form, {
     requires: ['area', 'estacion', 'imagenC'],
     sets: () => ({ fase, recorrido: BY_AREAS, fecha: dateTime() }),
   });
-  return evidence(fase, BY_AREAS, save, noteTrap, onEntering(area, fillStation), details);
+  return evidence(fase, BY_AREAS, guardar, noteTrap, form);
 }
 
 function byComments(fase: Phase) {
   const form = entry(evidencias_cubrant, {
-    comentario: text('Comentario:', 'comentario'),
+    comentario: plain(text('Comentario:', 'comentario')),
     imagenC: phases[fase].photo,
   });
-  const save = add(form, {
+  const guardar = save(form, {
     requires: 'all',
     sets: () => ({ fase, recorrido: BY_COMMENTS, fecha: dateTime() }),
   });
-  return evidence(fase, BY_COMMENTS, save, form);
+  return evidence(fase, BY_COMMENTS, guardar, form);
 }
 
 export const antesCubrant1 = byAreas(BEFORE);

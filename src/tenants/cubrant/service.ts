@@ -4,8 +4,8 @@ import { button, heading } from '../../kit/button';
 import { evaluation, exitPage, finish, lowRatingWithoutReason } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { say } from '../../kit/dialogs';
-import { fields, type Inputs, save, saveAll, shown, whenAll } from '../../kit/fields';
-import { type AnyBlock, page } from '../../kit/page';
+import { type Fields, fields, type Inputs, save, shown, when } from '../../kit/fields';
+import { page } from '../../kit/page';
 import { locates } from '../../kit/place';
 import { cedulas_general, type ReportType } from '../../kit/report';
 import { replace } from '../../kit/router';
@@ -14,6 +14,7 @@ import { nameOf } from '../../kit/table';
 import { tabs } from '../../kit/tabs';
 import { complete, exists, section, tour } from '../../kit/tour';
 import type { Evidence } from './evidence';
+import { plain } from './plain';
 import { type Detail, evidencias_cubrant } from './tables';
 
 interface Definition<T extends Detail> extends Pick<ReportType, 'type' | 'title' | 'list'> {
@@ -23,8 +24,8 @@ interface Definition<T extends Detail> extends Pick<ReportType, 'type' | 'title'
   asks: Inputs<T>;
   optional?: Inputs<T>;
   evidence: Evidence;
-  /** What the closing begins with. */
-  closes?: AnyBlock[];
+  /** What the closing asks first. */
+  closes?: Fields;
 }
 
 /** Where nobody was there, nobody signs. */
@@ -44,14 +45,18 @@ export function service<T extends Detail>(own: Definition<T>) {
   });
   const asked = fields(own.detail, { ...own.optional, ...own.asks });
   const saveGeneral = save(asked, { requires: Object.keys(own.asks) });
-  const general = page('Datos generales', known, asked, button('Guardar', saveGeneral));
+  const general = page('Datos generales', asked, known, button('Guardar', saveGeneral));
 
   const leave = finish(detail, 'foto_salida');
   const exit = exitPage(leave);
 
-  const signed = fields(detail, whenAll(attended, { signate: signature('Firma del cliente', 'firma_cliente') }));
-  const evaluated = fields(cedulas_general, whenAll(attended, evaluation.inputs));
-  const saveClosing = saveAll([signed, evaluated], {
+  const signed = fields(detail, when(attended, { signate: signature('Firma del cliente', 'firma_cliente') }));
+  const { NombreFirma, eval: rating, comentario_cliente } = evaluation.inputs;
+  const evaluated = fields(
+    cedulas_general,
+    when(attended, { NombreFirma: plain(NombreFirma), eval: rating, comentario_cliente: plain(comentario_cliente) }),
+  );
+  const saveClosing = save(own.closes ? [signed, evaluated, own.closes] : [signed, evaluated], {
     requires: ['NombreFirma', 'signate', 'eval'],
     missing: 'Todos los campos son obligatorios',
     refuses: (page) => attended(page.values) && lowRatingWithoutReason()(page),
@@ -66,7 +71,7 @@ export function service<T extends Detail>(own: Definition<T>) {
       Cliente: [answers('Datos Generales', { table: detail, inputs: { ...known.inputs, ...asked.inputs } })],
       Recorrido: own.evidence.cards,
       Cierre: [
-        ...(own.closes ?? []),
+        ...(own.closes ? [own.closes] : []),
         heading('Nombre y firma de quién recibe el servicio'),
         evaluated,
         signed,

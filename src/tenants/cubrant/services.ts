@@ -1,6 +1,6 @@
 import { ask } from '../../kit/dialogs';
-import { fields, longText, number, onEntering, oneOf, save, shown, text, tick } from '../../kit/fields';
-import type { Operation } from '../../kit/page';
+import { fields, longText, number, oneOf, shown, text, tick } from '../../kit/fields';
+import type { OpenPage } from '../../kit/page';
 import { ofAreas, ofComments } from './evidence';
 import { service } from './service';
 import {
@@ -10,13 +10,12 @@ import {
   datos_trampa_cubrant,
 } from './tables';
 
-const closed = fields(datos_trampa_cubrant, { cliente_cerrado: tick('Cliente Cerrado', 'cliente_cerrado') });
-const saveClosed = save(closed, { says: '' });
-export const clienteCerradoCubrant: Operation = async (page) => {
-  const ticked = page.values.cliente_cerrado === '1';
+export async function clienteCerradoCubrant(page: OpenPage, ticked: string) {
   if (ticked && !(await ask('¿Estas seguro de marcar el cliente como cerrado?'))) page.enter('cliente_cerrado', '');
-  else await saveClosed(page);
-};
+}
+const closed = fields(datos_trampa_cubrant, {
+  cliente_cerrado: { ...tick('Cliente Cerrado', 'cliente_cerrado'), starts: clienteCerradoCubrant },
+});
 
 export const {
   general: datosgeneralesCubrant1,
@@ -39,7 +38,7 @@ export const {
   },
   asks: { observaciones: longText('Observaciones:', 'observaciones') },
   evidence: ofAreas,
-  closes: [onEntering(closed, clienteCerradoCubrant)],
+  closes: closed,
 });
 
 export const {

@@ -1,7 +1,7 @@
 import { button, heading } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
 import { say } from '../../kit/dialogs';
-import { inputs, shown, text, whenAll } from '../../kit/fields';
+import { inputs, shown, text, when } from '../../kit/fields';
 import { type AnyBlock, type Operation, opening, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { arrivalPosition } from '../../kit/place';
@@ -44,11 +44,18 @@ export const menuCubrant = typeMenu(
   button(desasolve.title, generarDesasolveCubrant),
 );
 
-export const buscarClienteCubrant: Operation = async ({ values }) => {
+const SEARCH = 'cliente-Vantu';
+
+export const buscarClienteCubrant: Operation = async ({ values, reveal }) => {
   const { imagenC, id_cliente = '', nombre_cliente = '', sucursal, geolocation = '' } = values;
-  if (!imagenC) return say('warning', 'La fotografía es requerida para este proceso', 'Falta un campo');
-  if (!nombre_cliente || !sucursal?.trim())
-    return say('warning', 'Favor de verificar el nombre del cliente', 'Cliente no encontrado');
+  if (!imagenC) {
+    await say('warning', 'La fotografía es requerida para este proceso', 'Falta un campo');
+    return reveal(['imagenC']);
+  }
+  if (!nombre_cliente || !sucursal?.trim()) {
+    await say('warning', 'Favor de verificar el nombre del cliente', 'Cliente no encontrado');
+    return reveal([nombre_cliente ? 'sucursal' : SEARCH]);
+  }
   const fecha = dateTime();
   remember({ ...values, fecha });
   await startReport({ fecha_entrada: fecha, id_cliente, nombre_cliente, geolocalizacion_entrada: geolocation });
@@ -57,7 +64,7 @@ export const buscarClienteCubrant: Operation = async ({ values }) => {
 
 const arrived: AnyBlock[] = [
   inputs({
-    ...whenAll(({ nombre_cliente }) => Boolean(nombre_cliente), {
+    ...when(({ nombre_cliente }) => Boolean(nombre_cliente), {
       sucursal: text('Sucursal:'),
       razon_social: shown('Razon Social:'),
       ubicacion_sucursal: shown('Dirección:'),
@@ -79,7 +86,7 @@ const known = {
 export const yallegueCubrant = page(
   'Ya llegué',
   refreshed,
-  search('cliente-Vantu', 'Cliente:', {
+  search(SEARCH, 'Cliente:', {
     ...catalogued('clientes_desc', 'Clientes', 'id_cliente'),
     fills: { ...known, nombre_cliente: 'nombre_cliente', sucursal: 'sucursal' },
     placeholder: 'Seleccionar Cliente...',

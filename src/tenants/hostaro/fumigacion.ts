@@ -58,4 +58,5 @@ export const fumigacion: ReportType = {
   title: 'Fumigación',
   tables: [detail, areas],
   tour: recorridofumigacion,
+  mailedBy: '/ZRT2/app/EnviarCorreoZRT.php',
 };

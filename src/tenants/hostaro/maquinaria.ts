@@ -7,9 +7,9 @@ import { monitoring } from './monitoring';
 import { readings } from './readings';
 import { datos_gral_mant_maquinaria, mmto_maquinaria } from './tables';
 
-const serviced = readings('monitoreoEquipo', mmto_maquinaria, {
-  required: { Nombre_equipo: text('Equipo:', 'nombre') },
+const serviced = readings(mmto_maquinaria, {
   optional: {
+    Nombre_equipo: text('Equipo:', 'nombre'),
     codigo_equipo: text('Código:', 'codigo'),
     mmto: text('Mantenimiento programado:', 'mmto'),
     mmto_realizados: text('Mantenimiento realizado:', 'mmto_realizados'),

@@ -3,7 +3,7 @@ import { button, heading } from '../../kit/button';
 import { clock, close, evaluation, lowRatingWithoutReason, signed } from '../../kit/closing';
 import { inputDay } from '../../kit/dates';
 import { say } from '../../kit/dialogs';
-import { choice, day, fields, type Input, type Inputs, longText, proposing, saveAll, text } from '../../kit/fields';
+import { choice, day, type Fields, fields, type Inputs, longText, proposing, save, text } from '../../kit/fields';
 import { page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { locates } from '../../kit/place';
@@ -22,9 +22,8 @@ interface Definition<T extends Header> extends Pick<ReportType, 'type' | 'title'
   readings: Table[];
   /** What its general data ask besides. */
   general?: Inputs<T>;
-  /** What else its closing cannot do without. */
-  requires?: ('observaciones' | 'imagenC')[];
-  observations?: Input<'observaciones'>;
+  /** What the specialist observes, where it is more than a text and an additional photo, and cannot be left out. */
+  observations?: (header: Header) => Fields;
   sections: Parameters<typeof tour>[0];
   /** Where it goes, and what its server gets beside the master row. */
   script: string;
@@ -54,7 +53,7 @@ export function monitoring<T extends Header>(own: Definition<T>) {
     async () => ({ fecha_servicio: inputDay() }),
   );
   /** The servers know the customer of these reports by the store. */
-  const saveGeneral = saveAll([fields(cedulas_general, {}), visited], {
+  const saveGeneral = save([fields(cedulas_general, {}), visited], {
     requires: 'all',
     missing: ALL,
     sets: ({ values }) => ({ id_cliente: values.tienda }),
@@ -72,15 +71,23 @@ export function monitoring<T extends Header>(own: Definition<T>) {
   const finish = close([specialist], { requires: ['NombreFirma', 'signate'], missing: ALL });
   const exit = page('Ya me voy', clock, specialist, locates(), button('Terminar', finish));
 
-  const observed = fields(header, {
-    observaciones: own.observations ?? longText('Observaciones:', 'observaciones'),
-    imagenC: photo('Fotografía adicional:', 'foto_extra'),
-  });
+  const observed =
+    own.observations?.(header) ??
+    fields(header, {
+      observaciones: longText('Observaciones:', 'observaciones'),
+      imagenC: photo('Fotografía adicional:', 'foto_extra'),
+    });
   const customer = signed(header, 'firma_cliente');
-  const saveClosing = saveAll([observed, customer, evaluation], {
-    requires: ['NombreFirma', 'signate', 'eval', ...(own.requires ?? [])],
+  const saveClosing = save([observed, customer, evaluation], {
+    requires: ['NombreFirma', 'signate', 'eval', ...(own.observations ? (['imagenC'] as const) : [])],
     missing: ALL,
-    refuses: (page) => lowRatingWithoutReason()(page) && 'Por favor, ingresa el motivo de tu calificación',
+    refuses(page) {
+      const { observacion, otra_obser } = page.values;
+      if (own.observations && !observacion && !otra_obser) return ['observacion', ALL];
+      return (
+        lowRatingWithoutReason()(page) && ['comentario_cliente', 'Por favor, ingresa el motivo de tu calificación']
+      );
+    },
     says: 'Guardado correctamente',
     next: () => replace(exit),
   });

@@ -1,7 +1,8 @@
-import { html } from 'lit-html';
-import { live } from 'lit-html/directives/live.js';
-import { type Input, longText } from '../../kit/fields';
+import { type Fields, fields, longText, severalFrom } from '../../kit/fields';
+import { photo } from '../../kit/photo';
+import { readRow } from '../../kit/rows';
 import { getJSON } from '../../platform/catalogues';
+import type { Header } from './tables';
 
 /** Which of the usual observations a text begins with, whatever commas they have, and what stands there besides. */
 export function observed(text: string, usual: string[]): { chosen: string[]; other: string } {
@@ -14,38 +15,34 @@ export function observed(text: string, usual: string[]): { chosen: string[]; oth
   return { chosen, other: rest.slice(1, -1) };
 }
 
-/** Any of the company's usual observations, and another in the specialist's own words, as one text. */
-export const observations: Input<'observaciones'> = {
-  label: 'Observaciones:',
-  column: 'observaciones',
-  empty: '',
-  load: async () => {
-    const usual = await getJSON<{ mantenimiento: string }[]>('observaciones_serviplag').catch(() => []);
-    return usual.map(({ mantenimiento }) => mantenimiento);
-  },
-  draw(id, page, offered) {
-    const usual = offered as string[];
-    const { chosen, other } = observed(page.values[id] ?? '', usual);
-    const together = (...all: string[]) => all.filter(Boolean).join();
-    const turn = (observation: string) => usual.filter((one) => (one === observation) !== chosen.includes(one));
-    return html`
-      <fieldset class="field one-of below" id=${id}>
-        <legend>${this.label}</legend>
-        ${usual.map(
-          (observation) => html`
-            <label><input
-              type="checkbox"
-              .checked=${live(chosen.includes(observation))}
-              @change=${() => page.enter(id, together(...turn(observation), other))}
-            />${observation}</label>`,
-        )}
-      </fieldset>
-      ${longText('Otra observación:').draw('otra_obser', {
-        ...page,
-        values: { otra_obser: other },
-        isChanged: () => page.isChanged(id),
-        type: (_, text) => page.type(id, together(...chosen, text)),
-        enter: (_, text) => page.enter(id, together(...chosen, text)),
-      })}`;
-  },
-};
+async function usual(): Promise<string[]> {
+  const all = await getJSON<{ mantenimiento: string }[]>('observaciones_serviplag').catch(() => []);
+  return all.map(({ mantenimiento }) => mantenimiento);
+}
+
+/** Observations have commas of their own: the choice names them without. */
+const named = encodeURIComponent;
+const together = (chosen = '', other = '') =>
+  [...chosen.split(',').map(decodeURIComponent), other].filter(Boolean).join();
+
+/** Any of the company's usual observations, and another in the specialist's own words, stored as one text; and a photo. */
+export function observations(header: Header): Fields {
+  const pictured = fields(header, { imagenC: photo('Fotografía del servicio:', 'foto_extra') });
+  const observacion = severalFrom('Observaciones:', 'observacion', async () =>
+    Object.fromEntries((await usual()).map((observation) => [named(observation), observation])),
+  );
+  return {
+    ...pictured,
+    inputs: { observacion, otra_obser: longText('Otra observación:', 'otra_obser'), ...pictured.inputs },
+    write(tx, report, { observacion, otra_obser, ...row }: Record<string, string>, place) {
+      return pictured.write(tx, report, { ...row, observaciones: together(observacion, otra_obser) }, place);
+    },
+    async load(page) {
+      const row = await readRow(header, page.report, ['observaciones']);
+      const { chosen, other } = observed(row?.observaciones ?? '', await usual());
+      page.show('observacion', chosen.map(named).join());
+      page.show('otra_obser', other);
+      return { ...(await pictured.load?.(page)), observacion: await observacion.load?.(page) };
+    },
+  };
+}

@@ -1,40 +1,36 @@
 import { mdiArchive, mdiSprayBottle } from '@mdi/js';
 import { button } from '../../kit/button';
-import { alike, amount, fields, number, save, staying, text } from '../../kit/fields';
-import { choiceOrOther } from '../../kit/or-other';
+import { alike, amount, entry, number, save, staying, text } from '../../kit/fields';
+import { choiceOrOther, choiceStaying } from '../../kit/or-other';
 import { page } from '../../kit/page';
 import { asTheyAre } from '../../kit/text';
 import { complete, section } from '../../kit/tour';
 import { pesticides } from './materials';
 import { monitoring } from './monitoring';
 import { observations } from './observations';
-import { ALL, readings, sent } from './readings';
+import { ALL, likeLast, readings, sent } from './readings';
 import { eqComodatoSP as comodatos, datos_gral_serviplag, monitoreo_servicios_plag } from './tables';
 
 /** The next area is often treated like the last one. */
-const treated = readings('monitoreoServiPlag', monitoreo_servicios_plag, {
+const treated = readings(monitoreo_servicios_plag, {
   required: {
-    nombre_area: choiceOrOther(
+    nombre_area: choiceStaying(
       'Área:',
       'nombre_area',
       async () => asTheyAre('Almacén', 'Andén', 'Baños', 'Cocina', 'Comedor', 'Oficinas', 'Perímetro', 'Producción'),
       'otra_area',
     ),
-    hallazgo: staying(
-      choiceOrOther(
-        'Hallazgo:',
-        'hallazgo',
-        async () => asTheyAre('Sin hallazgo', 'Cucarachas', 'Hormigas', 'Moscas', 'Roedores', 'Arañas'),
-        'otro_hallazgo',
-      ),
+    hallazgo: choiceStaying(
+      'Hallazgo:',
+      'hallazgo',
+      async () => asTheyAre('Sin hallazgo', 'Cucarachas', 'Hormigas', 'Moscas', 'Roedores', 'Arañas'),
+      'otro_hallazgo',
     ),
-    metodo: staying(
-      choiceOrOther(
-        'Método de aplicación:',
-        'metodo',
-        async () => asTheyAre('Aspersión', 'Termonebulización', 'Gel', 'Espolvoreo', 'Cebado'),
-        'otro_metodo',
-      ),
+    metodo: choiceStaying(
+      'Método de aplicación:',
+      'metodo',
+      async () => asTheyAre('Aspersión', 'Termonebulización', 'Gel', 'Espolvoreo', 'Cebado'),
+      'otro_metodo',
     ),
     cod_material: staying(choiceOrOther('Material:', 'cod_material', pesticides, 'otro_mat')),
     lote: staying(text('Lote:', 'lote')),
@@ -46,18 +42,21 @@ const treated = readings('monitoreoServiPlag', monitoreo_servicios_plag, {
 export const guardarMonitoreoServiPlagHostaro = treated.save;
 export const monitoreoServiPlag = page('Aplicaciones', ...treated.blocks);
 
-const loaned = fields(
-  comodatos,
-  alike(number, {
-    cant_comod1: 'Cebaderos:',
-    cant_comod2: 'Trampas mecánicas:',
-    cant_comod3: 'Trampas de goma:',
-    cant_comod4: 'Lámparas UV:',
-    cant_comod5: 'Trampas de feromona:',
-    cant_comod6: 'Cortinas de aire:',
-    cant_comod7: 'Dosificadores de aroma:',
-    cant_comod8: 'Señalamientos:',
-  }),
+/** Each save is a count of its own. */
+const loaned = likeLast(
+  entry(
+    comodatos,
+    alike(number, {
+      cant_comod1: 'Cebaderos:',
+      cant_comod2: 'Trampas mecánicas:',
+      cant_comod3: 'Trampas de goma:',
+      cant_comod4: 'Lámparas UV:',
+      cant_comod5: 'Trampas de feromona:',
+      cant_comod6: 'Cortinas de aire:',
+      cant_comod7: 'Dosificadores de aroma:',
+      cant_comod8: 'Señalamientos:',
+    }),
+  ),
 );
 export const guardarEqComodato = save(loaned, {
   requires: 'all',
@@ -90,7 +89,6 @@ export const {
     ),
   },
   observations,
-  requires: ['observaciones', 'imagenC'],
   sections: {
     img2: section('Aplicaciones', monitoreoServiPlag, mdiSprayBottle, treated.done),
     img5: section('Equipo en comodato', eqComodatoSP, mdiArchive, complete(loaned)),

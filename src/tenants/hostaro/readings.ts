@@ -1,20 +1,30 @@
-import { type Input, type Inputs, number, text, when } from '../../kit/fields';
-import { type Entries, entries } from '../../kit/part';
+import { button, heading } from '../../kit/button';
+import {
+  choice,
+  entry,
+  type Fields,
+  type Input,
+  type Inputs,
+  number,
+  proposing,
+  save,
+  text,
+  when,
+} from '../../kit/fields';
+import { list } from '../../kit/list';
+import type { Part } from '../../kit/part';
+import { readRows } from '../../kit/rows';
 import type { Column, Row, Table } from '../../kit/table';
+import { exists } from '../../kit/tour';
 import { type Records, recordsWithout } from '../../kit/upload';
 
 export const ALL = 'Todos los campos son obligatorios';
 
-/** What is no longer asked was not found after all, whatever had been typed there. */
-const unasked = (inputs: Record<string, Input>, values: Record<string, string>) =>
-  Object.fromEntries(
-    Object.values(inputs)
-      .filter(({ asked }) => asked?.(values) === false)
-      .map(({ column }) => [column, null]),
-  );
-
 /** An answer that says what else is asked; no column keeps it. */
 export const steering = (input: Input): Input<never> => ({ ...input, column: '' as never, readonly: true });
+
+/** What was found; the servers get an empty text where it was nothing. */
+export const kind: typeof choice = (...described) => ({ ...choice(...described), empty: '' });
 
 /** What the company has lent the customer there. */
 export const lent = {
@@ -22,36 +32,63 @@ export const lent = {
   cantidad_comodato: when(({ comodatos }) => Boolean(comodatos), number('Cantidad en comodato:', 'cantidad_comodato')),
 };
 
+/** An entry that begins with what the last one held: many of them are alike. */
+export const likeLast = <T extends Table, Id extends string>(form: Fields<T, Id>): Fields<T, Id> => {
+  const inputs = Object.entries<Input<Column<T>>>(form.inputs);
+  return proposing(
+    {
+      ...form,
+      inputs: Object.fromEntries(inputs.map(([id, input]) => [id, { ...input, stays: true }])) as typeof form.inputs,
+    },
+    async ({ report }) => {
+      const columns = inputs.map(([, { column }]) => column);
+      const last = (await readRows(form.table, report, columns)).at(-1);
+      return Object.fromEntries(inputs.map(([id, { column }]) => [id, last?.[column]])) as { [I in Id]?: unknown };
+    },
+  );
+};
+
 interface Readings<T extends Table> {
-  required: Inputs<T>;
+  required?: Inputs<T>;
   optional?: Inputs<T>;
   /** The element id of their list. */
   id: string;
+  /** How the entry begins. */
+  begins?: (form: Fields<T, string>) => Fields<T, string>;
   says?: string;
   sets?: () => Partial<Row<T>>;
 }
 
 /** What is noted of one device, area or vehicle after the other. */
 export function readings<T extends Table>(
-  name: string,
   table: T,
-  { required, optional, id, says = 'Datos guardados correctamente', sets }: Readings<T>,
-): Entries {
-  const inputs = { ...required, ...optional };
-  const kept = Object.entries(inputs).filter(([, { readonly }]) => !readonly);
-  const headings = kept.map(([, { label, column }]) => [label.replace(/:$/, ''), column]);
-  return entries(
-    name,
-    table,
-    inputs,
-    { id, texts: Object.fromEntries(headings) as Record<string, Column<T>> },
-    {
-      requires: kept.map(([id]) => id).filter((id) => id in required),
-      missing: ALL,
-      sets: ({ values }) => ({ ...unasked(inputs, values), ...sets?.() }) as Partial<Row<T>>,
-      says,
-    },
-  );
+  { required = {}, optional, id, begins = (form) => form, says = 'Datos guardados correctamente', sets }: Readings<T>,
+): Part {
+  const form = begins(entry(table, { ...required, ...optional }));
+  const kept = Object.values(form.inputs).filter(({ readonly }) => !readonly);
+  const store = save(form, {
+    requires: Object.keys(required).filter((id) => !required[id]!.readonly),
+    missing: ALL,
+    sets,
+    says,
+  });
+  return {
+    blocks: [
+      form,
+      button('Guardar datos', store),
+      heading('Registros guardados'),
+      list(table, {
+        id,
+        texts: Object.fromEntries(kept.map(({ label, column }) => [label.replace(/:$/, ''), column])) as Record<
+          string,
+          Column<T>
+        >,
+        removed: 'El registro se elimino satisfactoriamente',
+      }),
+    ],
+    save: store,
+    done: exists(table),
+  };
 }
 
 /** The servers know the rows by the report that they come with. */

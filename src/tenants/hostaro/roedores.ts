@@ -1,33 +1,34 @@
 import { mdiRodent, mdiTools } from '@mdi/js';
 import { dateTime } from '../../kit/dates';
-import { choice, number, severalFrom, text, whenAll } from '../../kit/fields';
+import { choice, number, severalFrom, text, when } from '../../kit/fields';
 import { choiceOrOther } from '../../kit/or-other';
 import { page } from '../../kit/page';
 import { asTheyAre } from '../../kit/text';
 import { section } from '../../kit/tour';
 import { baits } from './materials';
 import { monitoring } from './monitoring';
-import { lent, readings, sent, steering } from './readings';
+import { kind, lent, likeLast, readings, sent, steering } from './readings';
 import { datos_gral_monroedor, monitoreo_roedor, tipo_dispositivo } from './tables';
 
 /** A glue board holds no bait. */
 const GLUE = 'Goma';
 const baited = ({ tipo_dispositivo }: Record<string, string>) => tipo_dispositivo !== GLUE;
 
-const devices = readings('tipoDispositivoMonRoedor', tipo_dispositivo, {
-  required: {
+const devices = readings(tipo_dispositivo, {
+  optional: {
     tipo_dispositivo: choice(
       'Tipo de dispositivo:',
       'tipo_dispositivo',
       asTheyAre('Cebadero', GLUE, 'Trampa mecánica', 'Trampa de captura viva'),
     ),
     no_cordon: text('Número de cordón:', 'no_cordon'),
-    ...whenAll(baited, {
+    ...when(baited, {
       cod_material: choiceOrOther('Material:', 'cod_material', baits, 'otro_material'),
       lote: text('Lote:', 'lote'),
     }),
   },
   id: 'dispositivos',
+  begins: likeLast,
   says: 'Se guardo correctamente tipo',
 });
 export const fnGuardarTipoDispoMonRoedorHostaro = devices.save;
@@ -39,23 +40,23 @@ const found =
   ({ tipo_plaga = '' }: Record<string, string>) =>
     tipo_plaga.split(',').includes(plague);
 
-const findings = readings('hallazgoMonRoedor', monitoreo_roedor, {
+const findings = readings(monitoreo_roedor, {
   required: {
     tipo_plaga: steering(severalFrom('¿Qué encontraste?', undefined, async () => plagues)),
-    ...whenAll(found('Roedor'), {
-      tipo_roedor: choice('Tipo de roedor:', 'tipo_roedor', asTheyAre('Rata gris', 'Rata negra', 'Ratón doméstico')),
+    ...when(found('Roedor'), {
+      tipo_roedor: kind('Tipo de roedor:', 'tipo_roedor', asTheyAre('Rata gris', 'Rata negra', 'Ratón doméstico')),
       no_roedores: number('Número de roedores:', 'no_roedores'),
     }),
-    ...whenAll(found('Insecto'), {
-      tipo_insecto: choice(
+    ...when(found('Insecto'), {
+      tipo_insecto: kind(
         'Tipo de insecto:',
         'tipo_insecto',
         asTheyAre('Cucaracha', 'Hormiga', 'Araña', 'Alacrán', 'Grillo', 'Cochinilla'),
       ),
       no_insectos: number('Número de insectos:', 'no_insectos'),
     }),
-    ...whenAll(found('Molusco'), {
-      tipo_molusco: choice('Tipo de molusco:', 'tipo_molusco', asTheyAre('Caracol', 'Babosa')),
+    ...when(found('Molusco'), {
+      tipo_molusco: kind('Tipo de molusco:', 'tipo_molusco', asTheyAre('Caracol', 'Babosa')),
       no_moluscos: number('Número de moluscos:', 'no_moluscos'),
     }),
     equipo: choice('Equipo:', 'equipo', asTheyAre('Cebadero', 'Trampa de goma', 'Trampa mecánica')),

@@ -1,6 +1,6 @@
 import { button, heading } from '../../kit/button';
 import { say } from '../../kit/dialogs';
-import { choice, inputs, shown, whenAll } from '../../kit/fields';
+import { choice, inputs, shown, when } from '../../kit/fields';
 import { type Operation, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { arrivalPosition } from '../../kit/place';
@@ -59,13 +59,18 @@ export const interfazprincipalhostaro = typeMenu(
   button('Servicios y/o plaguicidas', generarServiciosPlaguicidasHostaro, 'secondary'),
 );
 
+const SEARCH = 'autocomplete-dropdown-ajax';
+
 /** What the servers take for a visit that nobody has programmed. */
 const UNPROGRAMMED = '2023-01-01 00:00:00';
 
 /** A visit whose category is a report's title begins with it; for any other one the worker chooses next. */
-export const fnBuscarClienteHostaro: Operation = async ({ values }) => {
+export const fnBuscarClienteHostaro: Operation = async ({ values, reveal }) => {
   const { imagenC, nombre_cliente = '', category, geolocation = '' } = values;
-  if (!imagenC || !nombre_cliente) return say('error', 'Debes de llenar todos los campos!');
+  if (!imagenC || !nombre_cliente) {
+    await say('error', 'Debes de llenar todos los campos!');
+    return reveal([...(nombre_cliente ? [] : [SEARCH]), ...(imagenC ? [] : ['imagenC'])]);
+  }
   const type = types.find(({ title }) => title === category);
   remember(values);
   await startReport(
@@ -84,7 +89,7 @@ export const fnBuscarClienteHostaro: Operation = async ({ values }) => {
 export const yallegueHostaro = page(
   'Ya llegué',
   refreshed,
-  search('autocomplete-dropdown-ajax', 'Cliente:', {
+  search(SEARCH, 'Cliente:', {
     ...catalogued('clientes_desc', 'Clientes', 'id_cliente'),
     fills: asTheyAre(
       'nombre_cliente',
@@ -100,7 +105,7 @@ export const yallegueHostaro = page(
     placeholder: 'Seleccionar Cliente...',
   }),
   inputs({
-    ...whenAll(({ nombre_cliente }) => Boolean(nombre_cliente), {
+    ...when(({ nombre_cliente }) => Boolean(nombre_cliente), {
       sucursal: shown('Sucursal:'),
       direccion: shown('Dirección:'),
       category: choice('Servicio:', undefined, asTheyAre(...types.map(({ title }) => title)), 'Elegir al llegar'),

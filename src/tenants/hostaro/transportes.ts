@@ -1,6 +1,6 @@
 import { mdiTruck } from '@mdi/js';
-import { longText, oneOfTexts, staying, text } from '../../kit/fields';
-import { choiceOrOther } from '../../kit/or-other';
+import { longText, oneOfTexts, proposing, staying, text } from '../../kit/fields';
+import { choiceOrOther, choiceStaying } from '../../kit/or-other';
 import { page } from '../../kit/page';
 import { asTheyAre } from '../../kit/text';
 import { section } from '../../kit/tour';
@@ -12,15 +12,17 @@ import { datos_gral_trat_transportes, tratamiento_transportes_hsx } from './tabl
 
 const yesOrNo = ['Sí', 'No'];
 
-/** The next vehicle is often like the last one, but for its plate. */
-const vehicles = readings('reporteTratamientoTransportes', tratamiento_transportes_hsx, {
+const NONE = 'N';
+
+/** The next vehicle is often like the last one. */
+const vehicles = readings(tratamiento_transportes_hsx, {
   required: {
-    no_matricula: text('Matrícula:', 'numero_matricula'),
+    no_matricula: staying(text('Matrícula:', 'numero_matricula')),
     cod_material: staying(
       choiceOrOther(
         'Material aplicado:',
         'codigo_material',
-        async () => ({ N: 'N Ninguno', ...(await pesticides().catch(() => ({}))) }),
+        async () => ({ [NONE]: 'N Ninguno', ...(await pesticides().catch(() => ({}))) }),
         'otro_mat',
       ),
     ),
@@ -28,17 +30,16 @@ const vehicles = readings('reporteTratamientoTransportes', tratamiento_transport
     residuo: staying(oneOfTexts('¿Tiene residuos orgánicos?', 'residuos_org', yesOrNo)),
     estructural: staying(oneOfTexts('¿Tiene daño estructural?', 'da_estructural', yesOrNo)),
     limpieza: staying(oneOfTexts('¿Cumple con la limpieza?', 'cumple_limpieza', yesOrNo)),
-    hallazgo: staying(
-      choiceOrOther(
-        'Hallazgo:',
-        'hallazgo',
-        async () => asTheyAre('Sin hallazgo', 'Cucarachas', 'Hormigas', 'Moscas', 'Roedores', 'Gorgojos'),
-        'otros_hallazgos',
-      ),
+    hallazgo: choiceStaying(
+      'Hallazgo:',
+      'hallazgo',
+      async () => asTheyAre('Sin hallazgo', 'Cucarachas', 'Hormigas', 'Moscas', 'Roedores', 'Gorgojos'),
+      'otros_hallazgos',
     ),
   },
   optional: { tratamiento: staying(longText('Tratamiento:', 'tratamiento')) },
   id: 'reporte_transportes',
+  begins: (form) => proposing(form, async () => ({ cod_material: NONE })),
 });
 export const guardaReporteTransportesHsx = vehicles.save;
 export const reporteTratamientoTransportes = page('Transportes', ...vehicles.blocks);

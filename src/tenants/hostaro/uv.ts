@@ -1,29 +1,30 @@
 import { mdiLightbulbFluorescentTube } from '@mdi/js';
 import { dateTime } from '../../kit/dates';
-import { choice, type Inputs, number, oneOfTexts, text, whenAll } from '../../kit/fields';
+import { choice, type Inputs, number, oneOfTexts, staying, text, when } from '../../kit/fields';
 import { page } from '../../kit/page';
 import { asTheyAre } from '../../kit/text';
 import { section } from '../../kit/tour';
 import { monitoring } from './monitoring';
-import { lent, readings, sent, steering } from './readings';
+import { kind, lent, readings, sent, steering } from './readings';
 import { datos_gral_uv, monitoreo_uv } from './tables';
 
 const insects = asTheyAre('Mosca', 'Mosquito', 'Palomilla', 'Abeja', 'Avispa', 'Escarabajo');
 
 /** One of the kinds of insect in a trap, of up to five. */
 const insect = (place: 1 | 2 | 3 | 4 | 5): Inputs<typeof monitoreo_uv> =>
-  whenAll(({ hallazgos_enc }) => Number(hallazgos_enc) >= place, {
-    [`tipo_insecto${place}`]: choice(`Insecto ${place}:`, `tipo_insecto${place}`, insects),
+  when(({ hallazgos_enc }) => Number(hallazgos_enc) >= place, {
+    [`tipo_insecto${place}`]: kind(`Insecto ${place}:`, `tipo_insecto${place}`, insects),
     [`no_insectos${place}`]: number(`Cantidad del insecto ${place}:`, `no_insectos${place}`),
   });
 
-const lamps = readings('monitoreoUV', monitoreo_uv, {
+/** The lamps of one site are alike. */
+const lamps = readings(monitoreo_uv, {
   required: {
     nombre_area: text('Área:', 'nombre_area'),
-    limpieza: oneOfTexts('Limpieza:', 'limpieza', ['Limpio', 'Sucio']),
-    trampa: oneOfTexts('Trampa:', 'trampa', ['En buen estado', 'Se cambió']),
-    bulbos: number('Número de bulbos:', 'bulbos'),
-    estado_bulbo: oneOfTexts('Estado de los bulbos:', 'estado_bulbo', ['Funcionan', 'Fundidos']),
+    limpieza: staying(oneOfTexts('Limpieza:', 'limpieza', ['Limpio', 'Sucio'])),
+    trampa: staying(oneOfTexts('Trampa:', 'trampa', ['En buen estado', 'Se cambió'])),
+    bulbos: staying(number('Número de bulbos:', 'bulbos')),
+    estado_bulbo: staying(oneOfTexts('Estado de los bulbos:', 'estado_bulbo', ['Funcionan', 'Fundidos'])),
     hallazgos_enc: steering(
       choice('¿Cuántos tipos de insecto encontraste?', undefined, asTheyAre('1', '2', '3', '4', '5'), 'Ninguno'),
     ),
