@@ -17,8 +17,8 @@ async function arrive({ page, signIn, tap, takePhoto }: Worker, visit: string, b
   await tap('Iniciar recorrido');
 }
 
-async function closeAndLeave({ tap, type, reads, sign, leave }: Worker) {
-  await type('Nombre del gerente:', 'Eva Luna');
+async function close({ tap, type, reads, sign }: Worker) {
+  await type('Nombre del gerente:', ' Eva Luna ');
   await sign('Firma del gerente:');
   await type('Nombre del gerente zonal:', 'Hugo Sanz');
   await tap('Guardar cierre');
@@ -26,7 +26,6 @@ async function closeAndLeave({ tap, type, reads, sign, leave }: Worker) {
   await sign('Firma del gerente zonal:');
   await tap('Guardar cierre');
   await reads('Guardado correctamente');
-  await leave();
 }
 
 const signed = {
@@ -40,7 +39,7 @@ const signed = {
 };
 
 test('a pawn review reaches the server with its answers, contracts and findings', async ({ worker }) => {
-  const { page, tap, type, pick, choose, takePhoto, reads, goBack } = worker;
+  const { page, tap, type, pick, takePhoto, reads, goBack } = worker;
   await arrive(worker, 'Programada', 'Sucursal Reforma');
 
   await tap('Cuestionarios');
@@ -56,6 +55,14 @@ test('a pawn review reaches the server with its answers, contracts and findings'
   await reads('Es necesario ingresar 3.1 Motivo para continuar con el proceso de guardado.');
   await type('3.1 Motivo:', 'Sin teléfono');
   await takePhoto('3.2 Evidencia fotográfica:');
+  await tap('Guardar');
+  await reads(KEPT);
+  await goBack();
+  // The photo is there again, and goes along when something else is saved.
+  await tap('Cartera de hace un año');
+  await expect(page.getByRole('img', { name: '3.2 Evidencia fotográfica:' })).toBeVisible();
+  await pick('7) El equipo conoce la meta del mes', 'No');
+  await pick('7) El equipo conoce la meta del mes', 'Sí');
   await tap('Guardar');
   await reads(KEPT);
   await goBack();
@@ -76,7 +83,7 @@ test('a pawn review reaches the server with its answers, contracts and findings'
   await goBack();
 
   await tap('Atender hallazgos 2 de 2 por atender');
-  await choose('Hallazgo pendiente:', 'Faltan dos extintores');
+  await page.getByText('Faltan dos extintores').click();
   await type('Comentario de atención:', 'Ya llegaron');
   await takePhoto('Evidencia fotográfica:');
   await tap('Guardar atención');
@@ -91,10 +98,20 @@ test('a pawn review reaches the server with its answers, contracts and findings'
   await reads('Falta terminar: Llamadas a clientes.');
   await worker.rate(2);
   await page.getByText('Mala atención brindada (Evaluador)').click();
+  // Another rating takes the complaint back.
+  await worker.rate(3);
+  await page.getByText('Se demoró en ser atendido ticket').click();
   await goBack();
   await tap('Cierre');
   await reads('Falta terminar: Llamadas a clientes.');
-  await closeAndLeave(worker);
+  await page.getByRole('button', { name: 'Firmar' }).first().click();
+  await tap('Guardar Firma');
+  await reads('No puedes dejar la firma vacia');
+  await close(worker);
+  await takePhoto('Fotografía de salida:');
+  await tap('Terminar');
+  await reads('Hay datos sin guardar en: Llamadas a clientes.');
+  await reads('Enviado!');
 
   const [sent] = await worker.received('cavendra/guardar_cavendra_revision_empenos.php');
   expect(sent).toMatchObject({
@@ -103,7 +120,7 @@ test('a pawn review reaches the server with its answers, contracts and findings'
         tipo_cedula: 'cavendra_revision_empenos',
         id_cliente: '410',
         nombre_cliente: 'Sucursal Reforma',
-        calificacion: 2,
+        calificacion: 3,
         nombre_evalua: 'Eva Luna',
       },
     ],
@@ -112,7 +129,11 @@ test('a pawn review reaches the server with its answers, contracts and findings'
         ...signed,
         calendario: '1',
         datos_cliente: { id_sucursal: 410 },
-        mejoraServicio: expect.stringContaining('{"checked":true,"mensaje":"Mala atención brindada (Evaluador)"}'),
+        mejoraServicio: JSON.stringify([
+          { checked: false, mensaje: 'No llegaron en un horario convenido' },
+          { checked: false, mensaje: 'Mala atención brindada (Evaluador)' },
+          { checked: true, mensaje: 'Se demoró en ser atendido ticket' },
+        ]),
       },
     ],
     cavendra_revisionEmpenos_avancesResultados: {
@@ -154,7 +175,7 @@ test('a pawn review reaches the server with its answers, contracts and findings'
 });
 
 test('a sales review reaches the server with the articles that are too old', async ({ worker }) => {
-  const { page, tap, type, takePhoto, reads, goBack } = worker;
+  const { page, tap, type, pick, takePhoto, reads, goBack } = worker;
   await arrive(worker, 'Revisión de ventas', 'Sucursal Lindavista');
 
   await tap('Cuestionarios');
@@ -173,6 +194,12 @@ test('a sales review reaches the server with the articles that are too old', asy
   await expect(page.getByLabel('Descripción:')).toHaveValue('Reloj de pulso');
   await expect(page.getByLabel('Material:')).toHaveValue('');
   await goBack();
+  await tap('Alhajas y relojes');
+  await pick('1) Las Alhajas se encuentran limpias', 'No');
+  await tap('Guardar');
+  await reads('Es necesario ingresar 1.2 Evidencia fotográfica para continuar con el proceso de guardado.');
+  await pick('1) Las Alhajas se encuentran limpias', 'Sí');
+  await goBack();
   await tap('Puntos importantes');
   await tap('Guardar');
   await reads(KEPT);
@@ -188,7 +215,8 @@ test('a sales review reaches the server with the articles that are too old', asy
   await goBack();
   await expect(page.getByText('Atender hallazgos')).toHaveCount(0);
   await tap('Cierre');
-  await closeAndLeave(worker);
+  await close(worker);
+  await worker.leave();
 
   const [sent] = await worker.received('cavendra/guardar_cavendra_revision_ventas.php');
   expect(sent).toMatchObject({

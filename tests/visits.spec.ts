@@ -78,7 +78,7 @@ test('an audit reaches the server as its questionnaires were last finished', asy
   await reads('El registro se elimino satisfactoriamente');
   await expect(page.getByText('Todo bien · 1 foto')).toBeVisible();
   await goBack();
-  await expect(page.getByText('1 no cumplen')).toBeVisible();
+  await expect(page.getByText('1 no cumple · Cambió: falta terminar')).toBeVisible();
   await goBack();
 
   await tap('Cierre');
@@ -226,7 +226,19 @@ test('a day’s routines reach the server with their evidence', async ({ worker 
   await takePhoto('Fotografía del documento:');
   await tap('Guardar dictamen');
   await reads(SAVED);
-  await page.getByText('Fachada').click();
+  // The next area has opened. A document that was taken back is gone: another one needs its photo.
+  await pick('¿El área cuenta con su hoja?', 'Sí');
+  await type('Nombre del documento:', 'Rol');
+  await takePhoto('Fotografía del documento:');
+  await tap('Guardar dictamen');
+  await reads(SAVED);
+  await pick('¿El área cuenta con su hoja?', 'No');
+  await tap('Guardar dictamen');
+  await reads(SAVED);
+  await pick('¿El área cuenta con su hoja?', 'Sí');
+  await type('Nombre del documento:', 'Rol');
+  await tap('Guardar dictamen');
+  await reads('La fotografia es requerida para continuar con el proceso.');
   await pick('¿El área cuenta con su hoja?', 'No');
   await tap('Guardar dictamen');
   await reads(SAVED);
@@ -293,6 +305,8 @@ test('a day’s routines give way only to others', async ({ worker }) => {
   await expect(page.getByText('1 de 2 iniciadas')).toBeVisible();
 
   await tap('Datos generales');
+  await type('Buscar estación:', 'alameda');
+  await tap('Sucursal Alameda');
   await tap('Guardar');
   await reads('Estas apunto de eliminar todas las actividades');
   await reads('Se guardaron los datos correctamente');

@@ -8,8 +8,10 @@ import type { Mark } from './tour';
 /** Refuses what has too few letters: by input in order, how many it needs and what is said when it has fewer. */
 export const tooShort =
   (required: Record<string, readonly [letters: number, lacking: string]>) =>
-  ({ values }: OpenPage) =>
-    Object.entries(required).find(([id, [letters]]) => (values[id] ?? '').trim().length < letters)?.[1][1];
+  ({ values }: OpenPage) => {
+    const short = Object.entries(required).find(([id, [letters]]) => (values[id] ?? '').trim().length < letters);
+    return short && ([short[0], short[1][1]] as const);
+  };
 
 /** What a report still lacks, as the text to say; nothing where it lacks nothing. */
 export type Lack = (report: number) => Promise<string | undefined>;

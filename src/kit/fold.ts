@@ -1,11 +1,11 @@
-import { html } from 'lit-html';
+import { html, nothing } from 'lit-html';
 import { icon, icons } from './icons';
 import type { Drawing, OpenPage } from './page';
 
 /** The fold above has closed and moved this one away from the finger. */
 const intoView = ({ target }: Event) => {
   const fold = target as HTMLDetailsElement;
-  if (fold.open) fold.scrollIntoView();
+  if (fold.open) fold.scrollIntoView({ block: 'nearest' });
 };
 
 /** One thing is filled: the next open one takes its place. */
@@ -23,12 +23,26 @@ interface Fold {
   done: boolean;
 }
 
+const summary = (number: number, { title, says, done }: Fold): Drawing => [
+  html`<span class=${done ? 'done' : ''}>${done ? icon(icons.check) : number}</span>`,
+  html`<span>${title}<small>${says}</small></span>`,
+];
+
 /** One of many things to fill, by its number until it is done: a tap opens it and closes the one that was open. */
-export const fold = (number: number, { title, says, done }: Fold, content: Drawing): Drawing => html`
+export const fold = (number: number, stands: Fold, content: Drawing): Drawing => html`
   <details name="fold" @toggle=${intoView}>
-    <summary>
-      <span class=${done ? 'done' : ''}>${done ? icon(icons.check) : number}</span>
-      <span>${title}<small>${says}</small></span>
-    </summary>
+    <summary>${summary(number, stands)}</summary>
     ${content}
+  </details>`;
+
+/** The same on a page that works on one of them at a time: `choose` tells it which, and only that one has content. */
+export const choosable = (number: number, stands: Fold, choose: () => void, content?: Drawing): Drawing => html`
+  <details ?open=${Boolean(content)} @toggle=${intoView}>
+    <summary
+      @click=${(event: Event) => {
+        event.preventDefault();
+        choose();
+      }}
+    >${summary(number, stands)}</summary>
+    ${content ?? nothing}
   </details>`;

@@ -1,9 +1,9 @@
-import { html } from 'lit-html';
+import { html, nothing } from 'lit-html';
 import Pad from 'signature_pad';
 import { attempt, run } from './button';
 import { takePhoto } from './camera';
 import { date, time } from './dates';
-import { dialog } from './dialogs';
+import { dialog, say } from './dialogs';
 import { icon, icons } from './icons';
 import type { Input } from './inputs';
 
@@ -15,8 +15,10 @@ export function trace(position: string, moment = new Date()): string {
   return `|${text}|f-${btoa(text)}-`;
 }
 
-/** Opens the drawing area and answers with the signature as a PNG data URL, or with nothing. */
-function draw(left: AbortSignal): Promise<string> {
+const EMPTY = 'vacía';
+
+/** Opens the drawing area and answers with the signature as a PNG data URL, with `EMPTY`, or with nothing. */
+function draw(left: AbortSignal, mayBeEmpty: boolean): Promise<string> {
   const answer = dialog(
     'popup-services signing',
     (close) => html`
@@ -25,7 +27,7 @@ function draw(left: AbortSignal): Promise<string> {
       <div class="choices">
         <button type="button" @click=${() => close()}>Cerrar</button>
         <button type="button" @click=${() => pad.clear()}>Limpiar</button>
-        <button type="button" class="primary" @click=${() => close(pad.toDataURL())}>Guardar Firma</button>
+        <button type="button" class="primary" @click=${() => close(mayBeEmpty || !pad.isEmpty() ? pad.toDataURL() : EMPTY)}>Guardar Firma</button>
       </div>`,
     left,
   );
@@ -42,14 +44,15 @@ function draw(left: AbortSignal): Promise<string> {
   return answer;
 }
 
-/** A signature, drawn on the phone or photographed on paper. */
-export const signature = <C extends string>(label: string, column: C): Input<C> => ({
+/** A signature, drawn on the phone or photographed on paper; one that must be drawn is neither empty nor a photo. */
+export const signature = <C extends string>(label: string, column: C, { drawn = false } = {}): Input<C> => ({
   label,
   column,
   empty: null,
   draw(id, page) {
     const signed = page.values[id];
     const take = (data: string | undefined) => {
+      if (data === EMPTY) return say('info', 'No puedes dejar la firma vacia');
       if (!data) return;
       page.values.firmaElectro2 = trace(page.values.geolocation ?? '');
       page.enter(id, data);
@@ -59,8 +62,8 @@ export const signature = <C extends string>(label: string, column: C): Input<C> 
         <span class="label">${label}</span>
         ${signed ? html`<img id="ImagenFirmaView" src=${signed} alt="Firma" />` : ''}
         <div class="choices">
-          <button type="button" @click=${() => run(page, () => draw(page.signal).then(take))}>${icon(icons.pencil)} Firmar</button>
-          <button type="button" @click=${() => attempt(page, () => takePhoto().then(take))}>${icon(icons.camera)} Fotografiar</button>
+          <button type="button" @click=${() => run(page, () => draw(page.signal, !drawn).then(take))}>${icon(icons.pencil)} Firmar</button>
+          ${drawn ? nothing : html`<button type="button" @click=${() => attempt(page, () => takePhoto().then(take))}>${icon(icons.camera)} Fotografiar</button>`}
         </div>
       </div>`;
   },

@@ -1,25 +1,66 @@
 import { eq } from 'drizzle-orm';
 import { html, nothing } from 'lit-html';
-import { transaction } from '../../platform/database';
+import { db, type Transaction, transaction } from '../../platform/database';
 import { lines, run } from '../button';
+import { written } from '../dates';
 import { say } from '../dialogs';
 import { kept as keptAs, save, text } from '../fields';
 import { fold, openNext } from '../fold';
 import { icon, icons } from '../icons';
+import type { Input } from '../inputs';
 import { losesPhoto } from '../list';
 import type { Drawing, OpenPage, Operation } from '../page';
 import { storedPhoto } from '../photo';
+import { storeRow } from '../rows';
 import { stampedPhoto } from '../stamped-photo';
 import {
   type Activity,
-  change,
-  current,
+  addPhoto,
   type Evidence,
   fotos_cuestionarios,
   holdsPhoto,
   kept,
   type Questionnaire,
+  type Values,
 } from './questionnaire';
+
+/** Activities that are answered one by one. */
+export interface Activities<A extends object = object> extends Questionnaire<A> {
+  /** What is asked in a report that has no answers yet. */
+  activities(): Promise<A[]>;
+  question(activity: A): string;
+  explains?(activity: A): string;
+  /** The inputs of an answer by name, the answer itself first. */
+  inputs(activity: A): Record<string, Input>;
+  /** What is noted of a photo before its comment. */
+  evidence?: Record<string, Input>;
+  /** Why an answer cannot be saved. */
+  refuses(answer: Values, number: number): string | false;
+  /** What an answered activity lacks before the questionnaire can be finished. */
+  lacks?(activity: Activity<A>, number: number): string | false;
+}
+
+/** The activities as they stand. */
+export const current = async <A extends object>(
+  asked: Activities<A>,
+  report: number,
+  tx = db,
+): Promise<Activity<A>[]> =>
+  (await kept(asked, report, tx)).activities ??
+  (await asked.activities()).map((activity) => ({ ...activity, evidencias: [] }));
+
+/** Changes one activity, beside whatever rows belong to it. */
+async function change<A extends object>(
+  tx: Transaction,
+  asked: Activities<A>,
+  report: number,
+  index: number,
+  how: (activity: Activity<A>) => unknown,
+) {
+  const activities = await current(asked, report, tx);
+  await how(activities[index]!);
+  await storeRow(tx, asked.table, report, { formData_jsonString: JSON.stringify(activities) });
+}
 
 const SAVED = 'El registro se guardo satisfactoriamente';
 const COMMENT = 'comentario_evidencia';
@@ -32,7 +73,7 @@ const numbered = <T>(values: Record<string, T>, index: number): Record<string, T
 const typed = (values: Record<string, string>, names: string[], index: number): Record<string, string> =>
   Object.fromEntries(names.map((name) => [name, values[name + index] ?? '']));
 
-function answerForm<A extends object>(asked: Questionnaire<A>, activity: Activity<A>, index: number) {
+function answerForm<A extends object>(asked: Activities<A>, activity: Activity<A>, index: number) {
   const inputs = asked.inputs(activity);
   const names = Object.keys(inputs);
   const form = keptAs(asked.table, numbered(inputs, index), (tx, report, formData) =>
@@ -54,7 +95,7 @@ function answerForm<A extends object>(asked: Questionnaire<A>, activity: Activit
 }
 
 /** The inputs of a new photo. It keeps the moment of the tap that took it, and where that was. */
-function evidenceForm<A extends object>(asked: Questionnaire<A>, index: number) {
+function evidenceForm<A extends object>(asked: Activities<A>, index: number) {
   const noticed = [...Object.keys(asked.evidence ?? {}), COMMENT];
   const image = `imagenC${index}`;
   const inputs = {
@@ -63,16 +104,13 @@ function evidenceForm<A extends object>(asked: Questionnaire<A>, index: number) 
     [COMMENT + index]: text('Comentario de la foto:'),
   };
   const form = keptAs(asked.table, inputs, async (tx, report, values) => {
-    const [stored] = await tx
-      .insert(fotos_cuestionarios)
-      .values({ id_cedula: report, foto: values[image] })
-      .returning({ imagen: fotos_cuestionarios.id_foto });
+    const imagen = await addPhoto(tx, report, values[image]!);
     await change(tx, asked, report, index, ({ evidencias }) =>
       evidencias.push({
         ...typed(values, noticed, index),
         geolocationimagen: values[`geolocationimagenC${index}`]!,
         fechaCaptura: values[`fechaCapturaimagenC${index}`]!,
-        imagen: stored!.imagen,
+        imagen,
       }),
     );
   });
@@ -89,7 +127,7 @@ function evidenceForm<A extends object>(asked: Questionnaire<A>, index: number) 
 }
 
 const deleteEvidence =
-  <A extends object>(asked: Questionnaire<A>, index: number, { imagen }: Evidence): Operation =>
+  <A extends object>(asked: Activities<A>, index: number, { imagen }: Evidence): Operation =>
   async (page) => {
     if (!(await losesPhoto())) return;
     const { answers } = await kept(asked, page.report);
@@ -107,7 +145,7 @@ const deleteEvidence =
 
 const drawEvidence = <A extends object>(
   page: OpenPage,
-  asked: Questionnaire<A>,
+  asked: Activities<A>,
   index: number,
   evidence: Evidence,
 ): Drawing => {
@@ -115,7 +153,7 @@ const drawEvidence = <A extends object>(
   return html`
     <li>
       ${storedPhoto(fotos_cuestionarios, 'foto', evidence.imagen)}
-      <dl><dd>${noted.join(': ')}</dd><dt>${evidence.fechaCaptura}</dt></dl>
+      <dl><dd>${noted.join(': ')}</dd><dt>${written(String(evidence.fechaCaptura))}</dt></dl>
       <button
         type="button"
         class="delete"
@@ -128,7 +166,7 @@ const drawEvidence = <A extends object>(
 /** One activity: its answer, and its photos. It opens when it is tapped. */
 export function drawActivity<A extends object>(
   page: OpenPage,
-  asked: Questionnaire<A>,
+  asked: Activities<A>,
   activity: Activity<A>,
   index: number,
 ): Drawing {

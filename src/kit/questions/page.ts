@@ -2,16 +2,18 @@ import { html, nothing } from 'lit-html';
 import { transaction } from '../../platform/database';
 import { button } from '../button';
 import { say } from '../dialogs';
+import { unsavedPages } from '../drafts';
 import { type AnyBlock, type Block, type Operation, opening, type Page, page } from '../page';
 import { locates } from '../place';
+import { titleOf } from '../router';
 import { storeRow } from '../rows';
 import type { Mark } from '../tour';
-import { drawActivity } from './activity';
-import { type Activity, answersTo, current, kept, type Questionnaire } from './questionnaire';
+import { type Activities, current, drawActivity } from './activity';
+import { type Activity, answersTo, kept, type Questionnaire } from './questionnaire';
 
 /** Turns the activities as they stand into the answers that are sent. */
 const saveAnswersActivities =
-  <A extends object>(asked: Questionnaire<A>): Operation =>
+  <A extends object>(asked: Activities<A>): Operation =>
   async ({ report, reload }) => {
     const activities = await current(asked, report);
     for (const [index, activity] of activities.entries()) {
@@ -26,7 +28,7 @@ const saveAnswersActivities =
     await reload();
   };
 
-export function questionnairePage<A extends object>(asked: Questionnaire<A>): Page {
+export function questionnairePage<A extends object>(asked: Activities<A>): Page {
   const activities: Block<Activity<A>[]> = {
     async load(page) {
       const activities = await current(asked, page.report).catch(() => []);
@@ -57,14 +59,14 @@ export const finished =
     Boolean((await kept(asked, report)).answers) && !(await unfinished(asked, report));
 
 /** Names the questionnaires of which something would not be sent as it stands. */
-export const remindsOf = <Asked extends { title: string }>(
-  all: Asked[],
-  isOpen: (asked: Asked, report: number) => Promise<boolean>,
-): AnyBlock =>
+export const remindsToFinish = (...all: Questionnaire[]): AnyBlock =>
   opening(async ({ report }) => {
-    const open = await Promise.all(all.map(async (asked) => ((await isOpen(asked, report)) ? asked.title : [])));
-    if (!open.flat().length) return;
-    const text = `Falta terminar: ${open.flat().join(', ')}. Lo que guardaste ahí no se enviará hasta que lo termines.`;
+    const unsaved = [...(await unsavedPages(report))].map(titleOf);
+    const open = await Promise.all(
+      all.map(async (asked) => unsaved.includes(asked.title) || (await unfinished(asked, report))),
+    );
+    const titles = all.filter((_, index) => open[index]).map(({ title }) => title);
+    if (!titles.length) return;
+    const text = `Falta terminar: ${titles.join(', ')}. Lo que anotaste ahí no se enviará hasta que lo termines.`;
     say('warning', text, 'Atención');
   });
-export const remindsToFinish = (...all: Questionnaire[]): AnyBlock => remindsOf(all, unfinished);

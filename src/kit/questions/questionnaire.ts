@@ -1,6 +1,5 @@
 import { db, type Transaction } from '../../platform/database';
-import type { Input } from '../inputs';
-import { readPhoto, readRow, storeRow } from '../rows';
+import { readPhoto, readRow } from '../rows';
 import { integer, key, photo, table, text } from '../table';
 import type { Text } from '../upload';
 
@@ -33,22 +32,13 @@ export type Activity<A = object> = A & {
   evidencias: Evidence[];
 };
 
-/** What a page asks, activity by activity. They are counted from 0 in what is kept, and from 1 in what is said. */
+/**
+ * What a page asks, activity by activity. They are counted from 0 in what is kept, and from 1 in what is said. Each is
+ * answered by itself, with any number of photos, or all together on one sheet.
+ */
 export interface Questionnaire<A extends object = object> {
   title: string;
   table: ReturnType<typeof questionnaireTable>;
-  /** What is asked in a report that has no answers yet. */
-  activities(): Promise<A[]>;
-  question(activity: A): string;
-  explains?(activity: A): string;
-  /** The inputs of an answer by name, the answer itself first. */
-  inputs(activity: A): Record<string, Input>;
-  /** What is noted of a photo before its comment. */
-  evidence?: Record<string, Input>;
-  /** Why an answer cannot be saved. */
-  refuses(answer: Values, number: number): string | false;
-  /** What an answered activity lacks before the questionnaire can be finished. */
-  lacks?(activity: Activity<A>, number: number): string | false;
   /** What the server gets of an answer between its number and its photos. */
   answer(activity: A, answer: Values): object;
 }
@@ -60,26 +50,13 @@ export async function kept<A extends object>({ table }: Questionnaire<A>, report
   return { activities, answers: row?.respuestas_jsonString ?? '' };
 }
 
-/** The activities as they stand. */
-export const current = async <A extends object>(
-  asked: Questionnaire<A>,
-  report: number,
-  tx = db,
-): Promise<Activity<A>[]> =>
-  (await kept(asked, report, tx)).activities ??
-  (await asked.activities()).map((activity) => ({ ...activity, evidencias: [] }));
-
-/** Changes one activity, beside whatever rows belong to it. */
-export async function change<A extends object>(
-  tx: Transaction,
-  asked: Questionnaire<A>,
-  report: number,
-  index: number,
-  how: (activity: Activity<A>) => unknown,
-) {
-  const activities = await current(asked, report, tx);
-  await how(activities[index]!);
-  await storeRow(tx, asked.table, report, { formData_jsonString: JSON.stringify(activities) });
+/** Puts a photo into a row of its own. */
+export async function addPhoto(tx: Transaction, report: number, foto: string): Promise<number> {
+  const [stored] = await tx
+    .insert(fotos_cuestionarios)
+    .values({ id_cedula: report, foto })
+    .returning({ imagen: fotos_cuestionarios.id_foto });
+  return stored!.imagen;
 }
 
 /** The answers as they are sent, but for the photos. */

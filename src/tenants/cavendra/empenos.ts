@@ -2,14 +2,14 @@ import { mdiAccountEye, mdiBullhorn, mdiCar, mdiChartLine, mdiPhone, mdiShieldCh
 import { exitPage } from '../../kit/closing';
 import { longText, text } from '../../kit/fields';
 import { page } from '../../kit/page';
-import { remindsOf } from '../../kit/questions/page';
+import { finished, remindsToFinish } from '../../kit/questions/page';
 import type { ReportType } from '../../kit/report';
 import { filled, section, tour } from '../../kit/tour';
 import { closingPage, saveClosing } from './closing';
 import { entries } from './entries';
 import { attendingPage } from './findings';
 import { progressPage } from './progress';
-import { finished, free, isOpen, type Questionnaire, questionnairePage, yesNo } from './questionnaire';
+import { free, questionnaire, questionnairePage, yesNo } from './questionnaire';
 import { branchPage, kept, leave, reviewTour } from './review';
 import {
   cavendra_revisionEmpenos_advertising,
@@ -32,78 +32,69 @@ export const cuestionarioEmpenosAvancesResultados = progressPage(
   ['Meta', 'Real', 'Avance %'],
 );
 
-const portfolio: Questionnaire = {
-  title: 'Cartera de hace un año',
-  table: cavendra_revisionEmpenos_carteraYearAgo,
-  questions: [
-    yesNo('1) La cartera creció contra el año anterior'),
-    yesNo('2) Se conoce el monto de cartera de hace un año'),
-    yesNo('3) Se contacta a los clientes que no regresaron'),
-    yesNo('4) Los avalúos siguen la tabla vigente'),
-    yesNo('5) Se ofrecen refrendos antes del vencimiento'),
-    yesNo('6) La cartera vencida está controlada'),
-    yesNo('7) El equipo conoce la meta del mes'),
-  ],
-};
+const portfolio = questionnaire(
+  'Cartera de hace un año',
+  cavendra_revisionEmpenos_carteraYearAgo,
+  yesNo('1) La cartera creció contra el año anterior'),
+  yesNo('2) Se conoce el monto de cartera de hace un año'),
+  yesNo('3) Se contacta a los clientes que no regresaron'),
+  yesNo('4) Los avalúos siguen la tabla vigente'),
+  yesNo('5) Se ofrecen refrendos antes del vencimiento'),
+  yesNo('6) La cartera vencida está controlada'),
+  yesNo('7) El equipo conoce la meta del mes'),
+);
 export const cuestionarioEmpenosCarteraYearAgo = questionnairePage(portfolio);
 
-const shopper: Questionnaire = {
-  title: 'Servicio mystery shopper',
-  table: cavendra_revisionEmpenos_serviceMisteryShopper,
-  questions: [
-    free('1) Calificacion de última revisión', '1) Calificacion de ultima revisión'),
-    free('2) Colaborador con menor calificacion'),
-    free('3) Calificacion del Gerente'),
-    free('4) % muy Satisfecho último mes', '4) % muy Satisfecho ultimo mes'),
-    free('5) Se retroalimento al equipo?'),
-  ],
-};
+const shopper = questionnaire(
+  'Servicio mystery shopper',
+  cavendra_revisionEmpenos_serviceMisteryShopper,
+  free('1) Calificacion de última revisión', '1) Calificacion de ultima revisión'),
+  free('2) Colaborador con menor calificacion'),
+  free('3) Calificacion del Gerente'),
+  free('4) % muy Satisfecho último mes', '4) % muy Satisfecho ultimo mes'),
+  free('5) Se retroalimento al equipo?'),
+);
 export const cuestionarioEmpenosServicioMisteryShopper = questionnairePage(shopper);
 
-const advertising: Questionnaire = {
-  title: 'Publicidad',
-  table: cavendra_revisionEmpenos_advertising,
-  questions: [
-    free('1) La Tv institucional funciona?'),
-    free('2) Los Posters estan en buen estado?'),
-    free('3) El tablero de oro esta actualizado?'),
-    free('4) Se tienen volantes en uso?'),
-    free('5) Observaciones de publicidad:'),
-  ],
-};
+const advertising = questionnaire(
+  'Publicidad',
+  cavendra_revisionEmpenos_advertising,
+  free('1) La Tv institucional funciona?'),
+  free('2) Los Posters estan en buen estado?'),
+  free('3) El tablero de oro esta actualizado?'),
+  free('4) Se tienen volantes en uso?'),
+  free('5) Observaciones de publicidad:'),
+);
 export const cuestionarioEmpenosAdvertising = questionnairePage(advertising);
 
-const calls: Questionnaire = {
-  title: 'Llamadas a clientes',
-  table: cavendra_revisionEmpenos_callsClients,
-  questions: [free('1) Avance en llamadas de cargo'), free('2) Avance en llamadas de vencidos')],
-};
+const calls = questionnaire(
+  'Llamadas a clientes',
+  cavendra_revisionEmpenos_callsClients,
+  free('1) Avance en llamadas de cargo'),
+  free('2) Avance en llamadas de vencidos'),
+);
 export const cuestionarioEmpenosCallClients = questionnairePage(calls);
 
-const cars: Questionnaire = {
-  title: 'Autos TOLVE',
-  table: cavendra_revisionEmpenos_autosTolve,
-  questions: [
-    free('1) Cuantos prospectos hay en proceso', '1) Cuantos prospectos hay en proceso '),
-    free('2) Se promociona en ventanilla?'),
-    free('3) Todo el equipo sabe empeñar autos'),
-    free('4) Ya se coloco un auto en el mes?'),
-    free('5) Cuantos TOLVE durante el año?'),
-  ],
-};
+const cars = questionnaire(
+  'Autos TOLVE',
+  cavendra_revisionEmpenos_autosTolve,
+  free('1) Cuantos prospectos hay en proceso', '1) Cuantos prospectos hay en proceso '),
+  free('2) Se promociona en ventanilla?'),
+  free('3) Todo el equipo sabe empeñar autos'),
+  free('4) Ya se coloco un auto en el mes?'),
+  free('5) Cuantos TOLVE durante el año?'),
+);
 export const cuestionarioEmpenosAutosTolve = questionnairePage(cars);
 
-const controls: Questionnaire = {
-  title: 'Controles',
-  table: cavendra_revisionEmpenos_controles,
-  questions: [
-    free('1) Arqueo General ¿Hubo Faltantes?'),
-    free('2) Arqueo Universales ¿Hubo Faltantes?'),
-    free('3) Arqueo Caja Chica ¿Hubo Faltantes?'),
-    free('4) Realiza un Inv. ¿Hubo Faltantes?'),
-    free('Tipo de Inventario:'),
-  ],
-};
+const controls = questionnaire(
+  'Controles',
+  cavendra_revisionEmpenos_controles,
+  free('1) Arqueo General ¿Hubo Faltantes?'),
+  free('2) Arqueo Universales ¿Hubo Faltantes?'),
+  free('3) Arqueo Caja Chica ¿Hubo Faltantes?'),
+  free('4) Realiza un Inv. ¿Hubo Faltantes?'),
+  free('Tipo de Inventario:'),
+);
 export const cuestionarioEmpenosControles = questionnairePage(
   controls,
   ...entries({
@@ -146,7 +137,7 @@ export const finalizarServicioEmpenos = leave(general);
 export const cavendra_revisionEmpenos_yaMeVoy = exitPage(finalizarServicioEmpenos);
 
 export const guardarCierreEmpenos = saveClosing(general, cavendra_revisionEmpenos_yaMeVoy);
-export const cavendra_revisionEmpenos_cierre = closingPage(general, guardarCierreEmpenos, remindsOf(asked, isOpen));
+export const cavendra_revisionEmpenos_cierre = closingPage(general, guardarCierreEmpenos, remindsToFinish(...asked));
 
 export const cavendra_revisionEmpenos_sucursal = branchPage(general);
 export const cavendra_revisionEmpenos_atenderHallazgos = attendingPage(general);

@@ -30,6 +30,7 @@ export function entries({ title, table, slot, inputs: texts, required }: Entries
   };
   const saveContract = save(form, {
     refuses: tooShort({ ...required, [photo]: [1, 'Es necesario ingresar: Evidencia fotográfica para continuar.'] }),
+    titled: 'Atención',
   });
   const said = (formData: string): Drawing => {
     const entry: Record<string, string> = JSON.parse(formData);

@@ -1,10 +1,11 @@
+import { html } from 'lit-html';
 import { known } from '../../kit/answers';
-import { button } from '../../kit/button';
-import { tooShort } from '../../kit/checks';
+import { button, heading } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
-import { add, choice, entry, inputs, longText, oneOf } from '../../kit/fields';
+import { entry, longText, oneOf, save } from '../../kit/fields';
+import { choosable } from '../../kit/fold';
 import { list } from '../../kit/list';
-import { type AnyBlock, type Block, onlyIf, type Page, page } from '../../kit/page';
+import { type Block, group, type Page, page } from '../../kit/page';
 import { locates } from '../../kit/place';
 import { readRows } from '../../kit/rows';
 import { stampedPhoto } from '../../kit/stamped-photo';
@@ -29,7 +30,7 @@ const evidence = stampedPhoto('Evidencia fotográfica:', 1, {
   taken: 'fecha_foto',
   where: 'geolocalizacion_foto',
 });
-const withoutPhoto = [1, 'La fotografía es obligatoria para continuar con el proceso.'] as const;
+const withoutPhoto = 'La fotografía es obligatoria para continuar con el proceso.';
 const removed = 'El registro se elimino satisfactoriamente';
 
 // Raised in this review
@@ -38,11 +39,11 @@ const raised = entry(cavendra_leventarHallazgos, {
   descripcion_hallazgo: longText('Descripción del hallazgo:', 'descripcion_hallazgo'),
   ...evidence,
 });
-export const fnGuardarHallazgo = add(raised, {
-  refuses: tooShort({
-    descripcion_hallazgo: [1, 'La descripción del hallazgo es obligatoria para continuar con el proceso.'],
+export const fnGuardarHallazgo = save(raised, {
+  requires: {
+    descripcion_hallazgo: 'La descripción del hallazgo es obligatoria para continuar con el proceso.',
     imagenC1: withoutPhoto,
-  }),
+  },
   sets: () => ({ fecha_captura: dateTime() }),
 });
 export const levantarHallazgos = page(
@@ -60,48 +61,61 @@ export const levantarHallazgos = page(
 
 // Left by an earlier one
 
-const attended = entry(cavendra_atencionHallazgos, {
-  descripcion_hallazgo_atencion: longText('Comentario de atención:', 'descripcion_hallazgo_atencion'),
-  ...evidence,
-  pregunta_resolvio: oneOf('¿Se resolvio?', 'hallazgo_resuelto', {
-    resolvioSi: ['Sí', 'SI'],
-    resolvioNo: ['No', 'NO'],
-  }),
-});
-export const fnGuardarDatosHallazosAtencion = add(attended, {
-  refuses: tooShort({
-    descripcion_hallazgo_atencion: [1, 'El comentario de atención es obligatorio para continuar con el proceso.'],
+const CHOSEN = 'id_hallazgo';
+
+const attended = entry(
+  cavendra_atencionHallazgos,
+  {
+    descripcion_hallazgo_atencion: longText('Comentario de atención:', 'descripcion_hallazgo_atencion'),
+    ...evidence,
+    pregunta_resolvio: oneOf('¿Se resolvio?', 'hallazgo_resuelto', {
+      resolvioSi: ['Sí', 'SI'],
+      resolvioNo: ['No', 'NO'],
+    }),
+  },
+  ({ values }) => ({ id_hallazgo: values[CHOSEN] }),
+);
+export const fnGuardarDatosHallazosAtencion = save(attended, {
+  requires: {
+    descripcion_hallazgo_atencion: 'El comentario de atención es obligatorio para continuar con el proceso.',
     imagenC1: withoutPhoto,
-    pregunta_resolvio: [1, "Seleciona una opción de '¿Se resolvio?' para continuar con el proceso."],
-  }),
-  sets: ({ values }) => ({ id_hallazgo: values.id_hallazgo, fecha_captura: dateTime() }),
+    pregunta_resolvio: "Seleciona una opción de '¿Se resolvio?' para continuar con el proceso.",
+  },
+  sets: () => ({ fecha_captura: dateTime() }),
+});
+const attending = group(attended, button('Guardar atención', fnGuardarDatosHallazosAtencion));
+
+/** The findings that wait at the branch. A tap opens one: it is looked at and attended, as often as need be. */
+const waiting = (general: GeneralTable): Block<{ all: Finding[]; open: Finding[] }> => ({
+  blocks: [attending],
+  async load(page) {
+    await page.load(attending);
+    return { all: await pendingFindings(general, page.report), open: await unattended(general, page.report) };
+  },
+  draw: (page, { all, open }) => html`
+    <div class="folds">
+      ${all.map((finding, index) => {
+        const id = String(finding.id_hallazgo);
+        const isChosen = page.values[CHOSEN] === id;
+        const done = !open.some(({ id_hallazgo }) => String(id_hallazgo) === id);
+        return choosable(
+          index + 1,
+          { title: finding.descripcion ?? id, says: done ? 'Atendido' : 'Por atender', done },
+          () => page.note(CHOSEN, isChosen ? '' : id),
+          isChosen
+            ? html`<div>${known(finding, { Área: 'area', Fecha: 'fecha', Responsable: 'responsable' })}${page.draw(attending)}</div>`
+            : undefined,
+        );
+      })}
+    </div>`,
 });
 
-/** The findings that wait at the branch: one is chosen, looked at and attended, as often as need be. */
-export function attendingPage(general: GeneralTable): Page {
-  const pending: Block<Finding[]> = {
-    load: ({ report }) => pendingFindings(general, report),
-    draw(page, findings) {
-      const names = findings.map(({ id_hallazgo, descripcion }) => [id_hallazgo, descripcion ?? id_hallazgo]);
-      const chosen = findings.find(({ id_hallazgo }) => String(id_hallazgo) === page.values.id_hallazgo);
-      return [
-        inputs({ id_hallazgo: choice('Hallazgo pendiente:', undefined, Object.fromEntries(names)) }).draw(page, {}),
-        chosen
-          ? known(chosen, { Hallazgo: 'descripcion', Área: 'area', Fecha: 'fecha', Responsable: 'responsable' })
-          : '',
-      ];
-    },
-  };
-  const form: AnyBlock = onlyIf(
-    ({ values }) => Boolean(values.id_hallazgo),
-    attended,
-    button('Guardar atención', fnGuardarDatosHallazosAtencion),
-  );
-  return page(
+export const attendingPage = (general: GeneralTable): Page =>
+  page(
     'Atender hallazgos',
     locates(),
-    pending,
-    form,
+    waiting(general),
+    heading('Atenciones guardadas'),
     list(cavendra_atencionHallazgos, {
       id: 'hallazgosAtendidos',
       photo: 'foto_evidencia',
@@ -113,4 +127,3 @@ export function attendingPage(general: GeneralTable): Page {
       removed,
     }),
   );
-}

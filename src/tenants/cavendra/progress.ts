@@ -1,16 +1,17 @@
 import { html } from 'lit-html';
 import { button } from '../../kit/button';
-import { say } from '../../kit/dialogs';
-import { drawOver, text } from '../../kit/fields';
-import { type Block, type Operation, type Page, page } from '../../kit/page';
+import { atOnce, type Fields, kept, save, text } from '../../kit/fields';
+import { type Page, page } from '../../kit/page';
 import type { questionnaireTable } from '../../kit/questions/questionnaire';
 import { readRow, storeRow } from '../../kit/rows';
-import { transaction } from '../../platform/database';
+import { db } from '../../platform/database';
 
 /** A table as it is kept and sent: what the worker writes into a cell is its `label_value`. */
 interface DataTable {
   tbody_tr_td: { titulo: string; row: { titulo: string; label_value: string }[] }[];
 }
+
+const cellId = (cell: number, row: number) => `dataTableInputTextAreaUnicos_${cell}_${row}`;
 
 /** A table whose cells are stored as soon as they are filled, and sent as they are. */
 export function progressPage(
@@ -19,44 +20,41 @@ export function progressPage(
   rows: string[],
   columns: string[],
 ): Page {
-  const empty = (): DataTable => ({
+  const empty: DataTable = {
     tbody_tr_td: rows.map((titulo) => ({ titulo, row: columns.map((titulo) => ({ titulo, label_value: '' })) })),
-  });
-  const read = async (report: number): Promise<DataTable> => {
-    const row = await readRow(stored, report, ['formData_jsonString']);
-    return row?.formData_jsonString ? JSON.parse(row.formData_jsonString) : empty();
   };
-  const keep = (report: number, table: DataTable) => {
-    const whole = JSON.stringify(table);
-    return transaction((tx) =>
-      storeRow(tx, stored, report, { formData_jsonString: whole, respuestas_jsonString: whole }),
-    );
-  };
-  const cells: Block<DataTable> = {
-    load: ({ report }) => read(report),
-    draw: (page, table) =>
-      table.tbody_tr_td.map(
-        ({ titulo, row }, index) => html`
+  async function read(report: number, tx = db): Promise<DataTable> {
+    const row = await readRow(stored, report, ['formData_jsonString'], {}, tx);
+    return row?.formData_jsonString ? JSON.parse(row.formData_jsonString) : structuredClone(empty);
+  }
+  const every = <T>({ tbody_tr_td }: DataTable, of: (id: string, cell: { label_value: string }) => T) =>
+    tbody_tr_td.flatMap(({ row }, index) => row.map((cell, place) => of(cellId(place, index), cell)));
+
+  const inputs = Object.fromEntries(
+    rows.flatMap((_, index) => columns.map((column, place) => [cellId(place, index), text(column)])),
+  );
+  const cells: Fields = {
+    ...kept(stored, inputs, async (tx, report, entered) => {
+      const table = await read(report, tx);
+      every(table, (id, cell) => {
+        cell.label_value = entered[id] ?? cell.label_value;
+      });
+      const whole = JSON.stringify(table);
+      await storeRow(tx, stored, report, { formData_jsonString: whole, respuestas_jsonString: whole });
+    }),
+    async load(page) {
+      every(await read(page.report), (id, { label_value }) => page.show(id, label_value));
+      return {};
+    },
+    draw: (page) =>
+      rows.map(
+        (titulo, index) => html`
           <h2>${titulo}</h2>
           <div class="beside">
-            ${row.map((cell, place) =>
-              drawOver(
-                page,
-                `dataTableInputTextAreaUnicos_${place}_${index}`,
-                text(cell.titulo),
-                cell.label_value,
-                (entered) => {
-                  cell.label_value = entered;
-                  return keep(page.report, table);
-                },
-              ),
-            )}
+            ${columns.map((_, place) => inputs[cellId(place, index)]!.draw(cellId(place, index), page))}
           </div>`,
       ),
   };
-  const saveDataTableInfo: Operation = async ({ report }) => {
-    await keep(report, await read(report));
-    say('success', 'El registro se guardo satisfactoriamente');
-  };
-  return page(title, cells, button('Guardar', saveDataTableInfo));
+  const saveDataTableInfo = save(cells, { says: 'El registro se guardo satisfactoriamente' });
+  return page(title, atOnce(cells), button('Guardar', saveDataTableInfo));
 }

@@ -1,11 +1,10 @@
 import { button } from '../../kit/button';
-import { type Input, onEntering, oneOf, packed, proposing, save, text, when, writing } from '../../kit/fields';
-import { type AnyBlock, type OpenPage, type Page, page } from '../../kit/page';
+import { type Input, oneOf, proposing, save, text, when } from '../../kit/fields';
+import { type AnyBlock, type Page, page } from '../../kit/page';
 import { locates } from '../../kit/place';
 import type { questionnaireTable } from '../../kit/questions/questionnaire';
-import { readRow, storeRow } from '../../kit/rows';
+import { type Sheet, sheet } from '../../kit/questions/sheet';
 import { stampedPhoto } from '../../kit/stamped-photo';
-import type { Mark } from '../../kit/tour';
 
 /** Answered with a text, or with yes or no; a no asks for its reason and a photo. */
 interface Question {
@@ -13,18 +12,12 @@ interface Question {
   kind: 'text' | 'checkbox';
   /** What a message calls it. */
   called: string;
+  /** Which of the two a no is asked for first. */
+  photoFirst?: boolean;
 }
 export const free = (asked: string, called = asked.replace(/:$/, '')): Question => ({ asked, kind: 'text', called });
 export const yesNo = (asked: string): Question => ({ asked, kind: 'checkbox', called: asked });
-
-/** What a page asks. Each question's inputs carry its number, counted from 1. */
-export interface Questionnaire {
-  title: string;
-  table: ReturnType<typeof questionnaireTable>;
-  questions: Question[];
-}
-
-type Values = OpenPage['values'];
+export const photoFirst = (question: Question): Question => ({ ...question, photoFirst: true });
 
 const YES = 'SI';
 const NO = 'NO';
@@ -34,91 +27,60 @@ function inputsOf(question: Question, number: number): Record<string, Input> {
   const { asked, kind } = question;
   const id = answerId(question, number);
   if (kind === 'text') return { [id]: text(asked) };
-  const isNo = (values: Values) => values[id] === NO;
-  const evidence = {
-    [`motivo${number}`]: text(`${number}.1 Motivo:`),
-    ...stampedPhoto(`${number}.2 Evidencia fotográfica:`, number),
-  };
   return {
     [id]: oneOf(asked, undefined, { [`${id}_si`]: ['Sí', YES], [`${id}_no`]: ['No', NO] }),
-    ...when(isNo, evidence),
+    ...when((values) => values[id] === NO, {
+      [`motivo${number}`]: text(`${number}.1 Motivo:`),
+      ...stampedPhoto(`${number}.2 Evidencia fotográfica:`, number),
+    }),
   };
 }
 
-/** The first thing that is missing, as the text to say. */
-function lacking({ questions }: Questionnaire, values: Values): string | undefined {
-  const toSave = 'para continuar con el proceso de guardado.';
-  for (const [index, question] of questions.entries()) {
-    const number = index + 1;
-    const answer = values[answerId(question, number)];
-    if (!answer) return `Es necesario ingresar: ${question.called} ${toSave}`;
-    if (question.kind === 'text' || answer === YES) continue;
-    if (!values[`motivo${number}`]) return `Es necesario ingresar ${number}.1 Motivo ${toSave}`;
-    if (!values[`imagenC${number}`]) return `Es necesario ingresar ${number}.2 Evidencia fotográfica ${toSave}`;
-  }
+/** What must be there of a question, in order, each with what is said when it is not. */
+function requiredOf(question: Question, number: number): [id: string, lacking: string][] {
+  const lacking = (what: string) => `Es necesario ingresar${what} para continuar con el proceso de guardado.`;
+  const answer: [string, string] = [answerId(question, number), lacking(`: ${question.called}`)];
+  if (question.kind === 'text') return [answer];
+  const reason: [string, string] = [`motivo${number}`, lacking(` ${number}.1 Motivo`)];
+  const photo: [string, string] = [`imagenC${number}`, lacking(` ${number}.2 Evidencia fotográfica`)];
+  return question.photoFirst ? [answer, photo, reason] : [answer, reason, photo];
 }
 
-/** The answers as they are sent. */
-const answersTo = ({ questions }: Questionnaire, values: Values): string =>
-  JSON.stringify(
-    questions.map((question, index) => {
-      const number = index + 1;
-      const answer = values[answerId(question, number)];
-      const evidence = {
-        fechaCaptura: values[`fechaCapturaimagenC${number}`],
-        geolocation: values[`geolocationimagenC${number}`],
-        motivo: values[`motivo${number}`],
-        imagen: values[`imagenC${number}`],
-      };
-      return {
-        indice_pregunta: index,
-        texto_pregunta: question.asked,
-        texto_respuesta: answer,
-        html_input: question.kind,
-        evidencias: question.kind === 'checkbox' && answer === NO ? [evidence] : [],
-      };
-    }),
-  );
+/** What a page asks, on one sheet. */
+export type Questionnaire = Sheet<Question>;
 
-/** A page that keeps whatever is entered. Its button turns that into the answers that are sent. */
+export const questionnaire = (
+  title: string,
+  table: ReturnType<typeof questionnaireTable>,
+  ...questions: Question[]
+): Questionnaire => ({
+  title,
+  table,
+  questions,
+  inputs: inputsOf,
+  answer: ({ asked, kind }, answer) => ({
+    texto_pregunta: asked,
+    texto_respuesta: Object.values(answer)[0],
+    html_input: kind,
+  }),
+  evidence: (answer, number) => ({
+    fechaCaptura: answer[`fechaCapturaimagenC${number}`]!,
+    geolocation: answer[`geolocationimagenC${number}`]!,
+    motivo: answer[`motivo${number}`]!,
+  }),
+});
+
+/** Everything complies until the worker says otherwise. */
 export function questionnairePage(asked: Questionnaire, ...others: AnyBlock[]): Page {
-  const { table, title, questions } = asked;
-  const yes = questions.flatMap((question, index) =>
-    question.kind === 'checkbox' ? [answerId(question, index + 1)] : [],
+  const numbered = asked.questions.map((question, index) => [question, index + 1] as const);
+  const begins = numbered.flatMap(([question, number]) =>
+    question.kind === 'checkbox' ? [[answerId(question, number), YES]] : [],
   );
-  const inputs = Object.assign({}, ...questions.map((question, index) => inputsOf(question, index + 1)));
-  const form = proposing(packed(table, 'formData_jsonString', inputs), async () =>
-    Object.fromEntries(yes.map((id) => [id, YES])),
-  );
-  const saveFormData = save(form, { says: '', next: ({ redraw }) => redraw() });
-  const answered = writing(form, (tx, report, row) =>
-    storeRow(tx, table, report, {
-      formData_jsonString: JSON.stringify(row),
-      respuestas_jsonString: answersTo(asked, row as Values),
-    }),
-  );
-  const saveQuizInfo = save(answered, {
-    refuses: ({ values }) => lacking(asked, values),
+  const form = proposing(sheet(asked), async () => Object.fromEntries(begins));
+  const saveQuizInfo = save(form, {
+    requires: Object.fromEntries(numbered.flatMap(([question, number]) => requiredOf(question, number))),
+    titled: 'Atención',
     says: 'El registro se guardo satisfactoriamente',
   });
-  return page(title, locates(), onEntering(form, saveFormData), button('Guardar', saveQuizInfo), ...others);
-}
-
-async function kept(asked: Questionnaire, report: number) {
-  const row = await readRow(asked.table, report, ['formData_jsonString', 'respuestas_jsonString']);
-  const entered = row?.formData_jsonString;
-  return { entered: entered && answersTo(asked, JSON.parse(entered)), answers: row?.respuestas_jsonString };
-}
-
-/** The answers that are sent hold all that was entered. */
-export const finished =
-  (asked: Questionnaire): Mark =>
-  async (report) => {
-    const { entered, answers } = await kept(asked, report);
-    return Boolean(answers) && entered === answers;
-  };
-
-export async function isOpen(asked: Questionnaire, report: number): Promise<boolean> {
-  const { entered, answers } = await kept(asked, report);
-  return Boolean(entered) && entered !== answers;
+  return page(asked.title, locates(), form, button('Guardar', saveQuizInfo), ...others);
 }

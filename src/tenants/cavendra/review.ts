@@ -1,7 +1,7 @@
 import { mdiAlertPlus, mdiClipboardCheck, mdiSignatureFreehand, mdiStore, mdiWrench } from '@mdi/js';
 import { finish } from '../../kit/closing';
 import { fitting, type Page, page } from '../../kit/page';
-import { finishedAnswers } from '../../kit/questions/questionnaire';
+import { finishedAnswers, fotos_cuestionarios } from '../../kit/questions/questionnaire';
 import type { ReportType } from '../../kit/report';
 import { goHome } from '../../kit/router';
 import { nameOf, type Table } from '../../kit/table';
@@ -68,7 +68,7 @@ export function kept(
     ...listed.map((table) => [nameOf(table), storedRows(table)]),
   ]);
   return {
-    tables: [general, ...questionnaires.map(({ table }) => table), ...listed],
+    tables: [general, ...questionnaires.map(({ table }) => table), fotos_cuestionarios, ...listed],
     upload: visitUpload(path, general, parameters),
   };
 }

@@ -15,11 +15,10 @@ async function branches() {
   return zones.find(({ id_usuario }) => String(id_usuario) === store.read('id_usuario'))?.datos_sucursal ?? [];
 }
 
-export const iniciarRecorrido = startVisit(
-  [revisionEmpenos, revisionVentas],
-  undefined,
-  'La sucursal es requerida para continuar con el proceso',
-);
+export const iniciarRecorrido = startVisit([revisionEmpenos, revisionVentas], undefined, {
+  imagenC: 'La fotografía es requerida para continuar con el proceso',
+  id_cliente: 'La sucursal es requerida para continuar con el proceso',
+});
 export const yaLlegue = arrival(
   { list: branches, visited: 'datos_sucursal', id: 'id_sucursal', name: 'nombre_sucursal' },
   { [revisionEmpenos.type]: 'Revisión de empeños', [revisionVentas.type]: 'Revisión de ventas' },

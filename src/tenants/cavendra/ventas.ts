@@ -2,14 +2,14 @@ import { mdiChartLine, mdiFolderOpen, mdiPackageVariant, mdiStarCheck, mdiTimerS
 import { exitPage } from '../../kit/closing';
 import { longText, number, staying, text } from '../../kit/fields';
 import { page } from '../../kit/page';
-import { remindsOf } from '../../kit/questions/page';
+import { finished, remindsToFinish } from '../../kit/questions/page';
 import type { ReportType } from '../../kit/report';
 import { filled, section, tour } from '../../kit/tour';
 import { closingPage, saveClosing } from './closing';
 import { entries } from './entries';
 import { attendingPage } from './findings';
 import { progressPage } from './progress';
-import { finished, free, isOpen, type Questionnaire, questionnairePage, yesNo } from './questionnaire';
+import { free, photoFirst, questionnaire, questionnairePage, yesNo } from './questionnaire';
 import { branchPage, kept, leave, reviewTour } from './review';
 import {
   cavendra_revisionEmpenos_alhajasRelojes,
@@ -33,54 +33,48 @@ export const cuestionarioVentasAvancesResultados = progressPage(
   ['Meta', 'Real', 'Avance %'],
 );
 
-const points: Questionnaire = {
-  title: 'Puntos importantes',
-  table: cavendra_revisionVentas_puntosImportantes,
-  questions: [
-    yesNo('1) La fachada y el piso de venta están limpios'),
-    yesNo('2) Todo el personal porta uniforme y gafete'),
-    yesNo('3) Los precios están a la vista'),
-    yesNo('4) Las promociones del mes están exhibidas'),
-    yesNo('5) Se ofrece el apartado a cada cliente'),
-    yesNo('6) Se entrega garantía por escrito'),
-    yesNo('7) Las ventas en línea están publicadas'),
-    yesNo('8) El equipo conoce la meta del día'),
-  ],
-};
+const points = questionnaire(
+  'Puntos importantes',
+  cavendra_revisionVentas_puntosImportantes,
+  yesNo('1) La fachada y el piso de venta están limpios'),
+  yesNo('2) Todo el personal porta uniforme y gafete'),
+  yesNo('3) Los precios están a la vista'),
+  yesNo('4) Las promociones del mes están exhibidas'),
+  yesNo('5) Se ofrece el apartado a cada cliente'),
+  yesNo('6) Se entrega garantía por escrito'),
+  yesNo('7) Las ventas en línea están publicadas'),
+  yesNo('8) El equipo conoce la meta del día'),
+);
 export const cuestionarioVentasPuntosImportantes = questionnairePage(points);
 
-const folders: Questionnaire = {
-  title: 'Revisión de carpetas',
-  table: cavendra_revisionEmpenos_revisionCarpetas,
-  questions: [
-    free('1) Conteos'),
-    free('2) Apartados vencidos'),
-    free('3) Cargos diarios'),
-    free('4) Inventarios'),
-    free('5) Realiza un Arqueo ¿Hubo Faltantes?'),
-    free('6) Realiza un Inv. ¿Hubo Faltantes?'),
-    free('Tipo de Inventario:'),
-  ],
-};
+const folders = questionnaire(
+  'Revisión de carpetas',
+  cavendra_revisionEmpenos_revisionCarpetas,
+  free('1) Conteos'),
+  free('2) Apartados vencidos'),
+  free('3) Cargos diarios'),
+  free('4) Inventarios'),
+  free('5) Realiza un Arqueo ¿Hubo Faltantes?'),
+  free('6) Realiza un Inv. ¿Hubo Faltantes?'),
+  free('Tipo de Inventario:'),
+);
 export const cuestionarioVentasRevisionCarpetas = questionnairePage(folders);
 
 /** What is noted of an article whose price was reviewed. */
 const article = { material: text('# Material:'), comentario_contrato: longText('Comentario:') };
 const MATERIAL = [1, 'Es necesario ingresar: # Material para continuar. Minimo 3 caracteres'] as const;
 
-const jewellery: Questionnaire = {
-  title: 'Alhajas y relojes',
-  table: cavendra_revisionEmpenos_alhajasRelojes,
-  questions: [
-    yesNo('1) Las Alhajas se encuentran limpias'),
-    yesNo('2) Se cuenta con exhibidores'),
-    yesNo('3) La vitrina se encuentra limpia'),
-    yesNo('4) Funciona la tina de lavado'),
-    yesNo('5) Hay Mercancía Vendible guardada'),
-    yesNo('6) Hay Combos en vitrina'),
-    free('Comentarios/Pendientes:'),
-  ],
-};
+const jewellery = questionnaire(
+  'Alhajas y relojes',
+  cavendra_revisionEmpenos_alhajasRelojes,
+  photoFirst(yesNo('1) Las Alhajas se encuentran limpias')),
+  yesNo('2) Se cuenta con exhibidores'),
+  yesNo('3) La vitrina se encuentra limpia'),
+  yesNo('4) Funciona la tina de lavado'),
+  yesNo('5) Hay Mercancía Vendible guardada'),
+  yesNo('6) Hay Combos en vitrina'),
+  free('Comentarios/Pendientes:'),
+);
 export const cuestionarioVentasAlhajasRelojes = questionnairePage(
   jewellery,
   ...entries({
@@ -92,20 +86,18 @@ export const cuestionarioVentasAlhajasRelojes = questionnairePage(
   }),
 );
 
-const various: Questionnaire = {
-  title: 'Varios',
-  table: cavendra_revisionEmpenos_varios,
-  questions: [
-    yesNo('1) Los artículos se encuentran limpios'),
-    yesNo('2) Los electrónicos están conectados y funcionan'),
-    yesNo('3) Los artículos tienen etiqueta de precio'),
-    yesNo('4) La herramienta está exhibida por tipo'),
-    yesNo('5) Los celulares tienen carga'),
-    yesNo('6) La bodega está ordenada'),
-    yesNo('7) Se rota la exhibición cada semana'),
-    free('Comentarios/Pendientes:'),
-  ],
-};
+const various = questionnaire(
+  'Varios',
+  cavendra_revisionEmpenos_varios,
+  yesNo('1) Los artículos se encuentran limpios'),
+  yesNo('2) Los electrónicos están conectados y funcionan'),
+  yesNo('3) Los artículos tienen etiqueta de precio'),
+  yesNo('4) La herramienta está exhibida por tipo'),
+  yesNo('5) Los celulares tienen carga'),
+  yesNo('6) La bodega está ordenada'),
+  yesNo('7) Se rota la exhibición cada semana'),
+  free('Comentarios/Pendientes:'),
+);
 export const cuestionarioVentasVarios = questionnairePage(
   various,
   ...entries({
@@ -117,20 +109,18 @@ export const cuestionarioVentasVarios = questionnairePage(
   }),
 );
 
-const aged: Questionnaire = {
-  title: 'Antigüedad',
-  table: cavendra_revisionEmpenos_antiguedad,
-  questions: [
-    yesNo('1) Se tienen identificados los productos con más de 270 días'),
-    yesNo('2) Se tiene mesa y/o vitrina de remate'),
-    free('1) Cuantos productos tenemos'),
-    free('2) Monto en Costo y % vs inv total'),
-    free('3) Rescate de productos (# / $)'),
-    free('4) Proceden a descuento (# / $)'),
-    free('5) El área de merma esta organizada'),
-    free('6) El área de merma esta organizada'),
-  ],
-};
+const aged = questionnaire(
+  'Antigüedad',
+  cavendra_revisionEmpenos_antiguedad,
+  photoFirst(yesNo('1) Se tienen identificados los productos con más de 270 días')),
+  yesNo('2) Se tiene mesa y/o vitrina de remate'),
+  free('1) Cuantos productos tenemos'),
+  free('2) Monto en Costo y % vs inv total'),
+  free('3) Rescate de productos (# / $)'),
+  free('4) Proceden a descuento (# / $)'),
+  free('5) El área de merma esta organizada'),
+  free('6) El área de merma esta organizada'),
+);
 export const cuestionarioVentasAntiguedad = questionnairePage(
   aged,
   ...entries({
@@ -181,7 +171,7 @@ export const finalizarServicioVentas = leave(general);
 export const cavendra_revisionVentas_yaMeVoy = exitPage(finalizarServicioVentas);
 
 export const guardarCierreVentas = saveClosing(general, cavendra_revisionVentas_yaMeVoy);
-export const cavendra_revisionVentas_cierre = closingPage(general, guardarCierreVentas, remindsOf(asked, isOpen));
+export const cavendra_revisionVentas_cierre = closingPage(general, guardarCierreVentas, remindsToFinish(...asked));
 
 export const cavendra_revisionVentas_sucursal = branchPage(general);
 export const cavendra_revisionVentas_atenderHallazgos = attendingPage(general);

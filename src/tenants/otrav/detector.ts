@@ -1,6 +1,6 @@
 import { choice, longText, oneOfTexts } from '../../kit/fields';
+import type { Activities } from '../../kit/questions/activity';
 import { questionnairePage } from '../../kit/questions/page';
-import type { Questionnaire } from '../../kit/questions/questionnaire';
 import { asTheyAre } from '../../kit/text';
 import { otrav_informeTecnico_detectorAspiracion } from './tables';
 
@@ -31,7 +31,7 @@ const maintenance: Maintenance[] = [
 
 const kinds = ['Antes', 'Durante', 'Después', 'Falla'];
 
-export const detector: Questionnaire<Maintenance> = {
+export const detector: Activities<Maintenance> = {
   title: 'Detector de aspiración',
   table: otrav_informeTecnico_detectorAspiracion,
   activities: async () => maintenance,

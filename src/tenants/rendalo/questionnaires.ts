@@ -1,8 +1,10 @@
 import { mdiAlertOctagon, mdiShieldCheck } from '@mdi/js';
 import { longText, oneOfTexts } from '../../kit/fields';
 import { page } from '../../kit/page';
+import type { Activities } from '../../kit/questions/activity';
 import { finished, questionnairePage } from '../../kit/questions/page';
 import { kept, type Questionnaire } from '../../kit/questions/questionnaire';
+import { joined } from '../../kit/text';
 import { section, tour } from '../../kit/tour';
 import { getJSON } from '../../platform/catalogues';
 import { rendalo_auditoria_factorCritico, rendalo_auditoria_riesgosInminentes } from './tables';
@@ -16,7 +18,7 @@ type Catalogue = Record<'FactoresCritico' | 'riesgosInminentes', { actividades: 
 
 interface Audited {
   title: string;
-  table: Questionnaire['table'];
+  table: Activities['table'];
   list: keyof Catalogue;
   /** The keys of an item's question and of what explains it, and what the server calls the latter. */
   question: string;
@@ -24,7 +26,7 @@ interface Audited {
   sentAs: string;
 }
 
-const audited = ({ title, table, list, question, explains, sentAs }: Audited): Questionnaire<Item> => ({
+const audited = ({ title, table, list, question, explains, sentAs }: Audited): Activities<Item> => ({
   title,
   table,
   activities: async () => (await getJSON<Catalogue>('aprobacionNorvia'))[list].actividades,
@@ -72,12 +74,14 @@ export const imminentRisks = audited({
 });
 export const cuestionarioRiesgoInminente = questionnairePage(imminentRisks);
 
-/** How many finished answers do not comply. */
+/** How many finished answers do not comply, and whether they still hold all that was saved. */
 const evaluated = async (asked: Questionnaire<Item>, report: number) => {
   const { answers } = await kept(asked, report);
   if (!answers) return 'Sin terminar';
   const given: { texto_respuesta: string }[] = JSON.parse(answers);
-  return `${given.filter(({ texto_respuesta }) => NOT_COMPLIANT.includes(texto_respuesta)).length} no cumplen`;
+  const failed = given.filter(({ texto_respuesta }) => NOT_COMPLIANT.includes(texto_respuesta)).length;
+  const changed = !(await finished(asked)(report));
+  return joined(`${failed} no ${failed === 1 ? 'cumple' : 'cumplen'}`, changed && 'Cambió: falta terminar');
 };
 
 export const cuestionarioLista = page(

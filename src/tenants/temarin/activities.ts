@@ -1,15 +1,16 @@
 import { html, nothing } from 'lit-html';
-import { button, lines } from '../../kit/button';
+import { button, lines, tapTime } from '../../kit/button';
 import { dateTime, elapsed } from '../../kit/dates';
-import { add, entry, longText, text, writing } from '../../kit/fields';
+import { entry, longText, save, text } from '../../kit/fields';
 import { fold } from '../../kit/fold';
 import { list } from '../../kit/list';
 import { type Block, type Drawing, type OpenPage, type Operation, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { locate, locates } from '../../kit/place';
-import { addRow, changeRow, readRows } from '../../kit/rows';
+import { changeRow, readRows } from '../../kit/rows';
 import { joined } from '../../kit/text';
 import { db } from '../../platform/database';
+import { saysWhyEmpty } from './general';
 import { dictamen, evidenciaActividades, rutinaDiaria } from './tables';
 
 /** How many activities must be started before the report can be closed; on a day that has fewer, all. */
@@ -76,34 +77,31 @@ export const placedPhoto = <C extends string>(label: string, column: C, number: 
     },
   });
 
-const since = (start: string | null, end: string) => JSON.stringify(elapsed(start ?? '', end));
+/** How long it took until the tap that saves it. */
+const since = (start: string | null) => JSON.stringify(elapsed(start ?? '', tapTime()));
 
 /** What was done for a started activity. Its area has taken from the start of its first activity until now. */
 function drawEvidenceForm(page: OpenPage, { id_dato, id_programa, fecha_checked }: Activity, area: Area): Drawing {
   const [ubicacion, observacion, imagen] = [`ubicacion_${id_dato}`, `observacion_${id_dato}`, `imagenC${id_dato}`];
-  const inputs = entry(evidenciaActividades, {
+  const form = entry(evidenciaActividades, {
     [ubicacion]: text('Zona:', 'ubicacion_zona'),
     [observacion]: longText('Observación:', 'observacion'),
     [imagen]: placedPhoto('Fotografía:', 'foto', id_dato),
   });
-  const form = writing(inputs, async (tx, report, row) => {
-    await addRow(tx, evidenciaActividades, report, row);
-    const first = area.activities.find(isStarted)!;
-    await changeRow(tx, dictamen, area.id_dato, {
-      tiempoTranscurrido: since(first.fecha_checked, row.fecha_guardado!),
-    });
-  });
-  const guardaEvidencia = add(form, {
+  const first = area.activities.find(isStarted)!;
+  const guardaEvidencia = save(form, {
     requires: {
       [ubicacion]: 'La ubicación es requerida para continuar con el proceso.',
       [observacion]: 'La observación es requerida para continuar con el proceso.',
       [imagen]: 'La fotografia es requerida para continuar con el proceso.',
     },
-    sets({ values }) {
-      const fecha_guardado = dateTime();
-      const tiempoTranscurrido = since(fecha_checked, fecha_guardado);
-      return { id_programa, fecha_guardado, tiempoTranscurrido, geolocalizacion_foto: values.geolocation ?? '' };
-    },
+    sets: ({ values }) => ({
+      id_programa,
+      fecha_guardado: tapTime(),
+      tiempoTranscurrido: since(fecha_checked),
+      geolocalizacion_foto: values.geolocation ?? '',
+    }),
+    also: (tx) => changeRow(tx, dictamen, area.id_dato, { tiempoTranscurrido: since(first.fecha_checked) }),
     says: 'El registro se guardo satisfactoriamente',
   });
   return [form.draw(page, {}), page.draw(button('Guardar evidencia', guardaEvidencia))];
@@ -138,15 +136,15 @@ function drawActivity(page: OpenPage, activity: Activity, index: number, area: A
   );
 }
 
-const activities: Block<Area[]> = {
-  load: readAreas,
-  draw: (page, areas) => [
+const activities: Block<{ areas: Area[]; none: string }> = {
+  load: async (page) => ({ areas: await readAreas(page), none: await saysWhyEmpty(page.report) }),
+  draw: (page, { areas, none }) => [
     ...areas.map(
       (area) => html`
         <h2>${area.area_general}</h2>
         <div class="folds">${area.activities.map((activity, index) => drawActivity(page, activity, index, area))}</div>`,
     ),
-    areas.length ? nothing : html`<p class="none">No hay actividades para hoy. Revisa los datos generales.</p>`,
+    areas.length ? nothing : html`<p class="none">${none}</p>`,
   ],
 };
 

@@ -1,15 +1,15 @@
-import { eq } from 'drizzle-orm';
 import { button } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
 import { ask, say } from '../../kit/dialogs';
 import { fields, inputs, shown } from '../../kit/fields';
 import { type Operation, page } from '../../kit/page';
-import { cedulas_general, owner, workerName } from '../../kit/report';
-import { addRow, hasRows, storeRow } from '../../kit/rows';
+import { cedulas_general, workerName } from '../../kit/report';
+import { addRow, hasRows, removeRows, storeRow } from '../../kit/rows';
 import { type Entry, search } from '../../kit/search';
 import type { Row } from '../../kit/table';
+import { filled } from '../../kit/tour';
 import { getJSON } from '../../platform/catalogues';
-import { type Database, transaction } from '../../platform/database';
+import type { Transaction } from '../../platform/database';
 import { store } from '../../platform/store';
 import {
   filtroRutinasPorDiasSemanas,
@@ -33,17 +33,23 @@ const site = fields(datosGenerales, {
   fecha_visita: shown('Fecha de la visita:', 'fecha_visita', (stored) => stored || dateTime()),
 });
 
+/** They are saved, and the day's routines are in the report. */
+export const isPlanned = filled(datosGenerales, 'fecha_visita');
+/** Why a page that works on them shows none. */
+export const saysWhyEmpty = async (report: number) =>
+  (await isPlanned(report)) ? 'No hay actividades para hoy.' : 'Guarda primero los datos generales.';
+
 /** The signed-in worker's shift: the first that is marked. */
 async function getShiftByUser(): Promise<Shift | undefined> {
-  const marks = (await getJSON<Marks[]>('usuarioTurno')).find(
-    ({ id_usuario }) => String(id_usuario) === store.read('id_usuario'),
-  );
+  const all = await getJSON<Marks[]>('usuarioTurno').catch(() => []);
+  const marks = all.find(({ id_usuario }) => String(id_usuario) === store.read('id_usuario'));
   return shifts.find((shift) => marks?.[shift] === 'X');
 }
 
 /** What a site's cleaning programme asks of a shift today, or what to say when it never asks anything. */
 async function asked(site: string, shift: Shift): Promise<Programmed[] | string> {
-  const ofSite = filtroRutinasPorIdSitio(await getJSON<Programmed[]>('concentradoRutinasDiarias'), site);
+  const programme = await getJSON<Programmed[]>('concentradoRutinasDiarias').catch(() => []);
+  const ofSite = filtroRutinasPorIdSitio(programme, site);
   if (!ofSite.length) return 'No se encontraron rutinas asignadas, por favor de contactar al equipo de soporte vantu!';
   const ofShift = filtroRutinasPorTurno(ofSite, shift);
   if (!ofShift.length)
@@ -52,10 +58,8 @@ async function asked(site: string, shift: Shift): Promise<Programmed[] | string>
 }
 
 /** Puts routines and their areas into the report, in place of those that it has and what was done for them. */
-async function replaceRoutines(tx: Database, report: number, routines: Programmed[]) {
-  for (const table of [dictamen, rutinaDiaria, evidenciaActividades]) {
-    await tx.delete(table).where(eq(owner(table), report));
-  }
+async function replaceRoutines(tx: Transaction, report: number, routines: Programmed[]) {
+  for (const table of [dictamen, rutinaDiaria, evidenciaActividades]) await removeRows(tx, table, report);
   for (const { version, ...routine } of routines) {
     await addRow(tx, rutinaDiaria, report, { ...routine, version_rutina: version, checked: '0' });
   }
@@ -82,7 +86,7 @@ export const guardarDatosGenerales: Operation = async (page) => {
   if (typeof routines === 'string') return say('error', routines, nombre_cliente);
   if ((await hasRows(rutinaDiaria, report)) && !(await ask(REPLACES))) return;
 
-  await transaction(async (tx) => {
+  await page.store(Object.keys(site.inputs), async (tx) => {
     await replaceRoutines(tx, report, routines);
     await storeRow(tx, cedulas_general, report, { id_cliente: id_sitio, nombre_cliente });
     await storeRow(tx, datosGenerales, report, {
@@ -92,8 +96,7 @@ export const guardarDatosGenerales: Operation = async (page) => {
       fecha_visita: values.fecha_visita || dateTime(),
     });
   });
-  page.settle(Object.keys(site.inputs));
-  page.values[SEARCH] = '';
+  page.enter(SEARCH, '');
   say('success', 'Se guardaron los datos correctamente');
   await page.reload();
 };

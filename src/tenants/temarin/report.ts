@@ -5,12 +5,12 @@ import { type Operation, page } from '../../kit/page';
 import type { ReportType } from '../../kit/report';
 import { go } from '../../kit/router';
 import { readRows } from '../../kit/rows';
-import { every, filled, type Mark, section, tour } from '../../kit/tour';
+import { every, type Mark, section, tour } from '../../kit/tour';
 import { masterAlone, type Records, storedRows } from '../../kit/upload';
 import { store } from '../../platform/store';
 import { closing, leave, saveClosing } from '../visits/closing';
 import { demoGrupoTemarin_reporteGeneralRutinas_actividadesDiarias, progress } from './activities';
-import { demoGrupoTemarin_reporteGeneralRutinas_datosGenerales } from './general';
+import { demoGrupoTemarin_reporteGeneralRutinas_datosGenerales, isPlanned } from './general';
 import { datosGenerales, dictamen, evidenciaActividades, rutinaDiaria } from './tables';
 import { demoGrupoTemarin_reporteGeneralRutinas_dictamen, judged } from './verdicts';
 
@@ -20,13 +20,12 @@ export const demoGrupoTemarin_reporteGeneralRutinas_yaMeVoy = exitPage(finalizar
 export const guardarCierre = saveClosing(datosGenerales, demoGrupoTemarin_reporteGeneralRutinas_yaMeVoy);
 export const demoGrupoTemarin_reporteGeneralRutinas_cierre = closing(datosGenerales, guardarCierre);
 
-const general = filled(datosGenerales, 'fecha_visita');
 const enough: Mark = async (report) => (await progress(report)).enough;
 
 /** What must be done before the closing, in this order. */
 const required = [
   {
-    done: general,
+    done: isPlanned,
     opens: demoGrupoTemarin_reporteGeneralRutinas_datosGenerales,
     lacking: 'Por favor complete la información del módulo Datos Generales para continuar al cierre de su cédula.',
   },
@@ -49,13 +48,13 @@ export const finishCedule: Operation = async ({ report }) => {
 export const demoGrupoTemarin_reporteGeneralRutinas_recorrido = page(
   'Rutinas del día',
   tour({
-    img1: section('Datos generales', demoGrupoTemarin_reporteGeneralRutinas_datosGenerales, mdiStore, general),
+    img1: section('Datos generales', demoGrupoTemarin_reporteGeneralRutinas_datosGenerales, mdiStore, isPlanned),
     img2: {
       ...section(
         'Actividades diarias',
         demoGrupoTemarin_reporteGeneralRutinas_actividadesDiarias,
         mdiBroom,
-        every(general, enough),
+        every(isPlanned, enough),
       ),
       async says(report) {
         const { started, all } = await progress(report);
@@ -66,7 +65,7 @@ export const demoGrupoTemarin_reporteGeneralRutinas_recorrido = page(
       'Dictamen de áreas',
       demoGrupoTemarin_reporteGeneralRutinas_dictamen,
       mdiClipboardCheck,
-      every(general, judged),
+      every(isPlanned, judged),
     ),
     img4: section('Cierre', finishCedule, mdiSignatureFreehand),
   }),

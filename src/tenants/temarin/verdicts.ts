@@ -1,15 +1,16 @@
 import { html, nothing } from 'lit-html';
-import { button } from '../../kit/button';
-import { dateTime, type Elapsed } from '../../kit/dates';
-import { fieldsWhere, noted, oneOf, save, text, when } from '../../kit/fields';
-import { fold } from '../../kit/fold';
-import { type AnyBlock, type Block, type Drawing, type OpenPage, page } from '../../kit/page';
+import { button, tapTime } from '../../kit/button';
+import type { Elapsed } from '../../kit/dates';
+import { fields, noted, oneOf, save, text, when } from '../../kit/fields';
+import { fold, openNext } from '../../kit/fold';
+import { type AnyBlock, type Block, type Drawing, group, type OpenPage, page } from '../../kit/page';
 import { locates } from '../../kit/place';
 import { readRows } from '../../kit/rows';
 import type { Row } from '../../kit/table';
 import { joined } from '../../kit/text';
 import type { Mark } from '../../kit/tour';
 import { placedPhoto } from './activities';
+import { saysWhyEmpty } from './general';
 import { dictamen } from './tables';
 
 type Verdict = Omit<Row<typeof dictamen>, 'id_cedula' | 'geolocalizacion_foto' | 'foto_documento'>;
@@ -20,38 +21,44 @@ const YES = '1';
 function verdictForm({ id_dato, area_general }: Verdict): AnyBlock {
   const [hoja, tipo, imagen] = [`cuenta_hoja_radio_${id_dato}`, `tipo_documento_${id_dato}`, `imagenC${id_dato}`];
   const has = (values: OpenPage['values']) => values[hoja] === YES;
-  const verdict = fieldsWhere(
+  const verdict = fields(
     dictamen,
-    { id_dato },
     {
       [hoja]: oneOf('¿El área cuenta con su hoja?', 'dictamen', {
         [`${hoja}_si`]: ['Sí', YES],
         [`${hoja}_no`]: ['No', '0'],
       }),
-      [tipo]: when(has, text('Nombre del documento:', 'tipo_documento')),
-      [imagen]: when(has, placedPhoto('Fotografía del documento:', 'foto_documento', id_dato)),
+      ...when(has, {
+        [tipo]: text('Nombre del documento:', 'tipo_documento'),
+        [imagen]: { ...placedPhoto('Fotografía del documento:', 'foto_documento', id_dato), empty: '' },
+      }),
       [`fechaCapturaimagenC_${id_dato}`]: noted('fecha_guardado'),
     },
+    { id_dato },
   );
   const guardaEvidencia = save(verdict, {
+    requires: { [hoja]: `${area_general} Debes seleccionar una opción valida para continuar con el proceso.` },
     refuses({ values }) {
-      if (!values[hoja]) return `${area_general} Debes seleccionar una opción valida para continuar con el proceso.`;
       if (!has(values)) return false;
       if ((values[tipo] ?? '').trim().length < 3)
-        return 'El nombre del documento es requerido para continuar con el proceso (minimo 3 caracteres).';
-      return !values[imagen] && 'La fotografia es requerida para continuar con el proceso.';
+        return [
+          tipo,
+          'El nombre del documento es requerido para continuar con el proceso (minimo 3 caracteres).',
+        ] as const;
+      return !values[imagen] && ([imagen, 'La fotografia es requerida para continuar con el proceso.'] as const);
     },
     sets({ values, isChanged }) {
       const place = { geolocalizacion_foto: values.geolocation ?? '' };
-      if (!has(values)) return { ...place, fecha_guardado: dateTime(), tipo_documento: '', foto_documento: '' };
+      if (!has(values)) return { ...place, fecha_guardado: tapTime() };
       return isChanged(imagen) ? place : {};
     },
     says: 'El registro se guardo satisfactoriamente',
+    async next(page) {
+      await page.renew();
+      openNext(page);
+    },
   });
-  return {
-    load: (page) => verdict.load?.(page),
-    draw: (page) => [verdict.draw(page, {}), page.draw(button('Guardar dictamen', guardaEvidencia))],
-  };
+  return group(verdict, button('Guardar dictamen', guardaEvidencia));
 }
 
 const units = [
@@ -73,15 +80,15 @@ const isAnswered = ({ fecha_guardado }: Pick<Verdict, 'fecha_guardado'>) => Bool
 /** Every area has its verdict. */
 export const judged: Mark = async (report) => (await readRows(dictamen, report, ['fecha_guardado'])).every(isAnswered);
 
-function drawVerdict(page: OpenPage, verdict: Verdict, index: number): Drawing {
+function drawVerdict(page: OpenPage, verdict: Verdict, form: AnyBlock, index: number): Drawing {
   const done = isAnswered(verdict);
   const answer = verdict.dictamen === YES ? verdict.tipo_documento : 'Sin hoja';
   const says = joined(done ? answer : 'Sin contestar', lasted(verdict.tiempoTranscurrido));
   const title = verdict.area_general ?? '';
-  return fold(index + 1, { title, says, done }, html`<div>${page.draw(verdictForm(verdict))}</div>`);
+  return fold(index + 1, { title, says, done }, html`<div>${page.draw(form)}</div>`);
 }
 
-const verdicts: Block<Verdict[]> = {
+const verdicts: Block<{ all: [Verdict, AnyBlock][]; none: string }> = {
   async load(page) {
     const rows = await readRows(dictamen, page.report, [
       'id_dato',
@@ -91,13 +98,15 @@ const verdicts: Block<Verdict[]> = {
       'tipo_documento',
       'fecha_guardado',
     ]);
-    await Promise.all(rows.filter(isAnswered).map((row) => verdictForm(row).load?.(page)));
-    return rows;
+    const all = rows.map((row): [Verdict, AnyBlock] => [row, verdictForm(row)]);
+    // Those without an answer hold one that nobody gave.
+    await Promise.all(all.filter(([row]) => isAnswered(row)).map(([, form]) => page.load(form)));
+    return { all, none: await saysWhyEmpty(page.report) };
   },
-  draw: (page, rows) => html`
+  draw: (page, { all, none }) => html`
     <div class="folds">
-      ${rows.map((verdict, index) => drawVerdict(page, verdict, index))}
-      ${rows.length ? nothing : html`<p class="none">No hay áreas. Revisa los datos generales.</p>`}
+      ${all.map(([verdict, form], index) => drawVerdict(page, verdict, form, index))}
+      ${all.length ? nothing : html`<p class="none">${none}</p>`}
     </div>`,
 };
 

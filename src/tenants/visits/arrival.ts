@@ -1,7 +1,6 @@
-import { button } from '../../kit/button';
-import { dateTime } from '../../kit/dates';
+import { button, tapTime } from '../../kit/button';
 import { say } from '../../kit/dialogs';
-import { inputs, onEntering, oneOf } from '../../kit/fields';
+import { inputs, oneOf } from '../../kit/fields';
 import { type AnyBlock, type OpenPage, type Operation, opening, type Page, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { locates } from '../../kit/place';
@@ -76,7 +75,7 @@ const siteSearch = ({ id, name }: Sites, entries: (page: OpenPage) => Promise<En
   });
 
 const chooseAgain: Operation = (page) => {
-  for (const id of [SEARCH, ...chosen]) page.type(id, '');
+  for (const id of [SEARCH, ...chosen]) page.enter(id, '');
   return page.reload();
 };
 
@@ -95,15 +94,15 @@ export const arrival = (sites: Programmed, kinds: Record<string, string>, inicia
   arriving(
     iniciarRecorrido,
     opening((page) => page.show('visita', PROGRAMMED)),
-    onEntering(
-      inputs({
-        visita: oneOf('Visita:', undefined, {
+    inputs({
+      visita: {
+        ...oneOf('Visita:', undefined, {
           [PROGRAMMED]: ['Programada', PROGRAMMED],
           ...Object.fromEntries(Object.entries(kinds).map(([type, text]) => [type, [text, type]])),
         }),
-      }),
-      chooseAgain,
-    ),
+        starts: chooseAgain,
+      },
+    }),
     siteSearch(sites, ({ values: { visita = '' } }) =>
       visita === PROGRAMMED ? programmed(sites) : all(sites, visita),
     ),
@@ -123,19 +122,24 @@ const siteRow = ({ imagenC, calendario, formData }: OpenPage['values']) => ({
   formData,
 });
 
+/** What a start cannot do without, in this order, each with what is said when it is not there. */
+const required: Partial<OpenPage['values']> = {
+  id_cliente: 'Seleccione una de las sugerencias del autocompletado para continuar con el proceso',
+  imagenC: 'La fotografía es requerida para continuar con el proceso',
+};
+
 /** Starts the report of the chosen visit, of one of these types. The worker arrived when they first tried to. */
 export const startVisit =
-  (
-    types: ReportType[],
-    firstRow: (values: OpenPage['values']) => object = siteRow,
-    withoutSite = 'Seleccione una de las sugerencias del autocompletado para continuar con el proceso',
-  ): Operation =>
-  async ({ values }) => {
-    values.fecha_entrada ||= dateTime();
+  (types: ReportType[], firstRow: (values: OpenPage['values']) => object = siteRow, requires = required): Operation =>
+  async (page) => {
+    const { values } = page;
+    page.note('fecha_entrada', values.fecha_entrada || tapTime());
+    const [lacks] = Object.entries(requires).filter(([id]) => !values[id]);
+    if (lacks) {
+      await say('warning', lacks[1]!, 'Falta un campo');
+      return page.reveal([lacks[0] === 'id_cliente' ? SEARCH : lacks[0]]);
+    }
     const { tipo, horario_programado, id_cliente = '', nombre_cliente = '' } = values;
-    const refuse = (text: string) => say('warning', text, 'Falta un campo');
-    if (!id_cliente) return refuse(withoutSite);
-    if (!values.imagenC) return refuse('La fotografía es requerida para continuar con el proceso');
     const type = types.find(({ type }) => type === tipo);
     if (!type) return say('warning', `Esta visita es de otro tipo (${tipo}). Avisa a tu oficina.`, 'Aviso');
     await startReport(

@@ -1,15 +1,13 @@
 import { html, nothing } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
-import { button, lines } from '../../kit/button';
+import { button, lines, tapTime } from '../../kit/button';
 import { finish } from '../../kit/closing';
-import { dateTime } from '../../kit/dates';
-import { dialog, note, say } from '../../kit/dialogs';
-import { fields, type Input, shown, text, when } from '../../kit/fields';
-import { type AnyBlock, group, type OpenPage, type Operation, type Page, page } from '../../kit/page';
+import { dialog, note } from '../../kit/dialogs';
+import { fields, type Input, longText, noted, save, shown, text, when } from '../../kit/fields';
+import { type AnyBlock, type OpenPage, type Operation, type Page, page } from '../../kit/page';
 import { locates } from '../../kit/place';
 import { cedulas_general } from '../../kit/report';
 import { goHome, replace } from '../../kit/router';
-import { storeRow } from '../../kit/rows';
 import { signature } from '../../kit/signature';
 import { stars } from '../../kit/stars';
 import type { ClosedTable } from './tables';
@@ -23,18 +21,16 @@ interface Improvement {
 }
 
 /** What can be better about a visit, by what its worker is called; nothing of it is chosen yet. */
-export const improvements = (worker: string): Improvement[] =>
+const improvements = (worker: string): Improvement[] =>
   ['No llegaron en un horario convenido', `Mala atención brindada (${worker})`, 'Se demoró en ser atendido ticket'].map(
     (mensaje) => ({ checked: false, mensaje }),
   );
-
-const TECHNICIAN = 'Técnico';
 
 /** What a customer asks for who is not content: any of the improvements. */
 export const wishes = (worker: string): Input<'mejoraServicio'> => ({
   label: '¿Qué podemos mejorar?',
   column: 'mejoraServicio',
-  empty: null,
+  empty: JSON.stringify(improvements(worker)),
   asked: ({ eval: rating }) => Number(rating) > 0 && Number(rating) < EXCELLENT,
   draw(id, page) {
     const all: Improvement[] = page.values[id] ? JSON.parse(page.values[id]) : improvements(worker);
@@ -52,7 +48,7 @@ export const wishes = (worker: string): Input<'mejoraServicio'> => ({
 });
 
 const thanks = lines('¡Gracias! Nos alegra que el servicio fuera excelente.');
-const excellence: AnyBlock = {
+export const excellence: AnyBlock = {
   draw: (page) => (Number(page.values.eval) >= EXCELLENT ? page.draw(thanks) : nothing),
 };
 
@@ -91,9 +87,7 @@ async function showPopupSaveComments(page: OpenPage) {
 }
 
 export const comments: Input<'comentarios_cliente'> = {
-  label: 'Comentarios',
-  column: 'comentarios_cliente',
-  empty: '',
+  ...longText('Comentarios', 'comentarios_cliente'),
   draw: (id, page) => html`
     <div class="field">
       <span class="label">Comentarios</span>
@@ -102,68 +96,56 @@ export const comments: Input<'comentarios_cliente'> = {
     </div>`,
 };
 
-export const evaluated = fields(cedulas_general, { eval: stars('Evalúe nuestro servicio', 'calificacion') });
+/** Another rating asks for its improvements anew. */
+const rating: Input<'calificacion'> = {
+  ...stars('Evalúe nuestro servicio', 'calificacion'),
+  empty: 0,
+  starts: (page) => page.enter('mejoraServicio', ''),
+};
+export const evaluated = fields(cedulas_general, { eval: rating });
 
-/** How the customer rates the visit, with thanks for a good rating. Another rating asks for its improvements anew. */
-export const rating = (form: typeof evaluated): AnyBlock =>
-  group(
-    { ...form, inputs: { eval: { ...form.inputs.eval, starts: (page) => page.enter('mejoraServicio', '') } } },
-    excellence,
-  );
+/** What the report itself keeps of a closing, with the name from the input that holds it. */
+export const summary = (name: string) =>
+  fields(cedulas_general, {
+    eval: rating,
+    [name]: noted('nombre_evalua'),
+    comentarios_cliente: noted('comentario_cliente'),
+  });
+
+const received = (general: ClosedTable) =>
+  fields(general, {
+    mejoraServicio: wishes('Técnico'),
+    comentarios_cliente: comments,
+    nombreFirma: text('Nombre de quién recibió el servicio:', 'nombre_evalua'),
+    puesto: text('Puesto:', 'puesto'),
+    signate: signature('Firma:', 'firma_cliente'),
+    fecha_firma: when(({ fecha_firma }) => Boolean(fecha_firma), shown('Fecha de la firma:', 'fecha_firma')),
+  });
 
 /** The closing with whoever received the visit; `before` is what the worker is told first. */
 export const closing = (general: ClosedTable, guardarCierre: Operation, ...before: AnyBlock[]): Page =>
   page(
     'Cierre',
     ...before,
-    rating(evaluated),
-    fields(general, {
-      mejoraServicio: wishes(TECHNICIAN),
-      comentarios_cliente: comments,
-      nombreFirma: text('Nombre de quién recibió el servicio:', 'nombre_evalua'),
-      puesto: text('Puesto:', 'puesto'),
-      signate: signature('Firma:', 'firma_cliente'),
-      fecha_firma: when(({ fecha_firma }) => Boolean(fecha_firma), shown('Fecha de la firma:', 'fecha_firma')),
-    }),
+    evaluated,
+    excellence,
+    received(general),
     locates(),
     button('Guardar cierre', guardarCierre),
   );
 
-/** What must be there, in this order, and what is said when it is not. */
-const required = {
-  nombreFirma: 'El nombre del cliente es obligatorio para continuar con el proceso',
-  puesto: 'El puesto es obligatorio para continuar con el proceso',
-  signate: 'La firma es obligatoria para continuar con el proceso',
-};
-
 /** Stores the closing and goes on to the departure. The first saving dates the signature. */
-export const saveClosing =
-  (general: ClosedTable, yaMeVoy: Page): Operation =>
-  async ({ report, values, store }) => {
-    const typed = (id: string) => (values[id] ?? '').trim();
-    const missing = Object.entries(required).find(([id]) => !typed(id));
-    if (missing) return say('warning', missing[1]);
-
-    const nombre_evalua = typed('nombreFirma');
-    const comment = typed('comentarios_cliente');
-    await store(['eval', 'mejoraServicio', 'comentarios_cliente', ...Object.keys(required)], async (tx) => {
-      await storeRow(tx, general, report, {
-        nombre_evalua,
-        puesto: typed('puesto'),
-        comentarios_cliente: comment,
-        fecha_firma: typed('fecha_firma') || dateTime(),
-        mejoraServicio: values.mejoraServicio || JSON.stringify(improvements(TECHNICIAN)),
-        firma_cliente: typed('signate'),
-      });
-      await storeRow(tx, cedulas_general, report, {
-        nombre_evalua,
-        comentario_cliente: comment,
-        calificacion: Number(values.eval) || 0,
-      });
-    });
-    say('success', 'Guardado correctamente');
-    await replace(yaMeVoy);
-  };
+export const saveClosing = (general: ClosedTable, yaMeVoy: Page): Operation =>
+  save([received(general), summary('nombreFirma')], {
+    requires: {
+      nombreFirma: 'El nombre del cliente es obligatorio para continuar con el proceso',
+      puesto: 'El puesto es obligatorio para continuar con el proceso',
+      signate: 'La firma es obligatoria para continuar con el proceso',
+    },
+    sets: ({ values }) => ({ fecha_firma: values.fecha_firma || tapTime() }),
+    says: 'Guardado correctamente',
+    next: () => replace(yaMeVoy),
+  });
 
 /** Closes the report when the worker leaves. */
 export const leave = (general: ClosedTable): Operation =>

@@ -1,4 +1,4 @@
-import { type AnyForm, fields, saveAll, text, trimmed } from '../../kit/fields';
+import { type AnyForm, fields, save, text } from '../../kit/fields';
 import type { Operation, Page } from '../../kit/page';
 import { cedulas_general } from '../../kit/report';
 import { replace } from '../../kit/router';
@@ -14,16 +14,14 @@ const NAME = 'Nombre de quién firma:';
 
 /** Who signs a visit that nobody rates: neither name nor signature must be there. */
 export const signer = (general: SignedTable) =>
-  trimmed(
-    fields(general, {
-      NombreFirma: text(NAME, 'nombre_evalua'),
-      signate: signature('Firma:', 'firma_cliente'),
-    }),
-  );
+  fields(general, {
+    NombreFirma: text(NAME, 'nombre_evalua'),
+    signate: signature('Firma:', 'firma_cliente'),
+  });
 
 /** Stores name and signature, the name with the report too, and goes on to the exit. */
 export const saveSigner = (form: AnyForm<'NombreFirma' | 'signate'>, exit: Page): Operation =>
-  saveAll([fields(cedulas_general, { NombreFirma: text(NAME, 'nombre_evalua') }), form], {
+  save([fields(cedulas_general, { NombreFirma: text(NAME, 'nombre_evalua') }), form], {
     sets: () => ({ comentario_cliente: 'N/A' }),
     says: 'Guardado correctamente',
     next: () => replace(exit),
