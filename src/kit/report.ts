@@ -47,8 +47,10 @@ export interface ReportType {
   tour: Page;
   /** The element id of its list of open reports, where it is not the type's text. */
   list?: string;
-  /** What names an open report in that list, where its customer alone does not: columns of its detail row. */
+  /** What names an open report in that list, where its customer alone does not: columns of its detail row, or nothing but its arrival. */
   named?: string[];
+  /** Its own pages discard it, and that list does not. */
+  discardsItself?: true;
   /** What goes on with an open report, where that is more than to open its tour: its type may have several. */
   resume?(report: MasterRow): unknown;
   /** What is said once an open report is discarded. */

@@ -1,4 +1,4 @@
-import { html } from 'lit-html';
+import { html, nothing } from 'lit-html';
 import { run } from '../kit/button';
 import { written } from '../kit/dates';
 import { icon, icons } from '../kit/icons';
@@ -23,16 +23,21 @@ interface Section {
   reports: Open[];
 }
 
-/** What names the open reports: columns of their detail rows where the type says so, else the customer. */
+/**
+ * What names the open reports: columns of their detail rows where the type says so, else the customer. One that has no name yet
+ * is known by its arrival.
+ */
 async function named(type: ReportType, reports: MasterRow[]): Promise<Open[]> {
   const {
     tables: [detail],
-    named = [],
+    named,
   } = type;
-  const rows = named.length ? await readDetails(detail, reports, named) : new Map<number, string[]>();
+  const rows = named?.length ? await readDetails(detail, reports, named) : new Map<number, string[]>();
   return reports.map((report) => {
-    const names = rows.get(report.id_cedula) ?? [];
-    return { type, report, names: names.length ? names : [report.nombre_cliente || 'Sin nombre'] };
+    const { id_cedula, nombre_cliente, fecha_entrada } = report;
+    const customer = named?.length !== 0 && nombre_cliente !== fecha_entrada && nombre_cliente;
+    const names = rows.get(id_cedula) ?? [];
+    return { type, report, names: names.length || !customer ? names : [customer] };
   });
 }
 
@@ -70,20 +75,25 @@ const reports: Block<Section[]> = {
           ? html`
           <h2>${title}</h2>
           <ul class="lines" id=${id}>
-            ${reports.map(
-              ({ type, report, names }) => html`
+            ${reports.map(({ type, report, names }) => {
+              const arrived = written(report.fecha_entrada ?? '');
+              return html`
                 <li id="conc${report.id_cedula}">
                   <button type="button" class="row" @click=${() => run(page, () => resume(type, report))}>
-                    <span>${names.slice(0, -1).map((name) => html`<b>${name}</b> `)}${names.at(-1)}<small>${written(report.fecha_entrada ?? '')}</small></span>
+                    <span>${names.slice(0, -1).map((name) => html`<b>${name}</b> `)}${names.length ? html`${names.at(-1)}<small>${arrived}</small>` : arrived}</span>
                   </button>
-                  <button
-                    type="button"
-                    class="delete"
-                    aria-label="Eliminar ${report.nombre_cliente}"
-                    @click=${() => run(page, () => discard({ type, report, names }, page))}
-                  >${icon(icons.delete)}</button>
-                </li>`,
-            )}
+                  ${
+                    type.discardsItself
+                      ? nothing
+                      : html`<button
+                          type="button"
+                          class="delete"
+                          aria-label="Eliminar ${names.at(-1) ?? arrived}"
+                          @click=${() => run(page, () => discard({ type, report, names }, page))}
+                        >${icon(icons.delete)}</button>`
+                  }
+                </li>`;
+            })}
           </ul>`
           : html`<p class="none" id=${id}>${title}: sin cédulas abiertas</p>`,
       )}
