@@ -39,6 +39,13 @@ export const lowRatingWithoutReason =
     !values.comentario_cliente?.trim() &&
     'Por favor, ingresa el motivo de tu calificacion';
 
+/** Why a closing lacks the customer's word, where it needs that. */
+export function lacksEvaluation(page: OpenPage, low = UP_TO_TWO) {
+  const empty = ['NombreFirma', 'signate', 'eval'].filter((id) => !page.values[id]?.trim());
+  if (empty.length) return [empty, 'Todos los campos son obligatorios'] as const;
+  return lowRatingWithoutReason(low)(page);
+}
+
 /** The customer's signature, in the report's detail row. */
 export const signed = <T extends Table, C extends Column<T>>(detail: T, column: C): Fields<T, 'signate'> =>
   fields(detail, { signate: signature('Firma del cliente', column) });
@@ -51,9 +58,7 @@ export const saveClosing = <T extends Table>(
   low = UP_TO_TWO,
 ): Operation =>
   save([form, evaluation], {
-    requires: ['NombreFirma', 'signate', 'eval'],
-    missing: 'Todos los campos son obligatorios',
-    refuses: lowRatingWithoutReason(low),
+    refuses: (page) => lacksEvaluation(page, low),
     sets: () => ({ [signedAt]: dateTime() }) as Partial<Row<T>>,
     says: 'Guardado correctamente',
     next: () => replace(exit),

@@ -64,6 +64,8 @@ const typed =
 export const text = typed('text');
 export const phone = typed('tel');
 export const email = typed('email');
+/** Words to look for. */
+export const sought = typed('search');
 export const number = typed('number');
 /** A number that is stored as it was typed. */
 export const amount = typed('text', { keys: 'decimal' });

@@ -72,6 +72,28 @@ interface Listed<T extends Table> extends Lines<T> {
 /** The moment of a photo does not come back. */
 export const losesPhoto = () => ask('La fotografía se pierde con el registro.', '¿Eliminar el registro?', 'Eliminar');
 
+/** Takes a row out of the report. */
+export const deleteButton = (
+  page: OpenPage,
+  table: Table,
+  key: number,
+  removed: string,
+  removes?: (key: number) => Promise<boolean>,
+): Drawing => {
+  const remove = async () => {
+    if (removes && !(await removes(key))) return;
+    try {
+      await removeRow(table, key);
+    } catch (error) {
+      return say('error', reason(error), 'Error al eliminar registro');
+    }
+    say('success', removed);
+    await page.reload();
+  };
+  return html`
+    <button type="button" class="delete" aria-label="Eliminar" @click=${() => run(page, remove)}>${icon(icons.delete)}</button>`;
+};
+
 /** The rows that the worker has added to the report, each with its delete button. */
 export const list = <T extends Table>(
   table: T,
@@ -83,24 +105,13 @@ export const list = <T extends Table>(
     <ul class="lines" id=${id}>
       ${rows.map((row) => {
         const key = Number(row[keyName(table) as Column<T>]);
-        const remove = async () => {
-          const pictured = lines.photo || Object.keys(later).length;
-          if (!(removes ? await removes(key) : !pictured || (await losesPhoto()))) return;
-          try {
-            await removeRow(table, key);
-          } catch (error) {
-            return say('error', reason(error), 'Error al eliminar registro');
-          }
-          say('success', removed);
-          await page.reload();
-        };
+        const pictured = lines.photo || Object.keys(later).length;
         return html`
           <li id="fila${key}" class=${Object.keys(later).length ? 'worked' : ''}>
             ${pictures(table, row, lines, ...Object.entries(later).map(([name, columns]) => laterPhoto(page, table, row, name, columns)))}
             <dl class="record">${sayings(row, lines)}</dl>
             <div class="tools">
-              ${tool?.(row, page) ?? nothing}
-              <button type="button" class="delete" aria-label="Eliminar" @click=${() => run(page, remove)}>${icon(icons.delete)}</button>
+              ${tool?.(row, page) ?? nothing} ${deleteButton(page, table, key, removed, removes ?? (pictured ? losesPhoto : undefined))}
             </div>
           </li>`;
       })}

@@ -35,6 +35,10 @@ export const sayNoPosition = ({ switchedOff, message }: NoPosition) =>
     ? say('error', 'Favor de regresar a menu y encender tu ubicacion!', 'GPS Apagado')
     : say('error', message, 'Error en geolicalizacion');
 
+const notFound = () => say('error', 'Error en la Localización');
+/** Where the customer signs; a report can be closed without it. */
+export const closingPosition: AnyBlock = locates(notFound);
+
 export const arrivalPosition: AnyBlock = opening((page) => {
   locate(page, sayNoPosition);
   whenOffline(() => {
@@ -45,7 +49,7 @@ export const arrivalPosition: AnyBlock = opening((page) => {
 /** Where and when the customer signs: the map, and the trace that goes on until there is a signature. */
 export const signaturePlace: AnyBlock = {
   open(page) {
-    locate(page, () => say('error', 'Error en la Localización'));
+    locate(page, notFound);
     const tick = setInterval(() => page.redraw(), 5000);
     page.signal.addEventListener('abort', () => clearInterval(tick));
   },

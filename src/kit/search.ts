@@ -5,12 +5,10 @@ import { online } from '../platform/network';
 import { run } from './button';
 import { labelled } from './inputs';
 import type { Block, OpenPage } from './page';
+import { comparable } from './text';
 
 /** How many entries are drawn at first, and how many more each time that the worker has scrolled to their end. */
 const DRAWN = 30;
-
-/** A text as it is compared: phones are typed on without accents. */
-const plain = (text: string) => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
 
 type Catalogued = Record<string, unknown>;
 export type Entry = Catalogued & { id: string | number };
@@ -34,7 +32,7 @@ function prepare(entries: Entry[], textOf: (entry: Entry) => unknown, done: () =
   const texts: string[] = [];
   const some = () => {
     const piece = entries.slice(texts.length, texts.length + PIECE);
-    for (const entry of piece) texts.push(plain(String(textOf(entry) ?? '')));
+    for (const entry of piece) texts.push(comparable(String(textOf(entry) ?? '')));
     if (texts.length < entries.length) setTimeout(some);
     else if (entries.length > PIECE) done();
   };
@@ -92,7 +90,7 @@ export const search = (
   const isChosen = ({ values }: OpenPage) => Object.keys(fills).some((input) => input !== id && values[input]);
   const offer = (entry: Entry, page: OpenPage) => offers?.(entry) ?? String(entry[by(page)] ?? '');
   const matching = (page: OpenPage, entries: Entry[], look: Looked) => {
-    const typed = plain(page.values[id] ?? '');
+    const typed = comparable(page.values[id] ?? '');
     if (!typed) return whole ? entries : [];
     const key = by(page);
     const textOf = (entry: Entry) => (numbered ? `${entry[key]} ${entry.id}` : entry[key]);

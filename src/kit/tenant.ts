@@ -30,7 +30,7 @@ export interface Tenant {
   refresh?(): Promise<unknown>;
   /** What its workers see on the home page and in the side panel beside the common entries. */
   home?: HomeEntry[];
-  panel?: HomeEntry[];
+  panel?: HomeEntry[] | (() => HomeEntry[]);
   /** The common entries that its workers do not see. */
   hidden?: string[];
   /**

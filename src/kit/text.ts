@@ -20,3 +20,6 @@ export const escaped = (text = ''): string =>
     const code = letter.charCodeAt(0).toString(16).toUpperCase();
     return code.length > 2 ? `%u${code.padStart(4, '0')}` : `%${code.padStart(2, '0')}`;
   });
+
+/** A text as it is compared with what a worker looks for: phones are typed on without accents. */
+export const comparable = (text: string): string => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();

@@ -123,7 +123,8 @@ interface Panel {
 const bar: Block<Panel> = {
   open: (page) => whenSending({ moves: () => {}, ends: page.reload }, page.signal),
   async load(page) {
-    const panel = { all: [...entries, ...((await signedInTenant()).panel ?? [])], unfinished: 0 };
+    const { panel: own = [] } = await signedInTenant();
+    const panel = { all: [...entries, ...(typeof own === 'function' ? own() : own)], unfinished: 0 };
     Promise.all(panel.all.map(({ badge }) => badge?.count() ?? 0)).then((counts) => {
       panel.unfinished = counts.reduce((sum, count) => sum + count, 0);
       page.redraw();
