@@ -55,8 +55,12 @@ test('a count takes its location and its products from codes', async ({ worker, 
   await reads('Se guardaron los datos correctamente');
   await goBack();
   await tap('Conteo');
-  await tap('Escanear código');
+  await tap('Escanear ubicación');
   await expect(page.getByLabel('Ubicación:')).toHaveValue('EQ5501');
+  await tap('Escanear producto');
+  await reads('no cumple con los requisitos para la captura multiequipo');
+  // Upright, a QR code may name a single product.
+  await tap('Girar a vertical');
   await tap('Escanear producto');
   await reads('El codigo EQ5501 no esta en el catalogo de productos.');
 });

@@ -3,15 +3,32 @@ import './phone';
 import { date } from '../src/kit/dates';
 import { db } from '../src/platform/database';
 import { createDatabase } from '../src/shell/schema';
-import { codesIn, compared } from '../src/tenants/quenmors/products';
+import { compared, locationIn, productsIn } from '../src/tenants/quenmors/products';
 import { forgetSentDays, progress } from '../src/tenants/quenmors2/hours';
 import { control } from '../src/tenants/quenmors2/tables';
 
+const qr = (text: string) => ({ text, format: 'QRCode' });
+const barcode = (text: string) => ({ text, format: 'Code128' });
+const refused = (title: string) => expect.objectContaining({ title });
+
 test.each([
-  ['101, 102,103\r\n', ['101', '102', '103']],
-  ['LR 101', ['LR101']],
-  [' ', []],
-])('the product codes in %j', (scanned, codes) => expect(codesIn(scanned)).toEqual(codes));
+  [qr('101, 102,103\r\n'), ['101', '102', '103'], ['101', ' 102', '103']],
+  [qr('LR 101'), ['LR101'], refused('Formato no valido')],
+  [barcode('LR 101,5'), ['LR101,5'], ['LR 101,5']],
+  [barcode(' '), [], []],
+])('the products in %j, with the phone upright and on its side', (code, upright, onItsSide) => {
+  expect(productsIn(code, true)).toEqual(upright);
+  expect(productsIn(code, false)).toEqual(onItsSide);
+});
+
+test.each([
+  [qr('A 01'), 'A01', 'A01'],
+  [qr('101,102'), refused('Formato no compatible'), '101,102'],
+  [barcode('A,1'), 'A,1', 'A,1'],
+])('the location in %j, with the phone upright and on its side', (code, upright, onItsSide) => {
+  expect(locationIn(code, true)).toEqual(upright);
+  expect(locationIn(code, false)).toEqual(onItsSide);
+});
 
 test.each([
   ['10', '5', false, true],

@@ -1,7 +1,7 @@
 import { fileURLToPath } from 'node:url';
 import { test as base, expect, type Locator, type Page } from '@playwright/test';
 
-const PHOTO = fileURLToPath(new URL('./photo.jpg', import.meta.url));
+export const PHOTO = fileURLToPath(new URL('./photo.jpg', import.meta.url));
 
 /** Where a photo or a signature stood in what the server received. */
 export const image = expect.stringMatching(/^data:image\/(jpeg|png);base64,[\w+/]+=*$/);

@@ -1,19 +1,19 @@
 import { mdiAccount, mdiPackageVariantRemove, mdiSignatureFreehand } from '@mdi/js';
 import { button, heading } from '../../kit/button';
 import { clock, close } from '../../kit/closing';
-import { date } from '../../kit/dates';
-import { add, choice, email, entry, fields, number, oneOf, save, saveAll, shown, text } from '../../kit/fields';
+import { date, dateTime } from '../../kit/dates';
+import { choice, email, entry, fields, number, oneOf, save, shown, text } from '../../kit/fields';
 import { cards, list } from '../../kit/list';
 import { page } from '../../kit/page';
 import { photo } from '../../kit/photo';
-import { arrivalPosition, locates } from '../../kit/place';
+import { arrivalPosition, closingPosition } from '../../kit/place';
 import { cedulas_general, type ReportType } from '../../kit/report';
 import { replace } from '../../kit/router';
-import { readRow } from '../../kit/rows';
+import { readRow, readRows } from '../../kit/rows';
 import { signature } from '../../kit/signature';
 import { tabs } from '../../kit/tabs';
 import { asTheyAre } from '../../kit/text';
-import { exists, type Mark, section, tour } from '../../kit/tour';
+import { type Mark, section, tour } from '../../kit/tour';
 import { master, recordsWithout } from '../../kit/upload';
 import { datos_productos, productos } from './tables';
 
@@ -55,7 +55,11 @@ const product = entry(productos, {
   imagenC: photo('Foto (antes):', 'evidencia_foto_antes'),
   imagenC2: photo('Foto (después):', 'evidencia_foto_despues'),
 });
-export const guardarProductoQuenmors = add(product, { requires: 'all', sets: () => ({ fecha: date() }) });
+const { imagenC2, ...required } = product.inputs;
+export const guardarProductoQuenmors = save(product, {
+  requires: Object.keys(required) as (keyof typeof required)[],
+  sets: ({ values }) => ({ fecha: date(), fecha_foto_despues: values.imagenC2 ? dateTime() : '' }),
+});
 
 const photos: ['evidencia_foto_antes', 'evidencia_foto_despues'] = ['evidencia_foto_antes', 'evidencia_foto_despues'];
 const texts = {
@@ -74,12 +78,17 @@ export const template1 = page(
   heading('Productos registrados'),
   list(productos, {
     id: 'tabla_productos',
-    photo: photos,
+    photo: 'evidencia_foto_antes',
+    later: { 'Foto (después)': ['evidencia_foto_despues', 'fecha_foto_despues'] },
     texts,
     words,
     removed: 'El registro se elimino satisfactoriamente',
   }),
 );
+
+/** One product has all that is asked, the photo after included. */
+const productsDone: Mark = async (report) =>
+  (await readRows(productos, report, ['fecha_foto_despues'])).some(({ fecha_foto_despues }) => fecha_foto_despues);
 
 // Closing and exit
 
@@ -92,7 +101,7 @@ const signed = fields(datos_productos, {
   correo: email('Correo Electronico', 'correo', 'Ingrese correo electronico'),
   signate: signature('Firma', 'firma_cliente'),
 });
-export const guardarCierreQuenmors = saveAll([signed, signer], {
+export const guardarCierreQuenmors = save([signed, signer], {
   requires: 'all',
   missing: 'Todos los campos son obligatorios',
   says: 'Guardado correctamente',
@@ -110,7 +119,7 @@ export const cierreQuenmors = page(
       }),
     ],
     Recorrido: [cards(productos, 'Revisión del Producto', { id: 'revisionProducto', photo: photos, texts, words })],
-    Cierre: [locates(), signer, signed, button('Terminar servicio', guardarCierreQuenmors)],
+    Cierre: [closingPosition, signer, signed, button('Terminar servicio', guardarCierreQuenmors)],
   }),
 );
 
@@ -118,7 +127,7 @@ export const recorridoQuenmors1 = page(
   'Baja de productos',
   tour({
     img1: section('Datos generales', datosgeneralesQuenmors, mdiAccount, divisionChosen),
-    img2: section('Productos', template1, mdiPackageVariantRemove, exists(productos)),
+    img2: section('Productos', template1, mdiPackageVariantRemove, productsDone),
     img3: section('Cierre con cliente', cierreQuenmors, mdiSignatureFreehand),
   }),
 );
@@ -133,7 +142,7 @@ export const baja: ReportType = {
     path: '/ZRT2/app/guardarBajaQuenmors.php',
     parameters: {
       datosCedulaGeneral: master,
-      productos: recordsWithout(productos, 'id_producto', 'id_cedula'),
+      productos: recordsWithout(productos, 'id_producto', 'id_cedula', 'fecha_foto_despues'),
       datosProductos: recordsWithout(datos_productos, 'id_producto', 'id_cedula'),
     },
   },

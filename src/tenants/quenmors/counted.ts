@@ -1,24 +1,64 @@
-import { mdiBarcodeScan } from '@mdi/js';
-import { and, eq } from 'drizzle-orm';
-import { html, nothing } from 'lit-html';
-import { button, run } from '../../kit/button';
+import { mdiBarcodeScan, mdiPhoneRotateLandscape, mdiPhoneRotatePortrait } from '@mdi/js';
+import { html } from 'lit-html';
+import { button, heading, run } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
 import { ask, say } from '../../kit/dialogs';
-import { drawOver, inputs, number, plain, text } from '../../kit/fields';
-import { icon, icons } from '../../kit/icons';
-import { type Block, type OpenPage, type Operation, onlyIf, page } from '../../kit/page';
-import { addRow, changeRow, hasRows, readRows, removeRow } from '../../kit/rows';
-import { scan, scanned } from '../../kit/scan';
+import { atOnce, fieldsOf, inputs, noted, number, text } from '../../kit/fields';
+import { icon } from '../../kit/icons';
+import { deleteButton } from '../../kit/list';
+import { type AnyBlock, type OpenPage, type Operation, onlyIf, page } from '../../kit/page';
+import { addRow, hasRows, readRows, removeRows } from '../../kit/rows';
+import { scan } from '../../kit/scan';
 import { search } from '../../kit/search';
-import type { Row } from '../../kit/table';
-import { db, transaction } from '../../platform/database';
+import { searchOf, worksheet } from '../../kit/worksheet';
+import { transaction } from '../../platform/database';
+import { holdScreen } from '../../platform/orientation';
 import { store } from '../../platform/store';
-import { codesIn, compared, hasCode, type Product, productsOf } from './products';
+import { compared, hasCode, isQr, locationIn, type Product, productsIn, productsOf } from './products';
 import { conteo } from './tables';
 
-const located = ({ values }: OpenPage) => Boolean(values.ubicacion);
+// How the phone is held: codes are read otherwise then
 
-// What is counted at a location
+const isUpright = () => store.read('currentOrientation') === 'portrait';
+
+export const rotate: Operation = async (page) => {
+  const currentOrientation = isUpright() ? 'landscape' : 'portrait';
+  store.write({ currentOrientation });
+  await holdScreen(currentOrientation, page.signal);
+};
+
+// The location
+
+const LIST = 'inventario';
+
+/** Upright, the list shows what was counted at the location that has just been entered. */
+const ubicacion = {
+  ...text('Ubicación:'),
+  clean: (text: string) => text.replaceAll(' ', ''),
+  starts: (page: OpenPage, location: string) => isUpright() && location && page.enter(searchOf(LIST), location),
+};
+
+export const escanearUbicacion: Operation = async (page) => {
+  const code = await scan();
+  if (!code) return isUpright() || page.enter('ubicacion', '');
+  const location = locationIn(code, isUpright());
+  if (typeof location !== 'string') return say('warning', location.text, location.title);
+  page.enter('ubicacion', location);
+};
+
+export const eliminarubicacion: Operation = async (page) => {
+  const { ubicacion = '' } = page.values;
+  if (!(await hasRows(conteo, page.report, { ubicacion })))
+    return say('warning', 'La ubicacion no tiene registros en la base de datos!', 'No existen registros');
+  if (!(await ask(`Se eliminarán todos los productos contados en ${ubicacion}.`, 'Eliminar ubicación', 'Eliminar')))
+    return;
+  await transaction((tx) => removeRows(tx, conteo, page.report, { ubicacion }));
+  for (const id of ['ubicacion', searchOf(LIST)]) page.enter(id, '');
+  await page.reload();
+  say('success', 'Se eliminaron todos los registros de la ubicacion exitosamente!', 'Ubicacion eliminada');
+};
+
+// What is counted there
 
 /** Adds the products of one code to a location, and answers with those that it had already. */
 const addProducts = (report: number, ubicacion: string, products: Product[]): Promise<Product[]> =>
@@ -47,49 +87,49 @@ const addProducts = (report: number, ubicacion: string, products: Product[]): Pr
   });
 
 /** Adds what these codes name to the location in hand, and says what is wrong with each that adds nothing. */
-async function insertConteo(page: OpenPage, codes: string[]) {
-  if (!codes.length) return say('warning', 'No puedes realizar una consulta sin un codigo.', 'Consulta vacia');
+async function insertConteo(page: OpenPage, codes: string[], single: boolean) {
   const { ubicacion = '' } = page.values;
+  if (!codes.length) return say('warning', 'No puedes realizar una consulta sin un codigo.', 'Consulta vacia');
   const products = await productsOf(page.report);
   const complaints: [title: string, text: string][] = [];
   for (const code of codes) {
     const found = products.filter(hasCode(code));
+    const which = single ? 'escaneado' : code;
     if (!found.length)
-      complaints.push(['Codigo No encontrado', `El codigo ${code} no esta en el catalogo de productos.`]);
+      complaints.push(['Codigo No encontrado', `El codigo ${which} no esta en el catalogo de productos.`]);
+    const look = single ? 'revíselo' : 'revisalo';
     if (found.length > 1)
       complaints.push([
         'Codigo duplicado',
-        'El codigo ingresado tiene 2 coincidencias en el catalogo de productos, por favor revisalo!.',
+        `El codigo ingresado tiene 2 coincidencias en el catalogo de productos, por favor ${look}!.`,
       ]);
     for (const { CodigoSAP } of await addProducts(page.report, ubicacion, found)) {
       const text = `Ese producto ya fue escaneado en la ubicación ${ubicacion}, por favor actualiza la cantidad en el registro existente!`;
       complaints.push([`El codigo ${CodigoSAP} ya fue escaneado`, text]);
     }
   }
-  for (const id of ['codigo', 'producto']) page.enter(id, '');
   await page.reload();
   for (const [title, text] of complaints) await say('warning', text, title);
 }
 
 export const escanearProducto: Operation = async (page) => {
+  if (!page.values.ubicacion)
+    return say('warning', 'Debes de escanear primero la ubicacion .', 'Ubicacion no ingresada');
   const code = await scan();
-  if (code) await insertConteo(page, codesIn(code.text));
+  if (!code) return;
+  const codes = productsIn(code, isUpright());
+  if (!Array.isArray(codes)) return say('warning', codes.text, codes.title);
+  await insertConteo(page, codes, !isQr(code));
 };
 
-/** Adds the product that was chosen from the list, or whose code was typed. */
-export const agregarProducto: Operation = (page) =>
-  insertConteo(page, codesIn(page.values.codigo || page.values.producto || ''));
-
-export const eliminarubicacion: Operation = async (page) => {
-  const { ubicacion = '' } = page.values;
-  if (!(await hasRows(conteo, page.report, { ubicacion })))
-    return say('warning', 'La ubicacion no tiene registros en la base de datos!', 'No existen registros');
-  if (!(await ask(`Se eliminarán todos los productos contados en ${ubicacion}.`, 'Eliminar ubicación', 'Eliminar')))
-    return;
-  await db.delete(conteo).where(and(eq(conteo.id_cedula, page.report), eq(conteo.ubicacion, ubicacion)));
-  page.enter('ubicacion', '');
-  await page.reload();
-  say('success', 'Se eliminaron todos los registros de la ubicacion exitosamente!', 'Ubicacion eliminada');
+/** A product that was chosen from the list is looked up like a scanned one, and the list is ready for the next. */
+const codigo = {
+  ...noted(''),
+  async starts(page: OpenPage, code: string) {
+    if (!code) return;
+    for (const id of ['producto', 'codigo']) page.enter(id, '');
+    await insertConteo(page, [code], true);
+  },
 };
 
 /** Shows what the camera reads, to try a code or the light of a place. */
@@ -100,89 +140,76 @@ export const validateScan: Operation = async () => {
 
 // The counted products
 
-type Counted = Pick<
-  Row<typeof conteo>,
-  'id_conteo' | 'codigo_sap' | 'descripcion' | 'inventario' | 'ubicacion' | 'fisico'
->;
-
-/** Stores a counted quantity. One that is far from the expected stock is stored too: the worker is told to look again. */
-const cantidadIngresada = async ({ id_conteo, inventario }: Counted, fisico: string) => {
-  const { same, farOff } = compared(inventario ?? '', fisico);
-  await changeRow(db, conteo, id_conteo, {
-    fisico,
-    estatus_diferencia: same ? '1' : '0',
-    fecha_registro: dateTime(),
+/** Stored as soon as it is entered. One that is far from the expected stock is stored too: the worker is told to look again. */
+const cantidadIngresada = (id_conteo: number, inventario: string, fisico: string | null) => {
+  const id = `item${id_conteo}`;
+  const comparison = ({ values }: OpenPage) => compared(inventario, values[id] ?? '');
+  return atOnce(fieldsOf(conteo, { id_conteo, fisico }, { [id]: number('Físico', 'fisico', '#') }), {
+    sets: (page) => ({ estatus_diferencia: comparison(page).same ? '1' : '0', fecha_registro: dateTime() }),
+    next(page) {
+      page.redraw();
+      const farOff = 'La cantidad de producto ingresada esta excediendo el rango del 50% de existencia.';
+      if (comparison(page).farOff) say('warning', farOff, 'Alerta!');
+    },
   });
-  if (farOff)
-    say('warning', 'La cantidad de producto ingresada esta excediendo el rango del 50% de existencia.', 'Alerta!');
 };
 
-const counted: Block<Counted[]> = {
-  load: async ({ report }) =>
+const counted = worksheet({
+  id: LIST,
+  lines: async ({ report }) =>
     (
       await readRows(conteo, report, ['id_conteo', 'codigo_sap', 'descripcion', 'inventario', 'ubicacion', 'fisico'])
     ).reverse(),
-  draw(page, rows) {
-    const { ubicacion = '' } = page.values;
-    const seen = rows.filter((row) => row.ubicacion?.includes(ubicacion));
-    const remove = (key: number) => async () => {
-      await removeRow(conteo, key);
-      await page.reload();
-    };
-    return html`
-      <h2>${ubicacion ? `Productos en ${ubicacion}` : 'Todos los productos contados'}</h2>
-      <ul class="lines" id="inventario">
-        ${seen.map(
-          (row) => html`
-            <li>
-              <dl>
-                <dt>${row.codigo_sap} · ${row.ubicacion}</dt>
-                <dd>${row.descripcion}</dd>
-                <dt>Existencia: ${row.inventario}</dt>
-              </dl>
-              ${drawOver(page, `item${row.id_conteo}`, number('Físico', undefined, '#'), row.fisico ?? '', (entered) =>
-                cantidadIngresada(row, entered),
-              )}
-              <button type="button" class="delete" aria-label="Eliminar" @click=${() => run(page, remove(row.id_conteo))}>
-                ${icon(icons.delete)}
-              </button>
-            </li>`,
-        )}
-      </ul>
-      ${seen.length ? nothing : html`<p class="none">Sin registros</p>`}`;
+  says: ({ descripcion, codigo_sap, ubicacion, inventario }) => [
+    descripcion,
+    codigo_sap,
+    ubicacion,
+    `Existencia: ${inventario}`,
+  ],
+  fills: ({ id_conteo, inventario, fisico }) => cantidadIngresada(id_conteo, inventario ?? '', fisico),
+  sorts: {
+    Código: 'codigo_sap',
+    Descripción: 'descripcion',
+    Ubicación: 'ubicacion',
+    Existencia: 'inventario',
+    Físico: 'fisico',
   },
+  tool: ({ id_conteo }, page) => deleteButton(page, conteo, id_conteo, 'El registro se elimino satisfactoriamente'),
+});
+
+const tool = (text: string, picture: string, operation: Operation, rank = ''): AnyBlock => ({
+  draw: (page) =>
+    html`<button type="button" class=${rank} @click=${() => run(page, operation)}>${icon(picture)} ${text}</button>`,
+});
+
+const turning: AnyBlock = {
+  draw: (page) =>
+    (isUpright()
+      ? tool('Girar a horizontal', mdiPhoneRotateLandscape, rotate)
+      : tool('Girar a vertical', mdiPhoneRotatePortrait, rotate)
+    ).draw(page, undefined),
 };
 
-const ubicacion = scanned(
-  plain(text('Ubicación:'), / /g),
-  ({ text, format }) =>
-    format === 'QRCode' &&
-    /[,\r\n]/.test(text) && ['Formato no compatible', 'El QR no cumple con los requisitos para cargar la ubicación.'],
-);
-
-const scanProduct: Block = {
-  draw: (page) => html`
-    <button type="button" class="primary wide" @click=${() => run(page, escanearProducto)}>
-      ${icon(mdiBarcodeScan)} Escanear producto
-    </button>`,
-};
+const isLocated = ({ values }: OpenPage) => Boolean(values.ubicacion);
 
 export const template2 = page(
   'Conteo',
-  inputs({ ubicacion }),
+  inputs({ ubicacion, codigo }),
+  tool('Escanear ubicación', mdiBarcodeScan, escanearUbicacion),
+  tool('Escanear producto', mdiBarcodeScan, escanearProducto, 'primary wide'),
   onlyIf(
-    located,
-    scanProduct,
+    isLocated,
     search('producto', 'Buscar producto:', {
       entries: async ({ report }) => (await productsOf(report)).map((product, id) => ({ ...product, id })),
-      record: async (product) => product,
+      record: async ({ CodigoSAP, CodigoLORU }) => ({ codigo: CodigoSAP || CodigoLORU }),
       by: () => 'Autocomplete',
-      fills: { codigo: 'CodigoSAP' },
+      fills: { codigo: 'codigo' },
       placeholder: 'Código o descripción',
     }),
-    button('Agregar producto', agregarProducto, 'secondary'),
   ),
+  heading('Productos contados'),
   counted,
-  onlyIf(located, button('Eliminar ubicación', eliminarubicacion, 'secondary')),
+  onlyIf(isLocated, button('Eliminar ubicación', eliminarubicacion, 'secondary')),
   button('Probar escáner', validateScan, 'secondary'),
+  turning,
 );

@@ -1,5 +1,6 @@
 import { readRow } from '../../kit/rows';
 import { getJSON } from '../../platform/catalogues';
+import type { Code } from '../../platform/codes';
 import { inventario } from './tables';
 
 /** A product of a warehouse, as its downloaded list has it. */
@@ -30,10 +31,34 @@ export async function productsOf(report: number): Promise<Product[]> {
   return getJSON(list);
 }
 
-/** The product codes in what was scanned: a QR code may hold several, with commas between them and a line break at its end. */
-export function codesIn(scanned: string): string[] {
-  const codes = scanned.replaceAll(' ', '').split(',');
-  return codes.map((code) => code.split(/[\r\n]/)[0]!).filter(Boolean);
+/** Why a scanned code will not do. */
+interface Refusal {
+  title: string;
+  text: string;
+}
+
+export const isQr = ({ format }: Code) => format === 'QRCode';
+const withoutBlanks = (text: string) => text.replaceAll(' ', '');
+
+/** The location in a scanned code. Upright, the phone takes no list of products for one. */
+export const locationIn = (code: Code, upright: boolean): string | Refusal =>
+  upright && isQr(code) && /[,\r\n]/.test(code.text)
+    ? { title: 'Formato no compatible', text: 'El QR no cumple con los requisitos para cargar la ubicación.' }
+    : withoutBlanks(code.text);
+
+/**
+ * The products in a scanned code: a barcode names one, a QR code several, with commas between them and a line break at its end.
+ * Only upright does the phone overlook blanks, and take a QR code that names one.
+ */
+export function productsIn(code: Code, upright: boolean): string[] | Refusal {
+  const text = upright ? withoutBlanks(code.text) : code.text;
+  if (!isQr(code)) return text.trim() ? [text] : [];
+  if (text.includes(',')) return text.split(/\r?\n/, 1)[0]!.split(',').filter(Boolean);
+  if (upright) return [text];
+  return {
+    title: 'Formato no valido',
+    text: 'El codigo QR escaneado no cumple con los requisitos para la captura multiequipo.',
+  };
 }
 
 export const hasCode =

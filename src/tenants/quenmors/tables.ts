@@ -19,6 +19,8 @@ export const productos = table('productos', {
   evidencia_foto_antes: photo(),
   evidencia_foto_despues: photo(),
   fecha: text(),
+  /** When the photo after was taken, which may come later; the phone alone needs to know. */
+  fecha_foto_despues: text(),
 });
 
 export const inventario = table('inventario', {
