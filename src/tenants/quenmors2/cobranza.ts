@@ -1,23 +1,25 @@
 import { mdiAccount, mdiFileDocumentCheck, mdiSignatureFreehand } from '@mdi/js';
-import { html, nothing } from 'lit-html';
 import { answers } from '../../kit/answers';
-import { button, heading, run } from '../../kit/button';
-import { evaluation, exitPage, exitTime, finish, lowRatingWithoutReason, signed } from '../../kit/closing';
+import { button, heading } from '../../kit/button';
+import { evaluation, exitPage, exitTime, finish, lacksEvaluation, signed } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { correct } from '../../kit/dialogs';
-import { add, choice, entry, inputs, saveAll, text, tick } from '../../kit/fields';
+import { forgetDrafts } from '../../kit/drafts';
+import { choice, entry, fieldsOf, inputs, save, text, tick } from '../../kit/fields';
 import { cards, list } from '../../kit/list';
-import { type Block, type OpenPage, type Operation, page } from '../../kit/page';
+import { type OpenPage, type Operation, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
-import { locates } from '../../kit/place';
+import { closingPosition } from '../../kit/place';
 import { cedulas_general, type ReportType, status } from '../../kit/report';
 import { goHome, replace } from '../../kit/router';
 import { changeRow, readRows, storeRow } from '../../kit/rows';
 import type { Row } from '../../kit/table';
 import { tabs } from '../../kit/tabs';
+import { asTheyAre } from '../../kit/text';
 import { exists, filled, section, tour } from '../../kit/tour';
 import { master, recordsWithout } from '../../kit/upload';
-import { db, transaction } from '../../platform/database';
+import { worksheet } from '../../kit/worksheet';
+import { transaction } from '../../platform/database';
 import { customer } from './customer';
 import { cobranza, documentos, evidenciaCobranza } from './tables';
 
@@ -29,7 +31,7 @@ const evidence = entry(evidenciaCobranza, {
   imagenC: photo('Evidencia fotográfica:', 'foto'),
   observacion: text('Observación:', 'observacion'),
 });
-export const guardarEvidenciaQuenmors2 = add(evidence, {
+export const guardarEvidenciaQuenmors2 = save(evidence, {
   requires: { imagenC: 'Debes tomar una fotografia', observacion: 'Debes ingresar una observación' },
   sets: () => ({ fecha_registro: dateTime() }),
   says: 'Datos guardados correctamente',
@@ -38,20 +40,20 @@ export const guardarEvidenciaQuenmors2 = add(evidence, {
 type Document = Omit<Row<typeof documentos>, 'id_cedula'>;
 
 /** Keeps whether a document was collected; one that was not needs a reason. */
-const SirealizadoQuenmors2 =
-  ({ id_documentos, porque }: Document, realizado: string): Operation =>
-  async (page) => {
-    const reason =
-      realizado === 'No'
-        ? await correct('Favor de ingresar el motivo por el cuál no se realizó', 'VANTU', porque ?? '')
-        : '';
-    if (reason === undefined) return;
-    await changeRow(db, documentos, id_documentos, { realizado, porque: reason });
-    await page.reload();
-  };
+async function SirealizadoQuenmors2(page: OpenPage, id: string, { id_documentos, porque, realizado }: Document) {
+  if (!page.isChanged(id)) return;
+  const chosen = page.values[id];
+  const asked = 'Favor de ingresar el motivo por el cuál no se realizó';
+  const reason = chosen === 'No' ? await correct(asked, 'VANTU', porque ?? '') : '';
+  // Whoever chooses nothing, or gives no reason, leaves what is stored.
+  if (!chosen || reason === undefined) return page.enter(id, realizado ?? '');
+  await page.store([id], (tx) => changeRow(tx, documentos, id_documentos, { realizado: chosen, porque: reason }));
+  await page.reload();
+}
 
-const documents: Block<Document[]> = {
-  load: ({ report }) =>
+const documents = worksheet({
+  id: 'table_docs',
+  lines: ({ report }): Promise<Document[]> =>
     readRows(documentos, report, [
       'id_documentos',
       'no_documentos',
@@ -60,33 +62,25 @@ const documents: Block<Document[]> = {
       'porque',
       'realizado',
     ]),
-  draw: (page, rows) => html`
-    <h2>Documentos</h2>
-    <ul class="lines" id="table_docs">
-      ${rows.map((row) => {
-        const id = `realizado${row.id_documentos}`;
-        const enter: OpenPage['enter'] = (_, chosen) => chosen && run(page, SirealizadoQuenmors2(row, chosen));
-        return html`
-          <li>
-            <dl>
-              <dt>${row.movimiento_realizado}</dt>
-              <dd>${row.no_documentos}</dd>
-              <dt>$${row.importe_app}</dt>
-              ${row.porque ? html`<dd>${row.porque}</dd>` : nothing}
-            </dl>
-            ${choice('¿Realizado?', undefined, { Si: 'Si', No: 'No' }, 'Elige').draw(id, {
-              ...page,
-              values: { [id]: row.realizado ?? '' },
-              enter,
-            })}
-          </li>`;
-      })}
-    </ul>
-    ${rows.length ? nothing : html`<p class="none">Sin documentos</p>`}`,
-};
+  says: ({ no_documentos, movimiento_realizado, importe_app, porque }) => [
+    no_documentos,
+    movimiento_realizado,
+    `$${importe_app}`,
+    porque,
+  ],
+  fills(document) {
+    const id = `realizado${document.id_documentos}`;
+    const done = choice('¿Realizado?', 'realizado', asTheyAre('Si', 'No'), 'Elige');
+    return {
+      ...fieldsOf(documentos, document, { [id]: done }),
+      atOnce: (page) => SirealizadoQuenmors2(page, id, document),
+    };
+  },
+});
 
 const work = page(
   'Evidencias y documentos',
+  heading('Documentos'),
   documents,
   heading('Evidencias'),
   evidence,
@@ -104,17 +98,13 @@ const work = page(
 export const terminarServicioQuenmors21 = finish(cobranza, 'foto_salida');
 const exit = exitPage(terminarServicioQuenmors21);
 
-/** Nobody may be there to sign: then a name will do. */
-function lacking(page: OpenPage) {
-  const { na_firma, NombreFirma, signate, eval: stars } = page.values;
-  if (na_firma === '1') return !NombreFirma && 'Debes ingresar el nombre de quien recibe el servicio';
-  if (!NombreFirma || !signate || !stars) return 'Todos los campos son obligatorios';
-  return lowRatingWithoutReason()(page);
-}
-
 const signature = signed(cobranza, 'firma_cliente');
-export const guardarCierreQuenmors2 = saveAll([signature, evaluation], {
-  refuses: lacking,
+export const guardarCierreQuenmors2 = save([signature, evaluation], {
+  /** Nobody may be there to sign: then a name will do. */
+  refuses(page) {
+    if (page.values.na_firma !== '1') return lacksEvaluation(page);
+    return !page.values.NombreFirma && ['NombreFirma', 'Debes ingresar el nombre de quien recibe el servicio'];
+  },
   sets: () => ({ fecha_cliente: dateTime() }),
   says: 'Guardado correctamente',
   next: () => replace(exit),
@@ -128,6 +118,7 @@ export const vueltaenfalsoquenmors2: Operation = async ({ report }) => {
   await transaction(async (tx) => {
     await storeRow(tx, cobranza, report, { motivo_vuelta, vuelta: '1' });
     await storeRow(tx, cedulas_general, report, { fecha_salida, estatus: status.closed });
+    await forgetDrafts(tx, report);
   });
   await goHome();
 };
@@ -144,7 +135,7 @@ const closing = page(
       }),
     ],
     Cierre: [
-      locates(),
+      closingPosition,
       inputs({ na_firma: tick('N/A') }),
       signature,
       evaluation,
@@ -174,6 +165,7 @@ export const cobranzaVisita: ReportType = {
   type: 'cobranza',
   title: 'Visitas de cobranza',
   list: 'bitacoras',
+  deleted: 'Eliminada correctamente',
   tables: [cobranza, evidenciaCobranza, documentos],
   tour: visit,
   deletionErrors: { cobranza: 'Error al eliminar levantamiento servicio' },

@@ -1,15 +1,16 @@
 import { figures } from '../../kit/answers';
 import { button, heading } from '../../kit/button';
-import { date, time } from '../../kit/dates';
+import { date, time, written } from '../../kit/dates';
 import { ask } from '../../kit/dialogs';
-import { entry, fieldsWhere, save } from '../../kit/fields';
+import { entry, inputs, noted, save } from '../../kit/fields';
 import { type Block, fitting, group, type OpenPage, type Operation, opening, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { arrivalPosition } from '../../kit/place';
 import { refreshed } from '../../kit/refreshes';
 import { go, goHome } from '../../kit/router';
+import { storeRow } from '../../kit/rows';
 import { store } from '../../platform/store';
-import { progress, today } from './hours';
+import { hourOf, progress, routeDay, today } from './hours';
 import { visitStart } from './start';
 import { control } from './tables';
 
@@ -17,15 +18,20 @@ import { control } from './tables';
 
 type Point = 'oficina' | 'arranque' | 'cierre';
 
-/** The point that the driver wants to record though the day would allow visits: an input of the page like any other. */
-const WANTED = 'ubicacion';
-
-const picture = (point: Point) => ({ imagenC: photo('Fotografía:', `foto_${point}`) });
+/** A photo of its own for each point: the last one is not taken for the next. */
+const arriving = (point: Point) => ({
+  ...entry(control, { imagenC: photo('Fotografía:', `foto_${point}`) }),
+  row: () => point,
+});
+/** These belong to the whole day: each time that the driver came to the office that day has them. */
+const ofDay = (point: Point, day: typeof routeDay): ReturnType<typeof arriving> => ({
+  ...arriving(point),
+  write: async (tx, report, row) => storeRow(tx, control, report, row, { fecha: (await day(tx)) ?? date() }),
+});
 const forms = {
-  oficina: entry(control, picture('oficina')),
-  // These belong to the whole day. After midnight it has no row yet, which then comes into being.
-  arranque: fieldsWhere(control, { fecha: () => date() }, picture('arranque')),
-  cierre: fieldsWhere(control, { fecha: () => date() }, picture('cierre')),
+  oficina: arriving('oficina'),
+  arranque: ofDay('arranque', async () => date()),
+  cierre: ofDay('cierre', routeDay),
 };
 
 /** Records where and when a driver reaches a point of their day. */
@@ -33,8 +39,9 @@ const record = (point: Point, standing: (page: OpenPage) => number): Operation =
   save(forms[point], {
     requires: 'all',
     missing: 'La fotografía es requerida para este proceso',
+    titled: 'Falta un campo',
     sets: (page) => ({
-      fecha: date(),
+      ...(point === 'oficina' && { fecha: date() }),
       [`hora_${point}`]: time(),
       [`geolocalizacion_${point}`]: page.values.geolocation ?? '',
       estatus: standing(page),
@@ -43,16 +50,17 @@ const record = (point: Point, standing: (page: OpenPage) => number): Operation =
     next: goHome,
   });
 export const llegadaOfiQuenmors2 = record('oficina', ({ values }) =>
-  values[WANTED] === 'oficina' ? progress.backAtOffice : progress.atOffice,
+  values.paso === 'oficina' ? progress.backAtOffice : progress.atOffice,
 );
 export const ArranqueQuenmors2 = record('arranque', () => progress.started);
 export const cierreRutasQuenmors2 = record('cierre', () => progress.closed);
 
 // What the day allows next
 
+/** The point that the driver wants to record though the day would allow something else. */
+const wanted = inputs({ paso: noted('') });
 const want = (page: OpenPage, point: Point) => {
-  page.enter(WANTED, point);
-  page.enter('imagenC', '');
+  page.enter('paso', point);
   return page.reload();
 };
 
@@ -72,19 +80,25 @@ const visits = group(
   button('Cerrar ruta', cierreRutaQuenmors2, 'secondary'),
 );
 
+/** A route that went on after midnight, or was forgotten, can still be closed. */
+const left = (day: string) =>
+  group(heading(`Tu ruta: ${written(day)}`), button('Cerrar ruta', cierreRutaQuenmors2, 'secondary'));
+
 const next = fitting(async ({ values }) => {
-  const wanted = steps[values[WANTED] as Point];
-  if (wanted) return wanted;
+  const chosen = steps[values.paso as Point];
+  if (chosen) return chosen;
   const day = await today();
   if (day.some(({ hora_arranque }) => hora_arranque)) return visits;
-  return day.some(({ hora_oficina }) => hora_oficina) ? steps.arranque : steps.oficina;
+  const step = day.some(({ hora_oficina }) => hora_oficina) ? steps.arranque : steps.oficina;
+  const open = await routeDay();
+  return open ? group(step, left(open)) : step;
 });
 
 const hours: Block<Awaited<ReturnType<typeof today>>> = {
   load: today,
   draw: (_, days) => {
     const last = (hour: 'hora_oficina' | 'hora_arranque' | 'hora_cierre') =>
-      days.findLast((day) => day[hour])?.[hour] ?? '—';
+      hourOf(days.findLast((day) => day[hour])?.[hour]) || '—';
     return figures([
       ['Oficina', last('hora_oficina')],
       ['Arranque', last('hora_arranque')],
@@ -93,11 +107,17 @@ const hours: Block<Awaited<ReturnType<typeof today>>> = {
   },
 };
 
+/** Where the programme leaves which point is to be recorded. */
+const HANDED = 'ubicacion';
+const points: Record<string, Point> = { ofi: 'arranque', fin_ruta: 'cierre' };
+
 export const yallegueQuenmors2 = page(
   'Mi día',
+  wanted,
   opening((page) => {
-    page.show(WANTED, store.read(WANTED));
-    store.forget(WANTED);
+    const point = points[store.read(HANDED)];
+    if (point) page.enter('paso', point);
+    store.forget(HANDED);
   }),
   refreshed,
   arrivalPosition,
@@ -108,10 +128,10 @@ export const yallegueQuenmors2 = page(
 // The way there from the programme
 
 const opensAt =
-  (point: Point): Operation =>
+  (handed: keyof typeof points): Operation =>
   () => {
-    store.write({ [WANTED]: point });
+    store.write({ [HANDED]: handed });
     return go(yallegueQuenmors2);
   };
-export const oficinaquenmors2 = opensAt('arranque');
-export const cierrequenmors2 = opensAt('cierre');
+export const oficinaquenmors2 = opensAt('ofi');
+export const cierrequenmors2 = opensAt('fin_ruta');

@@ -27,14 +27,14 @@ export const progress = {
 
 type Day = Pick<Row<typeof control>, 'fecha' | 'hora_oficina' | 'hora_arranque' | 'hora_cierre' | 'estatus'>;
 interface Standing {
-  dot: 'closed' | 'sending' | 'sent';
+  dot: 'sending' | 'sent';
   text(day: Day): string;
   /** What its button sends, and how the day stands once the server has it. */
   sends?: { label: string; becomes: number; says: string };
 }
 
 const office: Standing = {
-  dot: 'closed',
+  dot: 'sending',
   text: ({ fecha }) => `LLegada a Oficina |${fecha}`,
   sends: {
     label: 'Enviar Horario Oficina',
@@ -52,7 +52,7 @@ const standings: Record<number, Standing> = {
       `Horario de Oficina |${fecha} ${hora_oficina}, Registrada. |Solo falta el horario de arranque.`,
   },
   [progress.started]: {
-    dot: 'closed',
+    dot: 'sending',
     text: ({ fecha }) => `Horario de Arranque |${fecha}`,
     sends: {
       label: 'Enviar Horario Arranque',
@@ -65,7 +65,7 @@ const standings: Record<number, Standing> = {
     text: ({ fecha, hora_arranque }) => `Horario de Inicio de Ruta |${fecha} ${hora_arranque}`,
   },
   [progress.closed]: {
-    dot: 'closed',
+    dot: 'sending',
     text: ({ fecha }) => `Horario de Cierre |${fecha}`,
     sends: {
       label: 'Enviar Horario Cierre',
@@ -80,26 +80,33 @@ const standings: Record<number, Standing> = {
 };
 
 /**
- * Sends what of the driver's hours waits in these states, of today or earlier. A day goes with all its hours: one that was
- * never sent is not lost when the next is recorded.
+ * Sends the days, today's or earlier, of which something waits in these states. A day goes with all its rows and hours: one
+ * that was never sent is not lost when the next is recorded.
  */
 async function enviarHorasQuenmors(...states: number[]) {
   const id_usuario = Number(store.read('id_usuario'));
+  const own = eq(control.id_usuario, id_usuario);
   const waiting = await db
-    .select()
+    .selectDistinct({ fecha: control.fecha })
     .from(control)
-    .where(and(eq(control.id_usuario, id_usuario), inArray(control.estatus, states)));
-  for (const day of new Set(waiting.map(({ fecha }) => fecha))) {
-    const rows = waiting.filter(({ fecha }) => fecha === day);
+    .where(and(own, inArray(control.estatus, states)));
+  for (const { fecha } of waiting) {
+    const rows = await db
+      .select()
+      .from(control)
+      .where(and(own, eq(control.fecha, fecha!)));
     const reply = await post('main', '/ZRT2/app/quenmors2/guardar_control.php', { control: JSON.stringify(rows) });
     if (reply !== 'oki1') throw new Error('El servidor no recibió las horas. Inténtalo de nuevo.');
-    const sent = rows.map(({ id_control, estatus }) => ({ id_control, estatus, ...standings[estatus!]!.sends! }));
+    const sent = rows.flatMap(({ id_control, estatus }) => {
+      const sends = standings[estatus!]?.sends;
+      return sends ? [{ id_control, estatus: estatus!, ...sends }] : [];
+    });
     for (const { id_control, estatus, becomes } of sent) {
       // More may have been recorded while the server answered.
       await db
         .update(control)
         .set({ estatus: becomes })
-        .where(and(eq(control.id_control, id_control), eq(control.estatus, estatus!)));
+        .where(and(eq(control.id_control, id_control), eq(control.estatus, estatus)));
     }
     say('success', sent.at(-1)!.says);
   }
@@ -125,9 +132,25 @@ export async function forgetSentDays() {
   if (keys.length) await db.delete(control).where(inArray(control.id_control, keys));
 }
 
+const HOURS = ['fecha', 'hora_oficina', 'hora_arranque', 'hora_cierre', 'estatus'] as const;
+
 /** What the driver has recorded today. */
-export const today = () =>
-  readRows(control, 0, ['fecha', 'hora_oficina', 'hora_arranque', 'hora_cierre', 'estatus'], { fecha: date() });
+export const today = () => readRows(control, 0, HOURS, { fecha: date() });
+
+/** The day whose route is to be closed: today's, or the last one that was left open. */
+export async function routeDay(tx = db): Promise<string | undefined> {
+  const days = await readRows(control, 0, HOURS, {}, tx);
+  const started = days.filter(({ hora_arranque }) => hora_arranque);
+  const route = started.find(({ fecha }) => fecha === date()) ?? started.findLast(({ hora_cierre }) => !hora_cierre);
+  return route?.fecha ?? undefined;
+}
+
+/** A stored hour as people write it. */
+export const hourOf = (stored?: string | null): string =>
+  (stored ?? '')
+    .split(':', 2)
+    .map((part) => part.padStart(2, '0'))
+    .join(':');
 
 /** The hours of the day, above the reports to send. */
 export const hoursLine: Block<Day[]> = {
@@ -154,6 +177,6 @@ export const hoursLine: Block<Day[]> = {
             }
           </li>`;
       })}
-    </ul>
-    ${days.length ? nothing : html`<p class="none">Aún no hay Horas registradas</p>`}`,
+      ${days.length ? nothing : html`<li><span class="dot closed"></span><span class="text">Aún no hay Horas registradas</span></li>`}
+    </ul>`,
 };
