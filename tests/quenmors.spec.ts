@@ -1,4 +1,4 @@
-import { expect, image, test, type worker } from './worker';
+import { expect, image, PHOTO, test, type worker } from './worker';
 
 type Worker = ReturnType<typeof worker>;
 
@@ -31,9 +31,13 @@ test('a write-off reaches the server', async ({ page, worker }) => {
   await pick('Aplica:', 'Destrucción');
   await choose('Motivo:', 'Caducado');
   await takePhoto('Foto (antes):');
-  await takePhoto('Foto (después):');
   await tap('Agregar producto');
   await reads(SAVED);
+  // What is destroyed is photographed afterwards.
+  const camera = page.waitForEvent('filechooser');
+  await tap('Foto (después)');
+  await (await camera).setFiles(PHOTO);
+  await expect(page.locator('#tabla_productos .later')).toHaveCount(0);
   await goBack();
 
   await tap('Cierre con cliente');
@@ -79,19 +83,19 @@ test('an inventory count reaches the server', async ({ page, worker }) => {
 
   await tap('Conteo');
   const counted = page.locator('#inventario').getByRole('listitem');
-  async function add(code: string) {
-    await type('Buscar producto:', code);
-    await tap('Agregar producto');
+  async function add(product: string) {
+    await type('Buscar producto:', product);
+    await page.locator('.offered').getByText(product).click();
   }
+  await tap('Escanear producto');
+  await reads('Debes de escanear primero la ubicacion');
   await type('Ubicación:', 'A 01');
-  await add('500102');
+  await add('Suavizante');
   await expect(counted).toHaveCount(1);
-  await add('LR-102');
-  await reads('ya fue escaneado');
-  // One code of two products, and one of none.
-  await add('LR-202, 999');
-  await reads('Codigo duplicado');
-  await reads('El codigo 999 no esta en el catalogo');
+  await add('Suavizante');
+  await reads('El codigo 500102 ya fue escaneado');
+  await add('Abrillantador 19 L');
+  await add('Lavaloza');
   await expect(counted).toHaveCount(3);
 
   const stored = counted.filter({ hasText: 'Suavizante' });
@@ -100,9 +104,14 @@ test('an inventory count reaches the server', async ({ page, worker }) => {
   await reads('excediendo el rango del 50%');
 
   await type('Ubicación:', 'B02');
-  await expect(counted).toHaveCount(0);
-  await add('500102');
-  await expect(counted).toHaveCount(1);
+  const others = ['Detergente', 'Suavizante', 'Blanqueador', 'Lavaloza', 'Abrillantador 4 L', 'Jabón'];
+  for (const product of others) await add(product);
+  await expect(counted).toHaveCount(9);
+  await type('Buscar:', 'a01');
+  await expect(counted).toHaveCount(3);
+  await type('Buscar:', '');
+  await choose('Ordenar por:', 'Existencia');
+  await expect(counted.first()).toContainText('Blanqueador');
   await tap('Eliminar ubicación');
   await reads('Se eliminarán todos los productos contados en B02');
   await reads('Ubicacion eliminada');
@@ -119,7 +128,7 @@ test('an inventory count reaches the server', async ({ page, worker }) => {
     conteo: [
       { ...product, codigo_sap: '500102', inventario: '10', fisico: '5', estatus_diferencia: '0' },
       { ...product, codigo_sap: '500202', fisico: null, estatus_diferencia: null, fecha_registro: null },
-      { ...product, codigo_sap: '500203' },
+      { ...product, codigo_sap: '500201' },
     ],
   });
 });
@@ -200,6 +209,29 @@ test('a driver records the day and collects from a customer', async ({ page, wor
   expect(days.map(({ control }) => (control as { estatus: number }[])[0]!.estatus)).toEqual([0, 2, 4]);
 });
 
+test('a route that goes on after midnight is closed with its own day', async ({ page, worker }) => {
+  const { signIn, tap, takePhoto, reads } = worker;
+  await page.clock.setFixedTime(new Date('2030-03-05T23:40:00-06:00'));
+  await signIn('quenmors2');
+  for (const point of ['Registrar llegada', 'Registrar arranque']) {
+    await tap('Nueva Cédula');
+    await takePhoto('Fotografía:');
+    await tap(point);
+    await reads('guardado correctamente');
+  }
+  await page.clock.setFixedTime(new Date('2030-03-06T00:20:00-06:00'));
+  await tap('Nueva Cédula');
+  await tap('Cerrar ruta');
+  await reads('¿Estas seguro de querer cerrar tu ruta?');
+  await takePhoto('Fotografía:');
+  await tap('Registrar cierre');
+  await reads('Cierre de ruta registrada correctamente');
+  const sent = await worker.received('guardar_control.php');
+  expect(sent.at(-1)).toMatchObject({
+    control: [{ fecha: '2030-3-5', hora_arranque: '23:40:0', hora_cierre: '0:20:0', foto_cierre: image }],
+  });
+});
+
 test('a programmed visit brings its invoices, and can end as a false trip', async ({ page, worker }) => {
   const { signIn, tap, takePhoto } = worker;
   await page.clock.setFixedTime(new Date('2030-03-05T10:00:00-06:00'));
@@ -238,7 +270,11 @@ async function fillSheet({ page, tap, type, pick, reads, goBack }: Worker) {
   await tap('Guardar');
   await reads('Debes llenar el no de copias de: TIA');
   await type('No. Copias de TIA:', '3');
-  await page.getByRole('group', { name: 'Días:' }).getByText('Martes').click();
+  const days = page.getByRole('group', { name: 'Días:' });
+  for (const day of ['Lunes', 'Miércoles']) await days.getByLabel(day).uncheck();
+  await tap('Guardar');
+  await reads('Falta seleccionar horarios');
+  for (const day of ['Martes', 'Viernes']) await days.getByLabel(day).check();
   await type('Entre semana, desde:', '08:30');
   await type('Entre semana, hasta:', '12:00');
   await tap('Guardar');
@@ -246,9 +282,15 @@ async function fillSheet({ page, tap, type, pick, reads, goBack }: Worker) {
   await goBack();
 
   await tap('Permiso y cita');
-  await pick('¿Se requiere gestionar algún permiso para la entrega?:', 'No');
+  const permission = '¿Se requiere gestionar algún permiso para la entrega?:';
+  await pick(permission, 'Sí');
+  await page.locator('#correo1').check();
+  await type('Correo:', 'permisos@ejemplo.mx');
+  await pick(permission, 'No');
   await pick('¿Se requiere gestionar cita para la entrega?:', 'Sí');
   await page.getByLabel('Medio electrónico').check();
+  await tap('Guardar');
+  await reads('Te faltaron algunos campos por llenar: Link');
   await type('Link:', 'citas.ejemplo.mx');
   await tap('Guardar');
   await reads('Guardado correctamente');
@@ -269,6 +311,8 @@ const sheet = {
   TIA_copias: 3,
   horas_I: '08:30',
   permiso: 0,
+  correo1: 0,
+  correo1_campo: '',
   cita: 1,
   medio2: 1,
   medio2_campo: 'citas.ejemplo.mx',
@@ -307,7 +351,7 @@ test('a logistics survey reaches the server', async ({ page, worker }) => {
   await tap('Cierre con cliente');
   await page.getByRole('tab', { name: 'Cierre' }).click();
   await choose('Estatus:', 'Realizado');
-  await type('Nombre de quién recibió el servicio:', 'Leonor Quintana');
+  await type('Nombre de quién recibió el servicio:', 'Ángela <jefa> Quintana 🙂');
   await sign();
   await rate(4);
   await tap('Terminar servicio');
@@ -317,8 +361,9 @@ test('a logistics survey reaches the server', async ({ page, worker }) => {
 
   const [sent] = await worker.received('quenmorsl/guardar_logistica.php');
   expect(sent).toMatchObject({
+    datosCedulaGeneral: [{ nombre_evalua: 'Ángela jefa Quintana', calificacion: 4 }],
     logistica_quenmorsL: [
-      { ...sheet, dias: 'Lunes,Martes,Miércoles,', devoluciones: 'Si', motivo_devolucion: '6', estatus: '1' },
+      { ...sheet, dias: 'Martes,Viernes,', devoluciones: 'Si', motivo_devolucion: '6', estatus: '1' },
     ],
     evidencias_quenmorsL: [{ comentario: 'Andén 4', foto: image }],
   });
@@ -353,11 +398,10 @@ test('a technical service reaches the server', async ({ page, worker }) => {
   await tap('Cierre con cliente');
   await reads('Te hacen falta fotografías');
   await page.getByRole('tab', { name: 'Cierre' }).click();
-  await choose('Vuelta en falso:', 'Dirección incorrecta');
-  await choose('Estatus:', 'Pendiente');
   await tap('Terminar servicio');
-  await reads('Favor de describir el motivo del estatus');
-  await type('Motivo:', 'Regresar el lunes');
+  await reads('Todos los campos son obligatorios');
+  await page.getByLabel('Vuelta en falso').check();
+  await choose('Motivo:', 'Dirección incorrecta');
   await tap('Terminar servicio');
   await reads('Guardado correctamente');
   await tap('Terminar');
@@ -367,7 +411,7 @@ test('a technical service reaches the server', async ({ page, worker }) => {
   expect(sent).toMatchObject({
     datosCedulaGeneral: [{ tipo_cedula: 'servicio_tecnico', id_cliente: 'C-3001' }],
     evidencias: [{ no_llamada: '5501', foto: image, foto_despues: null }],
-    datosGenerales: [{ ...sheet, motivo: '3', estatus: '2', motivo_estatus: 'Regresar el lunes' }],
+    datosGenerales: [{ ...sheet, motivo: '3', estatus: null, firma_cliente: null }],
     calls: [
       { DocNum: '81001', id_llamada: '5501', name_problem: 'Lavaloza no enjuaga', nom_com: 'Grupo Hotelero Tres Ríos' },
     ],

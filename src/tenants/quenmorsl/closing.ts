@@ -1,50 +1,87 @@
 import { button } from '../../kit/button';
 import { clock, close, evaluation, lowRatingWithoutReason, signed } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
-import { choice, fields, longText, saveAll, text, when } from '../../kit/fields';
-import { type AnyBlock, type OpenPage, onlyIf, page } from '../../kit/page';
-import { arrivalPosition, locates } from '../../kit/place';
+import { choice, fields, type Input, longText, save, text, when } from '../../kit/fields';
+import { type AnyBlock, type OpenPage, page } from '../../kit/page';
+import { arrivalPosition, closingPosition } from '../../kit/place';
+import { cedulas_general } from '../../kit/report';
 import { replace } from '../../kit/router';
 import { tabs } from '../../kit/tabs';
+import { implied } from './implied';
 import { logistica_quenmorsL } from './tables';
 
 export const terminarQuenmorsL = close([]);
 export const yamevoyQuenmorsL = page('Ya me voy', clock, arrivalPosition, button('Terminar', terminarQuenmorsL));
 
+type Values = OpenPage['values'];
+const NONE = 'Selecciona una opcion';
 const OTHER = '4';
+const PENDING = '2';
 const falseTrips = {
   1: 'Instalaciones cerradas del Cliente',
   2: 'Establecimiento Clausurado',
   3: 'Dirección incorrecta',
   [OTHER]: 'Otro',
 };
-const PENDING = '2';
 
-const outcome = fields(logistica_quenmorsL, {
-  motivos_select: choice('Vuelta en falso:', 'motivo', falseTrips, 'No'),
-  motivos_input: when(
-    ({ motivos_select }) => motivos_select === OTHER,
-    text('Favor de describir el motivo:', 'motivo_desc'),
-  ),
-  motivos_select2: choice('Estatus:', 'estatus', { 1: 'Realizado', [PENDING]: 'Pendiente' }),
-  motivoestatus2: when(({ motivos_select2 }) => motivos_select2 === PENDING, longText('Motivo:', 'motivo_estatus')),
+/** The company's system takes these letters only. */
+const plain = <C extends string>(input: Input<C>): Input<C> => ({
+  ...input,
+  clean: (text) => text.replace(/[^\da-záéíóúñ ,.]/gi, '').trim(),
 });
-const signature = signed(logistica_quenmorsL, 'firma_cliente');
 
-/** After a false trip there is nobody to sign. */
-const received = ({ values }: OpenPage) => !values.motivos_select;
+// After a false trip nobody signs, and its reason is all that is needed
 
-export const guardarCierreQuenmorsL = saveAll([outcome, signature, evaluation], {
-  requires: { motivos_select2: 'Selecciona el estatus del servicio' },
+const inVain = ({ check_vuelta_QL }: Values) => check_vuelta_QL === '1';
+const received = (values: Values) => !inVain(values);
+
+const falseTrip = fields(
+  logistica_quenmorsL,
+  when(inVain, {
+    motivos_select: choice('Motivo:', 'motivo', falseTrips, NONE),
+    motivos_input: when(
+      ({ motivos_select }) => motivos_select === OTHER,
+      text('Favor de describir el motivo:', 'motivo_desc'),
+    ),
+  }),
+);
+const signature = fields(logistica_quenmorsL, when(received, signed(logistica_quenmorsL, 'firma_cliente').inputs));
+const standing = fields(logistica_quenmorsL, {
+  motivos_select2: choice('Estatus:', 'estatus', { 1: 'Realizado', [PENDING]: 'Pendiente' }, NONE),
+  motivoestatus2: when(
+    ({ motivos_select2 }) => motivos_select2 === PENDING,
+    plain(longText('Motivo', 'motivo_estatus')),
+  ),
+});
+const { NombreFirma, eval: rating, comentario_cliente } = evaluation.inputs;
+const customer = fields(
+  cedulas_general,
+  when(received, {
+    NombreFirma: plain(NombreFirma),
+    eval: rating,
+    comentario_cliente: plain(comentario_cliente),
+  }),
+);
+
+const ALL = 'Todos los campos son obligatorios';
+const outcome = fields(logistica_quenmorsL, { ...falseTrip.inputs, ...signature.inputs, ...standing.inputs });
+export const guardarCierreQuenmorsL = save([outcome, customer], {
+  requires: {
+    motivos_select: 'Selecciona el motivo de la vuelta en falso',
+    motivos_input: 'Favor de describir el motivo',
+    NombreFirma: ALL,
+    signate: ALL,
+    eval: ALL,
+  },
   refuses(page) {
-    const { motivos_select, motivos_input, motivos_select2, motivoestatus2, NombreFirma, signate } = page.values;
-    if (motivos_select === OTHER && !motivos_input) return 'Favor de describir el motivo';
-    if (motivos_select2 === PENDING && !motivoestatus2) return 'Favor de describir el motivo del estatus';
-    if (!received(page)) return false;
-    if (!NombreFirma || !signate || !page.values.eval) return 'Todos los campos son obligatorios';
+    const { motivos_select2, motivoestatus2 } = page.values;
+    if (inVain(page.values)) return false;
+    if (!motivos_select2) return ['motivos_select2', 'Selecciona el estatus del servicio'];
+    if (motivos_select2 === PENDING && !motivoestatus2)
+      return ['motivoestatus2', 'Favor de describir el motivo del estatus'];
     return lowRatingWithoutReason()(page);
   },
-  sets: () => ({ fecha_cliente: dateTime() }),
+  sets: ({ values }) => ({ fecha_cliente: received(values) ? dateTime() : '' }),
   says: 'Guardado correctamente',
   next: () => replace(yamevoyQuenmorsL),
 });
@@ -57,9 +94,12 @@ export const closingPage = (summary: AnyBlock[], photos: AnyBlock[]) =>
       Cliente: summary,
       Recorrido: photos,
       Cierre: [
-        locates(),
-        outcome,
-        onlyIf(received, signature, evaluation),
+        closingPosition,
+        implied('check_vuelta_QL', 'Vuelta en falso', 'motivo', 'motivos_select'),
+        falseTrip,
+        signature,
+        customer,
+        standing,
         button('Terminar servicio', guardarCierreQuenmorsL),
       ],
     }),

@@ -1,7 +1,6 @@
 import { button, heading } from '../../kit/button';
 import { date, dateTime, time } from '../../kit/dates';
 import {
-  add,
   alike,
   choice,
   choiceFrom,
@@ -10,9 +9,10 @@ import {
   longText,
   noted,
   oneOf,
+  save,
   shown,
   text,
-  whenAll,
+  when,
 } from '../../kit/fields';
 import { list } from '../../kit/list';
 import { type OpenPage, type Operation, onlyIf, page } from '../../kit/page';
@@ -69,7 +69,7 @@ const call = entry(llamadas_servicio, {
   resolution: longText('Resolución:', 'resolution'),
   comentario: longText('Comentario:', 'comentario'),
 });
-export const guardarLlamadaQuenmorsL = add(call, {
+export const guardarLlamadaQuenmorsL = save(call, {
   requires: { DocNum: 'Selecciona una llamada de la lista', resolution: 'Escribe la resolución de la llamada' },
   sets: () => ({ closedate: date(), closetime: time() }),
   next: emptied(CALL),
@@ -86,7 +86,7 @@ const calls = [
     placeholder: 'Buscar llamada...',
   }),
   inputs(
-    whenAll(({ DocNum }) => Boolean(DocNum), {
+    when(({ DocNum }) => Boolean(DocNum), {
       custmrName: shown('Cliente:'),
       name_problem: shown('Problema:'),
       status_name: shown('Estatus:'),
@@ -109,7 +109,7 @@ const ticket = entry(ticket_documento, {
   tipo_servicio: choice('Tipo de servicio:', 'tipo_servicio', asTheyAre(...services)),
   descripcion: longText('Descripción:', 'descripcion'),
 });
-export const guardarDocumentoQuenmorsL = add(ticket, {
+export const guardarDocumentoQuenmorsL = save(ticket, {
   requires: ['id_cliente', 'numero_documento', 'tipo_servicio', 'descripcion'],
   sets: () => ({ fecha_cierre: date(), hora_cierre: time() }),
   next: emptied(CUSTOMER),
@@ -141,7 +141,7 @@ const evidence = entry(evidencias_quenmorsL, {
   imagenC: photo('Foto antes del servicio:', 'foto'),
   comentario_foto: text('Comentario de la foto:', 'comentario'),
 });
-export const guardarEvidenciaQuenmorsL2 = add(evidence, { requires: 'all', sets: () => ({ fecha: dateTime() }) });
+export const guardarEvidenciaQuenmorsL2 = save(evidence, { requires: 'all', sets: () => ({ fecha: dateTime() }) });
 
 export const formQuenmorsL8ST = page(
   'Llamadas de servicio',
@@ -158,12 +158,14 @@ export const formQuenmorsL8ST = page(
       heading('Llamadas'),
       list(llamadas_servicio, {
         id: 'tabla_evidencias',
+        newestFirst: true,
         texts: { Llamada: 'id_llamada', Cliente: 'custmrName', Cierre: 'closedate', Resolución: 'resolution' },
         removed,
       }),
       heading('Documentos y tickets'),
       list(ticket_documento, {
         id: 'tabla_evidencias_documentos',
+        newestFirst: true,
         texts: {
           Número: 'numero_documento',
           Cliente: 'nombre_cliente',
@@ -178,6 +180,7 @@ export const formQuenmorsL8ST = page(
       button('Guardar fotografía', guardarEvidenciaQuenmorsL2),
       list(evidencias_quenmorsL, {
         id: 'tabla_evidencias_fotos',
+        newestFirst: true,
         photo: 'foto',
         later: { Después: ['foto_despues', 'fecha_foto_despues'] },
         texts: { Llamada: 'no_llamada', Comentario: 'comentario', Fecha: 'fecha' },

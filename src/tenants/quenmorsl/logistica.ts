@@ -1,7 +1,7 @@
 import { mdiCameraBurst, mdiSignatureFreehand } from '@mdi/js';
 import { button } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
-import { add, entry, text } from '../../kit/fields';
+import { entry, save, text } from '../../kit/fields';
 import { cards, list } from '../../kit/list';
 import { page } from '../../kit/page';
 import { photo } from '../../kit/photo';
@@ -35,7 +35,7 @@ const evidence = entry(evidencias_quenmorsL, {
   imagenC: photo('Evidencia fotográfica:', 'foto'),
   comentario: text('Comentario:', 'comentario'),
 });
-export const guardarEvidenciaQuenmorsL = add(evidence, { requires: 'all', sets: () => ({ fecha: dateTime() }) });
+export const guardarEvidenciaQuenmorsL = save(evidence, { requires: 'all', sets: () => ({ fecha: dateTime() }) });
 
 const taken = { photo: 'foto', texts: { Comentario: 'comentario', Fecha: 'fecha' } } as const;
 export const formQuenmorsL2 = page(

@@ -117,12 +117,21 @@ const ofService = () => customerLists()?.[1] === 'getReglas[ST]_desc_quenmors';
 const nameOf = ([, delivery, service]: Rule) => (ofService() ? service : delivery);
 const known = (customer: Customer, rule: Rule) => String(customer[nameOf(rule) || ''] ?? '');
 
-const answer = (value: string) => ({ Y: 'Si', N: 'No' })[value] ?? value;
+/** What of the rules for deliveries is read as a yes or a no; the rest is read as it stands. */
+const ANSWERS =
+  'U_MCita U_EA U_Folio U_CR U_Firma U_Recibido U_SelloCte U_OC U_Otro U_Ninguno U_Cofia U_Calzado U_U_Otros U_U_DesOtros';
+const answers = new Set(ANSWERS.split(' '));
+
+const legible = (customer: Customer, rule: Rule): string => {
+  const name = nameOf(rule)!;
+  const value = String(customer[name] || 'N/A');
+  return (answers.has(name) && { Y: 'Si', N: 'No' }[value]) || value;
+};
 
 /** All that is known of a customer, by its headings, as the worker reads it. */
 export function rulesOf(customer: Customer): [heading: string, rules: [label: string, value: string][]][] {
-  const read = (rules: Rule[], as = (value: string) => value) =>
-    rules.filter(nameOf).map((rule): [string, string] => [rule[0], as(known(customer, rule)) || 'N/A']);
+  const read = (rules: Rule[]) =>
+    rules.filter(nameOf).map((rule): [string, string] => [rule[0], legible(customer, rule)]);
   const { CardCode, CardName } = customer;
   return [
     [
@@ -135,10 +144,10 @@ export function rulesOf(customer: Customer): [heading: string, rules: [label: st
     ['Contacto', read(contact)],
     ['Dirección', read(address)],
     ['Copias de documentos para la entrega', read(copies)],
-    ['Días y horarios de recepción', read([...weekdays, saturday, weekHours, saturdayHours], answer)],
-    ['Permiso y cita', read([...arranged, ...arranging], answer)],
-    ['Documentos que emite el cliente', read(issued, answer)],
-    ['Equipo de protección', read([...equipment, otherEquipment], answer)],
+    ['Días y horarios de recepción', read([...weekdays, saturday, weekHours, saturdayHours])],
+    ['Permiso y cita', read([...arranged, ...arranging])],
+    ['Documentos que emite el cliente', read(issued)],
+    ['Equipo de protección', read([...equipment, otherEquipment])],
   ];
 }
 

@@ -1,8 +1,10 @@
 import { mdiAccount, mdiCalendarCheck, mdiFileDocumentCheck, mdiFileSign, mdiHardHat, mdiMapMarker } from '@mdi/js';
 import { answers } from '../../kit/answers';
 import { button, heading } from '../../kit/button';
+import { say } from '../../kit/dialogs';
 import {
   alike,
+  atOnce,
   choice,
   email,
   fields,
@@ -13,19 +15,18 @@ import {
   oneOf,
   phone,
   save,
-  savedEach,
   severalFrom,
   shown,
   text,
   tick,
   when,
-  whenAll,
 } from '../../kit/fields';
 import { type AnyBlock, type OpenPage, type Page, page } from '../../kit/page';
 import { readRow } from '../../kit/rows';
 import type { Column } from '../../kit/table';
 import { asTheyAre } from '../../kit/text';
 import { answered, type Mark, type Section, section } from '../../kit/tour';
+import { implied } from './implied';
 import { logistica_quenmorsL as sheet } from './tables';
 
 /*
@@ -127,41 +128,68 @@ const documents = fields(
   ),
 );
 
-const days = ['Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes'];
-const onWeekdays = ({ P1 }: Values) => Boolean(P1);
-const reception = fields(sheet, {
-  P1: severalFrom('Días:', 'dias', async () => asTheyAre(...days)),
-  hora_inicio: when(onWeekdays, hour('Entre semana, desde:', 'horas_I')),
-  hora_fin: when(onWeekdays, hour('Entre semana, hasta:', 'horas_F')),
-  hora_inicioS: hour('Sábado, desde:', 'horasS_I'),
-  hora_finS: hour('Sábado, hasta:', 'horasS_F'),
-});
-
-function lacksReception({ values }: OpenPage): string | false {
+function lacksDocuments({ values }: OpenPage): string | readonly [string[], string] | false {
   const chosen = copies.filter(([, check]) => ticked(check)(values));
   if (!chosen.length) return NO_DOCUMENT;
-  const open = chosen.filter(([id]) => !values[id]).map(([, , { label }]) => label);
-  if (open.length) return `Debes llenar el no de copias de: ${open.join(', ')}`;
-  const { P1, hora_inicio, hora_fin, hora_inicioS, hora_finS } = values;
-  if (P1 && !(hora_inicio && hora_fin)) return 'Llenar las horas de inicio y fin.';
-  if (!hora_inicioS !== !hora_finS) return 'Llenar las horas de inicio y fin del Sabado.';
-  return !P1 && !hora_inicioS && 'Falta seleccionar horarios';
+  const open = chosen.filter(([id]) => !values[id]);
+  if (!open.length) return false;
+  const labels = open.map(([, , { label }]) => label).join(', ');
+  return [open.map(([id]) => id), `Debes llenar el no de copias de: ${labels}`];
 }
 
-const arrival = fields(sheet, { ...documents.inputs, ...reception.inputs });
-export const guardaQuenmorsLLogis3 = save(arrival, {
-  refuses: lacksReception,
-  sets: ({ values }) => ({
-    ...Object.fromEntries(
-      copies.filter(([, check]) => !ticked(check)(values)).map(([, , { column }]) => [`${column}_copias`, '']),
-    ),
-    dias: days
-      .filter((day) => values.P1?.split(',').includes(day))
-      .map((day) => `${day},`)
-      .join(''),
-  }),
-  ...saved,
+const days = ['Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes'];
+const onWeekdays = ({ P1 }: Values) => Boolean(P1);
+const onSaturday = ticked('S');
+const week = fields(sheet, {
+  P1: {
+    ...severalFrom('Días:', 'dias', async () => asTheyAre(...days)),
+    clean: (chosen) =>
+      days
+        .filter((day) => chosen.split(',').includes(day))
+        .map((day) => `${day},`)
+        .join(''),
+    words: (stored) => stored.split(',').filter(Boolean).join(', '),
+  },
+  hora_inicio: when(onWeekdays, hour('Entre semana, desde:', 'horas_I')),
+  hora_fin: when(onWeekdays, hour('Entre semana, hasta:', 'horas_F')),
 });
+const saturdayHours = {
+  hora_inicioS: hour('Sábado, desde:', 'horasS_I'),
+  hora_finS: hour('Sábado, hasta:', 'horasS_F'),
+};
+const saturday = fields(sheet, when(onSaturday, saturdayHours));
+
+/** Each with its own hours; days that were taken back lose theirs. */
+const receptions = [
+  {
+    isChosen: onWeekdays,
+    store: save(week, {
+      requires: ['hora_inicio', 'hora_fin'],
+      missing: 'Llenar las horas de inicio y fin.',
+      says: '',
+    }),
+  },
+  {
+    isChosen: onSaturday,
+    store: save(saturday, {
+      requires: ['hora_inicioS', 'hora_finS'],
+      missing: 'Llenar las horas de inicio y fin del Sabado.',
+      says: '',
+    }),
+  },
+];
+async function GuardarHor(page: OpenPage) {
+  const chosen = receptions.filter(({ isChosen }) => isChosen(page.values));
+  if (!chosen.length) return say('warning', 'Falta seleccionar horarios');
+  let stored = false;
+  for (const reception of receptions) {
+    if ((await reception.store(page)) && chosen.includes(reception)) stored = true;
+  }
+  if (stored) say('success', saved.says);
+}
+
+/** The documents are stored whatever the hours lack. */
+export const guardaQuenmorsLLogis3 = save(documents, { refuses: lacksDocuments, says: '', next: GuardarHor });
 
 // What must be arranged before
 
@@ -183,7 +211,7 @@ const arranging = (
   });
   return {
     [column]: oneOf(label, column, { [`${column}-1`]: ['Sí', 1], [`${column}-2`]: ['No', 0] }),
-    ...whenAll(ticked(column), {
+    ...when(ticked(column), {
       ...channel('correo', 'Correo electrónico', email, 'Correo:'),
       ...channel('medio', 'Medio electrónico', text, 'Link:'),
       ...channel('otro_med', 'Otro', text, 'Detalle:'),
@@ -195,7 +223,11 @@ const arranged = fields(sheet, {
   ...arranging('permiso', '¿Se requiere gestionar algún permiso para la entrega?:', 1, 'dias_solicitud'),
   ...arranging('cita', '¿Se requiere gestionar cita para la entrega?:', 2, 'dias_anticipacion'),
 });
-export const guardaQuenmorsLLogis4 = save(arranged, { requires: ['permiso', 'cita'], ...saved });
+export const guardaQuenmorsLLogis4 = save(arranged, {
+  requires: ['permiso', 'cita', ...Object.keys(arranged.inputs).filter((id) => id.endsWith('_campo'))],
+  missing: missingNames,
+  ...saved,
+});
 
 // What the customer issues
 
@@ -248,7 +280,7 @@ export type Returns = Record<string, string>;
 const returned = (reasons: Returns): AnyBlock => {
   const has = ({ devoluciones }: Values) => devoluciones === 'Si';
   const other = Object.keys(reasons).at(-1);
-  return savedEach(
+  return atOnce(
     fields(sheet, {
       devoluciones: oneOf('¿El cliente tiene devoluciones?', 'devoluciones', {
         'devoluciones-1': ['Sí', 'Si'],
@@ -274,7 +306,9 @@ export const sheetPages = (where: string, when: string, reasons: Returns) => ({
     heading('Documentos que se requieren para la entrega'),
     documents,
     heading('Horarios de recepción de Mercancía'),
-    reception,
+    week,
+    implied('S', 'Sábado', 'horasS_F', 'hora_finS'),
+    saturday,
     button('Guardar', guardaQuenmorsLLogis3),
   ),
   arranged: page('Permiso y cita', arranged, button('Guardar', guardaQuenmorsLLogis4)),
@@ -311,7 +345,7 @@ export const summary = (where: string, when: string): AnyBlock[] => [
   answers('Datos Generales', contact),
   answers(where, address),
   answers('Documentos que se requieren para la entrega', documents),
-  answers('Horarios de recepción de Mercancía', reception),
+  answers('Horarios de recepción de Mercancía', fields(sheet, { ...week.inputs, ...saturdayHours })),
   answers('Permiso y cita', arranged),
   answers(when, issuing),
   answers('Equipo de protección personal requerido para hacer la entrega del pedido', protection),
