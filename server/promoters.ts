@@ -33,13 +33,18 @@ const customers = [
   Nombre,
   NombreContacto,
   Telefono: `55 6100 22${10 + index}`,
+  Correo: `compras${index + 1}@ejemplo.mx`,
 }));
+const customerLists = (folder: string, company: string): Answers => ({
+  [`/ZRT2/app/ARCHIVOSJSONS/${folder}/Clientes_desc_${company}.json`]: () =>
+    customers.map(({ IdCte, Nombre }) => ({ id: IdCte, name: Nombre })),
+  [`/ZRT2/app/ARCHIVOSJSONS/${folder}/Clientes_${company}.json`]: () => customers,
+});
 
 export const promoters: Answers = {
   ...storeLists,
-  '/ZRT2/app/ARCHIVOSJSONS/jebra/Clientes_desc_Sorvana.json': () =>
-    customers.map(({ IdCte, Nombre }) => ({ id: IdCte, name: Nombre })),
-  '/ZRT2/app/ARCHIVOSJSONS/jebra/Clientes_Sorvana.json': () => customers,
+  ...customerLists('jebra', 'Sorvana'),
+  ...customerLists('kh', 'KH'),
   '/ZRT2/app/velcaroMx/demo/guardarServicioCambaceoGeoUsuario.php': (form, path) => {
     keep(String(parse(form.datos_geolocalizacion)[0]?.id_usuario), { path, form });
     return 'ok';

@@ -8,6 +8,8 @@ interface Kind {
   /** Where the server takes it, and what it gets beside the visit's general data. */
   path: string;
   sent: object;
+  /** The store, where it is in no list. */
+  unlisted?: string;
 }
 
 const signed = { tienda: 'Super Alameda', firma_cliente: image, puesto: 'Gerente' };
@@ -89,8 +91,9 @@ const kinds: Record<string, Kind> = {
       await reads('Datos guardados correctamente');
     },
     path: 'guardar_canjes.php',
+    unlisted: 'Abarrotes Lupita',
     sent: {
-      visitaCanjes: [stored],
+      visitaCanjes: [{ ...stored, tienda: 'Abarrotes Lupita' }],
       canjes: [{ cantidadCompra: '3', cantidadProducto: '1', nombreCliente: '', foto_canje: image }],
     },
   },
@@ -120,7 +123,7 @@ const kinds: Record<string, Kind> = {
   },
 };
 
-for (const [kind, { promoter = 'Nombre de la demostradora:', fill, path, sent }] of Object.entries(kinds)) {
+for (const [kind, { promoter = 'Nombre de la demostradora:', fill, path, sent, unlisted }] of Object.entries(kinds)) {
   test(`a promoter reports from a store: ${kind}`, async ({ worker }) => {
     const { page, tap, type, choose, takePhoto, sign, reads, goBack } = worker;
     await worker.signIn('demostradoras');
@@ -133,10 +136,10 @@ for (const [kind, { promoter = 'Nombre de la demostradora:', fill, path, sent }]
 
     await tap('Datos generales');
     await type(promoter, 'Lucía Mora');
-    await type('Tienda:', 'alameda');
     await tap('Guardar');
     await reads('Tienda');
-    await tap('Super Alameda');
+    await type('Tienda:', unlisted ?? 'alameda');
+    if (!unlisted) await tap('Super Alameda');
     if (kind !== 'Venta') {
       await tap('Guardar');
       await reads('Guardado correctamente');
@@ -154,8 +157,8 @@ for (const [kind, { promoter = 'Nombre de la demostradora:', fill, path, sent }]
     await tap('Terminar');
     await reads('Enviado!');
     const general = {
-      id_cliente: '200',
-      nombre_cliente: 'Super Alameda',
+      id_cliente: unlisted ? '' : '200',
+      nombre_cliente: unlisted ?? 'Super Alameda',
       nombre_evalua: 'Óscar Lima',
       calificacion: 'N/A',
       comentario_cliente: 'N/A',
@@ -173,6 +176,9 @@ test("a door-to-door seller's positions are noted until the round ends", async (
   await tap('Nueva Cédula');
   await takePhoto('Fotografía de llegada:');
   await tap('Iniciar recorrido');
+  // The phone goes on noting them wherever it comes back to.
+  await tap('Historial de visitas');
+  await page.reload();
   const told = () => worker.received('guardarServicioCambaceoGeoUsuario.php');
   for (const count of [1, 2]) {
     const later = async () => {
@@ -190,6 +196,7 @@ test("a door-to-door seller's positions are noted until the round ends", async (
     })),
   );
 
+  await worker.goBack();
   await tap('Nueva Cédula');
   await reads('existen 1 reporte pendientes');
   await tap('Iniciar recorrido');
@@ -197,7 +204,7 @@ test("a door-to-door seller's positions are noted until the round ends", async (
   await worker.goBack();
   await tap('Menú');
   await page.getByRole('button', { name: 'Continuar cédula' }).click();
-  await page.getByRole('button', { name: 'ubicación 1' }).first().click();
+  await page.locator('#cambaceo').getByRole('button').click();
   await leave();
   await page.clock.runFor(75_000);
   expect(await told()).toHaveLength(2);
@@ -210,31 +217,56 @@ test("a door-to-door seller's positions are noted until the round ends", async (
   ]);
 });
 
-test('a customer who is in no list is visited, and suggested the next time', async ({ worker }) => {
-  const { page, tap, type, reads, goBack } = worker;
+test('a seller whose phone finds no position starts all the same', async ({ worker, page }) => {
+  await page.addInitScript(() => {
+    navigator.geolocation.getCurrentPosition = () => {};
+  });
+  await worker.signIn('velcaro');
+  await worker.tap('Nueva Cédula');
+  await worker.tap('Iniciar recorrido');
+  await worker.tap('Menú');
+  await page.getByRole('button', { name: 'Continuar cédula' }).click();
+  await page.locator('#cambaceo').getByRole('button').click();
+  await worker.tap('Eliminar visita');
+  await worker.reads('Estas apunto de eliminar todos los datos de la cedula');
+  await worker.tap('Nueva Cédula');
+  await expect(page.getByText('existen 1 reporte')).toHaveCount(0);
+});
+
+test('a customer is visited, listed or not', async ({ worker, page }) => {
+  const { tap, type, reads, goBack } = worker;
   await worker.signIn('kh');
+  await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
+  const visit = async () => {
+    await tap('Ya llegué');
+    await tap('Datos generales');
+    await goBack();
+    await tap('Cierre');
+    await tap('Salida');
+    await reads('Enviado!');
+  };
   await tap('Nueva Cédula');
   await tap('Ya llegué');
   await reads('El nombre del cliente es requerido, por favor colocalo para poder iniciar.');
   await type('Cliente:', 'Ferretería El Clavo');
   await type('Contacto:', 'Hugo Paz');
-  await tap('Ya llegué');
-  await tap('Datos generales');
-  await type('Puesto:', 'Dueño');
-  await tap('Guardar');
-  await reads('Se guardaron los datos correctamente');
-  await goBack();
-  await tap('Cierre');
-  await tap('Salida');
-  await reads('Enviado!');
+  await visit();
+  await tap('Nueva Cédula');
+  await type('Cliente:', 'espiga');
+  await tap('Panadería La Espiga');
+  await visit();
   expect(await worker.received('kh/guardar_Visita.php')).toMatchObject([
     {
-      datosCedulaGeneral: [{ nombre_cliente: 'Ferretería El Clavo', geolocalizacion_salida: '19.43,-99.13' }],
-      datos_visita: [{ nombre_contacto: 'Hugo Paz', puesto_contacto: 'Dueño', correo_contacto: '' }],
+      datosCedulaGeneral: [
+        { id_cliente: '', nombre_cliente: 'Ferretería El Clavo', geolocalizacion_salida: '19.43,-99.13' },
+      ],
+      datos_visita: [{ nombre_contacto: 'Hugo Paz', correo_contacto: '' }],
+    },
+    {
+      datosCedulaGeneral: [{ id_cliente: '501', nombre_cliente: 'Panadería La Espiga' }],
+      datos_visita: [{ nombre_contacto: 'Sofía Nava', telefono_contacto: '55 6100 2210' }],
     },
   ]);
-  await tap('Nueva Cédula');
-  await expect(page.locator('datalist option')).toHaveAttribute('value', 'Ferretería El Clavo');
 });
 
 const services = [
@@ -242,15 +274,20 @@ const services = [
     kind: 'Visita',
     section: 'Solucion',
     signer: 'Nombre de quién recibió el servicio:',
-    close: ({ rate }: Worker) => rate(5, /calidad/),
+    async close({ rate }: Worker) {
+      await rate(5, /atención de nuestro tecnico/);
+      await rate(3, /calidad/);
+      await rate(4, /tiempo/);
+    },
     path: 'guardar_visitaJebra.php',
-    sent: { visitaJebra: [{ servicio_a: 'Cafetería Andén 5', contacto: 'Tomás Rivas', calidad: 5 }] },
+    sent: { visitaJebra: [{ servicio_a: 'Cafetería Andén 5', contacto: 'Tomás Rivas', calidad: 3 }] },
   },
   {
     kind: 'Checklist',
     section: 'CheckList',
     signer: 'Nombre del coordinador:',
-    async close({ type, sign, takePhoto }: Worker) {
+    async close({ type, sign, takePhoto, rate }: Worker) {
+      await rate(4);
       await type('Nombre del gerente:', 'Tomás Rivas');
       await sign('Firma del Gerente');
       await takePhoto('Foto del sello');
@@ -261,7 +298,7 @@ const services = [
 ];
 for (const { kind, section, signer, close, path, sent } of services) {
   test(`a store's equipment is serviced: ${kind}`, async ({ worker }) => {
-    const { page, tap, type, takePhoto, sign, rate, reads, goBack, leave } = worker;
+    const { page, tap, type, takePhoto, sign, reads, goBack, leave } = worker;
     await worker.signIn('jebra');
     await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
     await tap('Nueva Cédula');
@@ -279,7 +316,6 @@ for (const { kind, section, signer, close, path, sent } of services) {
     await page.getByRole('tab', { name: 'Cierre' }).click();
     await type(signer, 'Tomás Rivas');
     await sign('Firma del c');
-    await rate(4, /Eval[uú]e/);
     await close(worker);
     await tap('Terminar servicio');
     await reads('Guardado correctamente');

@@ -73,7 +73,7 @@ export const {
   type: 'exhibiciones',
   title: 'Exhibiciones',
   visit: visitaExhibiciones,
-  promoter: 'Nombre de la asesora:',
+  promoter: ['nombre_asesora', 'Nombre de la asesora:'],
   tables: [datos_exhibiciones],
   sections: { img2: section('Exhibiciones', reporteExhibiciones, mdiStorefront, exhibition.done) },
   upload: {

@@ -1,12 +1,14 @@
 import { mdiAccount, mdiSignatureFreehand } from '@mdi/js';
+import { nothing } from 'lit-html';
 import { button } from '../../kit/button';
 import { clock, close, unrated } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
-import { fields, type Inputs, missingNames, noted, saveAll, text } from '../../kit/fields';
+import { fields, type Inputs, missingNames, noted, save, text } from '../../kit/fields';
 import { type OpenPage, page } from '../../kit/page';
 import { locates, signaturePlace } from '../../kit/place';
+import { forget } from '../../kit/programme';
 import { cedulas_general, type ReportType } from '../../kit/report';
-import { replace } from '../../kit/router';
+import { goHome, replace } from '../../kit/router';
 import { signature } from '../../kit/signature';
 import type { Row, Table } from '../../kit/table';
 import { answered, section, tour } from '../../kit/tour';
@@ -23,7 +25,8 @@ interface Definition<T extends VisitTable> extends Omit<ReportType, 'tables' | '
   visit: T;
   /** Its other tables. */
   tables: Table[];
-  promoter?: string;
+  /** How its general data ask for the promoter: the input's element id and label. */
+  promoter?: [id: string, label: string];
   /** What else its general data ask. */
   asked?: Inputs<T>;
   sections: Parameters<typeof tour>[0];
@@ -31,26 +34,30 @@ interface Definition<T extends VisitTable> extends Omit<ReportType, 'tables' | '
 
 /** A promoter's visit to a store: general data, what this kind of report is about, and the store's signature. */
 export function report<T extends VisitTable>(own: Definition<T>) {
-  const { visit, tables, promoter = 'Nombre de la demostradora:', asked, sections, deletionErrors, ...declared } = own;
+  const { visit, tables, asked, sections, deletionErrors, ...declared } = own;
+  const [id, label] = own.promoter ?? ['nombre_demostradora', 'Nombre de la demostradora:'];
 
-  const inputs: Inputs<T> = {
-    nombre_demostradora: text(promoter, 'nombre_demostradora'),
-    ...asked,
-    tienda: { ...noted('tienda'), label: 'Tienda:' },
-  };
+  const inputs: Inputs<T> = { [id]: text(label, 'nombre_demostradora'), ...asked };
   const data = fields(visit, inputs);
+  // A store that is in no list is known by the name that was typed.
   const store = fields(cedulas_general, {
     id_tienda: noted('id_cliente'),
-    nombre_tienda: noted('nombre_cliente'),
+    nombre_tienda: { ...text('Tienda:', 'nombre_cliente'), draw: () => nothing },
   });
-  const saveGeneral = saveAll([data, store], {
-    requires: Object.keys(inputs),
+  const saveGeneral = save([data, store], {
+    requires: [...Object.keys(inputs), 'nombre_tienda'],
     missing: missingNames,
+    sets: ({ values }) => ({ tienda: values.nombre_tienda?.trim() }) as Partial<Row<T>>,
     says: 'Guardado correctamente',
   });
   const general = page('Datos generales', storeSearch(visit), data, store, button('Guardar', saveGeneral));
 
-  const finish = close([]);
+  const finish = close([], {
+    next() {
+      forget();
+      return goHome();
+    },
+  });
   const exit = page('Ya me voy', clock, locates(), button('Terminar', finish));
 
   const signer = fields(cedulas_general, {
@@ -61,7 +68,7 @@ export function report<T extends VisitTable>(own: Definition<T>) {
     puesto: text('Puesto:', 'puesto'),
     signate: signature('Firma:', 'firma_cliente'),
   });
-  const saveClosing = saveAll([signed, signer], {
+  const saveClosing = save([signed, signer], {
     requires: ['NombreFirma', 'puesto', 'signate'],
     missing: 'Todos los campos son obligatorios',
     sets: () => ({ fecha_firma: dateTime() }),
@@ -86,15 +93,3 @@ export function report<T extends VisitTable>(own: Definition<T>) {
   };
   return { general, saveGeneral, closing, saveClosing, exit, finish, tour: sectionsPage, type };
 }
-
-/** What a server gets of a visit. No photo is taken at the exit. */
-export const visited = (visit: Row<VisitTable>, Valor: number) => ({
-  Valor,
-  foto_entrada: visit.foto_inicio,
-  nombre_demostradora: visit.nombre_demostradora,
-  tienda: visit.tienda,
-  firma_cliente: visit.firma_cliente,
-  fecha_firma: visit.fecha_firma,
-  foto_salida: '',
-  puesto: visit.puesto,
-});

@@ -22,6 +22,6 @@ export const storeSearch = (visit: VisitTable) =>
       return stores.map(({ id, nombre_tienda }) => ({ id, name: nombre_tienda }));
     },
     record: async (store) => store,
-    fills: { id_tienda: 'id', tienda: 'name' },
+    fills: { id_tienda: 'id' },
     placeholder: 'Selecciona una tienda...',
   });

@@ -1,9 +1,8 @@
 import { mdiCashRegister, mdiCommentText } from '@mdi/js';
-import { html } from 'lit-html';
+import { figures } from '../../kit/answers';
 import { button, heading } from '../../kit/button';
 import { inputDay } from '../../kit/dates';
 import {
-  add,
   alike,
   day,
   entry,
@@ -13,6 +12,7 @@ import {
   noted,
   number,
   proposing,
+  save,
   staying,
   text,
 } from '../../kit/fields';
@@ -58,17 +58,16 @@ function totals({ values }: OpenPage) {
 const counted: AnyBlock = {
   draw(page) {
     const { inventario_total, ttl_venta, inventario_final } = totals(page);
-    return html`
-      <dl class="counts">
-        <div><dt>Inventario total</dt><dd>${inventario_total}</dd></div>
-        <div><dt>Venta total</dt><dd>${ttl_venta}</dd></div>
-        <div><dt>Inventario final</dt><dd>${inventario_final}</dd></div>
-      </dl>`;
+    return figures([
+      ['Inventario total', inventario_total],
+      ['Venta total', ttl_venta],
+      ['Inventario final', inventario_final],
+    ]);
   },
 };
 
 const line = entry(ventas, { ...product.inputs, ...price.inputs, ...stock.inputs, ...sold.inputs });
-export const guardarVentaDemostradora = add(line, {
+export const guardarVentaDemostradora = save(line, {
   requires: ['upc', 'descripcion_producto', 'precio', 'fecha', 'inventario_inicial', 'resurtido', 'venta_viernes'],
   missing: missingNames,
   sets: (page) => ({ ...totals(page), tienda: page.values.tienda }),
@@ -86,6 +85,7 @@ export const reporteVentademost = page(
   button('Guardar producto', guardarVentaDemostradora),
   list(ventas, {
     id: 'proyectos_content',
+    newestFirst: true,
     texts: {
       Producto: 'descripcion_producto',
       Código: 'upc',
@@ -117,7 +117,8 @@ const comments = entries(
     imagenC1: photo('Fotografía:', 'fotografia'),
   },
   {
-    id: 'comentarios',
+    id: 'proyectos_content',
+    newestFirst: true,
     photo: 'fotografia',
     texts: {
       Producto: 'comentario_producto',

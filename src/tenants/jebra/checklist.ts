@@ -1,5 +1,6 @@
 import { mdiAccount, mdiClipboardCheck, mdiHammerWrench, mdiSignatureFreehand, mdiWrenchCheck } from '@mdi/js';
-import { alike, fields, oneOfTexts, savedEach, text } from '../../kit/fields';
+import { heading } from '../../kit/button';
+import { alike, fields, oneOfTexts, text } from '../../kit/fields';
 import { page } from '../../kit/page';
 import { part } from '../../kit/part';
 import { photo } from '../../kit/photo';
@@ -7,7 +8,7 @@ import { cedulas_general, type ReportType } from '../../kit/report';
 import { signature } from '../../kit/signature';
 import { stars } from '../../kit/stars';
 import { section, tour } from '../../kit/tour';
-import { closingPages } from '../supplies/closing';
+import { closingPages } from './closing';
 import { photographed } from './photos';
 import { checklistJebra, fotosJebra } from './tables';
 
@@ -28,7 +29,7 @@ const data = alike(text, {
 const general = part(checklistJebra, data);
 export const datosgeneralesJebra2 = page('Datos Generales', ...general.blocks);
 
-const checks = fields(
+const { inputs: checks } = fields(
   checklistJebra,
   alike((label, column) => oneOfTexts(label, column, ['Sí', 'No', 'N/A']), {
     equipo_funciona: '¿El equipo quedó funcionando?',
@@ -38,38 +39,39 @@ const checks = fields(
     refaccion_entregada: '¿Se entregó la refacción usada a la tienda?',
   }),
 );
+const checking = part(checklistJebra, checks);
 const before = photographed('Antes del Servicio', mdiHammerWrench);
-const checked = photographed('CheckList', mdiClipboardCheck, savedEach(checks));
+const checked = photographed('CheckList', mdiClipboardCheck, ...checking.blocks);
 const after = photographed('Despues del Servicio', mdiWrenchCheck);
 export const formJebra6 = before.page;
 export const formJebra7 = checked.page;
 export const formJebra8 = after.page;
+
+const coordinator = fields(cedulas_general, {
+  NombreFirma: text('Nombre del coordinador:', 'nombre_evalua'),
+  eval: stars('Evalue nuestro Servicio', 'calificacion'),
+  comentario_cliente: text('¿Por que coloco esa calificación?', 'comentario_cliente'),
+});
+const signed = fields(checklistJebra, {
+  signate: signature('Firma del Coordinador', 'firma_cliente'),
+  nombre_gerente: text('Nombre del gerente:', 'nombre_gerente'),
+  firma_gerente: signature('Firma del Gerente o Encargado', 'firma_gerente'),
+  imagenC: photo('Foto del sello en la orden de servicio', 'foto_sello'),
+});
 
 export const {
   closing: cierreJebra2,
   saveClosing: guardarCierreJebra2,
   exit: yamevoyJebra2,
   finish: terminarChecklistJebra,
-} = closingPages(
-  checklistJebra,
-  { table: checklistJebra, inputs: { ...data, ...checks.inputs } },
-  [before, checked, after].map(({ lookedOver }) => lookedOver),
-  {
-    evaluated: fields(cedulas_general, {
-      NombreFirma: text('Nombre del coordinador:', 'nombre_evalua'),
-      eval: stars('Evalue nuestro Servicio', 'calificacion'),
-      comentario_cliente: text('¿Por que coloco esa calificación?', 'comentario_cliente'),
-    }),
-    inputs: {
-      signate: signature('Firma del Coordinador', 'firma_cliente'),
-      nombre_gerente: text('Nombre del gerente:', 'nombre_gerente'),
-      firma_gerente: signature('Firma del Gerente o Encargado', 'firma_gerente'),
-      imagenC: photo('Foto del sello en la orden de servicio', 'foto_sello'),
-    },
-    requires: {},
-  },
-  'Nombre y firma del Coordinador',
-);
+} = closingPages({
+  general: { table: checklistJebra, inputs: { ...data, ...checks } },
+  lookedOver: [before, checked, after].map(({ lookedOver }) => lookedOver),
+  asked: [heading('Nombre y firma del Coordinador'), coordinator, signed],
+  signed,
+  customer: coordinator,
+  requires: ['NombreFirma', 'signate', 'eval'],
+});
 
 export const recorridoJebra2 = page(
   'Checklist',

@@ -1,5 +1,4 @@
 import { button } from '../../kit/button';
-import { say } from '../../kit/dialogs';
 import { inputs, shown, when } from '../../kit/fields';
 import { type Operation, page } from '../../kit/page';
 import { arrivalPosition } from '../../kit/place';
@@ -29,7 +28,7 @@ export const menuJebra = typeMenu(
   button('Checklist', generarChecklistJebra),
 );
 
-/** A customer who is in no list is visited under the name that was typed. */
+/** A customer who is in no list is visited under the name that was typed, if any. */
 export const buscarClienteJebra: Operation = async ({ values }) => {
   const {
     'autocomplete-dropdown-ajax': nombre_cliente = '',
@@ -37,7 +36,6 @@ export const buscarClienteJebra: Operation = async ({ values }) => {
     contacto = '',
     geolocation = '',
   } = values;
-  if (!nombre_cliente) return say('warning', 'El nombre del cliente es requerido', 'Falta un campo');
   await startReport({ id_cliente, nombre_cliente, geolocalizacion_entrada: geolocation });
   remember({ nombre_cliente, contacto });
   await replace(menuJebra);

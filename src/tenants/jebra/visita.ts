@@ -7,14 +7,15 @@ import {
   mdiSignatureFreehand,
   mdiStethoscope,
 } from '@mdi/js';
-import { evaluation } from '../../kit/closing';
-import { alike, fields, text } from '../../kit/fields';
-import { page } from '../../kit/page';
+import { heading } from '../../kit/button';
+import { alike, fields, noted, text } from '../../kit/fields';
+import { type OpenPage, page } from '../../kit/page';
 import { part } from '../../kit/part';
 import { cedulas_general, type ReportType } from '../../kit/report';
+import { signature } from '../../kit/signature';
 import { stars } from '../../kit/stars';
 import { section, tour } from '../../kit/tour';
-import { closingPages } from '../supplies/closing';
+import { closingPages } from './closing';
 import { photographed } from './photos';
 import { fotosJebra, visitaJebra } from './tables';
 
@@ -45,28 +46,40 @@ export const formJebra3 = solution.page;
 export const formJebra4 = standing.page;
 export const formJebra5 = spares.page;
 
+/** The visit's rating is the rounded mean of these. */
+const marks = alike((label, column: 'atencion' | 'calidad' | 'tiempo') => ({ ...stars(label, column), starts: rate }), {
+  atencion: '¿Cómo califica la atención de nuestro tecnico?',
+  calidad: '¿Cómo califica la calidad de nuestro trabajo?',
+  tiempo: '¿Cómo califica nuestro tiempo de atención?',
+});
+function rate(page: OpenPage) {
+  const given = Object.keys(marks).flatMap((id) => Number(page.values[id]) || []);
+  page.enter('eval', String(Math.round(given.reduce((sum, mark) => sum + mark, 0) / given.length)));
+}
+
+const name = fields(cedulas_general, {
+  NombreFirma: text('Nombre de quién recibió el servicio:', 'nombre_evalua'),
+});
+const rating = fields(visitaJebra, marks);
+const comment = fields(cedulas_general, {
+  eval: noted('calificacion'),
+  comentario_cliente: text('Comentarios adicionales del servicio', 'comentario_cliente'),
+});
+const signed = fields(visitaJebra, { signate: signature('Firma del cliente', 'firma_cliente') });
+
 export const {
   closing: cierreJebra1,
   saveClosing: guardarCierreJebra1,
   exit: yamevoyJebra1,
   finish: terminarVisitaJebra,
-} = closingPages(
-  visitaJebra,
-  { table: visitaJebra, inputs: data },
-  [problem, diagnosis, solution, standing, spares].map(({ lookedOver }) => lookedOver),
-  {
-    evaluated: fields(cedulas_general, {
-      ...evaluation.inputs,
-      comentario_cliente: text('Comentarios adicionales del servicio', 'comentario_cliente'),
-    }),
-    inputs: alike(stars, {
-      atencion: '¿Cómo califica la atención de nuestro tecnico?',
-      calidad: '¿Cómo califica la calidad de nuestro trabajo?',
-      tiempo: '¿Cómo califica nuestro tiempo de atención?',
-    }),
-    requires: {},
-  },
-);
+} = closingPages({
+  general: { table: visitaJebra, inputs: data },
+  lookedOver: [problem, diagnosis, solution, standing, spares].map(({ lookedOver }) => lookedOver),
+  asked: [heading('Nombre y firma de quién recibe el servicio'), name, rating, comment, signed],
+  signed: fields(visitaJebra, { ...rating.inputs, ...signed.inputs }),
+  customer: fields(cedulas_general, { ...name.inputs, ...comment.inputs }),
+  requires: ['NombreFirma', 'atencion', 'calidad', 'tiempo', 'signate'],
+});
 
 export const recorridoJebra1 = page(
   'Visita',

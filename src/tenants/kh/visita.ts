@@ -2,16 +2,17 @@ import { mdiAccount, mdiExitRun } from '@mdi/js';
 import { button } from '../../kit/button';
 import { clock, close } from '../../kit/closing';
 import { say } from '../../kit/dialogs';
-import { email, fields, inputs, phone, save, shown, suggested, text } from '../../kit/fields';
+import { alike, email, fields, inputs, phone, shown, text } from '../../kit/fields';
 import { type Operation, page } from '../../kit/page';
-import { arrivalPosition, locates } from '../../kit/place';
+import { arrivalPosition, closingPosition } from '../../kit/place';
+import { refreshed } from '../../kit/refreshes';
 import type { ReportType } from '../../kit/report';
 import { replace } from '../../kit/router';
 import { addRow } from '../../kit/rows';
+import { catalogued, search } from '../../kit/search';
 import { startReport } from '../../kit/start';
 import { integer, key, table, text as words } from '../../kit/table';
 import { exists, section, tour } from '../../kit/tour';
-import { db } from '../../platform/database';
 
 const datos_visita = table('datos_visita', {
   id_dato: key(),
@@ -30,22 +31,22 @@ const contact = {
   correo_contacto: email('Correo:', 'correo_contacto'),
 };
 
-const general = fields(datos_visita, contact);
-export const guardarDatosKH = save(general);
 export const datosgeneralesKH1 = page(
   'Datos generales',
-  fields(datos_visita, { nombre_cliente: shown('Cliente:', 'nombre_cliente') }),
-  general,
-  button('Guardar', guardarDatosKH),
+  fields(
+    datos_visita,
+    alike(shown, {
+      nombre_cliente: 'Cliente:',
+      nombre_contacto: 'Contacto:',
+      puesto_contacto: 'Puesto:',
+      telefono_contacto: 'Teléfono:',
+      correo_contacto: 'Correo:',
+    }),
+  ),
 );
 
 export const terminarVisitaKH = close([]);
-export const cierreKH1 = page(
-  'Cierre con Cliente',
-  clock,
-  locates(() => say('error', 'Error en la Localización')),
-  button('Salida', terminarVisitaKH),
-);
+export const cierreKH1 = page('Cierre con Cliente', clock, closingPosition, button('Salida', terminarVisitaKH));
 
 export const recorridoKH1 = page(
   'Visita',
@@ -63,26 +64,32 @@ export const visita: ReportType = {
   tour: recorridoKH1,
 };
 
-/** Whom the phone's workers have visited before. */
-const visited = async () => {
-  const visits = await db.selectDistinct({ name: datos_visita.nombre_cliente }).from(datos_visita);
-  return visits.flatMap(({ name }) => name ?? []);
-};
+const [SEARCHED, DESCRIBED] = ['Clientes_desc_KH', 'Clientes_KH'] as const;
+export const customerLists = [SEARCHED, DESCRIBED];
+const CUSTOMER = 'autocomplete-dropdown-ajax';
 
+/** A customer who is in no list is visited under the name that was typed. */
 export const buscarClienteKH: Operation = async ({ values }) => {
-  const { nombre_cliente, geolocation = '' } = values;
+  const { [CUSTOMER]: nombre_cliente, IdCliente: id_cliente = '', geolocation = '' } = values;
   const missing = 'El nombre del cliente es requerido, por favor colocalo para poder iniciar.';
-  if (!nombre_cliente) return say('warning', missing, 'Falta un campo');
+  if (!nombre_cliente?.trim()) return say('warning', missing, 'Falta un campo');
   const met = Object.fromEntries(Object.keys(contact).map((column) => [column, values[column] ?? '']));
   await startReport(
-    { tipo_cedula: visita.type, id_cliente: '', nombre_cliente, geolocalizacion_entrada: geolocation },
+    { tipo_cedula: visita.type, id_cliente, nombre_cliente, geolocalizacion_entrada: geolocation },
     (tx, report) => addRow(tx, datos_visita, report, { nombre_cliente, ...met }),
   );
   await replace(recorridoKH1);
 };
 export const yallegueKH = page(
   'Ya llegué',
-  inputs({ nombre_cliente: suggested('Cliente:', 'nombre_cliente', visited), ...contact }),
+  refreshed,
+  search(CUSTOMER, 'Cliente:', {
+    ...catalogued(SEARCHED, DESCRIBED, 'IdCte'),
+    fills: { IdCliente: 'IdCliente' },
+    proposes: { nombre_contacto: 'NombreContacto', telefono_contacto: 'Telefono', correo_contacto: 'Correo' },
+    placeholder: 'Seleccionar Cliente...',
+  }),
+  inputs(contact),
   arrivalPosition,
   button('Ya llegué', buscarClienteKH),
 );

@@ -2,12 +2,13 @@ import { desc } from 'drizzle-orm';
 import { html } from 'lit-html';
 import { button } from '../../kit/button';
 import { close, departure } from '../../kit/closing';
-import { say } from '../../kit/dialogs';
+import { ask, say } from '../../kit/dialogs';
 import { fields, inputs, text } from '../../kit/fields';
 import { type Block, type Operation, opening, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { arrivalPosition } from '../../kit/place';
 import { refreshed } from '../../kit/refreshes';
+import { removeReport } from '../../kit/removal';
 import { cedulas_general, openOf, type ReportType } from '../../kit/report';
 import { goHome } from '../../kit/router';
 import { addRow, readRows } from '../../kit/rows';
@@ -15,7 +16,6 @@ import { signature } from '../../kit/signature';
 import { startReport } from '../../kit/start';
 import { masterAlone, storedRows } from '../../kit/upload';
 import { db } from '../../platform/database';
-import { position } from '../../platform/position';
 import {
   velcaroMx_cambaceo_datos_generales as general,
   velcaroMx_cambaceo_datos_geolocalizacion as positions,
@@ -38,17 +38,13 @@ async function refuse(what: string): Promise<boolean> {
 /** Starts a round. From then on the home page's start notes the seller's positions. */
 export const inicioVisita: Operation = async ({ values }) => {
   if (await refuse('reporte abierto')) return;
-  const geolocalizacion_entrada = values.geolocation || (await position().catch(() => ''));
-  const unknown =
-    'Por favor de regresar al menú principal y active su ubicación de geolocalización en su dispositivo móvil, para continuar con el proceso.';
-  if (!geolocalizacion_entrada) return say('error', unknown, 'GPS Apagado');
   await startReport(
     {
       tipo_cedula: TYPE,
       id_cliente: '0',
       nombre_cliente: 'ubicación 1',
       horario_programado: '2000-01-01 00:00:00',
-      geolocalizacion_entrada,
+      geolocalizacion_entrada: values.geolocation ?? '',
     },
     (tx, report) => addRow(tx, general, report, { foto_entrada: values.imagenC }),
   );
@@ -76,12 +72,29 @@ export const terminarCambaceo = close([left, fields(cedulas_general, { NombreFir
   requires: ['imagenC'],
   missing: 'La fotografia es obligatoria',
 });
-export const yaMevoyVelcaroMx = page('Ya me voy', noted, ...departure, evaluated, button('Terminar', terminarCambaceo));
+
+export const showConfirmDialogDelete: Operation = async ({ report }) => {
+  const question = 'Estas apunto de eliminar todos los datos de la cedula, ¿Estas seguro continuar con la acción?';
+  if (!(await ask(question, 'Aviso', 'Eliminar'))) return;
+  await removeReport(report, [cambaceo]);
+  await goHome();
+};
+
+export const yaMevoyVelcaroMx = page(
+  'Ya me voy',
+  noted,
+  ...departure,
+  evaluated,
+  button('Terminar', terminarCambaceo),
+  button('Eliminar visita', showConfirmDialogDelete, 'secondary'),
+);
 
 export const cambaceo: ReportType = {
   type: TYPE,
   title: 'Cambaceo',
   list: 'cambaceo',
+  named: [],
+  discardsItself: true,
   tables: [general, positions],
   tour: yaMevoyVelcaroMx,
   upload: {
