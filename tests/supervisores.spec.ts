@@ -74,12 +74,18 @@ test('a day’s report reaches the server', async ({ worker }) => {
   await reads('Complete la información en el módulo de Maquinaria');
   await page.getByText('Pulidora de alta velocidad').click();
   await page.getByLabel('Disponible en el turno').filter({ visible: true }).uncheck();
+  await goBack();
+  await tap('Maquinaria');
+  await expect(page.getByText('Sin guardar')).toBeVisible();
+  await tap('Disponibilidad');
+  await page.getByText('Pulidora de alta velocidad').click();
   await type('Observaciones:', 'ÁREA-2: sin cable?');
   const washer = page.locator('details').filter({ hasText: 'Lavadora de pisos' });
   await washer.locator('summary').click();
   await washer.getByRole('checkbox').uncheck();
   await tap('Guardar');
   await reads(SAVED);
+  await goBack();
   await goBack();
   await tap('Cierre');
   await reads('Complete la información en el módulo de Maquinaria');

@@ -33,6 +33,9 @@ const elements = ({ id }: Machine) => [`disponible${id}`, `campo_observacion${id
 const OTHER_LETTERS = /[^\da-záéíóúüñ$,.\s]/gi;
 const observation = { ...longText('Observaciones:'), clean: (text: string) => text.replace(OTHER_LETTERS, '').trim() };
 
+/** A tick that was taken away says something too: it is stored, and missed while it is not. */
+const inShift = { ...tick('Disponible en el turno'), clean: (ticked: string) => ticked || '0' };
+
 /** The machines in service are taken as available until the supervisor says otherwise. */
 async function machinesToCheck(page: OpenPage): Promise<Fields> {
   const machines = (await machinesOf(page.report)).filter(inService);
@@ -48,7 +51,7 @@ async function machinesToCheck(page: OpenPage): Promise<Fields> {
   const inputs = machines.flatMap((machine): [string, Input][] => {
     const [available, observed] = elements(machine);
     return [
-      [available, tick('Disponible en el turno')],
+      [available, inShift],
       [observed, observation],
     ];
   });
@@ -99,7 +102,9 @@ export const formPELMOE12 = page(
   availability(({ report }) => machinesOf(report)),
   fitting(async (page) => {
     const machines = await machinesToCheck(page);
-    return group(machines, button('Guardar', save(machines)));
+    // Without the list of machines a save would only remove what was checked before.
+    const isKnown = Object.keys(machines.inputs).length > 0;
+    return group(machines, ...(isKnown ? [button('Guardar', save(machines))] : []));
   }),
 );
 
