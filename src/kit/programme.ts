@@ -14,6 +14,8 @@ export interface Month {
   programmed: string;
   done: string;
   missing: string;
+  /** Nobody can tell of it now: the calendar goes back to this one. */
+  unknown?: true;
 }
 
 /** What the phone itself can answer of the programme. */

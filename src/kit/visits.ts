@@ -1,6 +1,7 @@
 import { query, type Server } from '../platform/servers';
 import { store } from '../platform/store';
 import { dayOf } from './dates';
+import { say } from './dialogs';
 import type { Chosen, Kept, Month, Visit } from './programme';
 
 const worker = () => ({ IdUsuario: store.read('id_usuario'), id_empresa: store.read('id_empresa') });
@@ -30,6 +31,18 @@ export function asMonth(visits: Visit[], { visited, total } = usual): Month {
     missing: count('faltantes'),
   };
 }
+
+/** What the phone can tell of the months: of this one, from a summary that it keeps. */
+export const onlyThisMonth =
+  (summary: Visit[], names: Partial<typeof usual> = {}) =>
+  (day: Date): Month => {
+    const today = new Date();
+    const away = (day.getFullYear() - today.getFullYear()) * 12 + day.getMonth() - today.getMonth();
+    if (!away) return asMonth(summary, { ...usual, ...names });
+    const which = away < 0 ? 'mes anterior' : 'siguiente mes';
+    say('error', `Al no tener una conexión a internet no puedes ver las visitas del ${which}`, '¡Lo siento!');
+    return { ...asMonth([]), unknown: true };
+  };
 
 /** A month's visits from a server. Servers differ in what they call the worker, and in what else they are told. */
 export const monthFrom =

@@ -16,6 +16,15 @@ const month = fetched(
   ({ name, programmed, done, missing }) => counts(name, programmed, done, missing),
 );
 
+/** A month of which nobody can tell gives way to this one. */
+async function turned(page: OpenPage) {
+  await month.ask(page);
+  if (!month.answer(page)?.unknown) return;
+  const today = new Date();
+  calendarView(page).month = new Date(today.getFullYear(), today.getMonth());
+  await month.ask(page);
+}
+
 const listed = (visits: Parameters<typeof list>[0], page: OpenPage) => {
   const [day, last] = chosenDays(page);
   return list(visits, last ? undefined : day);
@@ -54,7 +63,7 @@ const legend = (colours: Record<string, string>): AnyBlock => ({
 export const calendar: Page = {
   ...page(
     'Programa de visitas',
-    monthCalendar({ marked: markedDays, turned: month.ask, chosen: visits.ask }),
+    monthCalendar({ marked: markedDays, turned, chosen: visits.ask }),
     ...(own.blocks ?? []),
     // Next to the days, so that a tap on one shows what it does on a small phone too.
     {

@@ -1,6 +1,5 @@
-import { say } from '../../kit/dialogs';
-import type { Kept, Month, Programme, Visit } from '../../kit/programme';
-import { among, asMonth, asVisits } from '../../kit/visits';
+import type { Kept, Programme, Visit } from '../../kit/programme';
+import { among, asVisits, onlyThisMonth } from '../../kit/visits';
 import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
 
@@ -8,8 +7,6 @@ const read = async (list: string) => asVisits(await getJSON(list).catch(() => []
 
 /** The visits that the arrival offers. */
 export const described = () => read('datos_visitas_tandiq');
-
-const UNKNOWN: Month = { days: [], programmed: '—', done: '—', missing: '—' };
 
 /** The lists of the morning: a summary of this month, the visits, and all that is known of each. */
 async function kept(): Promise<Kept | undefined> {
@@ -19,14 +16,7 @@ async function kept(): Promise<Kept | undefined> {
   const details = await read('detalleVisita');
   if (!summary.length && !visits.length) return undefined;
   return {
-    month(day) {
-      const today = new Date();
-      const away = (day.getFullYear() - today.getFullYear()) * 12 + day.getMonth() - today.getMonth();
-      if (!away) return asMonth(summary);
-      const which = away < 0 ? 'mes anterior' : 'siguiente mes';
-      say('error', `Al no tener una conexión a internet no puedes ver las visitas del ${which}`, '¡Lo siento!');
-      return UNKNOWN;
-    },
+    month: onlyThisMonth(summary),
     visits: among(visits).visits,
     details: among(details).details,
   };
