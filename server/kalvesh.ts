@@ -38,6 +38,9 @@ const programmed = () =>
     }),
   );
 
+/** Visits of a month that lie behind every promoter. */
+const DONE = 2;
+
 const products = {
   'Papas congeladas': [
     ['Papa corte recto', '2.5 kg'],
@@ -86,21 +89,29 @@ const suggestions = (...names: string[]) => names.map((nombre) => ({ nombre, aut
 
 const LISTS = '/ZRT2/app/ARCHIVOSJSONS/kalvesh';
 
+/** What a month holds of the visits of one promoter, or of them all: a record for each visit, with the promoter's counts. */
+function counted(month: string, promoter?: string) {
+  const visits = programmed().filter(({ fecha }) => fecha.startsWith(month));
+  return visits
+    .filter(({ id_usuario }) => !promoter || String(id_usuario) === promoter)
+    .map(({ id_usuario, fecha }) => {
+      const all = visits.filter((visit) => visit.id_usuario === id_usuario).length;
+      return {
+        id_usuario,
+        fechaVisita: fecha,
+        total_programadas: all + DONE,
+        total_realizadas: DONE,
+        total_faltantes: all,
+      };
+    });
+}
+
 export const kalvesh: Answers = {
   [`${LISTS}/detallesVisitasCalendario.json`]: programmed,
   [`${LISTS}/calendario/detallesVisitasCalendario.php`]: programmed,
-  [`${LISTS}/calendario/conteoVisitasCalendario.php`]({ IdUsuario, currentMonth = '', currentYear }) {
-    const month = `${currentYear}-${currentMonth.padStart(2, '0')}-`;
-    const visits = programmed().filter(
-      ({ id_usuario, fecha }) => String(id_usuario) === IdUsuario && fecha.startsWith(month),
-    );
-    return visits.map(({ fecha }) => ({
-      fechaVisita: fecha,
-      total_programadas: visits.length,
-      total_realizadas: 0,
-      total_faltantes: visits.length,
-    }));
-  },
+  [`${LISTS}/calendario/conteoVisitasCalendario.php`]: ({ IdUsuario, currentMonth = '', currentYear }) =>
+    counted(`${currentYear}-${currentMonth.padStart(2, '0')}-`, IdUsuario),
+  [`${LISTS}/conteoVisitasCalendarioOffline.json`]: () => counted(inputDay().slice(0, 8)),
   [`${LISTS}/clientes_kalvesh.json`]: () => customers,
   [`${LISTS}/usuario_clientes_kalvesh.json`]: () => [],
   [`${LISTS}/productos_promotoria.json`]: () =>

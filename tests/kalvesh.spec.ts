@@ -27,25 +27,41 @@ test('a promoter’s visit reaches the server with prices, inventory and trainin
   await reads('La seleccion del producto es obligatoria para continuar con el proceso.');
   await choose('Producto:', 'Papa gajo, 1 kg');
   await type('Kalvesh:', '45.50');
-  await page.getByLabel('Dorada:').pressSequentially('4-');
+  await type('Dorada:', '12,50');
   await tap('Guardar');
   await reads('El precio para la marca Dorada no es valido');
-  await type('Dorada:', '');
+  await expect(page.getByLabel('Dorada:')).toHaveValue('12,50');
+  await type('Dorada:', '12.50');
   await takePhoto('Fotografía:');
   await tap('Guardar');
   await reads(SAVED);
-  await expect(page.getByText('Kalvesh $45.50')).toBeVisible();
+  await expect(page.getByText('Kalvesh $45.50, Dorada $12.50')).toBeVisible();
+  // A product without a photo was seen when the last one was taken.
+  await choose('Producto:', 'Helado de vainilla, 1 L');
+  await expect(page.getByLabel('Kalvesh:')).toHaveValue('');
+  await tap('Guardar');
+  await reads(SAVED);
+  await tap('Actualizar evidencia de Helado de vainilla');
+  await type('Comentario:', 'Sin existencias');
+  await tap('Actualizar');
+  await reads('Se actualizaron los datos correctamente');
+  await expect(page.getByText('Sin existencias')).toBeVisible();
   await goBack();
 
   await tap('Inventario');
-  await page.getByText('Papa gajo').click();
+  await page.locator('summary').filter({ hasText: 'Kalvesh' }).first().click();
   const first = (label: string) => page.getByLabel(label, { exact: true }).first();
+  await first('Precio:').fill('45-');
+  await first('Piezas en bodega:').focus();
+  await reads('El precio para la marca Kalvesh no es valido');
+  await first('Precio:').fill('45,90');
   await page.getByText('Sí', { exact: true }).first().click();
   await first('Congelador con falla').check();
   await first('Falla:').selectOption('Puerta dañada');
   await first('Piezas en bodega:').fill('14');
   await tap('Guardar');
   await reads(SAVED);
+  await expect(page.getByText('$45,90 · 3 de 4 respuestas')).toBeVisible();
   await goBack();
 
   await tap('Capacitación');
@@ -104,17 +120,19 @@ test('a promoter’s visit reaches the server with prices, inventory and trainin
         geolocalizacion_foto: '19.43,-99.13',
         foto_producto: image,
       },
+      { id_producto: 30, comentario: 'Sin existencias', foto_producto: '' },
     ],
     datos_capacitacion: [
       { nombre_imparte: 'Ana Ruiz Soto', aquien_imparte: 'vendedor', producto: '', foto_evidencia: image },
     ],
     datos_capacitado: [{ nombre_capacitado: 'Omar Gil', calificacion_capacitacion: 'Buena' }],
   });
-  const [{ jsonPrecioList }] = sent!.datos_promotoria as [{ jsonPrecioList: string }];
-  expect(JSON.parse(jsonPrecioList)).toEqual([
+  const [priced, second] = sent!.datos_promotoria as Record<string, string>[];
+  expect(second!.fecha_foto).toBe(priced!.fecha_foto);
+  expect(JSON.parse(priced!.jsonPrecioList!)).toEqual([
     {
       marca: 'Kalvesh',
-      precio: '45.50',
+      precio: '45,90',
       checkListUnicos: [
         expect.objectContaining({
           radioList: [
@@ -148,7 +166,7 @@ test('a promoter’s visit reaches the server with prices, inventory and trainin
       checkListGeneral: [],
     },
     { marca: 'Papalinda', ...untouched },
-    { marca: 'Dorada', ...untouched },
+    { marca: 'Dorada', precio: '12.50', ...untouched },
   ]);
 });
 
@@ -159,6 +177,10 @@ test('a promoter without a network starts a kept visit, and then no second one',
   await page.evaluate(() => localStorage.setItem('programa', '1'));
   await worker.goOffline();
   await tap('Programa de visitas');
+  await expect(page.locator('#RelizadasC')).toHaveText('2');
+  await tap('Mes siguiente');
+  await reads('no puedes ver las visitas del siguiente mes');
+  await expect(page.locator('#RelizadasC')).toHaveText('2');
   await page.getByRole('button', { name: 'Super Alameda - Centro' }).click();
   await tap('Iniciar visita');
   await takePhoto('Fotografía de llegada:');
@@ -172,4 +194,37 @@ test('a promoter without a network starts a kept visit, and then no second one',
   await takePhoto('Fotografía de llegada:');
   await tap('Iniciar visita');
   await reads('debido a que existen 1 reportes pendientes');
+});
+
+test('a visit without the programme keeps the store that the promoter typed', async ({ worker }) => {
+  const { page, tap, type, pick, takePhoto, reads, goBack } = worker;
+  await worker.signIn('kalvesh');
+  await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
+  await tap('Nueva Cédula');
+  await pick('Visita:', 'No programada');
+  await takePhoto('Fotografía de llegada:');
+  await tap('Iniciar visita');
+  await tap('Datos generales');
+  await type('Cliente:', 'luna');
+  await tap('Abarrotes La Luna - Vallejo');
+  await type('Sucursal:', 'Vallejo II');
+  await type('Cliente:', 'Abarrotes La Luna Nueva');
+  await tap('Guardar');
+  await reads(SAVED);
+  await expect(page.getByText('Sin resultados')).toBeHidden();
+  await goBack();
+  await tap('Cierre');
+  await tap('Guardar cierre');
+  await reads('Guardado correctamente');
+  await tap('Terminar');
+  await reads('Enviado!');
+  const [sent] = await worker.received('kalvesh/guardarPromotoria.php');
+  expect(sent).toMatchObject({
+    datos_generales: [
+      { cliente: 'Abarrotes La Luna Nueva', sucursal: 'Vallejo II', zona: 'Zona Norte', foto_salida: null },
+    ],
+    datos_cedula_general: [
+      { id_cliente: '0', nombre_cliente: 'Promotoria', horario_programado: '2000-01-01 00:00:00' },
+    ],
+  });
 });

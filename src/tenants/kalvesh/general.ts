@@ -1,6 +1,6 @@
 import { button } from '../../kit/button';
 import { inputDay } from '../../kit/dates';
-import { day, fields, noted, proposing, save, shown, text, trimmed } from '../../kit/fields';
+import { day, fields, noted, proposing, save, shown, text } from '../../kit/fields';
 import { fitting, group, page } from '../../kit/page';
 import { readRow } from '../../kit/rows';
 import { type Entry, search } from '../../kit/search';
@@ -9,16 +9,19 @@ import { store } from '../../platform/store';
 import { datos_generales_kalvesh } from './tables';
 
 const NAME = 'autocomplete-dropdown-all';
+/** The name as it was chosen or saved last: until it is changed, no stores are offered. */
+const SETTLED = 'cliente';
 
 const general = fields(datos_generales_kalvesh, {
   [NAME]: noted('cliente'),
+  [SETTLED]: { ...noted('cliente'), readonly: true },
   sucursal: text('Sucursal:', 'sucursal'),
   zona: text('Zona:', 'zona'),
   municipio: text('Municipio:', 'municipio'),
   fecha: day('Fecha:', 'fecha'),
 });
 
-export const fnGuardarDatosGenerales = save(trimmed(general));
+export const fnGuardarDatosGenerales = save(general);
 
 /** The promoter's own stores; all of them where the lists know none. */
 async function stores(): Promise<Entry[]> {
@@ -32,7 +35,8 @@ const typed = group(
     entries: stores,
     record: async (store) => store,
     by: () => 'autocomplete_inputEl',
-    fills: { [NAME]: 'Cliente', sucursal: 'Sucursal', zona: 'Zona', municipio: 'Municipio' },
+    fills: { [NAME]: 'Cliente', [SETTLED]: 'Cliente' },
+    proposes: { sucursal: 'Sucursal', zona: 'Zona', municipio: 'Municipio' },
   }),
   proposing(general, async () => ({ fecha: inputDay() })),
   button('Guardar', fnGuardarDatosGenerales),

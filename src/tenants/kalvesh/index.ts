@@ -5,7 +5,7 @@ import * as prices from './prices';
 import * as promotoria from './promotoria';
 import * as start from './start';
 import * as training from './training';
-import { LIST } from './visits';
+import { LIST, SUMMARY } from './visits';
 
 export const tenant: Tenant = {
   start: start.yaLlegueKalvesh,
@@ -13,6 +13,7 @@ export const tenant: Tenant = {
   pages: [start, promotoria, general, prices, inventory, training],
   catalogues: [
     LIST,
+    SUMMARY,
     'clientes_kalvesh',
     'usuario_clientes_kalvesh',
     'productos_promotoria',

@@ -1,13 +1,12 @@
 import { html, nothing } from 'lit-html';
-import { run } from '../../kit/button';
-import { say } from '../../kit/dialogs';
-import { choice, drawOver, type Input, longText, number, oneOf, text, tick } from '../../kit/fields';
+import { button } from '../../kit/button';
+import { atOnce, choice, type Input, kept, longText, oneOfTexts, save, text, tick } from '../../kit/fields';
 import { fold } from '../../kit/fold';
 import { type Block, type Drawing, type OpenPage, page } from '../../kit/page';
 import { changeRow, readRows } from '../../kit/rows';
-import { getJSON } from '../../platform/catalogues';
-import { type Database, db, transaction } from '../../platform/database';
-import type { Brand } from './prices';
+import { getJSON, whenArrived } from '../../platform/catalogues';
+import type { Transaction } from '../../platform/database';
+import { type Brand, price } from './prices';
 import { kalvesh_promotoria_agregarProducto } from './tables';
 
 /*
@@ -38,65 +37,96 @@ interface Asked extends Brand {
 }
 interface Product {
   id_dato: number;
+  id_producto: number | null;
   name: string;
   brands: Asked[];
 }
 
-async function readProducts({ report }: OpenPage): Promise<Product[]> {
+/** What the page has in hand of each product: only here it is changed, and a second reading could miss the last answer. */
+const inHand = new WeakMap<OpenPage, Map<number, Partial<Asked>[]>>();
+
+/** A brand that was saved while the checklist had not arrived gets its questions later. */
+async function readProducts(page: OpenPage): Promise<Product[]> {
   const { checkList } = await getJSON<{ checkList: Item[] }>('checkList_promotoria').catch(() => ({ checkList: [] }));
-  const rows = await readRows(kalvesh_promotoria_agregarProducto, report, [
+  const rows = await readRows(kalvesh_promotoria_agregarProducto, page.report, [
     'id_dato',
+    'id_producto',
     'producto',
     'presentacion',
     'jsonPrecioList',
   ]);
-  return rows.map(({ id_dato, producto, presentacion, jsonPrecioList }) => ({
-    id_dato,
-    name: `${producto}, ${presentacion}`,
-    brands: (JSON.parse(jsonPrecioList ?? '[]') as Partial<Asked>[]).map((brand) =>
-      brand.checkListUnicos
-        ? (brand as Asked)
-        : { ...(brand as Brand), checkListUnicos: structuredClone(checkList), checkListGeneral: [] },
-    ),
-  }));
+  const held = inHand.get(page);
+  const products = rows.map(({ id_dato, id_producto, producto, presentacion, jsonPrecioList }) => {
+    const brands: Partial<Asked>[] = held?.get(id_dato) ?? JSON.parse(jsonPrecioList ?? '[]');
+    for (const brand of brands) {
+      if (!brand.checkListUnicos?.length) {
+        Object.assign(brand, { checkListUnicos: structuredClone(checkList), checkListGeneral: [] });
+      }
+    }
+    return { id_dato, id_producto, name: `${producto}, ${presentacion}`, brands: brands as Asked[] };
+  });
+  inHand.set(page, new Map(products.map(({ id_dato, brands }) => [id_dato, brands])));
+  return products;
 }
 
-const keep = (tx: Database, { id_dato, brands }: Product) =>
+const keep = (tx: Transaction, { id_dato, brands }: Product) =>
   changeRow(tx, kalvesh_promotoria_agregarProducto, id_dato, { jsonPrecioList: JSON.stringify(brands) });
 
 /** Draws an input over one answer, which is stored with its product as soon as it is given. */
-type Ask = (id: string, input: Input, answer: string | undefined, change: (answer: string) => void) => Drawing;
+type Ask = (
+  kind: string,
+  places: number[],
+  input: Input,
+  answer: string | undefined,
+  change: (answer: string) => void,
+) => Drawing;
+
+/** An answer's element is named by its places in the product, and by the product. */
+const nameOf = ({ id_producto, id_dato }: Product, row: number, kind: string, places: number[]): string =>
+  [kind, ...places, id_producto, id_dato, row].join('_');
 
 const asking =
-  (page: OpenPage, product: Product): Ask =>
-  (id, input, answer, change) =>
-    drawOver(page, id, input, answer, (entered) => {
-      change(entered);
-      return keep(db, product);
-    });
+  (page: OpenPage, product: Product, row: number): Ask =>
+  (kind, places, input, answer, change) => {
+    const id = nameOf(product, row, kind, places);
+    const form = atOnce(
+      kept(kalvesh_promotoria_agregarProducto, { [id]: input }, (tx, _, given) => {
+        change(given[id]!);
+        return keep(tx, product);
+      }),
+    );
+    page.show(id, answer);
+    return form.draw(page, {});
+  };
 
-const drawTexts = (ask: Ask, id: string, { inputList = [], textareaList = [] }: Texts): Drawing => [
+const drawTexts = (
+  ask: Ask,
+  [oneLine, several]: [oneLine: string, several: string],
+  places: (index: number) => number[],
+  { inputList = [], textareaList = [] }: Texts,
+): Drawing => [
   ...inputList.map((asked, index) =>
-    ask(`inputText_${id}_${index}`, text(asked.titulo), asked.valueInput, (answer) => {
+    ask(oneLine, places(index), text(asked.titulo), asked.valueInput, (answer) => {
       asked.valueInput = answer;
     }),
   ),
   ...textareaList.map((asked, index) =>
-    ask(`inputTextArea_${id}_${index}`, longText(asked.titulo), asked.valueTextarea, (answer) => {
+    ask(several, places(index), longText(asked.titulo), asked.valueTextarea, (answer) => {
       asked.valueTextarea = answer;
     }),
   ),
 ];
 
-const drawOption = (ask: Ask, id: string, option: Option): Drawing => [
-  ask(`check_${id}`, tick(option.titulo), option.checked ? '1' : '', (answer) => {
+const drawOption = (ask: Ask, places: number[], option: Option): Drawing => [
+  ask('check', places, tick(option.titulo), option.checked ? '1' : '', (answer) => {
     option.checked = answer === '1';
   }),
   ...(option.selectList ?? []).map(({ titulo, optionsSelect }, index) => {
     const codes = Object.fromEntries(optionsSelect.map(({ titulo, valueSelected }) => [valueSelected, titulo]));
     const chosen = optionsSelect.find(({ selected }) => selected);
     return ask(
-      `subSelectList_${id}_${index}`,
+      'subSelectList',
+      [...places, index],
       choice(titulo, undefined, codes),
       chosen && String(chosen.valueSelected),
       (code) => {
@@ -104,58 +134,73 @@ const drawOption = (ask: Ask, id: string, option: Option): Drawing => [
       },
     );
   }),
-  drawTexts(ask, id, option),
+  drawTexts(ask, ['subInputList', 'subTextareaList'], (index) => [...places, index], option),
 ];
 
-function drawItem(ask: Ask, id: string, item: Item): Drawing {
+function drawItem(ask: Ask, brand: number, place: number, item: Item): Drawing {
   const { titulo, radioList = [], checkList = [] } = item;
-  const radios = radioList.map((one, index) => [`radio_${id}_${index}`, [one.titulo, index]] as const);
-  const chosen = radioList.findIndex(({ checked }) => checked);
+  const options = radioList.map(({ titulo }) => titulo);
+  const chosen = radioList.find(({ checked }) => checked)?.titulo;
   return [
-    radios.length
-      ? ask(`radio_${id}`, oneOf(titulo, undefined, Object.fromEntries(radios)), String(chosen), (answer) => {
-          for (const [index, one] of radioList.entries()) one.checked = String(index) === answer;
+    options.length
+      ? ask('radio', [brand, place], oneOfTexts(titulo, undefined, options), chosen, (answer) => {
+          for (const one of radioList) one.checked = one.titulo === answer;
         })
       : html`<b>${titulo}</b>`,
-    ...checkList.map((option, index) => drawOption(ask, `${id}_${index}`, option)),
-    drawTexts(ask, id, item),
+    ...checkList.map((option, index) => drawOption(ask, [brand, place, index], option)),
+    drawTexts(ask, ['inputTextUnicos', 'inputTextAreaUnicos'], (index) => [index, brand, place], item),
   ];
 }
 
-const drawBrand = (ask: Ask, id: string, brand: Asked): Drawing => html`
-  <h2>${brand.marca}</h2>
-  ${ask(`precio_marca_${id}`, number('Precio:'), brand.precio, (price) => {
-    brand.precio = price;
-  })}
-  ${brand.checkListUnicos.map((item, index) => drawItem(ask, `${id}_${index}`, item))}`;
+/** Here a price may have a comma, too. */
+const priceOf = (brand: Brand) => price('Precio:', brand, (text) => !Number.isNaN(Number(text.replace(',', '.'))));
 
-/** What was never answered is sent too, once the promoter says that this is all. */
-const saveRecordsWithJson = (products: Product[]) => async () => {
-  await transaction(async (tx) => {
-    for (const product of products) await keep(tx, product);
-  });
-  say('success', 'Se guardaron los datos correctamente');
+/** Whether anything of it is filled. */
+const isAnswered = (item: Item): boolean =>
+  /"(checked|selected)":true|"value(Input|Textarea)":"[^"]/.test(JSON.stringify(item));
+
+const drawBrand = (ask: Ask, brand: Asked, place: number): Drawing => {
+  const { marca, precio, checkListUnicos } = brand;
+  const answered = checkListUnicos.filter(isAnswered).length;
+  const says = [precio ? `$${precio}` : 'Sin precio', `${answered} de ${checkListUnicos.length} respuestas`].join(
+    ' · ',
+  );
+  return fold(
+    place + 1,
+    { title: marca, says, done: answered > 0 && answered === checkListUnicos.length },
+    html`
+      <div>
+        ${ask('precio_marca', [place, place], priceOf(brand), precio, (price) => {
+          brand.precio = price;
+        })}
+        ${checkListUnicos.map((item, index) => drawItem(ask, place, index, item))}
+      </div>`,
+  );
 };
 
+/** What was never answered is sent too, once the promoter says that this is all. */
+function saveRecordsWithJson(products: Product[]) {
+  const prices = products.flatMap((product, row) =>
+    product.brands.map((brand, place) => [nameOf(product, row, 'precio_marca', [place, place]), priceOf(brand)]),
+  );
+  return save(
+    kept(kalvesh_promotoria_agregarProducto, Object.fromEntries(prices), async (tx) => {
+      for (const product of products) await keep(tx, product);
+    }),
+  );
+}
+
 const inventory: Block<Product[]> = {
+  open: (page) => whenArrived(page.reload, page.signal),
   load: readProducts,
-  draw: (page, products) => html`
-    <div class="folds">
-      ${products.map((product, index) => {
-        const ask = asking(page, product);
-        const brands = product.brands.map(({ marca }) => marca).join(', ');
-        return fold(
-          index + 1,
-          { title: product.name, says: brands, done: false },
-          html`<div>${product.brands.map((brand, place) => drawBrand(ask, `${product.id_dato}_${place}`, brand))}</div>`,
-        );
-      })}
-    </div>
-    ${
-      products.length
-        ? html`<button type="button" class="primary wide" @click=${() => run(page, saveRecordsWithJson(products))}>Guardar</button>`
-        : nothing
-    }`,
+  draw: (page, products) => [
+    ...products.map(
+      (product, row) => html`
+        <h2>${product.name}</h2>
+        <div class="folds">${product.brands.map((brand, place) => drawBrand(asking(page, product, row), brand, place))}</div>`,
+    ),
+    products.length ? page.draw(button('Guardar', saveRecordsWithJson(products))) : nothing,
+  ],
 };
 
 export const inventarioKalvesh = page('Inventario', inventory);

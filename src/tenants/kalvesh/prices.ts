@@ -2,12 +2,18 @@ import { html } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
 import { button } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
-import { add, entry, inputs, labelled, longText, noted, number } from '../../kit/fields';
+import { say } from '../../kit/dialogs';
+import { amount, fields, type Input, kept, labelled, longText, noted, save, staying } from '../../kit/fields';
+import { icon, icons } from '../../kit/icons';
 import { list } from '../../kit/list';
-import { type Block, type Drawing, type OpenPage, page } from '../../kit/page';
+import { type Block, type OpenPage, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { locates } from '../../kit/place';
+import { back, go } from '../../kit/router';
+import { addRow } from '../../kit/rows';
+import { stampedPhoto } from '../../kit/stamped-photo';
 import { getJSON, whenArrived } from '../../platform/catalogues';
+import { store } from '../../platform/store';
 import { kalvesh_promotoria_agregarProducto } from './tables';
 
 interface Product {
@@ -36,89 +42,132 @@ async function readKinds(): Promise<Kind[]> {
   }));
 }
 
-const PRODUCT = 'nombre_producto';
-const priceOf = (brand: number) => `precio_marca_${brand}`;
+const isNumber = (text: string) => !Number.isNaN(Number(text));
 
-function drawProducts(page: OpenPage, kinds: Kind[]): Drawing {
-  const chosen = page.values[PRODUCT] ?? '';
-  const choose = ({ target }: Event) => {
-    for (const id in page.values) if (id.startsWith(priceOf(0).slice(0, -1))) page.values[id] = '';
-    page.enter(PRODUCT, (target as HTMLSelectElement).value);
+/** A brand's price, as it is typed. What is no price is refused as soon as the promoter leaves it. */
+export function price(label: string, { marca }: Brand, isPrice = isNumber): Input {
+  const wrong = (text: string) => !isPrice(text) && `El precio para la marca ${marca} no es valido`;
+  return {
+    ...amount(label, undefined, '$'),
+    refuses: wrong,
+    starts(_, text) {
+      const refusal = wrong(text);
+      if (refusal) say('warning', refusal);
+    },
   };
-  return labelled(
-    PRODUCT,
-    'Producto:',
-    html`<select id=${PRODUCT} .value=${live(chosen)} @change=${choose}>
-      <option value="">Selecciona…</option>
-      ${kinds.map(
-        ({ tipo, productos }) => html`
-          <optgroup label=${tipo}>
-            ${productos.map(({ id_producto, producto, presentacion }) => {
-              const code = String(id_producto);
-              return html`<option value=${code} ?selected=${code === chosen}>${producto}, ${presentacion}</option>`;
-            })}
-          </optgroup>`,
-      )}
-    </select>`,
-  );
 }
 
-const noticed = entry(kalvesh_promotoria_agregarProducto, {
-  comentario: longText('Comentario:', 'comentario'),
-  imagenC: photo('Fotografía:', 'foto_producto', { notes: () => ({ fechaCapturaimagenC1: dateTime() }) }),
-  fechaCapturaimagenC1: noted('fecha_foto'),
+const PRODUCT = 'nombre_producto';
+const PRICE = 'precio_marca_';
+
+/** The prices of one product say nothing about the next one. */
+function forgetPrices(page: OpenPage) {
+  for (const id of Object.keys(page.values)) if (id.startsWith(PRICE)) page.enter(id, '');
+}
+
+const productOf = (kinds: Kind[]): Input => ({
+  ...noted(PRODUCT),
+  label: 'Producto:',
+  starts: forgetPrices,
+  draw: (id, page) =>
+    labelled(
+      id,
+      'Producto:',
+      html`<select
+        id=${id}
+        .value=${live(page.values[id] ?? '')}
+        @change=${(event: Event) => page.enter(id, (event.target as HTMLSelectElement).value)}
+      >
+        <option value="">Selecciona…</option>
+        ${kinds.map(
+          ({ tipo, productos }) => html`
+            <optgroup label=${tipo}>
+              ${productos.map(({ id_producto, producto, presentacion }) => {
+                const code = String(id_producto);
+                return html`<option value=${code} ?selected=${code === page.values[id]}>${producto}, ${presentacion}</option>`;
+              })}
+            </optgroup>`,
+        )}
+      </select>`,
+    ),
 });
 
-/** A price that is no number is in its input, but is not its value. */
-const isWrong = ({ element }: OpenPage, brand: number) =>
-  element.querySelector<HTMLInputElement>(`#${priceOf(brand)}`)?.validity.badInput;
+const TAKEN = 'fechaCapturaimagenC1';
 
-const guardaDatos = (product: Product | undefined, brands: Brand[]) =>
-  add(noticed, {
-    refuses(page) {
-      if (!product) return 'La seleccion del producto es obligatoria para continuar con el proceso.';
-      const wrong = brands.find((_, brand) => isWrong(page, brand));
-      return wrong && `El precio para la marca ${wrong.marca} no es valido`;
-    },
-    sets({ values }) {
-      const { id_producto, producto, presentacion, tipo } = product!;
-      const prices = brands.map((brand, index) => {
-        const precio = values[priceOf(index)];
-        return precio ? { ...brand, precio } : brand;
-      });
-      const now = dateTime();
-      return {
-        id_producto: Number(id_producto),
-        producto,
-        presentacion,
-        tipo: String(tipo),
-        fecha: now,
-        fecha_foto: values.fechaCapturaimagenC1 || now,
-        geolocalizacion_foto: values.geolocation ?? '',
-        jsonPrecioList: JSON.stringify(prices),
-      };
-    },
-    next(page) {
-      page.values[PRODUCT] = '';
-      return page.reload();
-    },
+/** The form of the chosen product; without one there is nothing to fill yet. */
+function surveyed(kinds: Kind[], { values }: OpenPage) {
+  const isChosen = ({ id_producto }: Product) => String(id_producto) === values[PRODUCT];
+  const kind = kinds.find(({ productos }) => productos.some(isChosen));
+  if (!kind) return kept(kalvesh_promotoria_agregarProducto, { [PRODUCT]: productOf(kinds) }, () => {});
+  const inputs = {
+    [PRODUCT]: productOf(kinds),
+    ...Object.fromEntries(kind.marcas.map((brand, index) => [PRICE + index, price(`${brand.marca}:`, brand)])),
+    comentario: longText('Comentario:'),
+    imagenC: photo('Fotografía:', undefined, { notes: () => ({ [TAKEN]: dateTime() }) }),
+    // A product without a photo of its own was seen when the last one was taken.
+    [TAKEN]: staying(noted('')),
+  };
+  const form = kept(kalvesh_promotoria_agregarProducto, inputs, (tx, report, entered) => {
+    const { id_producto, producto, presentacion, tipo } = kind.productos.find(isChosen)!;
+    const prices = kind.marcas.map((brand, index) => {
+      const precio = entered[PRICE + index];
+      return precio ? { ...brand, precio } : brand;
+    });
+    const now = dateTime();
+    return addRow(tx, kalvesh_promotoria_agregarProducto, report, {
+      id_producto: Number(id_producto),
+      producto,
+      presentacion,
+      tipo: String(tipo),
+      comentario: entered.comentario,
+      fecha: now,
+      fecha_foto: entered[TAKEN] || now,
+      geolocalizacion_foto: values.geolocation ?? '',
+      jsonPrecioList: JSON.stringify(prices),
+      foto_producto: entered.imagenC,
+    });
   });
+  return { ...form, adds: true };
+}
 
 const survey: Block<Kind[]> = {
+  inputs: { [PRODUCT]: productOf([]) },
   open: (page) => whenArrived(page.reload, page.signal),
   load: () => readKinds().catch(() => []),
   draw(page, kinds) {
-    const isChosen = ({ id_producto }: Product) => String(id_producto) === page.values[PRODUCT];
-    const kind = kinds.find(({ productos }) => productos.some(isChosen));
-    const brands = kind?.marcas ?? [];
-    const prices = brands.map(({ marca }, index) => [priceOf(index), number(`${marca}:`, undefined, '$')]);
-    return [
-      drawProducts(page, kinds),
-      kind ? [inputs(Object.fromEntries(prices)).draw(page, {}), noticed.draw(page, {})] : '',
-      page.draw(button('Guardar', guardaDatos(kind?.productos.find(isChosen), brands))),
-    ];
+    const form = surveyed(kinds, page);
+    const guardaDatos = save(form, {
+      requires: { [PRODUCT]: 'La seleccion del producto es obligatoria para continuar con el proceso.' },
+      refuses: () =>
+        !form.adds && 'No se encontró el producto seleccionado por favor contacte al equipo de soporte Vantu',
+    });
+    return [form.draw(page, {}), page.draw(button('Guardar', guardaDatos))];
   },
 };
+
+// What was saved can be shown and told anew
+
+const CORRECTED = 'id_dato_evidencia';
+const { imagenC1, ...stamps } = stampedPhoto('Fotografía:', 1, {
+  photo: 'foto_producto',
+  taken: 'fecha_foto',
+  where: 'geolocalizacion_foto',
+});
+const evidence = fields(
+  kalvesh_promotoria_agregarProducto,
+  { comentario: longText('Comentario:', 'comentario'), imagenC1: { ...imagenC1, empty: '' }, ...stamps },
+  { id_dato: () => Number(store.read(CORRECTED)) },
+);
+export const actualizarEvidenciaKalvesh = page(
+  'Actualizar evidencia',
+  evidence,
+  button('Actualizar', save(evidence, { says: 'Se actualizaron los datos correctamente', next: back })),
+);
+
+function showPopupUpdateEvidence(id_dato = 0) {
+  store.write({ [CORRECTED]: id_dato });
+  return go(actualizarEvidenciaKalvesh);
+}
 
 const said = (prices: string) =>
   (JSON.parse(prices) as Brand[]).flatMap(({ marca, precio }) => (precio ? `${marca} $${precio}` : [])).join(', ');
@@ -133,5 +182,12 @@ export const preciosKalvesh = page(
     texts: { Producto: 'producto', Presentación: 'presentacion', Precios: 'jsonPrecioList', Comentario: 'comentario' },
     words: { jsonPrecioList: said },
     removed: 'El registro se elimino satisfactoriamente',
+    tool: ({ id_dato, producto }) => html`
+      <button
+        type="button"
+        class="edit"
+        aria-label="Actualizar evidencia de ${producto}"
+        @click=${() => showPopupUpdateEvidence(id_dato)}
+      >${icon(icons.pencil)}</button>`,
   }),
 );

@@ -1,8 +1,10 @@
 import { mdiClipboardList, mdiSchool, mdiSignatureFreehand, mdiStore, mdiTagMultiple } from '@mdi/js';
 import { button } from '../../kit/button';
 import { lacksRows, whenComplete } from '../../kit/checks';
-import { exitPage, finish } from '../../kit/closing';
+import { close, exitPage } from '../../kit/closing';
+import { fields } from '../../kit/fields';
 import { page } from '../../kit/page';
+import { photo } from '../../kit/photo';
 import { locates } from '../../kit/place';
 import type { ReportType } from '../../kit/report';
 import { go } from '../../kit/router';
@@ -21,7 +23,9 @@ import {
 } from './tables';
 import { capacitacionKalvesh } from './training';
 
-export const terminarPromotoria = finish(datos_generales_kalvesh, 'foto_salida');
+export const terminarPromotoria = close([
+  fields(datos_generales_kalvesh, { imagenC: photo('Fotografía de salida:', 'foto_salida') }),
+]);
 export const yamevoy_kalvesh = exitPage(terminarPromotoria);
 
 const signed = signer(datos_generales_kalvesh);

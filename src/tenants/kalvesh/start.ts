@@ -5,7 +5,7 @@ import { say } from '../../kit/dialogs';
 import { inputs, oneOf } from '../../kit/fields';
 import { type OpenPage, type Operation, onlyIf, opening, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
-import { arrivalPosition } from '../../kit/place';
+import { locates, sayNoPosition } from '../../kit/place';
 import { forget, type Programme, remember, remembered, type Visit } from '../../kit/programme';
 import { refreshed } from '../../kit/refreshes';
 import { cedulas_general, openOf } from '../../kit/report';
@@ -100,7 +100,7 @@ export const yaLlegueKalvesh = page(
     }),
   ),
   inputs({ imagenC: photo('Fotografía de llegada:') }),
-  arrivalPosition,
+  locates(sayNoPosition),
   button('Iniciar visita', InicioRecorridos),
 );
 
@@ -124,7 +124,7 @@ export const yaLlegueCalendarioKalvesh = page(
   },
   refreshed,
   inputs({ imagenC: photo('Fotografía de llegada:') }),
-  arrivalPosition,
+  locates(sayNoPosition),
   button('Iniciar visita', fnIniciarCedula),
 );
 

@@ -1,29 +1,39 @@
 import type { Programme, Visit } from '../../kit/programme';
-import { among, amongAny, asVisits, monthFrom } from '../../kit/visits';
+import { among, asVisits, monthFrom, onlyThisMonth } from '../../kit/visits';
 import { getJSON } from '../../platform/catalogues';
 import { query } from '../../platform/servers';
 import { store } from '../../platform/store';
 
 /** Every promoter's programmed visits, which the phone keeps too. */
 export const LIST = 'detallesVisitasCalendario';
+/** What this month holds of each promoter's, and how much of it is done. */
+export const SUMMARY = 'conteoVisitasCalendarioOffline';
 const server = '/ZRT2/app/ARCHIVOSJSONS/kalvesh/calendario';
 
-/** The signed-in promoter's visits as the programme knows them. */
 const own = (reply: unknown): Visit[] =>
-  asVisits(reply)
-    .filter(({ id_usuario }) => id_usuario === store.read('id_usuario'))
-    .map((visit) => ({ ...visit, nombreCliente: `${visit.nombre_cliente} - ${visit.sucursal}` }));
+  asVisits(reply).filter(({ id_usuario }) => id_usuario === store.read('id_usuario'));
 
-const current = async () => own(await query('main', `${server}/${LIST}.php`, {}));
-const kept = async () => own(await getJSON(LIST).catch(() => []));
+/** The signed-in promoter's visits as the programme knows them. */
+const named = (reply: unknown): Visit[] =>
+  own(reply).map((visit) => ({ ...visit, nombreCliente: `${visit.nombre_cliente} - ${visit.sucursal}` }));
 
-export const programmed = () => current().catch(kept);
+const names = { total: 'total_' };
+
+const current = async () => named(await query('main', `${server}/${LIST}.php`, {}));
+const kept = async (list: string) => getJSON(list).catch(() => []);
+const keptVisits = async () => named(await kept(LIST));
+
+export const programmed = () => current().catch(keptVisits);
 
 export const programme: Programme = {
-  month: monthFrom('main', `${server}/conteoVisitasCalendario.php`, { total: 'total_' }),
+  month: monthFrom('main', `${server}/conteoVisitasCalendario.php`, names),
   visits: async (first, last) => among(await current()).visits(first, last),
   details: async (chosen) => among(await current()).details(chosen),
-  kept: () => kept().then(amongAny),
+  async kept() {
+    const summary = own(await kept(SUMMARY));
+    const visits = await keptVisits();
+    return summary.length || visits.length ? { ...among(visits), month: onlyThisMonth(summary, names) } : undefined;
+  },
   shows: {
     Cliente: 'nombre_cliente',
     Sucursal: 'sucursal',
