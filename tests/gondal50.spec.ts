@@ -9,13 +9,12 @@ async function arrive({ tap, takePhoto, choose }: Worker, entry: string, store?:
   await tap('Ya llegué');
 }
 
-async function fillGeneral({ tap, type, choose, reads, goBack }: Worker) {
-  await tap('Datos generales');
+async function fillGeneral({ tap, type, choose, reads, goBack }: Worker, brand = 'Brisa 50') {
   await type('Sucursal:', 'Centro');
-  await choose('Estado:', 'Jalisco');
   await tap('Guardar');
-  await reads('Debes de seleccionar la marca para continuar con el proceso');
-  await choose('Marca:', 'Brisa 50');
+  await reads('Debes de seleccionar');
+  await choose('Estado:', 'Jalisco');
+  await choose('Marca:', brand);
   await tap('Guardar');
   await reads('Se guardaron los datos correctamente');
   await goBack();
@@ -43,10 +42,15 @@ const taken = { fecha_captura: expect.stringMatching(/^\d/), geolocation_foto: '
 test('a supervisor’s special activity is closed when all is answered', async ({ worker }) => {
   await worker.signIn('gondal50-supervisora');
   await arrive(worker, 'Actividades Especiales', 'Tienda Las Palmas');
+  await worker.tap('Datos generales');
   await fillGeneral(worker);
   await worker.tap('Cierre');
   await worker.reads('No se encontró evidencia fotográfica en Reporte Supervisor');
+  await worker.tap('Guardar');
+  await worker.reads('La actividad especial es requerida');
   await worker.type('Actividad especial:', 'Degustación');
+  // Each photo knows where it was taken, not where the last one was.
+  await worker.page.context().setGeolocation({ latitude: 20.67, longitude: -103.35 });
   await worker.takePhoto('Evidencia 2:');
   for (const asked of await all(worker.page.getByRole('group'))) await asked.getByText('Sí hay').click();
   await worker.tap('Guardar');
@@ -68,12 +72,22 @@ test('a supervisor’s special activity is closed when all is answered', async (
     ],
   });
   expect(sent!.datos_photo_geolocation).toHaveLength(7);
-  expect(sent!.datos_photo_geolocation).toMatchObject([{ fecha_captura: '' }, taken, {}, {}, {}, {}, {}]);
+  expect(sent!.datos_photo_geolocation).toMatchObject([
+    { fecha_captura: '' },
+    { ...taken, geolocation_foto: '20.67,-103.35' },
+    {},
+    {},
+    {},
+    {},
+    {},
+  ]);
   expect(await worker.received('guardarEnvioCedula.php')).toEqual([]);
 });
 
 test('an inventory goes from its count straight to the closing', async ({ worker }) => {
   await worker.signIn('gondal50');
+  // Whose division has no brands of its own chooses among all.
+  await worker.page.evaluate(() => localStorage.setItem('division', '9'));
   await arrive(worker, 'Inventario');
   await worker.tap('Guardar inventario');
   await worker.reads('El campo tienda es requerido para continuar con el proceso');
@@ -88,6 +102,8 @@ test('an inventory goes from its count straight to the closing', async ({ worker
   await worker.takePhoto('Foto testigo:');
   await worker.tap('Guardar inventario');
   await worker.reads('Se guardaron los datos correctamente');
+  await worker.tap('Faltan los datos generales');
+  await fillGeneral(worker, 'Gondal Mascotas');
   await close(worker);
 
   const [sent] = await worker.received('gondal50/guardarInventario.php');
@@ -102,6 +118,14 @@ test('an inventory goes from its count straight to the closing', async ({ worker
         ...taken,
       },
     ],
-    datos_generales_inventario: [{ ...general, id_cliente: '0', nombre_comercial: 'Inventario' }],
+    datos_generales_inventario: [
+      {
+        ...general,
+        id_cliente: '0',
+        nombre_comercial: 'Inventario',
+        marca: 'Gondal Mascotas',
+        estado: expect.any(String),
+      },
+    ],
   });
 });

@@ -1,8 +1,8 @@
-import { button } from '../../kit/button';
+import { button, link } from '../../kit/button';
 import { evaluation, exitPage, finish } from '../../kit/closing';
-import { type Fields, fields, save, saveAll, trimmed } from '../../kit/fields';
+import { type Fields, fields, save } from '../../kit/fields';
 import { choiceFrom, longText, shown, text } from '../../kit/inputs';
-import { type Page, page } from '../../kit/page';
+import { fitting, group, type Page, page } from '../../kit/page';
 import { locates } from '../../kit/place';
 import { replace } from '../../kit/router';
 import { signature } from '../../kit/signature';
@@ -22,11 +22,11 @@ interface Brands {
 
 const options = (list: Option[]) => Object.fromEntries(list.map(({ value, text }) => [value, text]));
 
-/** The brands of the worker's division. */
+/** The brands of the worker's division; of every one, where the list knows none for it. */
 async function brands(): Promise<Record<string, string>> {
   const divisions = await getJSON<Brands[]>('marcasPorDivision').catch(() => []);
   const own = divisions.findLast((division) => division.id_division_empresa === Number(store.read('division')));
-  return options(own?.marcas ?? []);
+  return options(own?.marcas.length ? own.marcas : divisions.flatMap(({ marcas }) => marcas));
 }
 const states = () => getJSON<Option[]>('estados_region').then(options, () => ({}));
 
@@ -39,14 +39,16 @@ const form = (table: General) =>
     comentario: longText('Comentario:', 'comentario'),
   });
 
-export const generalData = (table: General, state: string): Page => {
-  const general = trimmed(form(table));
+const marca = 'Debes de seleccionar la marca para continuar con el proceso';
+/** What is said while brand or state are not chosen, the first to be asked for first. */
+export const brandFirst = { marca, region: 'Debes de seleccionar una región para continuar con el proceso' };
+export const stateFirst = { region: 'Debes de seleccionar el Estado para continuar con el proceso', marca };
+
+export const generalData = (table: General, choices: typeof brandFirst): Page => {
+  const general = form(table);
   const guardarDatosGenerales = save(general, {
-    requires: {
-      sucursal: 'El nombre de la sucursal es requerido para continuar con el proceso',
-      marca: 'Debes de seleccionar la marca para continuar con el proceso',
-      region: `Debes de seleccionar ${state} para continuar con el proceso`,
-    },
+    requires: { sucursal: 'El nombre de la sucursal es requerido para continuar con el proceso', ...choices },
+    titled: 'Falta un campo',
   });
   return page('Datos generales', general, button('Guardar', guardarDatosGenerales));
 };
@@ -56,17 +58,23 @@ export const generalDone = (table: General): Mark => every(filled(table, 'nombre
 
 export const departure = (table: General): Page => exitPage(finish(table, 'foto_salida'));
 
-export const closing = (table: General, exit: Page): Page => {
+/** An inventory comes to its closing past the general data. */
+const asksFor = (data: Page, table: General) =>
+  fitting(async ({ report }) =>
+    (await generalDone(table)(report)) ? group() : link('Faltan los datos generales', data),
+  );
+
+export const closing = (table: General, data: Page, exit: Page): Page => {
   const signer: Fields<General, 'puesto' | 'signate'> = fields(table, {
     puesto: text('Puesto:', 'puesto'),
     signate: signature('Firma:', 'firma_cliente'),
   });
-  const guardarCierre = saveAll([signer, evaluation], {
+  const guardarCierre = save([signer, evaluation], {
     requires: ['NombreFirma', 'puesto', 'signate', 'eval'],
     missing: 'Todos los campos son obligatorios',
     sets: ({ values }) => ({ nombre_evalua: values.NombreFirma }),
     says: 'Guardado correctamente',
     next: () => replace(exit),
   });
-  return page('Cierre', evaluation, signer, locates(), button('Terminar cierre', guardarCierre));
+  return page('Cierre', asksFor(data, table), evaluation, signer, locates(), button('Terminar cierre', guardarCierre));
 };

@@ -1,12 +1,12 @@
 import { button } from '../../kit/button';
 import { dateTime, inputDay } from '../../kit/dates';
-import { add, entry } from '../../kit/fields';
+import { entry, save } from '../../kit/fields';
 import { choice, choiceFrom, day, longText, noted, number, text } from '../../kit/inputs';
 import { list } from '../../kit/list';
 import { type Operation, page, viewing } from '../../kit/page';
 import { locates } from '../../kit/place';
 import { refreshed } from '../../kit/refreshes';
-import { replace } from '../../kit/router';
+import { go, replace } from '../../kit/router';
 import { asTheyAre } from '../../kit/text';
 import { exists } from '../../kit/tour';
 import { masterAlone, storedRows } from '../../kit/upload';
@@ -58,7 +58,8 @@ const count = entry(gondal_inventario, {
   geolocationimagenC1: noted('geolocation_foto'),
 });
 
-const guardarInventario: Operation = add(count, {
+const guardarInventario: Operation = save(count, {
+  titled: 'Falta un campo',
   requires: {
     tienda: 'El campo tienda es requerido para continuar con el proceso',
     supervisor: 'El campo supervisor es requerido para continuar con el proceso',
@@ -87,6 +88,7 @@ export const reporteInventarioGondal50 = page(
     photo: 'foto_testigo',
     texts: { SKU: 'sku', Producto: 'nombre', Sistema: 'inventario', Físico: 'inventario_fisico' },
   }),
+  button('Ver recorrido', () => replace(inventory.type.tour), 'secondary'),
 );
 
 export const inventory = visit({
@@ -103,6 +105,7 @@ export const inventory = visit({
     missing:
       'No se encontró evidencia  en Inventario, debes de tener por lo menos un registro para continuar con el cierre.',
   },
+  resume: () => go(reporteInventarioGondal50),
   upload: upload('guardarInventario', {
     datos_reporte_inventario: storedRows(gondal_inventario),
     datos_generales_inventario: storedRows(gondal_datos_generales_inventario),

@@ -1,6 +1,7 @@
+import { html } from 'lit-html';
 import { button } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
-import { fields, saveAll } from '../../kit/fields';
+import { fields, save } from '../../kit/fields';
 import { type Input, oneOfTexts, text } from '../../kit/inputs';
 import { type Page, page } from '../../kit/page';
 import { locates } from '../../kit/place';
@@ -35,6 +36,12 @@ const ANSWERS = ['Sí hay', 'No hay'];
 /** From how many letters on an answer counts; a photo alone will do, too. */
 const COUNTS = 3;
 
+/** An input that belongs to the one above it. */
+const below = <C extends string>(input: Input<C>): Input<C> => ({
+  ...input,
+  draw: (...drawn) => html`<div class="within">${input.draw(...drawn)}</div>`,
+});
+
 /** The questionnaire of a visit; one for a special activity also asks for that. */
 export function questionnaire<T extends Questionnaire>(
   table: T,
@@ -45,13 +52,16 @@ export function questionnaire<T extends Questionnaire>(
   const asked: Record<string, Input<Column<T>>> = Object.fromEntries(
     items.flatMap(([answer, photo, question], index) => [
       [answer, oneOfTexts(question, answer, ANSWERS)],
-      [`imagenC${index + 1}`, stamped(`Evidencia ${index + 1}:`, photo, index + 1)],
+      [`imagenC${index + 1}`, below(stamped(`Evidencia ${index + 1}:`, photo, index + 1))],
     ]),
   );
   const activity = { actividad: text('Actividad especial:', 'actividad' as Column<T>) };
   const form = fields(table, { ...(special && activity), ...asked });
   const photos = stamps(taken, items.length);
-  const guardarCuestionario = saveAll([form, photos], { sets: () => ({ fecha: dateTime() }) as Partial<Row<T>> });
+  const guardarCuestionario = save([form, photos], {
+    ...(special && { requires: { actividad: 'La actividad especial es requerida para continuar con el proceso' } }),
+    sets: () => ({ fecha: dateTime() }) as Partial<Row<T>>,
+  });
   return page('Cuestionario', form, photos, locates(), button('Guardar', guardarCuestionario));
 }
 

@@ -1,11 +1,9 @@
 import { eq } from 'drizzle-orm';
-import { nothing } from 'lit-html';
 import { dateTime } from '../../kit/dates';
-import type { AnyForm } from '../../kit/fields';
+import { type Fields, kept } from '../../kit/fields';
 import { noted } from '../../kit/inputs';
-import type { AnyBlock, OpenPage } from '../../kit/page';
 import { photo } from '../../kit/photo';
-import { locate } from '../../kit/place';
+import { placeOf } from '../../kit/place';
 import { readRows } from '../../kit/rows';
 import type { Stamps } from './tables';
 
@@ -16,35 +14,29 @@ const where = (slot: number) => `geolocationimagenC${slot}`;
 export const stamped = <C extends string>(label: string, column: C, slot: number) =>
   photo(label, column, {
     gallery: true,
-    notes(page: OpenPage) {
-      // The phone may have moved on by the next photo.
-      locate(page);
-      return { [when(slot)]: dateTime(), [where(slot)]: page.values.geolocation ?? '' };
-    },
+    notes: (page) => ({ [when(slot)]: dateTime(), [where(slot)]: placeOf(page) }),
   });
 
 /** The stamps of a questionnaire's photos: each saving replaces them all. */
-export function stamps(table: Stamps, slots: number): AnyForm & AnyBlock {
+export function stamps(table: Stamps, slots: number): Fields {
   const all = Array.from({ length: slots }, (_, index) => index + 1);
+  const inputs = Object.fromEntries(all.flatMap((slot) => [when(slot), where(slot)]).map((id) => [id, noted(id)]));
   return {
-    table,
-    adds: false,
-    inputs: Object.fromEntries(all.flatMap((slot) => [when(slot), where(slot)]).map((id) => [id, noted(id)])),
-    async load(page) {
-      const rows = await readRows(table, page.report, ['fecha_captura', 'geolocation_foto']);
-      for (const [index, { fecha_captura, geolocation_foto }] of rows.entries()) {
-        page.show(when(index + 1), fecha_captura);
-        page.show(where(index + 1), geolocation_foto);
-      }
-    },
-    async write(tx, id_cedula, values: Record<string, string>) {
+    ...kept(table, inputs, async (tx, id_cedula, values) => {
       await tx.delete(table).where(eq(table.id_cedula, id_cedula));
       await tx
         .insert(table)
         .values(
           all.map((slot) => ({ id_cedula, fecha_captura: values[when(slot)], geolocation_foto: values[where(slot)] })),
         );
+    }),
+    async load(page) {
+      const rows = await readRows(table, page.report, ['fecha_captura', 'geolocation_foto']);
+      for (const [index, { fecha_captura, geolocation_foto }] of rows.entries()) {
+        page.show(when(index + 1), fecha_captura);
+        page.show(where(index + 1), geolocation_foto);
+      }
+      return {};
     },
-    draw: () => nothing,
   };
 }

@@ -1,4 +1,5 @@
 import { masterAlone, records, storedRows } from '../../kit/upload';
+import { stateFirst } from './general';
 import { allAnswered, promoterItems, questionnaire, supervisorItems } from './questionnaire';
 import {
   gondal_cuestionario_promotor,
@@ -15,7 +16,7 @@ const stampRows = (table: Stamps) => records(table, ({ id_foto, ...row }) => row
 
 const supervisor = {
   general: gondal_datos_generales_supervisor,
-  told: { data: 'Datos Generales Supervisor', state: 'el Estado' },
+  told: { data: 'Datos Generales Supervisor', choices: stateFirst },
   details: [gondal_cuestionario_supervisor, gondal_cuestionario_supervisor_photo_geolocation],
   upload: upload('guardarSupervisor', {
     datos_reporte_supervisor: storedRows(gondal_cuestionario_supervisor),
@@ -26,7 +27,7 @@ const supervisor = {
 };
 const promoter = {
   general: gondal_datos_generales_promotor,
-  told: { data: 'Datos Generales Promotor', state: 'el Estado' },
+  told: { data: 'Datos Generales Promotor', choices: stateFirst },
   details: [gondal_cuestionario_promotor, gondal_cuestionario_promotor_photo_geolocation],
   upload: upload('guardarPromotor', {
     datos_cedula_general: masterAlone,

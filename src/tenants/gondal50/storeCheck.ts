@@ -1,6 +1,6 @@
 import { button } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
-import { add, entry } from '../../kit/fields';
+import { entry, save } from '../../kit/fields';
 import { longText, noted } from '../../kit/inputs';
 import { list } from '../../kit/list';
 import { page } from '../../kit/page';
@@ -18,7 +18,7 @@ const evidence = entry(gondal_reporte_store_check, {
   fechaCapturaimagenC1: noted('fecha_captura'),
   geolocationimagenC1: noted('geolocation_foto'),
 });
-const guardarDatosReporteStoreCheck = add(evidence, {
+const guardarDatosReporteStoreCheck = save(evidence, {
   requires: ['imagenC1'],
   missing: 'La fotografia es obligatoria para continuar con el proceso.',
   sets: () => ({ fecha: dateTime() }),

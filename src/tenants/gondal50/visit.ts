@@ -6,7 +6,7 @@ import { go } from '../../kit/router';
 import type { Table } from '../../kit/table';
 import { type Mark, section, tour } from '../../kit/tour';
 import type { Upload } from '../../kit/upload';
-import { closing, departure, generalData, generalDone } from './general';
+import { brandFirst, closing, departure, generalData, generalDone } from './general';
 import type { General } from './tables';
 
 interface Visit {
@@ -18,25 +18,26 @@ interface Visit {
   /** The route of its tour. */
   tour: string;
   general: General;
-  /** What the worker is told to fill: its general data, and the state in them. */
-  told?: { data: string; state: string };
+  /** What the worker is told to fill: its general data, and the choices in them. */
+  told?: { data: string; choices: typeof brandFirst };
   details: Table[];
   /** The section that makes the report what it is. */
   section: { label: string; page: Page; done: Mark; missing: string };
   upload: Upload;
   /** What the tour's back button does. */
   back?: Page['back'];
+  resume?: ReportType['resume'];
 }
 
-const STORE = { data: 'Datos Generales', state: 'una región' };
+const STORE = { data: 'Datos Generales', choices: brandFirst };
 const generalMissing = (data: string) =>
   `Falta información en ${data}, termina de registrar la información del cliente para continuar con el cierre.`;
 
 /** A report of one section between its general data and the closing, which opens when both are done. */
 export function visit({ name, general, told = STORE, details, section: own, back, ...visit }: Visit) {
-  const data = generalData(general, told.state);
+  const data = generalData(general, told.choices);
   const exit = departure(general);
-  const close = closing(general, exit);
+  const close = closing(general, data, exit);
   const comprobarModulosParaCierre = whenComplete(
     [
       [data, lacksSection(generalDone(general), generalMissing(told.data))],
