@@ -110,8 +110,8 @@ test('an audit reaches the server with the result of its questionnaire', async (
   await tap('Porcentajes de auditorías');
   await page.getByRole('button', { name: 'Peñasco Norte' }).click();
   await expect(page.getByRole('img', { name: 'Promedio general: 20%' })).toBeVisible();
-  await choose('Ver el promedio de:', 'Análisis Administrativo');
-  await expect(page.getByRole('img', { name: 'Análisis Administrativo: 80%' })).toBeVisible();
+  await choose('Ver el promedio de:', 'Analisis Administrativo');
+  await expect(page.getByRole('img', { name: 'Analisis Administrativo: 80%' })).toBeVisible();
 });
 
 test('an audit from the programme knows its supplier', async ({ worker }) => {
@@ -121,7 +121,7 @@ test('an audit from the programme knows its supplier', async ({ worker }) => {
   await page.evaluate(() => localStorage.setItem('programa', '1'));
   await tap('Programa de visitas');
   await page.locator('#calendar-items button').first().click();
-  const name = await page.locator('#visitsContainer dd').nth(1).textContent();
+  const name = await page.locator('#visitsContainer dd').nth(2).textContent();
   await tap('Iniciar visita');
   await takePhoto('Fotografía de llegada:');
   await tap('Iniciar auditoría');

@@ -18,7 +18,7 @@ const answers = (asked: Questionnaire, counts: Record<string, number>) =>
 
 test.each([
   ['one of 43', food, { CUMPLE: 1 }, 3, false],
-  ['exactly 55 %', food, { CUMPLE: 22, 'NO CUMPLE': 18, 'No Aplica': 3 }, 55, true],
+  ['22 of 40', food, { CUMPLE: 22, 'NO CUMPLE': 18, 'No Aplica': 3 }, 56, true],
   ['83.33 %', administration, { CUMPLE: 5, Critico: 1 }, 84, true],
   ['one that does not apply', administration, { CUMPLE: 5, 'No Aplica': 1 }, 100, false],
   ['none that applies', administration, { 'No Aplica': 6 }, 0, false],

@@ -25,7 +25,7 @@ const gauge = (caption: string, average: number): Drawing => html`
         stroke-dasharray="${average} 100"
         transform="rotate(-90 125 125)"
       />
-      <text x="125" y="125">${Math.floor(average)}%</text>
+      <text x="125" y="125" .style=${`fill: ${colourOf(average)}`}>${Math.floor(average)}%</text>
     </svg>
     <figcaption>${caption}</figcaption>
   </figure>`;

@@ -1,8 +1,9 @@
 import { button } from '../../kit/button';
 import { inputDay } from '../../kit/dates';
-import { choice, day, email, fields, noted, phone, proposing, saveAll, text, trimmed } from '../../kit/fields';
+import { choice, day, email, fields, type Input, noted, phone, proposing, save, text } from '../../kit/fields';
 import { page } from '../../kit/page';
 import { cedulas_general } from '../../kit/report';
+import { readRow } from '../../kit/rows';
 import { type Entry, search } from '../../kit/search';
 import { asTheyAre } from '../../kit/text';
 import { getJSON } from '../../platform/catalogues';
@@ -29,10 +30,26 @@ export const supplied = {
 
 const NAME = 'autocomplete-dropdown';
 
+/** The name as it was chosen or saved last: until it is changed, no suppliers are offered. */
+const SETTLED = 'cliente';
+
+/** One of the usual kinds, or whatever else the programme or the list calls a supplier. */
+const kind: Input<'tipo_proveedor'> = {
+  ...choice('Tipo de proveedor:', 'tipo_proveedor', {}),
+  empty: '',
+  load: ({ report }) => readRow(ezr_auditoria_datos_generales, report, ['tipo_proveedor']),
+  draw(id, page, stored) {
+    const others = [(stored as { tipo_proveedor: string | null } | undefined)?.tipo_proveedor, page.values[id]];
+    const all = [...supplierTypes, ...others.flatMap((kind) => kind || [])];
+    return choice('Tipo de proveedor:', 'tipo_proveedor', asTheyAre(...all)).draw(id, page);
+  },
+};
+
 const general = fields(ezr_auditoria_datos_generales, {
   id_cliente: noted('id_cliente'),
   [NAME]: noted('cliente'),
-  tipo_proveedor: { ...choice('Tipo de proveedor:', 'tipo_proveedor', asTheyAre(...supplierTypes)), empty: '' },
+  [SETTLED]: { ...noted('cliente'), readonly: true },
+  tipo_proveedor: kind,
   razonSocial: text('Razón social:', 'razonSocial'),
   domicilioFiscal: text('Domicilio fiscal:', 'domicilioFiscal'),
   domicilioFisico: text('Domicilio físico:', 'domicilioFisico'),
@@ -56,7 +73,7 @@ const customer = fields(cedulas_general, {
   [NAME]: noted('nombre_cliente'),
 });
 
-export const fnGuardarDatosGenerales = saveAll([trimmed(general), trimmed(customer)], {});
+export const fnGuardarDatosGenerales = save([general, customer]);
 
 export const datosGeneralesEzr = page(
   'Datos generales',
@@ -64,7 +81,7 @@ export const datosGeneralesEzr = page(
     entries: () => getJSON<Entry[]>('proveedores_grupoTelmari'),
     record: async (supplier) => supplier,
     by: () => 'autocomplete_inputEl',
-    fills: { [NAME]: 'nombre_proveedor', id_cliente: 'id_proveedor' },
+    fills: { [NAME]: 'nombre_proveedor', [SETTLED]: 'nombre_proveedor', id_cliente: 'id_proveedor' },
     proposes: supplied,
   }),
   proposing(general, async () => ({ fechaEnvio: inputDay(), fechaAuditoria: inputDay() })),

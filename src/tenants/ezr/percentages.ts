@@ -1,15 +1,16 @@
 import { html } from 'lit-html';
 import { months } from '../../kit/dates';
+import { say } from '../../kit/dialogs';
 import { fetched } from '../../kit/fetched';
-import { choice, inputs, onEntering } from '../../kit/fields';
+import { choice, inputs } from '../../kit/fields';
 import { icon, icons } from '../../kit/icons';
-import { beside, opening, page } from '../../kit/page';
+import { beside, type OpenPage, opening, page } from '../../kit/page';
 import { go } from '../../kit/router';
 import { asTheyAre } from '../../kit/text';
 import { query } from '../../platform/servers';
 import { store } from '../../platform/store';
 import { gauges } from './gauge';
-import { type Averages, administration, finances, legality, site } from './questionnaires';
+import { type Averages, administration, captionOf, finances, legality, site } from './questionnaires';
 
 const server = '/ZRT2/app/ARCHIVOSJSONS/ezr';
 
@@ -20,18 +21,35 @@ interface Sent {
   fecha_entrada: string;
 }
 
+/** Asks the server, and says when it gives no answer, or none that can be read. */
+const ask = <T>(page: string, parameters: Record<string, string>) =>
+  query<T>('main', `${server}/${page}.php`, parameters).catch((error) => {
+    if (error instanceof SyntaxError) say('error', 'El resultado es erroneo');
+    else say('warning', 'Se ha perdido la comunicación con el servidor, intenta más tarde', '¡Upss!');
+    throw error;
+  });
+
+/** The newest of an audit's records, up to the first that is none. */
+async function newest(id_cedula: string): Promise<Record<string, number | string> | undefined> {
+  const reply = await ask<unknown>('porcentajeAuditoria', { id_cedula });
+  if (reply === null) return;
+  if (!Array.isArray(reply)) {
+    say('error', 'La respuesta no se puede leer');
+    return;
+  }
+  const wrong = reply.findIndex((record) => !(record instanceof Object));
+  if (wrong >= 0) say('error', 'La respuesta contiene elementos erroneos');
+  return reply.slice(0, wrong < 0 ? undefined : wrong).at(-1);
+}
+
 /** Every sent audit has a visit to the site in its average, whatever the kind of supplier. */
 const counted = [administration, finances, legality, site];
 
 const averages = fetched(
-  async () => {
-    const id_cedula = store.read('id_cedula_porcentaje');
-    return query<Record<string, number | string>[]>('main', `${server}/porcentajeAuditoria.php`, { id_cedula });
-  },
-  (records, page) => {
-    const record = [records ?? []].flat().findLast((record) => record instanceof Object);
+  () => newest(store.read('id_cedula_porcentaje')),
+  (record, page) => {
     if (!record) return html`<p class="none">No se encontró información</p>`;
-    const each = counted.map(({ title, average }): Averages[number] => [title, Number(record[average])]);
+    const each = counted.map((asked): Averages[number] => [captionOf(asked), Number(record[asked.average])]);
     const sum = each.reduce((sum, [, average]) => sum + average, 0);
     return gauges(page, [['Promedio general', sum / counted.length], ...each]);
   },
@@ -45,7 +63,7 @@ export function fnMostrarListaCedulasPorcentaje(id_cedula_porcentaje: Sent['id_c
 
 const audits = fetched(
   ({ values: { month = '', year = '' } }) =>
-    query<Sent[]>('main', `${server}/listaCedulasPorcentaje.php`, {
+    ask<Sent[]>('listaCedulasPorcentaje', {
       id_usuario: store.read('id_usuario'),
       mes: month,
       anio: year,
@@ -67,7 +85,8 @@ const audits = fetched(
 );
 
 const today = new Date();
-const years = [0, 1, 2, 3, 4].map((ago) => String(today.getFullYear() - ago));
+const years = Array.from({ length: 41 }, (_, index) => String(2000 + index));
+const starts = (page: OpenPage) => audits.ask(page);
 
 export const listaPorcentajesEzr = page(
   'Porcentajes de auditorías',
@@ -76,13 +95,13 @@ export const listaPorcentajesEzr = page(
     page.show('year', today.getFullYear());
   }),
   beside(
-    onEntering(
-      inputs({
-        month: choice('Mes:', undefined, Object.fromEntries(months.map((name, index) => [index + 1, name])), ''),
-        year: choice('Año:', undefined, asTheyAre(...years), ''),
-      }),
-      audits.ask,
-    ),
+    inputs({
+      month: {
+        ...choice('Mes:', undefined, Object.fromEntries(months.map((name, index) => [index + 1, name])), ''),
+        starts,
+      },
+      year: { ...choice('Año:', undefined, asTheyAre(...years), ''), starts },
+    }),
   ),
   audits,
 );

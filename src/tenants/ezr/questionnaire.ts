@@ -1,14 +1,14 @@
 import { html, nothing } from 'lit-html';
 import { button, lines, run } from '../../kit/button';
 import { say } from '../../kit/dialogs';
-import { choice, fieldsWhere, inputs, save, showRow } from '../../kit/fields';
+import { choice, type Fields, fields, save, showRow } from '../../kit/fields';
 import { fold, openNext } from '../../kit/fold';
 import { type Block, type Drawing, type OpenPage, type Operation, type Page, page } from '../../kit/page';
 import { photo, storedPhoto } from '../../kit/photo';
 import { readRows, storeRow } from '../../kit/rows';
 import { asTheyAre } from '../../kit/text';
 import { getJSON, whenArrived } from '../../platform/catalogues';
-import { transaction } from '../../platform/database';
+import { db, type Transaction, transaction } from '../../platform/database';
 import {
   administration,
   averageOf,
@@ -31,53 +31,65 @@ interface Question {
   criterio?: string;
 }
 
-/** The questions, and the answers that are stored, by the question's place. */
-async function read(asked: Questionnaire, report: number) {
-  const questions = await getJSON<Question[]>(asked.list).catch(() => []);
-  const texts = Object.values(asked.texts).map(({ column }) => column);
-  const rows = await readRows(asked.table, report, [
-    'id_dato',
-    'indice_pregunta',
-    'texto_respuesta',
-    'valor_respuesta',
-    ...texts,
-  ]);
-  const answers = questions.map((_, index) => rows.find(({ indice_pregunta }) => indice_pregunta === index));
-  return { questions, answers };
-}
-type Answered = Awaited<ReturnType<typeof read>>;
+const readQuestions = (asked: Questionnaire) => getJSON<Question[]>(asked.list).catch(() => []);
 
-const given = ({ answers }: Answered) => answers.flatMap((answer) => answer ?? []);
+const readAnswers = (asked: Questionnaire, report: number, tx = db) =>
+  readRows(
+    asked.table,
+    report,
+    [
+      'id_dato',
+      'indice_pregunta',
+      'texto_respuesta',
+      'valor_respuesta',
+      ...Object.values(asked.texts).map(({ column }) => column),
+    ],
+    {},
+    tx,
+  );
+type Answer = Awaited<ReturnType<typeof readAnswers>>[number];
 
 /** Notes the result once every question is answered; until then the questionnaire has none. */
-async function finish(asked: Questionnaire, report: number): Promise<boolean> {
-  const answered = await read(asked, report);
-  const answers = given(answered);
-  if (!answers.length || answers.length < answered.questions.length) return false;
-  await transaction(async (tx) => {
-    await storeRow(tx, ezr_auditoria_promedios, report, { [asked.average]: averageOf(asked, answers) });
-    await storeRow(tx, ezr_estado_servicio, report, { [asked.flag]: Number(hasFindings(asked, answers)) });
-  });
+async function finish(tx: Transaction, asked: Questionnaire, questions: number, report: number): Promise<boolean> {
+  const stored = await readAnswers(asked, report, tx);
+  // A list that has become shorter no longer asks for the last ones.
+  const answers = stored.filter(({ indice_pregunta }) => indice_pregunta! < questions);
+  if (!questions || answers.length < questions) return false;
+  await storeRow(tx, ezr_auditoria_promedios, report, { [asked.average]: averageOf(asked, answers) });
+  await storeRow(tx, ezr_estado_servicio, report, { [asked.flag]: Number(hasFindings(asked, answers)) });
   return true;
 }
 
 const SAVED = 'Se guardaron los datos correctamente';
 
-const answerForm = (asked: Questionnaire, index: number) => {
-  const texts = asTheyAre(...options);
-  const answer = choice('Respuesta:', 'texto_respuesta', texts, 'SELECCIONE UNA OPCION');
-  const all = { select: answer, ...asked.texts };
-  const numbered = Object.entries(all).map(([name, input]) => [name + index, input]);
-  return fieldsWhere(asked.table, { indice_pregunta: index }, Object.fromEntries(numbered) as typeof asked.texts);
-};
+/** What is asked of one question; its photo is read only when it is looked at, and written only when it is new. */
+function formsOf(asked: Questionnaire, index: number): [answer: Fields, evidence: Fields] {
+  const answer = choice('Respuesta:', 'texto_respuesta', asTheyAre(...options), 'SELECCIONE UNA OPCION');
+  const numbered = Object.entries({ select: answer, ...asked.texts }).map(([name, input]) => [name + index, input]);
+  const evidence = { [`imagenC${index}`]: photo('Evidencia fotográfica:', 'foto_evidencia') };
+  const place = { indice_pregunta: index };
+  return [
+    fields(asked.table, Object.fromEntries(numbered) as typeof asked.texts, place),
+    { ...fields(asked.table, evidence, place), adds: true },
+  ];
+}
 
-const saveAnswer = (
+/** One question as the page shows it. */
+interface Shown extends Question {
+  forms: ReturnType<typeof formsOf>;
+  answer: Answer | undefined;
+}
+
+/** Stores an answer, and the questionnaire's result with the last one. */
+function saveAnswer(
   asked: Questionnaire,
-  { pregunta, criterio }: Question,
+  all: Shown[],
   index: number,
-  next: Operation,
-): Operation =>
-  save(answerForm(asked, index), {
+  next: (page: OpenPage, finished: boolean) => unknown,
+): Operation {
+  const { forms, pregunta, criterio } = all[index]!;
+  let finished = false;
+  return save(forms, {
     requires: {
       [`select${index}`]: `Por favor, seleccione una opción válida en la pregunta ${index + 1} antes de guardar su respuesta.`,
     },
@@ -85,20 +97,19 @@ const saveAnswer = (
       texto_pregunta: pregunta,
       valor_respuesta: pointsOf(asked, values[`select${index}`]!),
       ...(criterio && { valor_criterio: criterio }),
-      ...(values[`imagenC${index}`] && { foto_evidencia: values[`imagenC${index}`] }),
     }),
-    says: '',
-    next(page) {
-      page.settle([`imagenC${index}`]);
-      return next(page);
+    async also(tx, report) {
+      finished = await finish(tx, asked, all.length, report);
     },
+    says: '',
+    next: (page) => next(page, finished),
   });
+}
 
-const saveFormResponses = (asked: Questionnaire, question: Question, index: number): Operation =>
-  saveAnswer(asked, question, index, async (page) => {
-    const finished = await finish(asked, page.report);
+const saveFormResponses = (asked: Questionnaire, all: Shown[], index: number): Operation =>
+  saveAnswer(asked, all, index, async (page, finished) => {
     say('success', finished ? SAVED : `Las respuestas a la pregunta ${index + 1} se han guardado correctamente.`);
-    await page.reload();
+    await page.renew();
     openNext(page);
   });
 
@@ -106,30 +117,42 @@ const saveFormResponses = (asked: Questionnaire, question: Question, index: numb
 const saveInfo =
   (asked: Questionnaire): Operation =>
   async (page) => {
-    const { questions, answers } = await read(asked, page.report);
-    for (const [index, question] of questions.entries()) {
-      const ids = [`imagenC${index}`, ...Object.keys(answerForm(asked, index).inputs)];
-      if (answers[index] && ids.some(page.isChanged)) await saveAnswer(asked, question, index, () => {})(page);
+    const all = await readShown(asked, page);
+    for (const [index, { answer, forms }] of all.entries()) {
+      const changed = forms.some(({ inputs }) => Object.keys(inputs).some(page.isChanged));
+      if (answer && changed && !(await saveAnswer(asked, all, index, () => {})(page))) return;
     }
-    if (!(await finish(asked, page.report))) return say('warning', asked.missing);
+    if (!(await transaction((tx) => finish(tx, asked, all.length, page.report)))) {
+      const open = all.flatMap(({ answer }, index) => (answer ? [] : `select${index}`));
+      await say('warning', asked.missing[open.length < all.length ? 'some' : 'all']);
+      return page.reveal(open);
+    }
     say('success', SAVED);
-    await page.reload();
+    await page.renew();
   };
 
-function drawQuestion(page: OpenPage, asked: Questionnaire, { questions, answers }: Answered, index: number): Drawing {
-  const question = questions[index]!;
-  const answer = answers[index];
-  const evidence = `imagenC${index}`;
+async function readShown(asked: Questionnaire, page: OpenPage): Promise<Shown[]> {
+  const answers = await readAnswers(asked, page.report);
+  return (await readQuestions(asked)).map((question, index) => ({
+    ...question,
+    forms: formsOf(asked, index),
+    answer: answers.find(({ indice_pregunta }) => indice_pregunta === index),
+  }));
+}
+
+function drawQuestion(page: OpenPage, asked: Questionnaire, all: Shown[], index: number): Drawing {
+  const { pregunta, criterio, answer, forms } = all[index]!;
+  const [given, evidence] = forms;
   return fold(
     index + 1,
-    { title: question.pregunta, says: answer?.texto_respuesta ?? 'Sin contestar', done: answer !== undefined },
+    { title: pregunta, says: answer?.texto_respuesta ?? 'Sin contestar', done: answer !== undefined },
     html`
       <div>
-        ${question.criterio ? page.draw(lines(question.criterio)) : nothing}
-        ${answerForm(asked, index).draw(page, {})}
-        ${answer && !page.values[evidence] ? storedPhoto(asked.table, 'foto_evidencia', answer.id_dato) : nothing}
-        ${inputs({ [evidence]: photo('Evidencia fotográfica:') }).draw(page, {})}
-        <button type="button" class="primary" @click=${() => run(page, saveFormResponses(asked, question, index))}>
+        ${criterio ? page.draw(lines(criterio)) : nothing}
+        ${given.draw(page, {})}
+        ${answer && !page.values[`imagenC${index}`] ? storedPhoto(asked.table, 'foto_evidencia', answer.id_dato) : nothing}
+        ${evidence.draw(page, {})}
+        <button type="button" class="primary" @click=${() => run(page, saveFormResponses(asked, all, index))}>
           Guardar respuesta
         </button>
       </div>`,
@@ -137,21 +160,22 @@ function drawQuestion(page: OpenPage, asked: Questionnaire, { questions, answers
 }
 
 function questionnairePage(asked: Questionnaire): Page {
-  const questions: Block<Answered> = {
+  const questions: Block<Shown[]> = {
     open: (page) => whenArrived(page.reload, page.signal),
     async load(page) {
-      const answered = await read(asked, page.report);
-      for (const answer of given(answered)) {
-        showRow(page, answerForm(asked, answer.indice_pregunta!).inputs, answer);
+      const all = await readShown(asked, page);
+      for (const { forms, answer } of all) {
+        for (const form of forms) page.knows(form);
+        showRow(page, forms[0].inputs, answer);
       }
-      return answered;
+      return all;
     },
-    draw: (page, answered) => html`
-      <div class="folds">${answered.questions.map((_, index) => drawQuestion(page, asked, answered, index))}</div>
-      ${answered.questions.length ? nothing : html`<p class="none">No hay preguntas. Sincroniza tus datos desde el menú.</p>`}`,
+    draw: (page, all) => html`
+      <div class="folds">${all.map((_, index) => drawQuestion(page, asked, all, index))}</div>
+      ${all.length ? nothing : html`<p class="none">No hay preguntas. Sincroniza tus datos desde el menú.</p>`}`,
   };
   const average: Block<number> = {
-    load: async ({ report }) => averageOf(asked, given(await read(asked, report))),
+    load: async ({ report }) => averageOf(asked, await readAnswers(asked, report)),
     draw: (_, average) => html`<b id="promedio">${average}%</b>`,
   };
   return { ...page(asked.title, questions, button('Guardar cuestionario', saveInfo(asked))), tools: average };

@@ -38,8 +38,10 @@ export interface Questionnaire {
   flag: Exclude<Column<typeof ezr_estado_servicio>, 'id_cedula'>;
   /** What is asked beside the answer. */
   texts: Record<string, Input<Column<AnswersTable>>>;
-  /** What is said while an answer is missing. */
-  missing: string;
+  /** What is said while all answers are missing, or some. */
+  missing: { all: string; some: string };
+  /** What its average is called on a gauge, where that is not the title. */
+  caption?: string;
 }
 
 const comentario = longText('Comentario:', 'valor_comentarios');
@@ -47,8 +49,11 @@ const observaciones = longText('Observaciones:', 'valor_observaciones');
 const desviaciones = longText('Desviaciones:', 'valor_desviaciones');
 const criterio = text('Criterio:', 'valor_criterio');
 
-const ALL = 'Debes de contestar todas las preguntas';
-const EACH = 'Por favor, asegúrate de responder todas las preguntas.';
+const MUST = 'Debes de contestar todas las preguntas';
+const PLEASE = 'Por favor, asegúrate de responder todas las preguntas.';
+const strict = { all: MUST, some: MUST };
+const kind = { all: PLEASE, some: PLEASE };
+const mixed = { all: MUST, some: PLEASE };
 
 export const food: Questionnaire = {
   title: 'Alimentos y bebidas',
@@ -59,7 +64,8 @@ export const food: Questionnaire = {
   average: 'promedio_alimentos',
   flag: 'estado_alimentos',
   texts: { comentario },
-  missing: ALL,
+  missing: strict,
+  caption: 'Alimentos',
 };
 export const works: Questionnaire = {
   title: 'Obra',
@@ -70,7 +76,7 @@ export const works: Questionnaire = {
   average: 'promedio_obra',
   flag: 'estado_obra',
   texts: { comentario },
-  missing: ALL,
+  missing: strict,
 };
 export const basics: Questionnaire = {
   title: 'Requisitos Básicos',
@@ -81,7 +87,7 @@ export const basics: Questionnaire = {
   average: 'promedio_requisitos_basicos',
   flag: 'estado_requisitos_basicos',
   texts: { comentario },
-  missing: ALL,
+  missing: strict,
 };
 export const administration: Questionnaire = {
   title: 'Análisis Administrativo',
@@ -92,7 +98,8 @@ export const administration: Questionnaire = {
   average: 'promedio_analisis_administrativo',
   flag: 'estado_analisis_administrativo',
   texts: { observaciones, desviaciones },
-  missing: EACH,
+  missing: kind,
+  caption: 'Analisis Administrativo',
 };
 export const finances: Questionnaire = {
   title: 'Análisis Financiero',
@@ -103,7 +110,8 @@ export const finances: Questionnaire = {
   average: 'promedio_analisis_financiero',
   flag: 'estado_analisis_financiero',
   texts: { desviaciones, criterio },
-  missing: EACH,
+  missing: mixed,
+  caption: 'Analisis Financiero',
 };
 export const legality: Questionnaire = {
   title: 'Análisis Legal',
@@ -114,7 +122,8 @@ export const legality: Questionnaire = {
   average: 'promedio_analisis_legal',
   flag: 'estado_analisis_legal',
   texts: { desviaciones, criterio },
-  missing: ALL,
+  missing: strict,
+  caption: 'Analisis Legal',
 };
 export const site: Questionnaire = {
   title: 'Sitio',
@@ -125,7 +134,7 @@ export const site: Questionnaire = {
   average: 'promedio_sitio',
   flag: 'estado_sitio',
   texts: { observaciones, desviaciones, criterio },
-  missing: EACH,
+  missing: mixed,
 };
 export const questionnaires = [administration, finances, legality, site, basics, food, works];
 
@@ -133,12 +142,15 @@ type Answer = Pick<Row<AnswersTable>, 'texto_respuesta' | 'valor_respuesta'>;
 
 export const pointsOf = ({ points }: Questionnaire, answer: string): string => String(answer === COMPLIES ? points : 0);
 
-/** The percentage that the answers reach, rounded up; what is not answered yet has no points. */
+/**
+ * The percentage that the answers reach, rounded up; what is not answered yet has no points. The server divides first, too: 22 of
+ * 40 are 56 to both.
+ */
 export function averageOf({ full, points }: Questionnaire, answers: Answer[]): number {
   const excused = answers.filter(({ texto_respuesta }) => texto_respuesta === NOT_APPLICABLE).length;
   const expected = full - excused * points;
   const reached = answers.reduce((sum, { valor_respuesta }) => sum + Number(valor_respuesta), 0);
-  return expected > 0 ? Math.ceil((100 * reached) / expected) : 0;
+  return expected > 0 ? Math.ceil((reached / expected) * 100) : 0;
 }
 
 export const hasFindings = ({ findings }: Questionnaire, answers: Answer[]): boolean =>
@@ -167,13 +179,17 @@ export const requiredOf = (supplier: string): Questionnaire[] => [
 const COUNTED = 5;
 
 export type Averages = [caption: string, average: number][];
+export const captionOf = ({ caption, title }: Questionnaire): string => caption ?? title;
 
 /** The audit's averages by their captions, the general one first. */
 export function getAveragesByTypesOfSuppliers(
   supplier: string,
   record: Partial<Row<typeof ezr_auditoria_promedios>>,
 ): Averages {
-  const averages = requiredOf(supplier).map(({ title, average }): Averages[number] => [title, record[average] ?? 0]);
+  const averages = requiredOf(supplier).map((asked): Averages[number] => [
+    captionOf(asked),
+    record[asked.average] ?? 0,
+  ]);
   const sum = averages.reduce((sum, [, average]) => sum + average, 0);
   return [['Promedio general', sum / COUNTED], ...averages];
 }

@@ -5,7 +5,7 @@ import { say } from '../../kit/dialogs';
 import { inputs } from '../../kit/fields';
 import { type Operation, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
-import { arrivalPosition } from '../../kit/place';
+import { arrivalPosition, locates, sayNoPosition } from '../../kit/place';
 import { forget, named, type Programme, remember, remembered, type Visit } from '../../kit/programme';
 import { refreshed } from '../../kit/refreshes';
 import { replace } from '../../kit/router';
@@ -51,10 +51,15 @@ const start =
     forget();
   };
 
-const arrival = [refreshed, inputs({ imagenC: photo('Fotografía de llegada:') }), arrivalPosition];
+const arrival = [refreshed, inputs({ imagenC: photo('Fotografía de llegada:') })];
 
 export const InicioRecorridos = start(() => ({}));
-export const yaLlegueEzr = page('Ya llegué', ...arrival, button('Iniciar auditoría', InicioRecorridos));
+export const yaLlegueEzr = page(
+  'Ya llegué',
+  ...arrival,
+  locates(sayNoPosition),
+  button('Iniciar auditoría', InicioRecorridos),
+);
 
 // From the programme
 
@@ -67,6 +72,7 @@ export const yaLlegueCalendarioEzr = page(
       known(visit, { Proveedor: 'cliente', Tipo: 'tipo_proveedor', Domicilio: 'domicilioFisico' }),
   },
   ...arrival,
+  arrivalPosition,
   button('Iniciar auditoría', fnIniciarCedula),
 );
 
@@ -97,10 +103,10 @@ export const programme: Programme = {
   visits: visitsFrom('main', `${server}/visitasCalendario.php`),
   details: detailsFrom('main', `${server}/detallesVisitas.php`),
   shows: {
+    Fecha: 'fecha_programada',
     Hotel: 'nombre_cliente',
     Proveedor: 'nombre_proveedor',
     Tipo: 'tipo_proveedor',
-    Fecha: 'fecha_programada',
     Domicilio: 'domicilio_fisico',
     Contacto: 'contacto_nombre',
     Teléfono: 'telefono',
