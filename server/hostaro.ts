@@ -41,6 +41,7 @@ const materials = [
 const LISTS = '/ZRT2/app/ARCHIVOSJSONS/hostaro';
 
 export const hostaro: Answers = {
+  '/ZRT2/app/EnviarCorreoZRT.php': () => 'ok',
   [`${LISTS}/clientes_desc.json`]: () =>
     customers.map(({ id_cliente, nombre_cliente, sucursal }) => ({
       id: id_cliente,

@@ -342,4 +342,14 @@ test('a fumigation is noted phase by phase and reaches the server', async ({ pag
     ],
     fotos_fumigacion_hostaro: [{ fase: 'durante', nombre_area: 'Lavandería', foto_area: image }],
   });
+
+  await tap('Historial de visitas');
+  await page.getByRole('button', { name: 'Hotel Plaza Real' }).click();
+  const mail = page.waitForRequest('**/EnviarCorreoZRT.php*');
+  await tap('Enviar PDF');
+  await type('Ingresa el correo electronico', 'eva@norte.mx');
+  await tap('OK');
+  await tap('Aceptar');
+  const asked = new URL((await mail).url()).searchParams;
+  expect([...asked.keys()]).toEqual(['name', 'IdCedula', 'IdUsuario']);
 });

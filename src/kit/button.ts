@@ -9,7 +9,7 @@ import { go } from './router';
 const running = new WeakSet<OpenPage>();
 /** When the worker tapped for what runs now: questions may follow before anything is stored. */
 let tapped: Date | undefined;
-export const tapTime = (): string => dateTime(tapped);
+export const tapTime = (as = dateTime): string => as(tapped);
 
 /** Runs an operation. What fails is always said, and the page keeps what was typed. */
 export async function attempt(page: OpenPage, operation: Operation) {

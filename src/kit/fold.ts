@@ -2,10 +2,13 @@ import { html, nothing } from 'lit-html';
 import { icon, icons } from './icons';
 import type { Drawing, OpenPage } from './page';
 
-/** The fold above has closed and moved this one away from the finger. */
+/** The fold above has closed and moved this one away from the finger. What is whole in view stays, with what stands above it. */
 const intoView = ({ target }: Event) => {
   const fold = target as HTMLDetailsElement;
-  if (fold.open) fold.scrollIntoView({ block: 'nearest' });
+  if (!fold.open) return;
+  const { top, bottom } = fold.getBoundingClientRect();
+  const view = fold.closest('.content')!.getBoundingClientRect();
+  if (top < view.top || bottom > view.bottom) fold.scrollIntoView();
 };
 
 /** One thing is filled: the next open one takes its place. */

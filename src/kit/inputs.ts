@@ -238,7 +238,7 @@ export const severalFrom = <C extends string = never>(
     const turn = (code: string) =>
       page.enter(id, (chosen.includes(code) ? chosen.filter((one) => one !== code) : [...chosen, code]).join());
     return html`
-      <fieldset class="field one-of below" id=${id}>
+      <fieldset class="field one-of below any-of" id=${id}>
         <legend>${label}</legend>
         ${Object.entries(options as Record<string, string>).map(
           ([code, text]) => html`

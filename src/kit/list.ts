@@ -65,6 +65,8 @@ interface Listed<T extends Table> extends Lines<T> {
   removes?(key: number): Promise<boolean>;
   /** What else can be done with a row. */
   tool?(row: Partial<Row<T>>, page: OpenPage): Drawing;
+  /** Whether the lines are counted. */
+  numbered?: boolean;
   /** Photos that are still to be taken, from the line itself. */
   later?: Later<T>;
 }
@@ -97,18 +99,27 @@ export const deleteButton = (
 /** The rows that the worker has added to the report, each with its delete button. */
 export const list = <T extends Table>(
   table: T,
-  { id, removed = 'El registro se elimito satisfactoriamente', tool, later = {}, removes, ...lines }: Listed<T>,
+  {
+    id,
+    removed = 'El registro se elimito satisfactoriamente',
+    tool,
+    later = {},
+    removes,
+    numbered,
+    ...lines
+  }: Listed<T>,
 ): Block<Partial<Row<T>>[]> => ({
   lists: { table, where: lines.where } as Block['lists'],
   load: (page) => read(table, page.report, lines, ...Object.values(later).map(([, taken]) => taken)),
   draw: (page, rows) => html`
     <ul class="lines" id=${id}>
-      ${rows.map((row) => {
+      ${rows.map((row, index) => {
         const key = Number(row[keyName(table) as Column<T>]);
         const pictured = lines.photo || Object.keys(later).length;
         return html`
           <li id="fila${key}" class=${Object.keys(later).length ? 'worked' : ''}>
             ${pictures(table, row, lines, ...Object.entries(later).map(([name, columns]) => laterPhoto(page, table, row, name, columns)))}
+            ${numbered ? html`<span class="number">${index + 1}</span>` : nothing}
             <dl class="record">${sayings(row, lines)}</dl>
             <div class="tools">
               ${tool?.(row, page) ?? nothing} ${deleteButton(page, table, key, removed, removes ?? (pictured ? losesPhoto : undefined))}

@@ -15,11 +15,12 @@ export const stampedPhoto = <C extends string = never, const S extends number | 
   label: string,
   slot: S,
   columns?: Stamped<C>,
+  as = dateTime,
 ): Record<`imagenC${S}` | `fechaCapturaimagenC${S}` | `geolocationimagenC${S}`, Input<C>> =>
   ({
     [`imagenC${slot}`]: photo(label, columns?.photo, {
       notes: (page) => ({
-        [`fechaCapturaimagenC${slot}`]: dateTime(),
+        [`fechaCapturaimagenC${slot}`]: as(),
         [`geolocationimagenC${slot}`]: placeOf(page),
       }),
     }),

@@ -2,7 +2,7 @@ import { eq } from 'drizzle-orm';
 import { html, nothing } from 'lit-html';
 import { db, type Transaction, transaction } from '../../platform/database';
 import { lines, run } from '../button';
-import { written } from '../dates';
+import { platformDateTime, written } from '../dates';
 import { say } from '../dialogs';
 import { kept as keptAs, save, text } from '../fields';
 import { fold, openNext } from '../fold';
@@ -100,7 +100,7 @@ function evidenceForm<A extends object>(asked: Activities<A>, index: number) {
   const image = `imagenC${index}`;
   const inputs = {
     ...numbered(asked.evidence ?? {}, index),
-    ...stampedPhoto('Evidencia fotográfica:', index),
+    ...stampedPhoto('Evidencia fotográfica:', index, undefined, platformDateTime),
     [COMMENT + index]: text('Comentario de la foto:'),
   };
   const form = keptAs(asked.table, inputs, async (tx, report, values) => {

@@ -1,5 +1,5 @@
 import { button } from '../../kit/button';
-import { dateTime } from '../../kit/dates';
+import { platformDateTime } from '../../kit/dates';
 import { atOnce, fields, type Input, noted, save, text } from '../../kit/fields';
 import { type AnyBlock, type Operation, type Page, page } from '../../kit/page';
 import { locates } from '../../kit/place';
@@ -11,7 +11,7 @@ import type { GeneralTable } from './tables';
 /** A signature that notes when it was given. */
 const dated = <C extends string>(label: string, column: C): Input<C> => ({
   ...signature(label, column, { drawn: true }),
-  starts: (page) => page.enter('fecha_firma', dateTime()),
+  starts: (page) => page.enter('fecha_firma', platformDateTime()),
 });
 
 const signers = (general: GeneralTable) =>

@@ -1,9 +1,9 @@
 import { html } from 'lit-html';
 import { button, heading } from '../../kit/button';
 import { tooShort } from '../../kit/checks';
-import { dateTime } from '../../kit/dates';
+import { platformDateTime } from '../../kit/dates';
 import { type Fields, type Input, kept, save } from '../../kit/fields';
-import { list } from '../../kit/list';
+import { list, losesPhoto } from '../../kit/list';
 import type { AnyBlock, Drawing } from '../../kit/page';
 import { addRow } from '../../kit/rows';
 import { stampedPhoto } from '../../kit/stamped-photo';
@@ -21,10 +21,10 @@ interface Entries {
 /** What is reviewed one by one beside a page's questions: each entry is stored by itself. */
 export function entries({ title, table, slot, inputs: texts, required }: Entries): AnyBlock[] {
   const photo = `imagenC${slot}`;
-  const all = { ...texts, ...stampedPhoto('Evidencia fotográfica:', slot) };
+  const all = { ...texts, ...stampedPhoto('Evidencia fotográfica:', slot, undefined, platformDateTime) };
   const form: Fields = {
     ...kept(table, all, (tx, report, values) =>
-      addRow(tx, table, report, { formData: JSON.stringify(values), fecha_guardado: dateTime() }),
+      addRow(tx, table, report, { formData: JSON.stringify(values), fecha_guardado: platformDateTime() }),
     ),
     adds: true,
   };
@@ -46,6 +46,7 @@ export function entries({ title, table, slot, inputs: texts, required }: Entries
       texts: { '': 'formData', Guardado: 'fecha_guardado' },
       words: { formData: said },
       removed: 'El registro se elimino satisfactoriamente',
+      removes: losesPhoto,
     }),
   ];
 }

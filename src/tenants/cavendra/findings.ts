@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { known } from '../../kit/answers';
 import { button, heading } from '../../kit/button';
-import { dateTime } from '../../kit/dates';
+import { platformDateTime } from '../../kit/dates';
 import { entry, longText, oneOf, save } from '../../kit/fields';
 import { choosable } from '../../kit/fold';
 import { list } from '../../kit/list';
@@ -44,7 +44,7 @@ export const fnGuardarHallazgo = save(raised, {
     descripcion_hallazgo: 'La descripción del hallazgo es obligatoria para continuar con el proceso.',
     imagenC1: withoutPhoto,
   },
-  sets: () => ({ fecha_captura: dateTime() }),
+  sets: () => ({ fecha_captura: platformDateTime() }),
 });
 export const levantarHallazgos = page(
   'Levantar hallazgos',
@@ -81,7 +81,7 @@ export const fnGuardarDatosHallazosAtencion = save(attended, {
     imagenC1: withoutPhoto,
     pregunta_resolvio: "Seleciona una opción de '¿Se resolvio?' para continuar con el proceso.",
   },
-  sets: () => ({ fecha_captura: dateTime() }),
+  sets: () => ({ fecha_captura: platformDateTime() }),
 });
 const attending = group(attended, button('Guardar atención', fnGuardarDatosHallazosAtencion));
 

@@ -1,4 +1,5 @@
 import { button } from '../../kit/button';
+import { platformDateTime } from '../../kit/dates';
 import { type Input, oneOf, proposing, save, text, when } from '../../kit/fields';
 import { type AnyBlock, type Page, page } from '../../kit/page';
 import { locates } from '../../kit/place';
@@ -31,7 +32,7 @@ function inputsOf(question: Question, number: number): Record<string, Input> {
     [id]: oneOf(asked, undefined, { [`${id}_si`]: ['Sí', YES], [`${id}_no`]: ['No', NO] }),
     ...when((values) => values[id] === NO, {
       [`motivo${number}`]: text(`${number}.1 Motivo:`),
-      ...stampedPhoto(`${number}.2 Evidencia fotográfica:`, number),
+      ...stampedPhoto(`${number}.2 Evidencia fotográfica:`, number, undefined, platformDateTime),
     }),
   };
 }

@@ -79,6 +79,7 @@ export function readings<T extends Table>(
       heading('Registros guardados'),
       list(table, {
         id,
+        numbered: true,
         texts: Object.fromEntries(kept.map(({ label, column }) => [label.replace(/:$/, ''), column])) as Record<
           string,
           Column<T>

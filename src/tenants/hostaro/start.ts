@@ -59,6 +59,9 @@ export const interfazprincipalhostaro = typeMenu(
   button('Servicios y/o plaguicidas', generarServiciosPlaguicidasHostaro, 'secondary'),
 );
 
+/** By the categories of the company's list, as short as the menu says them. */
+const services = Object.fromEntries(types.map(({ title }) => [title, title.replace('Monitoreo de ', '')]));
+
 const SEARCH = 'autocomplete-dropdown-ajax';
 
 /** What the servers take for a visit that nobody has programmed. */
@@ -108,7 +111,7 @@ export const yallegueHostaro = page(
     ...when(({ nombre_cliente }) => Boolean(nombre_cliente), {
       sucursal: shown('Sucursal:'),
       direccion: shown('Dirección:'),
-      category: choice('Servicio:', undefined, asTheyAre(...types.map(({ title }) => title)), 'Elegir al llegar'),
+      category: choice('Servicio:', undefined, services, 'Elegir al llegar'),
     }),
     imagenC: photo('Fotografía de llegada:'),
   }),

@@ -1,6 +1,6 @@
 import { html, nothing } from 'lit-html';
 import { button, lines, tapTime } from '../../kit/button';
-import { dateTime, elapsed } from '../../kit/dates';
+import { elapsed, platformDateTime } from '../../kit/dates';
 import { entry, longText, save, text } from '../../kit/fields';
 import { fold } from '../../kit/fold';
 import { list } from '../../kit/list';
@@ -63,7 +63,7 @@ type Activity = Area['activities'][number];
 const toggle =
   ({ id_dato, checked }: Activity): Operation =>
   async (page) => {
-    const values = { checked: isStarted({ checked }) ? '0' : '1', fecha_checked: dateTime() };
+    const values = { checked: isStarted({ checked }) ? '0' : '1', fecha_checked: platformDateTime() };
     await changeRow(db, rutinaDiaria, id_dato, values);
     await page.reload();
   };
@@ -73,12 +73,12 @@ export const placedPhoto = <C extends string>(label: string, column: C, number: 
   photo(label, column, {
     notes(page) {
       locate(page);
-      return { [`fechaCapturaimagenC_${number}`]: dateTime() };
+      return { [`fechaCapturaimagenC_${number}`]: platformDateTime() };
     },
   });
 
 /** How long it took until the tap that saves it. */
-const since = (start: string | null) => JSON.stringify(elapsed(start ?? '', tapTime()));
+const since = (start: string | null) => JSON.stringify(elapsed(start ?? '', tapTime(platformDateTime)));
 
 /** What was done for a started activity. Its area has taken from the start of its first activity until now. */
 function drawEvidenceForm(page: OpenPage, { id_dato, id_programa, fecha_checked }: Activity, area: Area): Drawing {
@@ -97,7 +97,7 @@ function drawEvidenceForm(page: OpenPage, { id_dato, id_programa, fecha_checked 
     },
     sets: ({ values }) => ({
       id_programa,
-      fecha_guardado: tapTime(),
+      fecha_guardado: tapTime(platformDateTime),
       tiempoTranscurrido: since(fecha_checked),
       geolocalizacion_foto: values.geolocation ?? '',
     }),

@@ -1,5 +1,5 @@
 import { button } from '../../kit/button';
-import { dateTime } from '../../kit/dates';
+import { platformDateTime } from '../../kit/dates';
 import { ask, say } from '../../kit/dialogs';
 import { fields, inputs, shown } from '../../kit/fields';
 import { type Operation, page } from '../../kit/page';
@@ -30,7 +30,7 @@ const site = fields(datosGenerales, {
   estacion: shown('Estación:', 'nombre_cliente'),
   id_sitio: shown('Número:', 'id_cliente'),
   direccion: shown('Dirección:', 'direccion'),
-  fecha_visita: shown('Fecha de la visita:', 'fecha_visita', (stored) => stored || dateTime()),
+  fecha_visita: shown('Fecha de la visita:', 'fecha_visita', (stored) => stored || platformDateTime()),
 });
 
 /** They are saved, and the day's routines are in the report. */
@@ -93,7 +93,7 @@ export const guardarDatosGenerales: Operation = async (page) => {
       id_cliente: Number(id_sitio),
       nombre_cliente,
       direccion,
-      fecha_visita: values.fecha_visita || dateTime(),
+      fecha_visita: values.fecha_visita || platformDateTime(),
     });
   });
   page.enter(SEARCH, '');

@@ -1,6 +1,6 @@
 import { html, nothing } from 'lit-html';
 import { button, tapTime } from '../../kit/button';
-import type { Elapsed } from '../../kit/dates';
+import { type Elapsed, platformDateTime } from '../../kit/dates';
 import { fields, noted, oneOf, save, text, when } from '../../kit/fields';
 import { fold, openNext } from '../../kit/fold';
 import { type AnyBlock, type Block, type Drawing, group, type OpenPage, page } from '../../kit/page';
@@ -49,7 +49,7 @@ function verdictForm({ id_dato, area_general }: Verdict): AnyBlock {
     },
     sets({ values, isChanged }) {
       const place = { geolocalizacion_foto: values.geolocation ?? '' };
-      if (!has(values)) return { ...place, fecha_guardado: tapTime() };
+      if (!has(values)) return { ...place, fecha_guardado: tapTime(platformDateTime) };
       return isChanged(imagen) ? place : {};
     },
     says: 'El registro se guardo satisfactoriamente',

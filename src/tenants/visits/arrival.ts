@@ -1,4 +1,5 @@
 import { button, tapTime } from '../../kit/button';
+import { platformDateTime } from '../../kit/dates';
 import { say } from '../../kit/dialogs';
 import { inputs, oneOf } from '../../kit/fields';
 import { type AnyBlock, type OpenPage, type Operation, opening, type Page, page } from '../../kit/page';
@@ -133,7 +134,7 @@ export const startVisit =
   (types: ReportType[], firstRow: (values: OpenPage['values']) => object = siteRow, requires = required): Operation =>
   async (page) => {
     const { values } = page;
-    page.note('fecha_entrada', values.fecha_entrada || tapTime());
+    page.note('fecha_entrada', values.fecha_entrada || tapTime(platformDateTime));
     const [lacks] = Object.entries(requires).filter(([id]) => !values[id]);
     if (lacks) {
       await say('warning', lacks[1]!, 'Falta un campo');

@@ -2,6 +2,7 @@ import { html, nothing } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
 import { button, lines, tapTime } from '../../kit/button';
 import { finish } from '../../kit/closing';
+import { platformDateTime } from '../../kit/dates';
 import { dialog, note } from '../../kit/dialogs';
 import { fields, type Input, longText, noted, save, shown, text, when } from '../../kit/fields';
 import { type AnyBlock, type OpenPage, type Operation, type Page, page } from '../../kit/page';
@@ -37,7 +38,7 @@ export const wishes = (worker: string): Input<'mejoraServicio'> => ({
     const handleClickChip = (chosen: Improvement) =>
       page.enter(id, JSON.stringify(all.map((one) => (one === chosen ? { ...one, checked: !one.checked } : one))));
     return html`
-      <fieldset class="field one-of below" id=${id}>
+      <fieldset class="field one-of below any-of" id=${id}>
         <legend>${this.label}</legend>
         ${all.map(
           (one) => html`
@@ -142,7 +143,7 @@ export const saveClosing = (general: ClosedTable, yaMeVoy: Page): Operation =>
       puesto: 'El puesto es obligatorio para continuar con el proceso',
       signate: 'La firma es obligatoria para continuar con el proceso',
     },
-    sets: ({ values }) => ({ fecha_firma: values.fecha_firma || tapTime() }),
+    sets: ({ values }) => ({ fecha_firma: values.fecha_firma || tapTime(platformDateTime) }),
     says: 'Guardado correctamente',
     next: () => replace(yaMeVoy),
   });
