@@ -145,8 +145,21 @@ export const volmiro: Answers = {
     keep(String(id_usuario), { path, form });
     return 'OK';
   },
+  [`${SERVER}/guardarSucursal.php`](form, path) {
+    keep(form.id_usuario!, { path, form });
+    return 'OK';
+  },
   '/reportes/volmiro/demo/reporte_viaticos.php': ({ id_viatico }) =>
     `<h1>Viático ${Number(id_viatico)}</h1><p>Cerrado y comprobado.</p>`,
+  '/ZRT2/app/ARCHIVOSJSONS/jsonName_volmiro_cliente.json': () => ['equipos_volmiro'],
+  '/ZRT2/app/ARCHIVOSJSONS/jsonName_volmiro_tecnico.json': () => [
+    'clientes_volmiro',
+    'equipos_volmiro',
+    'checkListRevisionEquipos',
+    'checkListRefaccionesGenericasEquipos',
+    'listado_viaticos',
+  ],
+  [`${LISTS}/listado_viaticos.json`]: () => workers().flatMap(allowancesOf),
   [`${LISTS}/clientes_volmiro.json`]: () => customers,
   [`${LISTS}/equipos_volmiro.json`]: () =>
     machines.map(([nombre_equipo, codigo_equipo, despiece], index) => ({

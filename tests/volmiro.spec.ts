@@ -34,18 +34,26 @@ test('a technician’s maintenance reaches the server machine by machine', async
   await open('Horno de convección');
   await tap('Eliminar equipo');
   await reads('El registro se elimino satisfactoriamente');
+  await open('Molino automático');
+  await type('Comentario:', 'Muelas gastadas');
+  await tap('Actualizar');
+  await reads('La fotografia es obligatoria para continuar con el proceso de actualización.');
+  await takePhoto('Foto:');
+  await tap('Actualizar');
+  await reads('Se actualizaron los datos correctamente');
   await goBack();
 
   await tap('Revisión de equipos');
   await open('Cafetera de 2 grupos');
-  await pick('Tipo de mantenimiento', 'Preventivo');
   await pick('Estado al llegar', 'Detenido');
+  await pick('Tipo de mantenimiento', 'Preventivo');
   await page.getByRole('checkbox', { name: 'Sistema eléctrico' }).uncheck();
   await page.getByRole('checkbox', { name: 'Sistema eléctrico' }).check();
   await type('Observaciones del equipo:', '  Fuga en el grupo 2 ');
+  await page.getByRole('checkbox', { name: 'Voltaje regulado' }).check();
   await open('Molino automático');
   await pick('Tipo de mantenimiento', 'Preventivo');
-  await pick('Tipo de mantenimiento', 'Correctivo');
+  await pick('Estado al llegar', 'Operando');
   await goBack();
 
   await tap('Refacciones');
@@ -58,15 +66,20 @@ test('a technician’s maintenance reaches the server machine by machine', async
   await takePhoto('Fotografía de la refacción:');
   await tap('Agregar refacción');
   await reads(SAVED);
+  await type('Buscar refacción:', 'regadera');
+  await tap('CE-031 Regadera de grupo');
+  await expect(page.getByLabel('Cantidad:').filter({ visible: true })).toHaveValue('0');
+  await type('Cantidad:', '2');
+  await takePhoto('Fotografía de la refacción:');
   await type('Filtros de agua (piezas):', '2');
+  await tap('Guardar');
+  await reads(SAVED);
   await goBack();
 
   await tap('Equipos después del servicio');
   await open('Molino automático');
   await type('Comentario:', 'Muelas nuevas');
-  await tap('Actualizar');
-  await reads('La fotografia es obligatoria para continuar con el proceso de actualización.');
-  await takePhoto('Fotografía:');
+  await takePhoto('Foto:');
   await tap('Actualizar');
   await reads('Se actualizaron los datos correctamente');
   await goBack();
@@ -124,11 +137,12 @@ test('a technician’s maintenance reaches the server machine by machine', async
       },
       {
         codigo_equipo: 'MOL-A1',
+        comentario_equipo_antes: 'Muelas gastadas',
         comentario_equipo_despues: 'Muelas nuevas',
         foto_equipo_despues: image,
         geolocation_foto_despues: stamp.position,
         checkListEquiposPage: [{ jsonCheckListGeneral: expect.not.stringContaining('true') }],
-        refaccionesEquiposPage: [],
+        refaccionesEquiposPage: [{ jsonRefaccionesAtendidas: '[]' }],
       },
     ],
     datos_cedula_general: [
@@ -143,12 +157,14 @@ test('a technician’s maintenance reaches the server machine by machine', async
   });
 
   const [machine] = sent!.datos_equipos as { [page: string]: Record<string, string>[] }[];
+  expect(machine!.checkListEquiposPage).toHaveLength(1);
   const [checked] = machine!.checkListEquiposPage!;
   const done = (titulo: string, checked: boolean) => ({ titulo, checked });
   expect(JSON.parse(checked!.jsonCheckListUnicos!)[1].radioList).toEqual([
     { labelRadio: 'Operando', checked: false },
     { labelRadio: 'Detenido', checked: true },
   ]);
+  expect(checked!.jsonCheckListUnicos).toContain('"titulo":"Voltaje regulado","checked":true');
   expect(JSON.parse(checked!.jsonCheckListGeneral!)).toEqual([
     {
       titulo: 'Componentes y sistemas',
@@ -181,6 +197,7 @@ test('a technician’s maintenance reaches the server machine by machine', async
       geolocationimagenC1: stamp.position,
       fechaCapturaimagenC1: moment,
     },
+    expect.objectContaining({ Part_Number: 'CE-031', cantidad: 2, foto: image }),
   ]);
 });
 
@@ -191,6 +208,10 @@ test('an allowance is spent, corrected, sent and closed', async ({ worker }) => 
     await type('Monto:', amount);
     await tap('Guardar gasto');
   };
+  const spent = async (what: string, amount: string) => {
+    await spend(what, amount);
+    await reads('Su gasto fue registrado con exito');
+  };
   const left = (amount: string) => expect(page.locator('.counts')).toContainText(`Restante${amount}`);
   await worker.signIn('volmiro');
   await tap('Control de gastos');
@@ -200,13 +221,14 @@ test('an allowance is spent, corrected, sent and closed', async ({ worker }) => 
   await spend('Casetas', '0');
   await reads('El monto del gasto es requerido');
   await takePhoto('Fotografía (opcional):');
-  await spend('Casetas', '200.10');
+  await spent('Casetas', '200.10');
   await left('$299.9');
-  await spend('Comida', '100.20');
+  await spent('Comida', '100.20');
   await left('$199.7');
   await page.getByRole('button', { name: 'Editar gasto' }).last().click();
   await type('Monto:', '50');
   await tap('Actualizar');
+  await reads('Su gasto fue actualizado con exito');
   await left('$249.9');
   await goBack();
   await reads('¿Deseas enviar la información?');
@@ -220,7 +242,7 @@ test('an allowance is spent, corrected, sent and closed', async ({ worker }) => 
   await reads('Ocurrió un error: No hay conexión con el servidor');
   await worker.goOnline();
   await goBack();
-  await page.getByRole('dialog').getByRole('button', { name: 'Cancelar' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'No' }).click();
   await page.getByRole('button', { name: /Continuar registro/ }).click();
   await reads('¿Quieres cerrar este número de viátios y solicitar otro?');
   await reads('Su cierre y petición han sido enviados con exitó');
@@ -242,16 +264,36 @@ test('an allowance is spent, corrected, sent and closed', async ({ worker }) => 
   });
 });
 
-test('what a worker can do depends on their role', async ({ worker }) => {
-  const { page, tap, type, choose, reads } = worker;
+test('a customer reports a problem as a visit of the technicians who come for it, and registers a branch', async ({
+  worker,
+}) => {
+  const { page, tap, type, choose, takePhoto, reads, goBack } = worker;
   await worker.signIn('volmiro-cliente');
   await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Nueva Cédula' })).toHaveCount(0);
+  await tap('Alta Sucursal');
+  await type('Sucursal:', 'Andares');
+  await type('Dirección:', 'Av. Patria 2085');
+  await tap('Registrar sucursal');
+  await reads('Debes llenar todos los campos');
+  await type('Número de sucursal:', '14');
+  await tap('Registrar sucursal');
+  await reads('La sucursal fue registrada');
+  expect(await worker.received('guardarSucursal.php')).toMatchObject([{ sucursal: 'Andares', numero_sucursal: '14' }]);
+
   await tap('Reportar problema');
-  await choose('Equipo:', 'CAF-2G');
-  await type('Descripción del problema:', 'No calienta');
-  await tap('Enviar reporte');
-  await reads('Enviado!');
-  const [sent] = await worker.received('guardar_problema.php');
-  expect(sent).toMatchObject({ volmiro_problema: [{ equipo: 'CAF-2G', descripcion: 'No calienta' }] });
+  await choose('Buscar por:', 'Número de serie');
+  await type('Cliente:', '8fg1537');
+  await page.getByRole('button', { name: /OS2041/ }).click();
+  await takePhoto('Fotografía de llegada:');
+  await tap('Ya llegué');
+  await tap('Servicio');
+  await goBack();
+  await tap('Menú');
+  await page.getByRole('button', { name: 'Continuar cédula' }).click();
+  await page
+    .getByRole('button', { name: /Bodega Norte/ })
+    .first()
+    .click();
+  await expect(page.getByRole('button', { name: 'Datos generales' })).toBeVisible();
 });

@@ -1,4 +1,4 @@
-import { master, masterAlone, type Takes } from '../takes';
+import { masterAlone, type Takes } from '../takes';
 
 const datos_generales = `
   id_dato id_cedula id_cliente nombre_comercial sucursal numero_sucursal direccion propiedad numero_reporte orden
@@ -25,14 +25,6 @@ export default {
     `,
     opciones_solicitud: 'id_viatico id_usuario opcion_solicitud',
   },
-  // Neither is what the servers will take: a problem belongs into TXN's reports, a branch is told online.
-  '/ZRT2/app/volmiro/guardar_problema.php': {
-    datosCedulaGeneral: master,
-    volmiro_problema: 'Valor id_dato id_cedula equipo descripcion foto',
-  },
-  '/ZRT2/app/volmiro/guardar_sucursal.php': {
-    datosCedulaGeneral: master,
-    volmiro_sucursal: 'Valor id_dato id_cedula sucursal numero_sucursal direccion contacto telefono foto',
-  },
+  '/ZRT2/app/volmiro/demo/guardarSucursal.php': 'id_usuario sucursal numero_sucursal direccion',
   '/reportes/volmiro/demo/reporte_viaticos.php': 'id_viatico',
 } satisfies Takes;

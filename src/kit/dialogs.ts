@@ -124,14 +124,27 @@ export function note(text: string) {
 
 const DESTROYS = /^(Eliminar|Descartar)/;
 
-/** Asks what is to be done: the chosen answer, or an empty one. The last is what most will want. */
-export const askWhich = (text: string, title: string, ...answers: string[]): Promise<string> =>
+/**
+ * Covers the screen as long as something is on its way that nobody may change meanwhile; the back button does not uncover it.
+ * Answers with what came of it.
+ */
+export async function covering<T>(text: string, going: Promise<T>): Promise<T> {
+  const element = document.createElement('dialog');
+  element.className = 'message';
+  render(html`<p role="status">${text}</p>`, element);
+  element.addEventListener('close', () => element.isConnected && element.showModal());
+  document.body.append(element);
+  element.showModal();
+  return going.finally(() => element.remove());
+}
+
+const question = (text: string, title: string, no: string, answers: string[]): Promise<string> =>
   dialog(
     'message warning',
     (close) => html`
       ${icon(icons.warning)} ${words(title, text)}
       <div class="choices">
-        <button type="button" @click=${() => close()}>Cancelar</button>
+        <button type="button" @click=${() => close()}>${no}</button>
         ${answers.map((answer) => {
           const main = answer === answers.at(-1) ? 'primary' : '';
           const destroys = DESTROYS.test(answer) ? 'destroys' : '';
@@ -140,8 +153,12 @@ export const askWhich = (text: string, title: string, ...answers: string[]): Pro
       </div>`,
   );
 
-export const ask = async (text: string, title = 'Aviso', yes = 'Aceptar'): Promise<boolean> =>
-  (await askWhich(text, title, yes)) === yes;
+/** Asks what is to be done: the chosen answer, or an empty one. The last is what most will want. */
+export const askWhich = (text: string, title: string, ...answers: string[]): Promise<string> =>
+  question(text, title, 'Cancelar', answers);
+
+export const ask = async (text: string, title = 'Aviso', yes = 'Aceptar', no = 'Cancelar'): Promise<boolean> =>
+  (await question(text, title, no, [yes])) === yes;
 
 /** Asks for one text: a password, say. Answers with an empty one when the worker changes their mind. */
 export const askFor = (

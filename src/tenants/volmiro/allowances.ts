@@ -2,7 +2,7 @@ import { mdiCashMultiple, mdiHistory, mdiOpenInNew } from '@mdi/js';
 import { html, nothing } from 'lit-html';
 import { run } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
-import { ask, sayFirst } from '../../kit/dialogs';
+import { ask, say, sayFirst } from '../../kit/dialogs';
 import { fetched } from '../../kit/fetched';
 import { icon, icons } from '../../kit/icons';
 import { type AnyBlock, type Drawing, type Operation, page } from '../../kit/page';
@@ -11,7 +11,7 @@ import { go } from '../../kit/router';
 import { addRow, hasRows } from '../../kit/rows';
 import { section, tour } from '../../kit/tour';
 import { getJSON, keepCatalogue } from '../../platform/catalogues';
-import { db } from '../../platform/database';
+import { transaction } from '../../platform/database';
 import { online } from '../../platform/network';
 import { addressOf, query } from '../../platform/servers';
 import { store } from '../../platform/store';
@@ -29,14 +29,21 @@ interface Allowance {
 const state = { used: 1, closed: 2 };
 const isClosed = ({ estado_viaticos }: Allowance) => Number(estado_viaticos) === state.closed;
 
-/** The technician's own allowances. The phone keeps them for when there is no network. */
+/** The technician's own allowances. The phone keeps the list for when there is no network. */
 const LIST = 'listado_viaticos';
-export async function fetchAllowances(): Promise<Allowance[]> {
-  const all = (await query<Allowance[]>('main', `${SERVER}/listadoViaticos.php`, {})) ?? [];
-  const own = all.filter(({ id_usuario }) => String(id_usuario) === store.read('id_usuario'));
-  await keepCatalogue(LIST, Response.json(own));
-  return own;
+const own = (all: Allowance[] | null) =>
+  (all ?? []).filter(({ id_usuario }) => String(id_usuario) === store.read('id_usuario'));
+async function fetchAllowances(): Promise<Allowance[]> {
+  const allowances = own(await query('main', `${SERVER}/listadoViaticos.php`, {}));
+  await keepCatalogue(LIST, Response.json(allowances));
+  return allowances;
 }
+
+const sayOffline = (error: unknown) => {
+  if (!online())
+    say('warning', 'Asegurate de tener conexión a internet para poder consultar los viáticos', 'Lo siento');
+  throw error;
+};
 
 const listed = (allowances: Allowance[], line: (allowance: Allowance) => Drawing): Drawing => html`
   <ul class="lines" id="body_viaticos">${allowances.map((allowance) => html`<li>${line(allowance)}</li>`)}</ul>
@@ -46,8 +53,9 @@ const fnValidacionViaticos =
   ({ id_viatico, total_viaticos }: Allowance): Operation =>
   async ({ values }) => {
     const allowance = { id_viatico: Number(id_viatico) };
-    if (!(await hasRows(datos_viaticos, 0, allowance))) {
-      await addRow(db, datos_viaticos, 0, {
+    await transaction(async (tx) => {
+      if (await hasRows(datos_viaticos, 0, allowance, tx)) return;
+      await addRow(tx, datos_viaticos, 0, {
         ...allowance,
         total_viaticos: String(total_viaticos),
         viaticos_gastados: '0',
@@ -56,7 +64,7 @@ const fnValidacionViaticos =
         geolocalizacion: values.geolocation ?? '',
         estado_viaticos: 0,
       });
-    }
+    });
     store.write(allowance);
     await go(controlGastosVolmiro);
   };
@@ -65,14 +73,16 @@ const UNSENT = 'Actualmente cuentas con información pendiente por enviar. ¿Des
 
 async function offerSending() {
   if (!online() || !(await hasRows(detalles_viaticos, 0, { estado_enviado: 0 }))) return;
-  if ((await ask(UNSENT, 'AVISO', 'Si')) && (await fnValidacionEnvio()))
+  if ((await ask(UNSENT, 'AVISO', 'Si', 'No')) && (await fnValidacionEnvio()))
     await sayFirst('success', 'Sus datos han sido enviados con exitó', 'OK');
 }
 
 const open = fetched(
   async () => {
     await offerSending();
-    return fetchAllowances().catch(() => getJSON<Allowance[]>(LIST));
+    return fetchAllowances()
+      .catch(async () => own(await getJSON(LIST)))
+      .catch(sayOffline);
   },
   (allowances, page) =>
     listed(
@@ -103,14 +113,16 @@ export const listadoViaticosVolmiro = page('Mis viáticos', locates(), current);
 const reportOf = ({ version_reporte, id_viatico }: Allowance) =>
   addressOf('product', `/reportes/volmiro/demo/${encodeURIComponent(version_reporte)}?id_viatico=${id_viatico}`);
 
-const closed = fetched(fetchAllowances, (allowances) =>
-  listed(
-    allowances.filter(isClosed),
-    (allowance) => html`
+const closed = fetched(
+  () => fetchAllowances().catch(sayOffline),
+  (allowances) =>
+    listed(
+      allowances.filter(isClosed),
+      (allowance) => html`
       <button type="button" class="row" @click=${() => window.open(reportOf(allowance))}>
         <span>Viático ${allowance.id_viatico}<small>Viático cerrado · Visualizar reporte</small></span> ${icon(mdiOpenInNew)}
       </button>`,
-  ),
+    ),
 );
 export const historialControlGastosVolmiro = page('Historial de viáticos', closed);
 

@@ -93,12 +93,11 @@ export const storeChecklist = (
 const isPreventive = ({ labelRadio }: Option) => labelRadio?.toLowerCase() === 'preventivo';
 
 /**
- * Chooses one of several options. The kind of maintenance decides with which general answers a machine begins: a preventive one
- * is done to every component, any other to those that the technician names.
+ * Chooses one of several options: the general answers begin anew. A preventive maintenance is done to every component, any other
+ * to those that the technician names.
  */
 export function chooseOption(machine: Machine, options: Option[], chosen: number, blank: Checklist) {
   for (const [index, option] of options.entries()) option.checked = index === chosen;
-  if (!options.some(isPreventive)) return;
   if (blank.checkListGeneral.length) machine.checkListGeneral = structuredClone(blank.checkListGeneral);
   if (!isPreventive(options[chosen]!)) return;
   for (const component of machine.checkListGeneral.flatMap(({ checkList = [] }) => checkList)) {

@@ -4,8 +4,8 @@ import { keyed } from 'lit-html/directives/keyed.js';
 import { figures } from '../../kit/answers';
 import { attempt, button, heading, run } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
-import { ask, note, reason, say, sayFirst } from '../../kit/dialogs';
-import { add, entry, type Fields, fieldsWhere, number, save, text, writing } from '../../kit/fields';
+import { ask, covering, reason, say, sayFirst } from '../../kit/dialogs';
+import { entry, fields, number, type Saving, save, text } from '../../kit/fields';
 import { icon, icons } from '../../kit/icons';
 import { type Block, type Drawing, type OpenPage, type Operation, page } from '../../kit/page';
 import { photo, storedPhoto } from '../../kit/photo';
@@ -50,33 +50,33 @@ async function recount(tx: Transaction) {
 
 type Expenses = typeof detalles_viaticos;
 
-const counted = <Id extends string>(form: Fields<Expenses, Id>): Fields<Expenses, Id> =>
-  writing(form, async (tx, report, row) => {
-    await form.write(tx, report, { ...row, monto_gastado: String(Number(row.monto_gastado)) });
-    await recount(tx);
-  });
-
+const AMOUNT_MISSING = 'El monto del gasto es requerido';
 const inputs = {
   descripcion_gasto: text('Descripción:', 'descripcion_gasto'),
-  monto_gastado: number('Monto:', 'monto_gastado'),
+  monto_gastado: {
+    ...number('Monto:', 'monto_gastado'),
+    clean: (text: string) => text && String(Number(text)),
+    refuses: (amount: string) => !Number(amount) && AMOUNT_MISSING,
+  },
   imagenC: photo('Fotografía (opcional):', 'fotografia_gasto'),
 } as const;
 
-const saving = {
-  requires: { descripcion_gasto: 'La descripción del gasto es requerida' },
-  refuses: ({ values }: OpenPage) => !Number(values.monto_gastado) && 'El monto del gasto es requerido',
-  tells: note,
+const saving: Saving<Expenses, keyof typeof inputs> = {
+  requires: { descripcion_gasto: 'La descripción del gasto es requerida', monto_gastado: AMOUNT_MISSING },
+  titled: '¡Alto!',
+  also: recount,
+  tells: (text) => say('success', text, 'OK'),
 };
 const now = ({ values }: OpenPage) => ({ geolocalizacion_foto: values.geolocation ?? '', fecha_registro: dateTime() });
 
-const captured = counted(entry(detalles_viaticos, inputs));
-export const fnValidaDatos = add(captured, {
+const captured = entry(detalles_viaticos, inputs, inHand);
+export const fnValidaDatos = save(captured, {
   ...saving,
-  sets: (page) => ({ ...now(page), id_viatico: inHand.id_viatico(), estado_enviado: 0 }),
+  sets: (page) => ({ ...now(page), estado_enviado: 0 }),
   says: 'Su gasto fue registrado con exito',
 });
 
-const edited = counted(fieldsWhere(detalles_viaticos, { id_dato: () => Number(store.read('id_gasto')) }, inputs));
+const edited = fields(detalles_viaticos, inputs, { id_dato: () => Number(store.read('id_gasto')) });
 export const fnActualizarViatico = save(edited, {
   ...saving,
   sets: now,
@@ -92,7 +92,7 @@ const fnEliminarRegistro =
       await tx.delete(detalles_viaticos).where(eq(detalles_viaticos.id_dato, id_dato));
       await recount(tx);
     });
-    note('El registro se elimino satisfactoriamente');
+    say('success', 'El registro se elimino satisfactoriamente');
     await page.reload();
   };
 
@@ -109,8 +109,13 @@ async function isTaken(form: Record<string, string>): Promise<boolean> {
   return false;
 }
 
-/** Sends whatever the server does not have yet; with an allowance's closing, it is asked for another one too. */
-export async function fnValidacionEnvio(closing = false): Promise<boolean> {
+/**
+ * Sends whatever the server does not have yet; with an allowance's closing, it is asked for another one too. An expense that
+ * was changed meanwhile would count as sent.
+ */
+export const fnValidacionEnvio = (closing = false) => covering('Enviando...', send(closing));
+
+async function send(closing: boolean): Promise<boolean> {
   const pending = await readRows(
     detalles_viaticos,
     0,
@@ -146,7 +151,7 @@ export async function fnValidacionEnvio(closing = false): Promise<boolean> {
 const SPENT = 'Ya has excedido el monto total de tus viáticos.¿Quieres cerrar este número de viátios y solicitar otro?';
 
 async function offerClosing() {
-  if (!(await ask(SPENT, '', 'Si')) || !(await fnValidacionEnvio(true))) return;
+  if (!(await ask(SPENT, '', 'Si', 'No')) || !(await fnValidacionEnvio(true))) return;
   await sayFirst('success', 'Su cierre y petición han sido enviados con exitó', 'OK');
   await goHome();
 }
@@ -163,12 +168,14 @@ const totals: Block<Awaited<ReturnType<typeof readTotals>>> = {
     if (Number(allowance.viaticos_restantes) <= 0) attempt(page, offerClosing);
     return allowance;
   },
-  draw: (_, allowance) =>
-    figures([
-      ['Total', `$${allowance.total_viaticos}`],
-      ['Gastado', `$${allowance.viaticos_gastados}`],
-      ['Restante', `$${allowance.viaticos_restantes}`],
-    ]),
+  draw: (_, allowance) => html`
+    <div id="body_gastos">
+      ${figures([
+        ['Total', `$${allowance.total_viaticos}`],
+        ['Gastado', `$${allowance.viaticos_gastados}`],
+        ['Restante', `$${allowance.viaticos_restantes}`],
+      ])}
+    </div>`,
 };
 
 const said = ['id_dato', 'descripcion_gasto', 'monto_gastado', 'fecha_registro', 'estado_enviado'] as const;
@@ -197,7 +204,7 @@ const expenses: Block<Expense[]> = {
       ${expenses.map(
         (expense) => html`
           <li>
-            ${keyed(expense.fecha_registro, storedPhoto(detalles_viaticos, 'fotografia_gasto', expense.id_dato))}
+            ${keyed(expense.fecha_registro, storedPhoto(detalles_viaticos, 'fotografia_gasto', expense.id_dato, 'Sin evidencia'))}
             <dl>
               <dt>${expense.descripcion_gasto}</dt>
               <dd>$${expense.monto_gastado}</dd>
@@ -207,12 +214,16 @@ const expenses: Block<Expense[]> = {
           </li>`,
       )}
     </ul>
-    ${expenses.length ? nothing : html`<p class="none">Sin gastos registrados</p>`}`,
+    ${expenses.length ? nothing : html`<p class="none" id="sin_informacion_evidencias">Sin gastos registrados</p>`}`,
 };
 
 export const controlGastosVolmiro = page(
   'Control de gastos',
-  locates(sayNoPosition),
+  locates((error) =>
+    error.switchedOff
+      ? say('error', 'Favor de regresar y encender tu ubicacion!', 'GPS Apagado')
+      : sayNoPosition(error),
+  ),
   totals,
   captured,
   button('Guardar gasto', fnValidaDatos),

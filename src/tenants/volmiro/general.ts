@@ -1,26 +1,25 @@
 import { button } from '../../kit/button';
-import { choice, fields, longText, save, shown, text, trimmed } from '../../kit/fields';
+import { choice, fields, longText, save, shown, text } from '../../kit/fields';
 import { page } from '../../kit/page';
 import { asTheyAre } from '../../kit/text';
 import { everyRow } from '../../kit/tour';
 import { volmiroDemo_servicioMantenimiento_datos_generales } from './tables';
 
-const general = trimmed(
-  fields(volmiroDemo_servicioMantenimiento_datos_generales, {
-    cliente: shown('Cliente:', 'nombre_comercial'),
-    numero_serie: shown('Número de cliente:', 'id_cliente'),
-    sucursal: text('Sucursal:', 'sucursal'),
-    numero_sucursal: text('Número de sucursal:', 'numero_sucursal'),
-    direccion: text('Dirección:', 'direccion'),
-    propiedad: choice('Propiedad del equipo:', 'propiedad', asTheyAre('Cliente', 'Volmiro', 'Arrendado', 'Comodato')),
-    numero_reporte: text('Número de reporte (opcional):', 'numero_reporte'),
-    orden: choice('Tipo de orden:', 'orden', asTheyAre('Preventivo', 'Correctivo', 'Garantía', 'Instalación')),
-    folio: text('Folio:', 'folio'),
-    comentario: longText('Comentario (opcional):', 'comentario'),
-  }),
-);
+const general = fields(volmiroDemo_servicioMantenimiento_datos_generales, {
+  cliente: shown('Cliente:', 'nombre_comercial'),
+  numero_serie: shown('Número de cliente:', 'id_cliente'),
+  sucursal: text('Sucursal:', 'sucursal'),
+  numero_sucursal: text('Número de sucursal:', 'numero_sucursal'),
+  direccion: text('Dirección:', 'direccion'),
+  propiedad: choice('Propiedad del equipo:', 'propiedad', asTheyAre('Cliente', 'Volmiro', 'Arrendado', 'Comodato')),
+  numero_reporte: text('Número de reporte (opcional):', 'numero_reporte'),
+  orden: choice('Tipo de orden:', 'orden', asTheyAre('Preventivo', 'Correctivo', 'Garantía', 'Instalación')),
+  folio: text('Folio:', 'folio'),
+  comentario: longText('Comentario (opcional):', 'comentario'),
+});
 
 export const guardarDatosGenerales = save(general, {
+  titled: 'Falta un campo',
   requires: { sucursal: 'El nombre de la sucursal es requerido para continuar con el proceso' },
 });
 export const datosGenerales = page('Datos generales', general, button('Guardar', guardarDatosGenerales));

@@ -2,9 +2,11 @@ import { mdiAlertPlus, mdiCashMultiple, mdiQrcode, mdiStorePlus } from '@mdi/js'
 import { say } from '../../kit/dialogs';
 import type { Tenant } from '../../kit/tenant';
 import { store } from '../../platform/store';
+import { tenant as txn } from '../txn';
 import * as allowances from './allowances';
 import * as expenses from './expenses';
 import * as general from './general';
+import { fetchLists, fetchProblemLists } from './lists';
 import * as machines from './machines';
 import * as mantenimiento from './mantenimiento';
 import * as parts from './parts';
@@ -17,8 +19,7 @@ const hidden = ['cardCalificacionesCliente'];
 
 const roles: Tenant['roles'] = {
   tecnico: {
-    types: [mantenimiento.mantenimiento],
-    refresh: allowances.fetchAllowances,
+    refresh: () => fetchLists('tecnico'),
     hidden,
     home: [
       {
@@ -31,8 +32,9 @@ const roles: Tenant['roles'] = {
   },
   cliente: {
     start: undefined,
-    types: requests.types,
-    catalogues: [machines.LIST],
+    // A problem is reported as a visit for which another company's technicians come.
+    types: txn.types,
+    refresh: () => Promise.all([fetchLists('cliente'), fetchProblemLists()]),
     programme: start.visits,
     hidden,
     home: [
@@ -42,7 +44,7 @@ const roles: Tenant['roles'] = {
         picture: mdiQrcode,
         open: requests.demoVolmiro_servicioMaquinaria_generaQrCode,
       },
-      { id: 'tickets', text: 'Reportar problema', picture: mdiAlertPlus, open: requests.reportarProblemaVolmiro },
+      { id: 'tickets', text: 'Reportar problema', picture: mdiAlertPlus, open: 'yallegueTXN' },
       {
         id: 'card_volmiro_altaSucursal',
         text: 'Alta Sucursal',
@@ -55,10 +57,9 @@ const roles: Tenant['roles'] = {
 
 export const tenant: Tenant = {
   start: start.yaLlegueGeneral,
-  types: [mantenimiento.mantenimiento, ...requests.types],
-  pages: [start, mantenimiento, general, machines, questions, parts, allowances, expenses, requests],
-  tables: [datos_viaticos, detalles_viaticos],
-  catalogues: ['clientes_volmiro', machines.LIST, 'checkListRevisionEquipos', 'checkListRefaccionesGenericasEquipos'],
+  types: [mantenimiento.mantenimiento],
+  pages: [start, mantenimiento, general, machines, questions, parts, allowances, expenses, requests, ...txn.pages],
+  tables: [datos_viaticos, detalles_viaticos, ...txn.tables!],
   programme: start.programme,
   roles,
   reminds() {

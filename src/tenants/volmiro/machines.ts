@@ -1,7 +1,7 @@
 import { html, nothing } from 'lit-html';
 import { button, heading, run } from '../../kit/button';
 import { say } from '../../kit/dialogs';
-import { add, choiceFrom, entry, fieldsWhere, inputs, longText, save, showRow } from '../../kit/fields';
+import { choiceFrom, entry, fieldsOf, longText, save } from '../../kit/fields';
 import { fold } from '../../kit/fold';
 import { type Block, type Drawing, type OpenPage, type Operation, page } from '../../kit/page';
 import { storedPhoto } from '../../kit/photo';
@@ -19,25 +19,33 @@ interface Listed {
   codigo_equipo: string;
   despiece?: Part[];
 }
-export interface Part extends Record<string, unknown> {
+interface Part extends Record<string, unknown> {
   autocomplete_inputEl: string;
   Part_Number: string;
   Description: string;
 }
-export const LIST = 'equipos_volmiro';
-export const listedMachines = () => getJSON<Listed[]>(LIST).catch(() => []);
+export const listedMachines = () => getJSON<Listed[]>('equipos_volmiro').catch(() => []);
+
+/** The machines to choose from, by their number or their code. */
+export const machineNames = async (by: 'id_equipo' | 'codigo_equipo') =>
+  Object.fromEntries(
+    (await listedMachines()).map((machine) => [machine[by], `${machine.nombre_equipo} · ${machine.codigo_equipo}`]),
+  );
 
 /** How a machine is shown before and after its service. */
 interface Evidence extends Stamped<Column<typeof equipment>> {
+  moment: string;
   comment: Column<typeof equipment>;
 }
 const before: Evidence = {
+  moment: 'antes',
   comment: 'comentario_equipo_antes',
   photo: 'foto_equipo_antes',
   taken: 'fecha_foto_antes',
   where: 'geolocation_foto_antes',
 };
 const after: Evidence = {
+  moment: 'después',
   comment: 'comentario_equipo_despues',
   photo: 'foto_equipo_despues',
   taken: 'fecha_foto_despues',
@@ -50,41 +58,36 @@ const readMachines = ({ taken, comment }: Evidence, report: number) =>
   readRows(equipment, report, ['id_dato', 'nombre_equipo', 'codigo_equipo', taken, comment]);
 type Machine = Awaited<ReturnType<typeof readMachines>>[number];
 
-const commentOn = ({ comment }: Evidence, { id_dato }: Machine) =>
-  fieldsWhere(equipment, { id_dato }, { [`comentario${id_dato}`]: longText('Comentario:', comment) });
-
-/** The photo stays until another one is taken. */
-function updateEvidence(evidence: Evidence, machine: Machine): Operation {
-  const photo = Object.entries(stampedPhoto('', machine.id_dato, evidence));
-  const isTaken = ({ values }: OpenPage) => Boolean(values[`imagenC${machine.id_dato}`]);
-  return save(commentOn(evidence, machine), {
-    refuses: (page) =>
-      !machine[evidence.taken] &&
-      !isTaken(page) &&
-      'La fotografia es obligatoria para continuar con el proceso de actualización.',
-    sets: (page) =>
-      isTaken(page) ? Object.fromEntries(photo.map(([id, { column }]) => [column, page.values[id] ?? ''])) : {},
-    says: 'Se actualizaron los datos correctamente',
-    next(page) {
-      for (const [id] of photo) page.values[id] = '';
-      page.settle(photo.map(([id]) => id));
-      return page.reload();
-    },
+/** What is seen of a machine is replaced as a whole: a comment belongs to its photo. */
+function updating(evidence: Evidence, machine: Machine) {
+  const { id_dato } = machine;
+  const form = fieldsOf(equipment, machine, {
+    [`comentario${id_dato}`]: longText('Comentario:', evidence.comment),
+    ...stampedPhoto('Foto:', id_dato, evidence),
   });
+  const update = save(form, {
+    requires: {
+      [`imagenC${id_dato}`]: 'La fotografia es obligatoria para continuar con el proceso de actualización.',
+    },
+    titled: '',
+    says: 'Se actualizaron los datos correctamente',
+    next: (page) => page.reload(),
+  });
+  return { machine, form, update };
 }
 
 const evidenceOf = (
   evidence: Evidence,
   tool: (machine: Machine, page: OpenPage) => Drawing = () => nothing,
-): Block<Machine[]> => ({
+): Block<ReturnType<typeof updating>[]> => ({
   async load(page) {
-    const machines = await readMachines(evidence, page.report);
-    for (const machine of machines) showRow(page, commentOn(evidence, machine).inputs, machine);
+    const machines = (await readMachines(evidence, page.report)).map((machine) => updating(evidence, machine));
+    await Promise.all(machines.map(({ form }) => page.load(form)));
     return machines;
   },
   draw: (page, machines) => html`
     <div class="folds">
-      ${machines.map((machine, index) => {
+      ${machines.map(({ machine, form, update }, index) => {
         const { id_dato, nombre_equipo, codigo_equipo } = machine;
         const done = Boolean(machine[evidence.taken]);
         return fold(
@@ -92,12 +95,10 @@ const evidenceOf = (
           { title: nombre_equipo ?? '', says: codigo_equipo ?? '', done },
           html`
             <div id="equipo${id_dato}">
-              ${commentOn(evidence, machine).draw(page, {})}
+              <h2>Actualiza Evidencia Equipo ${nombre_equipo} ${evidence.moment}</h2>
               ${done && !page.values[`imagenC${id_dato}`] ? storedPhoto(equipment, evidence.photo, id_dato) : nothing}
-              ${inputs(stampedPhoto('Fotografía:', id_dato)).draw(page, {})}
-              <button type="button" class="primary" @click=${() => run(page, updateEvidence(evidence, machine))}>
-                Actualizar
-              </button>
+              ${page.draw(form)}
+              <button type="button" class="primary" @click=${() => run(page, update)}>Actualizar</button>
               ${tool(machine, page)}
             </div>`,
         );
@@ -119,26 +120,21 @@ const eliminaFila =
 export const PHOTO_MISSING = 'La fotografia es obligatoria para continuar con el proceso.';
 
 const added = entry(equipment, {
-  equipo: choiceFrom('Equipo:', 'id_equipo', async () =>
-    Object.fromEntries(
-      (await listedMachines()).map(({ id_equipo, nombre_equipo, codigo_equipo }) => [
-        id_equipo,
-        `${nombre_equipo} · ${codigo_equipo}`,
-      ]),
-    ),
-  ),
+  equipo: choiceFrom('Equipo:', 'id_equipo', () => machineNames('id_equipo'), '-'),
   comentario: longText('Comentario inicial:', before.comment),
   ...stampedPhoto('Fotografía antes del servicio:', '', before),
 });
 
+const MACHINE_MISSING = 'La seleccion del equipo es obligatoria para continuar con el proceso.';
 export const guardaDatos: Operation = async (page) => {
   const machine = (await listedMachines()).find(({ id_equipo }) => String(id_equipo) === page.values.equipo);
-  if (!machine) return say('warning', 'La seleccion del equipo es obligatoria para continuar con el proceso.');
-  const { nombre_equipo, codigo_equipo } = machine;
-  return add(added, {
-    refuses: ({ values }) => !values.imagenC && PHOTO_MISSING,
-    sets: () => ({ nombre_equipo, codigo_equipo, calendario: 0 }),
-  })(page);
+  const add = save(added, {
+    requires: { equipo: MACHINE_MISSING, imagenC: PHOTO_MISSING },
+    refuses: () => !machine && ['equipo', MACHINE_MISSING],
+    titled: '',
+    sets: () => ({ nombre_equipo: machine!.nombre_equipo, codigo_equipo: machine!.codigo_equipo, calendario: 0 }),
+  });
+  await add(page);
 };
 
 export const agregaEquiposAntes = page(

@@ -3,7 +3,7 @@ import { getTableColumns } from 'drizzle-orm';
 import { button } from '../../kit/button';
 import { lacksRows, lacksSection, whenComplete } from '../../kit/checks';
 import { exitPage, finish, unrated } from '../../kit/closing';
-import { fields, saveAll, text, trimmed } from '../../kit/fields';
+import { fields, save, text } from '../../kit/fields';
 import { type Page, page } from '../../kit/page';
 import { locates } from '../../kit/place';
 import { fotos_cuestionarios } from '../../kit/questions/questionnaire';
@@ -32,28 +32,26 @@ export const terminarMantenimiento = finish(general, 'foto_salida');
 export const demoVolmiro_servicioMantenimiento_yaMeVoyMantenimiento = exitPage(terminarMantenimiento);
 
 const NAME = 'Nombre de quién recibe el servicio:';
-const received = trimmed(
-  fields(general, {
-    NombreFirma: text(NAME, 'nombre_evalua'),
-    puesto: text('Puesto:', 'puesto'),
-    signate: signature('Firma:', 'firma_cliente'),
-    ...stampedPhoto('Fotografía del punto de venta:', 1, {
-      photo: 'foto_punto_venta',
-      taken: 'fecha_foto_punto_venta',
-      where: 'geolocation_foto_punto_venta',
-    }),
+const received = fields(general, {
+  NombreFirma: text(NAME, 'nombre_evalua'),
+  puesto: text('Puesto:', 'puesto'),
+  signate: signature('Firma:', 'firma_cliente'),
+  ...stampedPhoto('Fotografía del punto de venta:', 1, {
+    photo: 'foto_punto_venta',
+    taken: 'fecha_foto_punto_venta',
+    where: 'geolocation_foto_punto_venta',
   }),
-);
+});
 const receiver = fields(cedulas_general, { NombreFirma: text(NAME, 'nombre_evalua'), ...unrated });
 
-export const guardarCierre = saveAll([received, receiver], {
+export const guardarCierre = save([received, receiver], {
   requires: {
     NombreFirma: 'El nombre del supervisor es obligatorio para continuar con el proceso',
     puesto: 'El puesto es obligatorio para continuar con el proceso',
     signate: 'La firma es obligatoria para continuar con el proceso',
+    imagenC1: 'La fotografia del punto del venta es obligatoria para continuar con el proceso.',
   },
-  refuses: ({ values }) =>
-    !values.imagenC1 && 'La fotografia del punto del venta es obligatoria para continuar con el proceso.',
+  titled: '',
   says: 'Guardado correctamente',
   next: () => replace(demoVolmiro_servicioMantenimiento_yaMeVoyMantenimiento),
 });

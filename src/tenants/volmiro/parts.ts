@@ -3,7 +3,7 @@ import { html } from 'lit-html';
 import { run } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
 import { say } from '../../kit/dialogs';
-import { inputs, longText, number, text } from '../../kit/fields';
+import { kept, longText, number, save, text } from '../../kit/fields';
 import { icon, icons } from '../../kit/icons';
 import { type Block, type Drawing, type OpenPage, type Operation, page } from '../../kit/page';
 import { storedPhoto } from '../../kit/photo';
@@ -14,7 +14,7 @@ import { type Entry, search } from '../../kit/search';
 import { stampedPhoto } from '../../kit/stamped-photo';
 import { type Transaction, transaction } from '../../platform/database';
 import { type Machine, readChecklists, storeChecklist } from './checklist';
-import { listedMachines, type Part, PHOTO_MISSING } from './machines';
+import { listedMachines, PHOTO_MISSING } from './machines';
 import { drawChecklists } from './questions';
 import { volmiroDemo_servicioMantenimiento_refaccionesEquipos as table } from './tables';
 
@@ -43,72 +43,100 @@ export async function withPhotos(stored: string | null): Promise<string> {
   return JSON.stringify(await Promise.all(parts));
 }
 
-/** The inputs of a new part; their ids end with the machine's key. */
-const asked = (machine: number) => ({
-  [`Part_Number${machine}`]: text('Número de parte:'),
-  [`Description${machine}`]: text('Descripción:'),
-  [`cantidad${machine}`]: number('Cantidad:'),
-  [`Observation${machine}`]: longText('Observación (opcional):'),
-  ...stampedPhoto('Fotografía de la refacción:', machine),
-});
+const PIECE = 'Por favor utilice el autocomplete para buscar y seleccionar la pieza deseada del equipo';
 
-const saveSpareParts =
-  (machine: Machine, fitted: Fitted[]): Operation =>
-  async (page) => {
-    const { id_dato, codigo_equipo } = machine;
-    const typed = (name: string) => page.values[name + id_dato]?.trim() ?? '';
-    const cantidad = Number(typed('cantidad'));
-    const Part_Number = typed('Part_Number');
-    if (!(cantidad > 0)) return say('warning', 'Por favor valide la cantidad ingresada sea mayor a 0.', 'Aviso');
-    const choose = `Por favor utilice el autocomplete para buscar y seleccionar la pieza deseada del equipo ${codigo_equipo}`;
-    if (!Part_Number) return say('warning', choose, 'Aviso');
-    if (!typed('imagenC')) return say('warning', PHOTO_MISSING);
-    await transaction(async (tx) => {
-      const [photo] = await tx
-        .insert(fotos_cuestionarios)
-        .values({ id_cedula: page.report, foto: typed('imagenC') })
-        .returning({ key: fotos_cuestionarios.id_foto });
-      const part: Fitted = {
-        id_dato,
-        fecha_captura: dateTime(),
-        codigo_equipo,
-        Part_Number,
-        Description: typed('Description'),
-        cantidad,
-        Observation: typed('Observation'),
-        foto: photo!.key,
-        geolocationimagenC1: typed('geolocationimagenC'),
-        fechaCapturaimagenC1: typed('fechaCapturaimagenC'),
-      };
-      await storeParts(tx, page, machine, [...fitted, part]);
-    });
-    const ids = [`pieza${id_dato}`, ...Object.keys(asked(id_dato))];
-    for (const id of ids) page.values[id] = '';
-    page.settle(ids);
-    say('success', 'Se guardaron los datos correctamente');
-    await page.reload();
+/** A new part of a machine. The ids of its inputs end with the machine's key. */
+function adding(machine: Machine, fitted: Fitted[]) {
+  const { id_dato, codigo_equipo } = machine;
+  const id = (name: string) => name + id_dato;
+  const piece = id('pieza');
+  const asked = {
+    [id('Part_Number')]: text('Número de parte:'),
+    [id('Description')]: text('Descripción:'),
+    [id('cantidad')]: number('Cantidad:'),
+    [id('Observation')]: longText('Observación (opcional):'),
+    ...stampedPhoto('Fotografía de la refacción:', id_dato),
   };
+  const form = kept(table, asked, async (tx, report, typed) => {
+    const [photo] = await tx
+      .insert(fotos_cuestionarios)
+      .values({ id_cedula: report, foto: typed[id('imagenC')] })
+      .returning({ key: fotos_cuestionarios.id_foto });
+    const part: Fitted = {
+      id_dato,
+      fecha_captura: dateTime(),
+      codigo_equipo,
+      Part_Number: typed[id('Part_Number')]!,
+      Description: typed[id('Description')]!,
+      cantidad: Number(typed[id('cantidad')]),
+      Observation: typed[id('Observation')]!,
+      foto: photo!.key,
+      geolocationimagenC1: typed[id('geolocationimagenC')]!,
+      fechaCapturaimagenC1: typed[id('fechaCapturaimagenC')]!,
+    };
+    await storeParts(tx, report, machine, [...fitted, part]);
+  });
+  const add = save(
+    { ...form, adds: true },
+    {
+      refuses({ values }) {
+        if (!(Number(values[id('cantidad')]) > 0))
+          return [id('cantidad'), 'Por favor valide la cantidad ingresada sea mayor a 0.'];
+        if (!values[id('Part_Number')]) return [id('Part_Number'), `${PIECE} ${codigo_equipo}`];
+        return !values[id('imagenC')] && [id('imagenC'), PHOTO_MISSING];
+      },
+      next(page) {
+        page.enter(piece, '');
+        return page.reload();
+      },
+    },
+  );
+  return { piece, form, add };
+}
+
+/** "Guardar" means a part too that was filled in and not added yet. */
+const addBegun = (all: Iterable<ReturnType<typeof adding>>) => async (page: OpenPage) => {
+  for (const { add, piece } of all) {
+    if (!add.begun(page)) continue;
+    if (!(await add.inPassing(page))) return false;
+    page.enter(piece, '');
+  }
+  return true;
+};
 
 const deleteSparePart =
   (machine: Machine, fitted: Fitted[], part: Fitted): Operation =>
   async (page) => {
     await transaction(async (tx) => {
       await tx.delete(fotos_cuestionarios).where(eq(fotos_cuestionarios.id_foto, part.foto));
-      await storeParts(
-        tx,
-        page,
-        machine,
-        fitted.filter((other) => other !== part),
-      );
+      const others = fitted.filter((other) => other !== part);
+      await storeParts(tx, page.report, machine, others);
     });
     say('success', 'Se elimino la información correctamente');
     await page.reload();
   };
 
-const storeParts = (tx: Transaction, { report }: OpenPage, machine: Machine, fitted: Fitted[]) =>
+const storeParts = (tx: Transaction, report: number, machine: Machine, fitted: Fitted[]) =>
   storeChecklist(tx, table, report, machine, { jsonRefaccionesAtendidas: JSON.stringify(fitted) });
 
-const drawFitted = (page: OpenPage, machine: Machine, fitted: Fitted[]): Drawing => html`
+/** The search among a machine's parts. Each needs a quantity of its own. */
+const searchOf = ({ id_dato }: Machine) =>
+  search(`pieza${id_dato}`, 'Buscar refacción:', {
+    entries: async () => [],
+    record: async (part) => ({ ...part, cantidad: 0 }),
+    by: () => 'autocomplete_inputEl',
+    fills: { [`Part_Number${id_dato}`]: 'Part_Number', [`Description${id_dato}`]: 'Description' },
+    proposes: { [`cantidad${id_dato}`]: 'cantidad' },
+    placeholder: 'Escriba el nombre o la sucursal',
+  });
+
+/** A machine with what it got, and with what is needed to note down more. */
+interface Served extends ReturnType<typeof adding> {
+  fitted: Fitted[];
+  parts: Entry[];
+}
+
+const drawParts = (page: OpenPage, machine: Machine, { fitted, parts, form, add }: Served): Drawing => html`
   <ul class="lines" id="refacciones${machine.id_dato}">
     ${fitted.map(
       (part) => html`
@@ -127,48 +155,40 @@ const drawFitted = (page: OpenPage, machine: Machine, fitted: Fitted[]): Drawing
           >${icon(icons.delete)}</button>
         </li>`,
     )}
-  </ul>`;
+  </ul>
+  ${searchOf(machine).draw(page, parts)}
+  ${page.draw(form)}
+  <button type="button" class="secondary wide" @click=${() => run(page, add)}>Agregar refacción</button>`;
 
-function drawParts(page: OpenPage, machine: Machine, parts: Part[], fitted: Fitted[]): Drawing {
-  const { id_dato } = machine;
-  const entries: Entry[] = parts.map((part, id) => ({ ...part, id }));
-  const piece = search(`pieza${id_dato}`, 'Buscar refacción:', {
-    entries: async () => entries,
-    record: async (part) => part,
-    by: () => 'autocomplete_inputEl',
-    fills: { [`Part_Number${id_dato}`]: 'Part_Number', [`Description${id_dato}`]: 'Description' },
-    placeholder: 'Número o descripción',
-  });
-  return [
-    drawFitted(page, machine, fitted),
-    piece.draw(page, entries),
-    inputs(asked(id_dato)).draw(page, {}),
-    html`<button type="button" class="primary" @click=${() => run(page, saveSpareParts(machine, fitted))}>
-      Agregar refacción
-    </button>`,
-  ];
-}
-
-async function read(report: number) {
+async function read({ report }: OpenPage) {
   const rows = await readRows(table, report, ['id_dato_agregarEquipo', 'jsonRefaccionesAtendidas']);
-  return {
-    checklists: await readChecklists('checkListRefaccionesGenericasEquipos', table, report),
-    listed: await listedMachines(),
-    fitted: new Map(
-      rows.map(({ id_dato_agregarEquipo, jsonRefaccionesAtendidas }) => [
-        id_dato_agregarEquipo,
-        partsIn(jsonRefaccionesAtendidas),
-      ]),
-    ),
-  };
+  const listed = await listedMachines();
+  const checklists = await readChecklists('checkListRefaccionesGenericasEquipos', table, report);
+  const served = checklists.machines.map((machine): [number, Served] => {
+    const row = rows.find(({ id_dato_agregarEquipo }) => id_dato_agregarEquipo === machine.id_dato);
+    const fitted = partsIn(row?.jsonRefaccionesAtendidas ?? null);
+    const { despiece = [] } = listed.find(({ codigo_equipo }) => codigo_equipo === machine.codigo_equipo) ?? {};
+    return [
+      machine.id_dato,
+      { fitted, parts: despiece.map((part, id) => ({ ...part, id })), ...adding(machine, fitted) },
+    ];
+  });
+  return { checklists, served: new Map(served) };
 }
 
 const spareParts: Block<Awaited<ReturnType<typeof read>>> = {
-  load: ({ report }) => read(report),
-  draw: (page, { checklists, listed, fitted }) =>
-    drawChecklists(page, table, checklists, (machine) => {
-      const { despiece = [] } = listed.find(({ codigo_equipo }) => codigo_equipo === machine.codigo_equipo) ?? {};
-      return drawParts(page, machine, despiece, fitted.get(machine.id_dato) ?? []);
-    }),
+  async load(page) {
+    const found = await read(page);
+    await Promise.all([...found.served.values()].map(({ form }) => page.load(form)));
+    return found;
+  },
+  draw: (page, { checklists, served }) =>
+    drawChecklists(
+      page,
+      table,
+      checklists,
+      (machine) => drawParts(page, machine, served.get(machine.id_dato)!),
+      addBegun(served.values()),
+    ),
 };
 export const refaccionesEquipos = page('Refacciones', locates(), spareParts);

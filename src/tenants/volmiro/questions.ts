@@ -1,7 +1,7 @@
 import { html, nothing } from 'lit-html';
 import { run } from '../../kit/button';
 import { say } from '../../kit/dialogs';
-import { drawOver, type Input, longText, oneOf, text, tick } from '../../kit/fields';
+import { atOnce, type Input, kept, longText, oneOf, text, tick } from '../../kit/fields';
 import { fold } from '../../kit/fold';
 import { type Block, type Drawing, type OpenPage, page } from '../../kit/page';
 import { transaction } from '../../platform/database';
@@ -22,19 +22,25 @@ import { type AnswersTable, volmiroDemo_servicioMantenimiento_checkListEquipos }
 /** Draws an input over one answer, which is stored with its machine as soon as it is given. */
 type Ask = (id: string, input: Input, answer: string | undefined, change: (answer: string) => unknown) => Drawing;
 
+/** An answer can change others, which the next tap may be about: the machine knows it at once, and then it is stored. */
 const asking =
   (page: OpenPage, table: AnswersTable, machine: Machine): Ask =>
-  (id, input, answer, change) =>
-    drawOver(page, id, input, answer, async (entered) => {
-      const typed = page.values[id];
-      change(entered);
-      await transaction((tx) => storeChecklist(tx, table, page.report, machine));
-      machine.answered = true;
-      if (page.values[id] !== typed) return;
-      // One answer can change others: from now on the machine knows this one.
-      page.settle([id]);
-      delete page.values[id];
-    });
+  (id, input, answer, change) => {
+    let known: string | undefined;
+    const take = (given: string) => {
+      if (given !== known) change(given);
+      known = given;
+    };
+    const form = atOnce(
+      kept(table, { [id]: { ...input, starts: (_, given) => take(given) } }, async (tx, report, given) => {
+        take(given[id]!);
+        machine.answered = true;
+        await storeChecklist(tx, table, report, machine);
+      }),
+    );
+    page.show(id, answer);
+    return form.draw(page, {});
+  };
 
 const drawCheck = (
   ask: Ask,
@@ -88,8 +94,12 @@ const drawGroup = (ask: Ask, id: string, group: Group): Drawing => [
   drawTexts(ask, id, group),
 ];
 
+/** Stores what was begun beside the answers, and answers whether nothing was missing. */
+type Begun = (page: OpenPage) => Promise<boolean>;
+
 /** What was never answered is sent too, once the technician says that this is all. */
-const saveRecordsWithJson = (table: AnswersTable, machines: Machine[]) => async (page: OpenPage) => {
+const saveRecordsWithJson = (table: AnswersTable, machines: Machine[], storeBegun: Begun) => async (page: OpenPage) => {
+  if (!(await storeBegun(page))) return;
   await transaction(async (tx) => {
     for (const machine of machines) await storeChecklist(tx, table, page.report, machine);
   });
@@ -103,6 +113,7 @@ export const drawChecklists = (
   table: AnswersTable,
   { blank, machines }: Awaited<ReturnType<typeof readChecklists>>,
   more: (machine: Machine) => Drawing = () => nothing,
+  storeBegun: Begun = async () => true,
 ): Drawing => html`
   <div class="folds">
     ${machines.map((machine, index) => {
@@ -120,7 +131,7 @@ export const drawChecklists = (
       );
     })}
   </div>
-  <button type="button" class="primary wide" @click=${() => run(page, saveRecordsWithJson(table, machines))}>
+  <button type="button" class="primary wide" @click=${() => run(page, saveRecordsWithJson(table, machines, storeBegun))}>
     Guardar
   </button>`;
 

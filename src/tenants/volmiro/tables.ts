@@ -99,23 +99,3 @@ export const detalles_viaticos = table('detalles_viaticos', {
   id_usuario: integer(),
   fotografia_gasto: photo(),
 });
-
-/** What a customer reports without waiting for a visit. */
-export const volmiro_problema = table('volmiro_problema', {
-  id_dato: key(),
-  id_cedula: integer(),
-  equipo: text(),
-  descripcion: text(),
-  foto: photo(),
-});
-
-export const volmiro_sucursal = table('volmiro_sucursal', {
-  id_dato: key(),
-  id_cedula: integer(),
-  sucursal: text(),
-  numero_sucursal: text(),
-  direccion: text(),
-  contacto: text(),
-  telefono: text(),
-  foto: photo(),
-});
