@@ -234,6 +234,9 @@ const hot: Road = {
     await fill(worker, { 'Voltaje:': '127', 'Amperaje:': '4', 'W.C.:': '7', 'Tierra física:': 'Sí' });
   },
   async slip(worker) {
+    // A part that was begun before the answer changed holds up nothing.
+    await worker.pick('¿Se requiere papeleta?', 'Sí');
+    await worker.takePhoto('Foto de la pieza:');
     await worker.pick('¿Se requiere papeleta?', 'No');
     await worker.pick('¿Se instalaron refacciones?', 'Sí');
     await fill(worker, { 'Número de parte:': 'TP-3307', 'Descripción:': 'Termopar', 'Cantidad:': '1' });

@@ -353,7 +353,11 @@ function storing<T extends Table>(forms: AnyForm[], saving: Saving<T, string>) {
       ] as const;
     });
     // What was begun in an entry that no answer asks for any more goes with the save.
-    const settled = forms.filter((form) => counted.includes(form) || !Object.keys(form.inputs).some(asks));
+    const beyond = quiet ? [] : page.saves().flatMap((other) => other.forms.filter(({ adds }) => adds));
+    const settled = [
+      ...forms.filter((form) => counted.includes(form) || !Object.keys(form.inputs).some(asks)),
+      ...beyond.filter((form) => !forms.includes(form) && !Object.keys(form.inputs).some(page.asks)),
+    ];
     const ids = settled
       .flatMap((form) => Object.keys(form.inputs))
       .filter((id) => !each || page.isChanged(id) || !asks(id));

@@ -20,6 +20,8 @@ export interface Section {
   done?: Mark;
   /** How it stands, below its label. */
   says?(report: number): Promise<string>;
+  /** What it and those that follow have in common. */
+  heading?: string;
 }
 
 export const section = (label: string, opens: Page | Operation, picture: string, done?: Mark): Section => ({
@@ -28,6 +30,12 @@ export const section = (label: string, opens: Page | Operation, picture: string,
   picture,
   done,
 });
+
+/** Sections of a long tour that belong together. */
+export const headed = (heading: string, sections: Record<string, Section>): Record<string, Section> =>
+  Object.fromEntries(
+    Object.entries(sections).map(([id, section], index) => [id, index ? section : { ...section, heading }]),
+  );
 
 /** Every one of these columns holds something; a text without letters counts, a value never stored does not. */
 export const filled =
@@ -137,10 +145,11 @@ export const tour = (
     const next = nextOpen(Object.values(sections), standing);
     return html`
       <nav class="tour">
-        ${Object.entries(sections).map(([id, { label, opens, picture }], index) => {
+        ${Object.entries(sections).map(([id, { label, opens, picture, heading }], index) => {
           const [done, says] = standing[index]!;
           const holds = typeof opens === 'object' && unsaved.has(routeOf(opens) ?? '');
           return html`
+            ${heading ? html`<h2>${heading}</h2>` : nothing}
             <button
               type="button"
               class=${done ? 'done' : index === next ? 'next' : ''}

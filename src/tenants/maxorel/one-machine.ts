@@ -3,7 +3,7 @@ import { button } from '../../kit/button';
 import { lacksValue, whenComplete } from '../../kit/checks';
 import type { AnyBlock, Page } from '../../kit/page';
 import { go } from '../../kit/router';
-import { section } from '../../kit/tour';
+import { headed, section } from '../../kit/tour';
 import { afterDone, afterLacks, formServ43 } from './after';
 import { choose } from './choice';
 import { deliveryDone, deliveryLacks, formServ8, formServ18 } from './delivery';
@@ -49,9 +49,11 @@ export function oneMachine({ general, coldSlip = formServ19, asksParts, closing,
     const sections = {
       img2: section(found.page.title, found.page, mdiMagnify, found.done),
       ...sectionsOf(checklists[kind]),
-      entrega: section('Entrega de servicio', delivery, mdiHandshakeOutline, deliveryDone),
-      papeleta: section('Papeleta', slip, mdiFileDocumentEdit, slipDone(slipLacks)),
-      posteriores: section('Evidencias posteriores al servicio', formServ43, mdiImageMultiple, afterDone),
+      ...headed('Al terminar', {
+        entrega: section('Entrega de servicio', delivery, mdiHandshakeOutline, deliveryDone),
+        papeleta: section('Papeleta', slip, mdiFileDocumentEdit, slipDone(slipLacks)),
+        posteriores: section('Evidencias posteriores al servicio', formServ43, mdiImageMultiple, afterDone),
+      }),
     };
     const finish = whenComplete(
       [

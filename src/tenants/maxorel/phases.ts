@@ -2,7 +2,7 @@ import { link } from '../../kit/button';
 import { atOnce, fields, type Inputs, longText, oneOf, tick } from '../../kit/fields';
 import { type AnyBlock, fitting, group, type Page, page } from '../../kit/page';
 import { machine } from '../../kit/start';
-import type { Section } from '../../kit/tour';
+import { headed, type Section } from '../../kit/tour';
 import { checklist, phaseSection, titleOf } from './checklist';
 import { datos_eq, visita_maxorel } from './tables';
 import { servHistoricoLava } from './washes';
@@ -94,6 +94,9 @@ export type Checklist = Record<number, Page>;
 
 /** The sections of a checklist in its machine's tour. */
 export const sectionsOf = (checklist: Checklist): Record<string, Section> =>
-  Object.fromEntries(
-    Object.entries(checklist).map(([fase, page]) => [`fase${fase}`, phaseSection(Number(fase), page)]),
+  headed(
+    'Revisión del equipo',
+    Object.fromEntries(
+      Object.entries(checklist).map(([fase, page]) => [`fase${fase}`, phaseSection(Number(fase), page)]),
+    ),
   );

@@ -99,6 +99,7 @@ export const lines = {
   id: 'table_papeleta',
   where: { id_equipo: machine },
   photo: 'foto_papeleta',
+  lacking: { foto_papeleta: 'Sin evidencia' },
   texts: {
     'Número de parte': 'numero_parte',
     Descripción: 'descripcion',

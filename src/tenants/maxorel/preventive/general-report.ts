@@ -3,9 +3,7 @@ import { lacksRows, lacksValue } from '../../../kit/checks';
 import { fields, longText, save } from '../../../kit/fields';
 import { type Operation, type Page, page } from '../../../kit/page';
 import { every, exists, filled } from '../../../kit/tour';
-
 import { allTogether, hours, totalHours } from '../hours';
-
 import { PHOTOGRAPHED, photographs } from '../photos';
 import { fotos_diagnostico, visita_maxorel } from '../tables';
 
@@ -27,6 +25,7 @@ export const generalReport = (finish: Operation, says = ''): Page =>
     button(
       'Guardar',
       save(work, {
+        titled: 'Alto',
         refuses: (page) =>
           totalHours(page) === '00:00'
             ? 'Ingresa el total de las horas'

@@ -6,6 +6,7 @@ import { nextSection } from '../../../kit/tour';
 import type { Transaction } from '../../../platform/database';
 import { answers, dropUnneeded, inHand } from '../counted';
 import { datos_eq, visita_maxorel } from '../tables';
+
 /** A visit's slip is pending while any machine's is; else it is needed when any machine needs one. */
 export async function settleVisitSlip(tx: Transaction, report: number) {
   for (const papeleta of ['Pendiente', 'Sí', 'No']) {

@@ -8,7 +8,7 @@ import { type Block, fitting, group, type Operation, type Page, page } from '../
 import { go } from '../../../kit/router';
 import { hasRows, readRow, readRows } from '../../../kit/rows';
 import { workOnMachine } from '../../../kit/start';
-import { type Section, tour } from '../../../kit/tour';
+import { headed, type Section, tour } from '../../../kit/tour';
 import { transaction } from '../../../platform/database';
 import { checklist, countOf, given, phases } from '../checklist';
 import { others } from '../checklists/machines';
@@ -64,7 +64,7 @@ export const machineTour = (
       const kind = row!.fase!;
       return group(
         heading(row!.nombre ?? ''),
-        tour({ ...first, ...sectionsOf(kinds[kind]!.checklist), ...last(kind) }),
+        tour({ ...first, ...sectionsOf(kinds[kind]!.checklist), ...headed('Al terminar', last(kind)) }),
       );
     }),
   );
