@@ -84,18 +84,6 @@ export const day: typeof typedDay = (...described) => {
 /** An input that keeps what it holds when a row was added: the next one is of the same machine, say. */
 export const staying = <C extends string>(input: Input<C>): Input<C> => ({ ...input, stays: true });
 
-/** Says below an input what is wrong with what the worker is typing. */
-export const complaining = <C extends string>(
-  input: Input<C>,
-  complaint: (text: string) => string | false,
-): Input<C> => ({
-  ...input,
-  draw(id, page, offered) {
-    const wrong = page.isChanged(id) && complaint(page.values[id] ?? '');
-    return html`<div class="field">${input.draw(id, page, offered)}${wrong ? html`<small role="alert">${wrong}</small>` : nothing}</div>`;
-  },
-});
-
 /** A free text for which the phone suggests what is usual. */
 export const suggested = <C extends string>(
   label: string,

@@ -1,7 +1,8 @@
+import { html, nothing } from 'lit-html';
 import { button, lines } from '../../kit/button';
 import { departure, finish } from '../../kit/closing';
 import { platformDateTime } from '../../kit/dates';
-import { amount, complaining, fields, type Input, longText, noted, number, save, text } from '../../kit/fields';
+import { amount, fields, type Input, longText, noted, number, save, text } from '../../kit/fields';
 import { page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { locates, placeOf } from '../../kit/place';
@@ -11,6 +12,15 @@ import { signature } from '../../kit/signature';
 import { stars } from '../../kit/stars';
 import { masterAlone, storedRows } from '../../kit/upload';
 import { lomarda_entregadomicilio_orden } from './tables';
+
+/** Says below an input what is wrong with what the worker is typing. */
+const complaining = <C extends string>(input: Input<C>, complaint: (text: string) => string | false): Input<C> => ({
+  ...input,
+  draw(id, page, offered) {
+    const wrong = page.isChanged(id) && complaint(page.values[id] ?? '');
+    return html`<div class="field">${input.draw(id, page, offered)}${wrong ? html`<small role="alert">${wrong}</small>` : nothing}</div>`;
+  },
+});
 
 export const finalizarServicio = finish(
   lomarda_entregadomicilio_orden,
