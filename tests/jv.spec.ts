@@ -268,6 +268,7 @@ test('trainings are noted one by one', async ({ page, worker }) => {
     await expect(saved.filter({ hasText: person })).toContainText('Capacitacion presencial');
   }
   await saved.first().getByRole('button', { name: 'Eliminar' }).click();
+  await tap('Eliminar');
   await reads('El registro se elimito satisfactoriamente');
   await expect(saved).toHaveCount(1);
 });

@@ -1,4 +1,4 @@
-import { and, eq, lt, ne } from 'drizzle-orm';
+import { and, eq, lt, ne, or } from 'drizzle-orm';
 import { db, type Transaction } from '../platform/database';
 import { store } from '../platform/store';
 import { reason } from './dialogs';
@@ -125,12 +125,12 @@ export function openDrafts(report: number, pagina: string, waitedFor: (campo: st
 
 /** The pages on which a report has something unsaved, by their routes; of one machine, or of all. */
 export async function unsavedPages(report: number, equipo?: number): Promise<Set<string>> {
-  const { id_cedula, por_guardar, valor } = borradores;
+  const { id_cedula, por_guardar, valor, a_medias } = borradores;
   const ofMachine = equipo === undefined ? undefined : eq(borradores.equipo, equipo);
   const rows = await db
     .selectDistinct({ pagina: borradores.pagina })
     .from(borradores)
-    .where(and(eq(id_cedula, report), eq(por_guardar, 1), ne(valor, ''), ofMachine));
+    .where(and(eq(id_cedula, report), eq(por_guardar, 1), or(ne(valor, ''), eq(a_medias, 0)), ofMachine));
   return new Set(rows.map(({ pagina }) => pagina ?? ''));
 }
 
