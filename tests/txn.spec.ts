@@ -271,7 +271,7 @@ test('a late answer does not call away a worker who did not wait for it', async 
   await worker.signIn('txn');
   await arrive(worker);
   await expect(page.getByText('Enviando')).toBeVisible();
-  await worker.goBack();
+  await page.getByRole('button', { name: 'Regresar' }).click();
   answer();
   await expect(page.getByText('Enviando')).toBeHidden();
   await worker.tap('Menú');

@@ -304,6 +304,7 @@ test('a day’s routines give way only to others', async ({ worker }) => {
   await goBack();
   await expect(page.getByText('1 de 2 iniciadas')).toBeVisible();
 
+  // The station that was refused waits there as it was chosen.
   await tap('Datos generales');
   await type('Buscar estación:', 'alameda');
   await tap('Sucursal Alameda');
