@@ -272,6 +272,7 @@ test('a late answer does not call away a worker who did not wait for it', async 
   await arrive(worker);
   await expect(page.getByText('Enviando')).toBeVisible();
   await page.getByRole('button', { name: 'Regresar' }).click();
+  await expect(page.getByRole('heading', { name: 'Bienvenido' })).toBeVisible();
   answer();
   await expect(page.getByText('Enviando')).toBeHidden();
   await worker.tap('Menú');
