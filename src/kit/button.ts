@@ -1,6 +1,6 @@
 import { html } from 'lit-html';
 import { dateTime } from './dates';
-import { reason, say } from './dialogs';
+import { looks, reason, say } from './dialogs';
 import type { Save } from './fields';
 import { icon, icons } from './icons';
 import { type AnyBlock, group, type OpenPage, type Operation, type Page } from './page';
@@ -39,7 +39,7 @@ export const button = (text: string, operation: Operation, rank: 'primary' | 'se
     if ('forms' in operation) for (const form of (operation as Save).forms) page.knows(form, true);
   },
   draw: (page) => html`
-    <button type="button" class="${rank} wide" aria-busy=${running.has(page)} @click=${() => run(page, operation)}>
+    <button type="button" class="${rank} ${looks(text)} wide" aria-busy=${running.has(page)} @click=${() => run(page, operation)}>
       ${text}
     </button>`,
 });

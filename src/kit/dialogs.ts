@@ -122,7 +122,8 @@ export function note(text: string) {
   notice(text, passing);
 }
 
-const DESTROYS = /^(Eliminar|Descartar)/;
+/** What destroys looks like it. */
+export const looks = (does: string): string => (/^(Eliminar|Descartar)/.test(does) ? 'destroys' : '');
 
 /**
  * Covers the screen as long as something is on its way that nobody may change meanwhile; the back button does not uncover it.
@@ -147,8 +148,7 @@ const question = (text: string, title: string, no: string, answers: string[]): P
         <button type="button" @click=${() => close()}>${no}</button>
         ${answers.map((answer) => {
           const main = answer === answers.at(-1) ? 'primary' : '';
-          const destroys = DESTROYS.test(answer) ? 'destroys' : '';
-          return html`<button type="button" class="${main} ${destroys}" @click=${() => close(answer)}>${answer}</button>`;
+          return html`<button type="button" class="${main} ${looks(answer)}" @click=${() => close(answer)}>${answer}</button>`;
         })}
       </div>`,
   );

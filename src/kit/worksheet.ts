@@ -29,6 +29,9 @@ interface Filled<Line> {
 /** As many lines are found without a search. */
 const FEW = 8;
 
+/** How many lines are drawn at first, and how many more each time that the worker asks for them. */
+const DRAWN = 60;
+
 /** The input that holds what is searched for in a worksheet. */
 export const searchOf = (id: string) => `buscar_${id}`;
 
@@ -43,11 +46,12 @@ export function worksheet<Line extends object>({
 }: Worksheet<Line>): Block<Filled<Line>[]> {
   const words = searchOf(id);
   const order = `orden_${id}`;
+  const more = `hasta_${id}`;
   const labels = Object.keys(sorts);
   const options = Object.fromEntries(labels.map((label) => [label, label]));
   const tools = beside(
     inputs({ [words]: sought('Buscar:') }),
-    ...(labels.length ? [inputs({ [order]: choice('Ordenar por:', undefined, options, 'Lo más reciente') })] : []),
+    ...(labels.length ? [inputs({ [order]: choice('Ordenar por:', undefined, options, 'Sin ordenar') })] : []),
   );
 
   const sorted = (all: Filled<Line>[], by?: keyof Line) =>
@@ -72,18 +76,24 @@ export function worksheet<Line extends object>({
     },
     draw(page, all) {
       const text = comparable(page.values[words] ?? '').trim();
+      const drawn = Number(page.values[more] || DRAWN);
       const found = sorted(all, sorts[page.values[order] ?? '']).filter((line) => line.text.includes(text));
       return html`
         ${all.length > FEW || text ? page.draw(tools) : nothing}
         <ul class="lines" id=${id}>
-          ${found.map(
-            ({ line, said: [name, ...more], form }) => html`
-              <li class="fills">
-                <span class="text">${name}<small>${more.join(' · ')}</small></span>
+          ${found.slice(0, drawn).map(
+            ({ line, said: [name, ...others], form }) => html`
+              <li>
+                <span class="text">${name}<small>${others.join(' · ')}</small></span>
                 ${page.draw(form)} ${tool?.(line, page) ?? nothing}
               </li>`,
           )}
         </ul>
+        ${
+          found.length > drawn
+            ? html`<button type="button" @click=${() => page.note(more, String(drawn + DRAWN))}>Mostrar más</button>`
+            : nothing
+        }
         ${found.length ? nothing : html`<p class="none">${all.length ? 'Sin resultados' : 'Sin registros'}</p>`}`;
     },
   };

@@ -3,7 +3,7 @@ import { nothing } from 'lit-html';
 import { button } from '../../kit/button';
 import { clock, close, unrated } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
-import { fields, type Inputs, missingNames, noted, save, text } from '../../kit/fields';
+import { fields, type Inputs, missingNames, noted, proposing, save, text } from '../../kit/fields';
 import { type OpenPage, page } from '../../kit/page';
 import { locates, signaturePlace } from '../../kit/place';
 import { forget } from '../../kit/programme';
@@ -29,12 +29,14 @@ interface Definition<T extends VisitTable> extends Omit<ReportType, 'tables' | '
   promoter?: [id: string, label: string];
   /** What else its general data ask. */
   asked?: Inputs<T>;
+  /** What is known of those at first. */
+  known?: Parameters<typeof proposing>[1];
   sections: Parameters<typeof tour>[0];
 }
 
 /** A promoter's visit to a store: general data, what this kind of report is about, and the store's signature. */
 export function report<T extends VisitTable>(own: Definition<T>) {
-  const { visit, tables, asked, sections, deletionErrors, ...declared } = own;
+  const { visit, tables, asked, known, sections, deletionErrors, ...declared } = own;
   const [id, label] = own.promoter ?? ['nombre_demostradora', 'Nombre de la demostradora:'];
 
   const inputs: Inputs<T> = { [id]: text(label, 'nombre_demostradora'), ...asked };
@@ -50,7 +52,13 @@ export function report<T extends VisitTable>(own: Definition<T>) {
     sets: ({ values }) => ({ tienda: values.nombre_tienda?.trim() }) as Partial<Row<T>>,
     says: 'Guardado correctamente',
   });
-  const general = page('Datos generales', storeSearch(visit), data, store, button('Guardar', saveGeneral));
+  const general = page(
+    'Datos generales',
+    storeSearch(visit),
+    known ? proposing(data, known) : data,
+    store,
+    button('Guardar', saveGeneral),
+  );
 
   const finish = close([], {
     next() {

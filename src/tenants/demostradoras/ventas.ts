@@ -159,6 +159,7 @@ export const {
     det: text('Detalle:', 'det'),
     ciudad: text('Ciudad:', 'ciudad'),
   },
+  known: today,
   tables: [ventas, datos_comentarios],
   sections: {
     img2: section('Productos vendidos', reporteVentademost, mdiCashRegister, exists(ventas)),

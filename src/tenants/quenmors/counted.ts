@@ -177,39 +177,46 @@ const counted = worksheet({
   tool: ({ id_conteo }, page) => deleteButton(page, conteo, id_conteo, 'El registro se elimino satisfactoriamente'),
 });
 
-const tool = (text: string, picture: string, operation: Operation, rank = ''): AnyBlock => ({
+const scanning = (text: string, operation: Operation, rank = ''): AnyBlock => ({
   draw: (page) =>
-    html`<button type="button" class=${rank} @click=${() => run(page, operation)}>${icon(picture)} ${text}</button>`,
+    html`<button type="button" class=${rank} @click=${() => run(page, operation)}>${icon(mdiBarcodeScan)} ${text}</button>`,
 });
 
-const turning: AnyBlock = {
-  draw: (page) =>
-    (isUpright()
-      ? tool('Girar a horizontal', mdiPhoneRotateLandscape, rotate)
-      : tool('Girar a vertical', mdiPhoneRotatePortrait, rotate)
-    ).draw(page, undefined),
+/** In the top bar, where a long list does not push them away. */
+const tools: AnyBlock = {
+  draw(page) {
+    const tool = (text: string, picture: string, operation: Operation) => html`
+      <button type="button" class="bar-button" aria-label=${text} @click=${() => run(page, operation)}>${icon(picture)}</button>`;
+    return [
+      tool('Probar escáner', mdiBarcodeScan, validateScan),
+      isUpright()
+        ? tool('Girar a horizontal', mdiPhoneRotateLandscape, rotate)
+        : tool('Girar a vertical', mdiPhoneRotatePortrait, rotate),
+    ];
+  },
 };
 
 const isLocated = ({ values }: OpenPage) => Boolean(values.ubicacion);
 
-export const template2 = page(
-  'Conteo',
-  inputs({ ubicacion, codigo }),
-  tool('Escanear ubicación', mdiBarcodeScan, escanearUbicacion),
-  tool('Escanear producto', mdiBarcodeScan, escanearProducto, 'primary wide'),
-  onlyIf(
-    isLocated,
-    search('producto', 'Buscar producto:', {
-      entries: async ({ report }) => (await productsOf(report)).map((product, id) => ({ ...product, id })),
-      record: async ({ CodigoSAP, CodigoLORU }) => ({ codigo: CodigoSAP || CodigoLORU }),
-      by: () => 'Autocomplete',
-      fills: { codigo: 'codigo' },
-      placeholder: 'Código o descripción',
-    }),
+export const template2 = {
+  ...page(
+    'Conteo',
+    inputs({ ubicacion, codigo }),
+    scanning('Escanear ubicación', escanearUbicacion),
+    scanning('Escanear producto', escanearProducto, 'primary wide'),
+    onlyIf(
+      isLocated,
+      search('producto', 'Buscar producto:', {
+        entries: async ({ report }) => (await productsOf(report)).map((product, id) => ({ ...product, id })),
+        record: async ({ CodigoSAP, CodigoLORU }) => ({ codigo: CodigoSAP || CodigoLORU }),
+        by: () => 'Autocomplete',
+        fills: { codigo: 'codigo' },
+        placeholder: 'Código o descripción',
+      }),
+      button('Eliminar ubicación', eliminarubicacion, 'secondary'),
+    ),
+    heading('Productos contados'),
+    counted,
   ),
-  heading('Productos contados'),
-  counted,
-  onlyIf(isLocated, button('Eliminar ubicación', eliminarubicacion, 'secondary')),
-  button('Probar escáner', validateScan, 'secondary'),
-  turning,
-);
+  tools,
+};

@@ -98,7 +98,7 @@ const hours: Block<Awaited<ReturnType<typeof today>>> = {
   load: today,
   draw: (_, days) => {
     const last = (hour: 'hora_oficina' | 'hora_arranque' | 'hora_cierre') =>
-      hourOf(days.findLast((day) => day[hour])?.[hour]) || '—';
+      days.flatMap((day) => (day[hour] ? hourOf(day[hour]) : [])).at(-1) ?? '—';
     return figures([
       ['Oficina', last('hora_oficina')],
       ['Arranque', last('hora_arranque')],

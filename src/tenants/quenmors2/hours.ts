@@ -146,8 +146,8 @@ export async function routeDay(tx = db): Promise<string | undefined> {
 }
 
 /** A stored hour as people write it. */
-export const hourOf = (stored?: string | null): string =>
-  (stored ?? '')
+export const hourOf = (stored: string): string =>
+  stored
     .split(':', 2)
     .map((part) => part.padStart(2, '0'))
     .join(':');

@@ -54,17 +54,15 @@ const standing = fields(logistica_quenmorsL, {
   ),
 });
 const { NombreFirma, eval: rating, comentario_cliente } = evaluation.inputs;
-const customer = fields(
+const signer = fields(cedulas_general, when(received, { NombreFirma: plain(NombreFirma) }));
+const opinion = fields(
   cedulas_general,
-  when(received, {
-    NombreFirma: plain(NombreFirma),
-    eval: rating,
-    comentario_cliente: plain(comentario_cliente),
-  }),
+  when(received, { eval: rating, comentario_cliente: plain(comentario_cliente) }),
 );
 
 const ALL = 'Todos los campos son obligatorios';
 const outcome = fields(logistica_quenmorsL, { ...falseTrip.inputs, ...signature.inputs, ...standing.inputs });
+const customer = fields(cedulas_general, { ...signer.inputs, ...opinion.inputs });
 export const guardarCierreQuenmorsL = save([outcome, customer], {
   requires: {
     motivos_select: 'Selecciona el motivo de la vuelta en falso',
@@ -97,8 +95,9 @@ export const closingPage = (summary: AnyBlock[], photos: AnyBlock[]) =>
         closingPosition,
         implied('check_vuelta_QL', 'Vuelta en falso', 'motivo', 'motivos_select'),
         falseTrip,
+        signer,
         signature,
-        customer,
+        opinion,
         standing,
         button('Terminar servicio', guardarCierreQuenmorsL),
       ],

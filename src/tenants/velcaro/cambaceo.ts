@@ -2,6 +2,7 @@ import { desc } from 'drizzle-orm';
 import { html } from 'lit-html';
 import { button } from '../../kit/button';
 import { close, departure } from '../../kit/closing';
+import { platformDateTime } from '../../kit/dates';
 import { ask, say } from '../../kit/dialogs';
 import { fields, inputs, text } from '../../kit/fields';
 import { type Block, type Operation, opening, page } from '../../kit/page';
@@ -43,6 +44,7 @@ export const inicioVisita: Operation = async ({ values }) => {
       tipo_cedula: TYPE,
       id_cliente: '0',
       nombre_cliente: 'ubicación 1',
+      fecha_entrada: platformDateTime(),
       horario_programado: '2000-01-01 00:00:00',
       geolocalizacion_entrada: values.geolocation ?? '',
     },

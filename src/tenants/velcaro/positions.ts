@@ -1,5 +1,5 @@
 import { desc, eq } from 'drizzle-orm';
-import { dateTime, momentOf } from '../../kit/dates';
+import { momentOf, platformDateTime } from '../../kit/dates';
 import { reason, say } from '../../kit/dialogs';
 import type { MasterRow } from '../../kit/report';
 import { addRow } from '../../kit/rows';
@@ -39,7 +39,7 @@ export async function notePositions() {
 }
 
 async function notePosition({ id_cedula, nombre_cliente, fecha_entrada }: MasterRow) {
-  const fecha_captura = dateTime();
+  const fecha_captura = platformDateTime();
   const [last = { ubicacion: nombre_cliente, fecha_captura: fecha_entrada }] = await db
     .select()
     .from(positions)
