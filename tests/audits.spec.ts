@@ -107,7 +107,11 @@ test('an audit reaches the server with the result of its questionnaire', async (
     ezr_obra: [],
   });
 
+  await worker.failing('page', 'listaCedulasPorcentaje.php');
   await tap('Porcentajes de auditorías');
+  await reads('El resultado es erroneo');
+  await worker.failing();
+  await tap('Reintentar');
   await page.getByRole('button', { name: 'Peñasco Norte' }).click();
   await expect(page.getByRole('img', { name: 'Promedio general: 20%' })).toBeVisible();
   await choose('Ver el promedio de:', 'Analisis Administrativo');

@@ -26,6 +26,13 @@ export class Refused extends Error {
   }
 }
 
+/** An answer that is no data: the page of a hotel's network before its sign-in, say. */
+export class Unreadable extends Error {
+  constructor() {
+    super(told('la respuesta no se puede leer'));
+  }
+}
+
 const unreachable = () => new Error(told('No hay conexión con el servidor'));
 
 /** The `message` of an answer, in whatever letters the server writes that. */
@@ -111,5 +118,10 @@ export const download = (server: Server, path: string): Promise<Response> => ask
 /** Asks a server for data: what its JSON says, or null when it has nothing to say. */
 export async function query<T>(server: Server, path: string, parameters: Record<string, string>): Promise<T | null> {
   const reply = await download(server, `${path}?${new URLSearchParams(parameters)}`);
-  return JSON.parse((await reply.text()) || 'null');
+  const text = (await reply.text()) || 'null';
+  try {
+    return JSON.parse(text);
+  } catch {
+    throw new Unreadable();
+  }
 }

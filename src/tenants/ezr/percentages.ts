@@ -7,7 +7,7 @@ import { icon, icons } from '../../kit/icons';
 import { beside, type OpenPage, opening, page } from '../../kit/page';
 import { go } from '../../kit/router';
 import { asTheyAre } from '../../kit/text';
-import { query } from '../../platform/servers';
+import { query, Unreadable } from '../../platform/servers';
 import { store } from '../../platform/store';
 import { gauges } from './gauge';
 import { type Averages, administration, captionOf, finances, legality, site } from './questionnaires';
@@ -24,7 +24,7 @@ interface Sent {
 /** Asks the server, and says when it gives no answer, or none that can be read. */
 const ask = <T>(page: string, parameters: Record<string, string>) =>
   query<T>('main', `${server}/${page}.php`, parameters).catch((error) => {
-    if (error instanceof SyntaxError) say('error', 'El resultado es erroneo');
+    if (error instanceof Unreadable) say('error', 'El resultado es erroneo');
     else say('warning', 'Se ha perdido la comunicación con el servidor, intenta más tarde', '¡Upss!');
     throw error;
   });

@@ -4,6 +4,7 @@ import { atOnce, choice, type Input, kept, longText, oneOfTexts, save, text, tic
 import { fold } from '../../kit/fold';
 import { type Block, type Drawing, type OpenPage, page } from '../../kit/page';
 import { changeRow, readRows } from '../../kit/rows';
+import { joined } from '../../kit/text';
 import { getJSON, whenArrived } from '../../platform/catalogues';
 import type { Transaction } from '../../platform/database';
 import { type Brand, price } from './prices';
@@ -162,9 +163,8 @@ const isAnswered = (item: Item): boolean =>
 const drawBrand = (ask: Ask, brand: Asked, place: number): Drawing => {
   const { marca, precio, checkListUnicos } = brand;
   const answered = checkListUnicos.filter(isAnswered).length;
-  const says = [precio ? `$${precio}` : 'Sin precio', `${answered} de ${checkListUnicos.length} respuestas`].join(
-    ' · ',
-  );
+  const count = checkListUnicos.length && `${answered} de ${checkListUnicos.length} respuestas`;
+  const says = joined(precio ? `$${precio}` : 'Sin precio', count);
   return fold(
     place + 1,
     { title: marca, says, done: answered > 0 && answered === checkListUnicos.length },

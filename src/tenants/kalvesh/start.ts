@@ -69,7 +69,7 @@ export const InicioRecorridos: Operation = async (page) => {
   if (!values.visita)
     return say('warning', 'Por favor seleccione el tipo de visita para continuar con el proceso.', 'Aviso');
   values.fecha_entrada ||= dateTime();
-  if (!values.imagenC) return refuse(MISSING_PHOTO);
+  if (!values.imagenC) return refuse(values.visita === PROGRAMMED ? `${MISSING_PHOTO}.` : MISSING_PHOTO);
   if (values.visita !== PROGRAMMED) return start(page, NOBODY, {});
   if (!values.nombre_cliente)
     return refuse(
