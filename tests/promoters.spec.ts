@@ -324,7 +324,8 @@ for (const { kind, section, signer, close, path, sent } of services) {
       {
         datosCedulaGeneral: [{ id_cliente: '502', calificacion: 4 }],
         ...sent,
-        fotosJebra: [{ fase: section, foto: image, comentario: 'Se cambió el termostato' }],
+        servicioTXN: [{ nombre_cliente: 'Cafetería Andén 5', firma_cliente: image, foto_salida: image }],
+        evidencia_servicio_txn: [{ fase: section, foto: image, comentario: 'Se cambió el termostato' }],
       },
     ]);
   });

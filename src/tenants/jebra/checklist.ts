@@ -8,9 +8,10 @@ import { cedulas_general, type ReportType } from '../../kit/report';
 import { signature } from '../../kit/signature';
 import { stars } from '../../kit/stars';
 import { section, tour } from '../../kit/tour';
-import { closingPages } from './closing';
+import { evidencia_servicio_txn, servicioTXN } from '../txn/tables';
+import { closing, signed } from './closing';
 import { photographed } from './photos';
-import { checklistJebra, fotosJebra } from './tables';
+import { checklistJebra } from './tables';
 
 const data = alike(text, {
   tienda: 'Tienda:',
@@ -52,24 +53,18 @@ const coordinator = fields(cedulas_general, {
   eval: stars('Evalue nuestro Servicio', 'calificacion'),
   comentario_cliente: text('¿Por que coloco esa calificación?', 'comentario_cliente'),
 });
-const signed = fields(checklistJebra, {
-  signate: signature('Firma del Coordinador', 'firma_cliente'),
+const coordinatorSigns = signed('Firma del Coordinador');
+const manager = fields(checklistJebra, {
   nombre_gerente: text('Nombre del gerente:', 'nombre_gerente'),
   firma_gerente: signature('Firma del Gerente o Encargado', 'firma_gerente'),
   imagenC: photo('Foto del sello en la orden de servicio', 'foto_sello'),
 });
 
-export const {
-  closing: cierreJebra2,
-  saveClosing: guardarCierreJebra2,
-  exit: yamevoyJebra2,
-  finish: terminarChecklistJebra,
-} = closingPages({
+export const cierreJebra2 = closing({
   general: { table: checklistJebra, inputs: { ...data, ...checks } },
   lookedOver: [before, checked, after].map(({ lookedOver }) => lookedOver),
-  asked: [heading('Nombre y firma del Coordinador'), coordinator, signed],
-  signed,
-  customer: coordinator,
+  asked: [heading('Nombre y firma del Coordinador'), coordinator, coordinatorSigns, manager],
+  forms: [coordinatorSigns, coordinator, manager],
   requires: ['NombreFirma', 'signate', 'eval'],
 });
 
@@ -87,6 +82,6 @@ export const recorridoJebra2 = page(
 export const checklist: ReportType = {
   type: 'checklistJebra',
   title: 'Checklist',
-  tables: [checklistJebra, fotosJebra],
+  tables: [servicioTXN, evidencia_servicio_txn, checklistJebra],
   tour: recorridoJebra2,
 };

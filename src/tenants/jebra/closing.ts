@@ -1,51 +1,49 @@
 import { answers } from '../../kit/answers';
 import { button } from '../../kit/button';
 import { exitPage, finish, lowRatingWithoutReason, UP_TO_THREE } from '../../kit/closing';
-import { type Fields, save } from '../../kit/fields';
+import { dateTime } from '../../kit/dates';
+import { type Fields, fields, save } from '../../kit/fields';
 import { type AnyBlock, page } from '../../kit/page';
 import { closingPosition } from '../../kit/place';
 import type { cedulas_general } from '../../kit/report';
 import { replace } from '../../kit/router';
+import { signature } from '../../kit/signature';
+import type { Table } from '../../kit/table';
 import { tabs } from '../../kit/tabs';
-import type { checklistJebra, visitaJebra } from './tables';
+import { servicioTXN } from '../txn/tables';
 
-interface Closing<T extends typeof visitaJebra | typeof checklistJebra, A extends string, B extends string> {
+export const terminarServicioTXN = finish(servicioTXN, 'foto_salida');
+export const yamevoyservicioTXN = exitPage(terminarServicioTXN);
+
+export const signed = (label: string) => fields(servicioTXN, { signate: signature(label, 'firma_cliente') });
+
+interface Closing<A extends string, B extends string> {
   general: Pick<Fields, 'table' | 'inputs'>;
   lookedOver: AnyBlock[];
   /** What the customer is asked, as it stands on the page. */
   asked: AnyBlock[];
-  /** The same as it is stored: in the report's own table, and in the master row. */
-  signed: Fields<T, A>;
-  customer: Fields<typeof cedulas_general, B>;
-  requires: NoInfer<A | B>[];
+  /** The same as it is stored: the signature, the word on the visit, and what this kind of report asks besides. */
+  forms: [ReturnType<typeof signed>, Fields<typeof cedulas_general, A>, Fields<Table, B>];
+  requires: NoInfer<A | B | 'signate'>[];
 }
 
-/** The end of a visit: what the customer looks over, evaluates and signs, and the photo at the door. */
-export function closingPages<T extends typeof visitaJebra | typeof checklistJebra, A extends string, B extends string>({
-  general,
-  lookedOver,
-  asked,
-  signed,
-  customer,
-  requires,
-}: Closing<T, A, B>) {
-  const finishReport = finish(signed.table as typeof visitaJebra, 'foto_salida');
-  const exit = exitPage(finishReport);
-  const saveClosing = save([signed, customer], {
-    requires,
+/** What the customer looks over, evaluates and signs before the technician leaves. */
+export function closing<A extends string, B extends string>(own: Closing<A, B>) {
+  const guardarCierreServicioTXN = save(own.forms, {
+    requires: own.requires,
     missing: 'Todos los campos son obligatorios',
     refuses: lowRatingWithoutReason(UP_TO_THREE),
+    sets: () => ({ fecha_cliente: dateTime() }),
     says: 'Guardado correctamente',
-    next: () => replace(exit),
+    next: () => replace(yamevoyservicioTXN),
   });
-  const closing = page(
+  return page(
     'Cierre con Cliente',
     closingPosition,
     tabs({
-      Cliente: [answers('Datos Generales', general)],
-      Recorrido: lookedOver,
-      Cierre: [...asked, button('Terminar servicio', saveClosing)],
+      Cliente: [answers('Datos Generales', own.general)],
+      Recorrido: own.lookedOver,
+      Cierre: [...own.asked, button('Terminar servicio', guardarCierreServicioTXN)],
     }),
   );
-  return { closing, saveClosing, exit, finish: finishReport };
 }

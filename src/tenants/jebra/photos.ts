@@ -5,28 +5,28 @@ import { type AnyBlock, page } from '../../kit/page';
 import { entries } from '../../kit/part';
 import { photo } from '../../kit/photo';
 import { section } from '../../kit/tour';
-import { fotosJebra } from './tables';
+import { evidencia_servicio_txn } from '../txn/tables';
 
-const texts = { Comentario: 'comentario', Fecha: 'fecha_registro' } as const;
+const texts = { Comentario: 'comentario', Fecha: 'fecha_regristro' } as const;
 
 /** A section of photos: its page, its place in the tour, and how the customer looks it over. */
 export function photographed(fase: string, picture: string, ...asked: AnyBlock[]) {
   const id = fase.replaceAll(' ', '');
   const photos = entries(
     `fotosJebra${id}`,
-    fotosJebra,
+    evidencia_servicio_txn,
     { imagenC: photo('Fotografía:', 'foto'), comentario: longText('Comentario:', 'comentario') },
     { id, where: { fase }, photo: 'foto', texts },
     {
       requires: ['imagenC'],
       missing: 'La fotografia es obligatoria',
-      sets: () => ({ fase, fecha_registro: dateTime() }),
+      sets: () => ({ fase, fecha_regristro: dateTime() }),
     },
   );
   const own = page(fase, ...asked, ...photos.blocks);
   return {
     page: own,
     section: section(fase, own, picture, photos.done),
-    lookedOver: cards(fotosJebra, fase, { id, where: { fase }, photo: 'foto', texts }),
+    lookedOver: cards(evidencia_servicio_txn, fase, { id, where: { fase }, photo: 'foto', texts }),
   };
 }

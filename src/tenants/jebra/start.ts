@@ -2,13 +2,18 @@ import { button } from '../../kit/button';
 import { inputs, shown, when } from '../../kit/fields';
 import { type Operation, page } from '../../kit/page';
 import { arrivalPosition } from '../../kit/place';
-import { remember, remembered } from '../../kit/programme';
+import { remember, remembered, type Visit } from '../../kit/programme';
 import { refreshed } from '../../kit/refreshes';
-import { replace } from '../../kit/router';
+import type { ReportType } from '../../kit/report';
+import { go, replace } from '../../kit/router';
+import { addRow } from '../../kit/rows';
 import { catalogued, search } from '../../kit/search';
-import { chooseType, startReport, typeMenu } from '../../kit/start';
+import { giveType, startReport, typeMenu } from '../../kit/start';
+import type { Row, Table } from '../../kit/table';
 import { store } from '../../platform/store';
+import { servicioTXN } from '../txn/tables';
 import { checklist } from './checklist';
+import { checklistJebra, visitaJebra } from './tables';
 import { visita } from './visita';
 
 /** The customers of the worker's branch, which the role names after its "-". */
@@ -17,11 +22,25 @@ const branch = () => branches[store.read('rol').split('-')[1] ?? ''];
 export const customerLists = () => (branch() ? [`Clientes_desc_${branch()}`, `Clientes_${branch()}`] : []);
 const customers = () => catalogued(`Clientes_desc_${branch()}`, `Clientes_${branch()}`, 'IdCte');
 
-export const generarVisitaJebra = chooseType(visita, () => {
-  const { nombre_cliente: servicio_a, contacto } = remembered();
-  return { servicio_a, contacto };
-});
-export const generarChecklistJebra = chooseType(checklist, () => ({ tienda: remembered().nombre_cliente }));
+/** Gives the report its type, and the rows that its closing and its general data fill. */
+const generate =
+  <T extends Table>(type: ReportType, own: T, known: (visit: Visit) => Partial<Row<T>>): Operation =>
+  async ({ report }) => {
+    const visit = remembered();
+    const { nombre_cliente, contacto: nombre_contacto, telefono: telefono_contacto } = visit;
+    const hasType = await giveType(report, type, async (tx) => {
+      await addRow(tx, servicioTXN, report, { nombre_cliente, nombre_contacto, telefono_contacto });
+      await addRow(tx, own, report, known(visit));
+    });
+    if (hasType) await go(type.tour);
+  };
+export const generarVisitaJebra = generate(visita, visitaJebra, ({ nombre_cliente, contacto }) => ({
+  servicio_a: nombre_cliente,
+  contacto,
+}));
+export const generarChecklistJebra = generate(checklist, checklistJebra, ({ nombre_cliente }) => ({
+  tienda: nombre_cliente,
+}));
 export const menuJebra = typeMenu(
   '¿Qué vas a realizar?',
   button('Visita', generarVisitaJebra),
@@ -34,10 +53,11 @@ export const buscarClienteJebra: Operation = async ({ values }) => {
     'autocomplete-dropdown-ajax': nombre_cliente = '',
     id_cliente = '',
     contacto = '',
+    telefono = '',
     geolocation = '',
   } = values;
   await startReport({ id_cliente, nombre_cliente, geolocalizacion_entrada: geolocation });
-  remember({ nombre_cliente, contacto });
+  remember({ nombre_cliente, contacto, telefono });
   await replace(menuJebra);
 };
 export const yallegueJebra = page(

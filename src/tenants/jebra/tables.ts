@@ -1,9 +1,13 @@
 import { integer, key, photo, table, text } from '../../kit/table';
 
-const signed = { id_dato: key(), id_cedula: integer(), firma_cliente: photo(), foto_salida: photo() };
+/*
+ * What these reports ask of their own. Their signature, their exit and their photos stand in the tables of a TXN service.
+ */
+
+const detail = { id_dato: key(), id_cedula: integer() };
 
 export const visitaJebra = table('visitaJebra', {
-  ...signed,
+  ...detail,
   orden_servicio: text(),
   numero_reporte: text(),
   estatus_reporte: text(),
@@ -22,7 +26,7 @@ export const visitaJebra = table('visitaJebra', {
 });
 
 export const checklistJebra = table('checklistJebra', {
-  ...signed,
+  ...detail,
   tienda: text(),
   numero_tienda: text(),
   numero_reporte: text(),
@@ -43,14 +47,4 @@ export const checklistJebra = table('checklistJebra', {
   nombre_gerente: text(),
   firma_gerente: photo(),
   foto_sello: photo(),
-});
-
-/** The photos of both, by the section to which they belong. */
-export const fotosJebra = table('fotosJebra', {
-  id_foto: key(),
-  id_cedula: integer(),
-  fase: text(),
-  foto: photo(),
-  comentario: text(),
-  fecha_registro: text(),
 });

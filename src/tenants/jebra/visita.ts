@@ -12,12 +12,12 @@ import { alike, fields, noted, text } from '../../kit/fields';
 import { type OpenPage, page } from '../../kit/page';
 import { part } from '../../kit/part';
 import { cedulas_general, type ReportType } from '../../kit/report';
-import { signature } from '../../kit/signature';
 import { stars } from '../../kit/stars';
 import { section, tour } from '../../kit/tour';
-import { closingPages } from './closing';
+import { evidencia_servicio_txn, servicioTXN } from '../txn/tables';
+import { closing, signed } from './closing';
 import { photographed } from './photos';
-import { fotosJebra, visitaJebra } from './tables';
+import { visitaJebra } from './tables';
 
 const data = alike(text, {
   orden_servicio: 'Orden de Servicio:',
@@ -65,19 +65,13 @@ const comment = fields(cedulas_general, {
   eval: noted('calificacion'),
   comentario_cliente: text('Comentarios adicionales del servicio', 'comentario_cliente'),
 });
-const signed = fields(visitaJebra, { signate: signature('Firma del cliente', 'firma_cliente') });
+const signature = signed('Firma del cliente');
 
-export const {
-  closing: cierreJebra1,
-  saveClosing: guardarCierreJebra1,
-  exit: yamevoyJebra1,
-  finish: terminarVisitaJebra,
-} = closingPages({
+export const cierreJebra1 = closing({
   general: { table: visitaJebra, inputs: data },
   lookedOver: [problem, diagnosis, solution, standing, spares].map(({ lookedOver }) => lookedOver),
-  asked: [heading('Nombre y firma de quién recibe el servicio'), name, rating, comment, signed],
-  signed: fields(visitaJebra, { ...rating.inputs, ...signed.inputs }),
-  customer: fields(cedulas_general, { ...name.inputs, ...comment.inputs }),
+  asked: [heading('Nombre y firma de quién recibe el servicio'), name, rating, comment, signature],
+  forms: [signature, fields(cedulas_general, { ...name.inputs, ...comment.inputs }), rating],
   requires: ['NombreFirma', 'atencion', 'calidad', 'tiempo', 'signate'],
 });
 
@@ -97,6 +91,6 @@ export const recorridoJebra1 = page(
 export const visita: ReportType = {
   type: 'visitaJebra',
   title: 'Visita',
-  tables: [visitaJebra, fotosJebra],
+  tables: [servicioTXN, evidencia_servicio_txn, visitaJebra],
   tour: recorridoJebra1,
 };
