@@ -33,7 +33,7 @@ const general = fields(cedulas_general, {
   fecha: shown('Fecha:', 'fecha_entrada'),
 });
 export const guardarDatosQuenmors = save(general, {
-  refuses: ({ values }) => !divisionOf(values.division) && 'Debes de llenar todos los campos',
+  refuses: ({ values }) => !divisionOf(values.division) && ['division', 'Debes de llenar todos los campos'],
 });
 export const datosgeneralesQuenmors = page('Datos generales', general, button('Guardar', guardarDatosQuenmors));
 
