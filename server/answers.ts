@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises';
 import { cubrant, cubrantVisits } from './cubrant';
 import { companies } from './declarations';
 import { ezr } from './ezr';
-import { fenda04 } from './fenda04';
+import { fenda04, fenda04Visits } from './fenda04';
 import { halcyra, halcyraVisits } from './halcyra';
 import { history } from './history';
 import { hostaro } from './hostaro';
@@ -157,6 +157,7 @@ const own: Record<string, Answers> = {
   15: halcyraVisits,
   19: cubrantVisits,
   21: quenmorsVisits,
+  26: fenda04Visits,
   37: kitchenVisits,
   42: kestaservVisits,
   43: volmiroVisits,

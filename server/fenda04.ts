@@ -1,4 +1,5 @@
-import type { Answers } from './received';
+import type { Answers, Form } from './received';
+import { programmeOf, type Visit } from './visits';
 
 const customers = [
   {
@@ -49,6 +50,61 @@ const customers = [
     inmueble: 'Casa',
   },
 ];
+
+// The programme tells of each kind of visit in its own words.
+
+const programmed: Record<string, (visit: Visit) => object> = {
+  'Julia Ferrer Mata': ({ nombreCliente, fecha }) => ({
+    category: 'Clientes_fenda',
+    nombre_completo: nombreCliente,
+    celular: '5544102030',
+    tipo_recurso: 'Crédito bancario',
+    otro: 'Redes sociales',
+    street: 'Amores',
+    exterior: '812',
+    alcaldia: '3',
+    titulo_propiedad: 'Departamento en la Del Valle',
+    dia: fecha,
+    hora: '11:30',
+  }),
+  'Óscar Lira Peña': ({ nombreCliente, fecha }) => ({
+    inmobiliaria_externa: 'Casa Abierta',
+    asesor_externo_coordina: 'Nora Díaz',
+    celular_externo_coordina: '5544102050',
+    asesor_externo_asiste: 'Raúl Soto',
+    correo_externo_asiste: 'raul@ejemplo.mx',
+    cliente: nombreCliente,
+    celular_cliente: '5544102041',
+    clave_easy: 'EB-3907',
+    propiedad_visitar: 'Oficina en Reforma',
+    dia: fecha,
+    hora: '16:00',
+    comision: '2.5 %',
+    celular_fenda: '5544109000',
+    correo_fenda: 'marta@ejemplo.mx',
+  }),
+  'Teresa Olmos': ({ nombreCliente, direccion }) => ({
+    category: 'Prospeccion',
+    nombre_completo: nombreCliente,
+    direccion,
+    inmueble: 'Casa',
+  }),
+};
+const programme = programmeOf(
+  Object.keys(programmed).map((name) => [name, 'Xola 45, Narvarte', name]),
+  true,
+);
+const DETAILS = '/ZRT2/app/DetallesRutas2dev.php';
+
+export const fenda04Visits: Answers = {
+  ...programme,
+  [DETAILS]: (form: Form, path) =>
+    (programme[DETAILS]!(form, path) as Visit[]).map((visit) => {
+      const { nombreCliente, id_cliente, id_visita, fecha, realizada, orden_servicio } = visit;
+      const common = { IdCte: id_visita, id_cliente, nombreCliente, fecha, realizada, orden_servicio };
+      return { ...common, ...programmed[nombreCliente]!(visit) };
+    }),
+};
 
 const LISTS = '/ZRT2/app/ARCHIVOSJSONS/fenda04';
 

@@ -19,18 +19,19 @@ test('a customer’s terms of purchase are signed and reach the server', async (
   await goBack();
 
   await tap('Cierre');
-  await tap('Carta de venta');
-  await expect(page.getByLabel('Alcaldía:')).toHaveValue('Benito Juárez');
   const link = await page.locator('#encuesta_link2').textContent();
   expect(Buffer.from(link!.split('?id=')[1]!, 'base64').toString('latin1')).toBe(
     '1201#-Amores#-812#-null#-Del Valle#-Ciudad de México#-03100#-3',
   );
+  await tap('Carta de venta');
+  await expect(page.getByLabel('Alcaldía:')).toHaveValue('Benito Juárez');
   await type('Precio de venta:', '3400000');
   await type('Precio con letra:', 'Tres millones cuatrocientos mil');
   await type('Forma de pago:', 'Crédito');
   await type('Nombre de quien compra:', 'Julia Ferrer');
   await tap('Guardar');
   await reads('Carta guardada');
+  await expect(page.locator('#encuesta_link2')).toHaveCount(0);
   await tap('Terminar servicio');
   await reads('Debes agregar una firma que se ligara con tu carta de venta');
   await sign();
@@ -43,7 +44,7 @@ test('a customer’s terms of purchase are signed and reach the server', async (
     datosCedulaGeneral: [{ nombre_cliente: 'Julia Ferrer Mata', geolocalizacion_salida: '19.43,-99.13' }],
     datosG: [{ id_visita: '1201', tipo_otro: 'Herencia', firma_cliente: image, foto_salida: image }],
     encuesta: [],
-    venta: [{ Valor: 0, calle_v: 'Amores', alcadia_v: 'Benito Juárez', precio_venta_v: '3400000' }],
+    venta: [{ Valor: 0, id_visita: '1201', calle_v: 'Amores', alcadia_v: 'Benito Juárez', precio_venta_v: '3400000' }],
     renta: [],
   });
 });
@@ -71,6 +72,50 @@ test('a visit with another agency’s adviser ends without a letter, and so with
   expect(sent).toMatchObject({
     datosBrokers: [{ asesor_independiente: 'Si', nombre_inmobiliaria: '', firma_cliente: '', foto_salida: image }],
     venta: [],
+  });
+});
+
+test('a programmed visit with another agency’s adviser begins with all that the programme tells', async ({
+  worker,
+}) => {
+  const { tap, type, reads, takePhoto, goBack, page, leave } = worker;
+  await page.clock.setFixedTime(new Date('2027-03-04T10:00:00-06:00'));
+  await worker.signIn('fenda04');
+  await page.evaluate(() => localStorage.setItem('programa', '1'));
+  await tap('Programa de visitas');
+  await page.locator('#calendar-items').getByText('Óscar Lira Peña').click();
+  await expect(page.locator('#visitsContainer')).toContainText('Oficina en Reforma');
+  await tap('Iniciar visita');
+  await takePhoto('Fotografía de llegada:');
+  await tap('Ya llegué');
+  await tap('Asesores');
+  await type('Asesor asignado:', 'Marta Gil');
+  await tap('Guardar');
+  await reads('Guardado correctamente');
+  await goBack();
+  await tap('Cierre');
+  await tap('Terminar servicio');
+  await reads('Guardado correctamente');
+  await leave();
+
+  const [sent] = await worker.received('fenda04/guardarBrokers.php');
+  expect(sent).toMatchObject({
+    datosCedulaGeneral: [{ nombre_cliente: 'Óscar Lira Peña' }],
+    datosBrokers: [
+      {
+        nombre_cliente: 'Óscar Lira Peña',
+        celular_cliente: '5544102041',
+        titulo_propiedad: 'Oficina en Reforma',
+        nombre_inmobiliaria: 'Casa Abierta',
+        nombre_asesor_externo: 'Nora Díaz',
+        correo_asesor_externo: 'raul@ejemplo.mx',
+        nombre_asesor_asiste: 'Raúl Soto',
+        celular_asesor_asignado: '5544109000',
+        correo_asesor_asignado: 'marta@ejemplo.mx',
+        comision: '2.5 %',
+        foto_entrada: image,
+      },
+    ],
   });
 });
 

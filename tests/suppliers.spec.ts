@@ -1,19 +1,19 @@
 import { expect, image, test } from './worker';
 
 test('a supplier of Ostrel is visited and the visit closed', async ({ worker }) => {
-  const { tap, type, takePhoto, reads, rate, sign, goBack, page } = worker;
+  const { tap, type, takePhoto, reads, rate, sign, goBack, leave, page } = worker;
   await worker.signIn('ostrel');
   await tap('Nueva Cédula');
   await tap('Ya llegué');
   await reads('La fotografía es requerida para este proceso');
   await takePhoto('Fotografía de llegada:');
-  await type('Nombre del cliente:', 'Aceros Luna');
+  await type('Cliente:', 'norte');
+  await tap('Mercado Luna - Norte');
   await tap('Ya llegué');
 
   await tap('Datos generales');
-  await type('Proveedor:', 'Aceros Luna');
-  await type('Sucursal:', 'Norte');
-  await type('RFC:', 'ALU010203AB1');
+  await expect(page.getByLabel('Proveedor:')).toHaveValue('Aceros Luna');
+  await expect(page.getByLabel('RFC:')).toHaveValue('ALU010203AB1');
   await type('Fecha:', '2026-05-04');
   await tap('Guardar');
   await reads('correctamente');
@@ -21,8 +21,10 @@ test('a supplier of Ostrel is visited and the visit closed', async ({ worker }) 
   await tap('Recorrido');
   await type('Tema:', 'Almacén');
   await takePhoto('Fotografía:');
+  await type('Observaciones:', 'Limpieza al 80%de avance');
   await tap('Guardar evidencia');
   await reads('correctamente');
+  await expect(page.locator('#tabla_evidencias')).toContainText('Limpieza al 80%de avance');
   await goBack();
 
   await tap('Evaluación y cierre');
@@ -35,9 +37,14 @@ test('a supplier of Ostrel is visited and the visit closed', async ({ worker }) 
   await type('¿Porqué coloco esa calificacion?', 'Tardó mucho');
   await tap('Terminar servicio');
   await reads('Guardado correctamente');
-  await takePhoto('Fotografía de salida:');
-  await tap('Terminar');
-  await expect(page.getByRole('heading', { name: 'Bienvenido' })).toBeVisible();
+  await leave();
+
+  const [sent] = await worker.received('guardar_Ostrel.php');
+  expect(sent).toMatchObject({
+    datosCedulaGeneral: [{ tipo_cedula: 'Ostrel', id_cliente: 'N/A', nombre_cliente: 'Mercado Luna - Norte' }],
+    datosOstrel: [{ proveedor: 'Aceros Luna', sucursal: 'Norte', fecha: '2026-05-04', foto_llegada: image }],
+    evidenciaOstrel: [{ tema: 'Almacén', observacion: 'Limpieza al 80%25de avance', foto: image }],
+  });
 });
 
 test('the bales of a Brevanto customer reach the server with the survey', async ({ worker }) => {

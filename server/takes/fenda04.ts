@@ -31,6 +31,7 @@ const datosBrokers = `
   caracteristicas nombre_inmobiliaria nombre_asesor_externo celular_asesor_externo correo_asesor_externo
   nombre_asesor_asiste celular_asesor_asiste asesor_independiente celular_asesor_asignado correo_asesor_asignado
   comision calle no_exterior no_interior colonia ciudad cp alcaldia firma_cliente fecha_cliente foto_salida
+  foto_entrada
 `;
 
 export default {

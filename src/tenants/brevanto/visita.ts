@@ -4,7 +4,7 @@ import { close, departure } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { say } from '../../kit/dialogs';
 import { evidences } from '../../kit/evidences';
-import { entry, fields, inputs, saveAll } from '../../kit/fields';
+import { entry, fields, inputs, save } from '../../kit/fields';
 import { choice, hour, longText, number, oneOf, shown, text } from '../../kit/inputs';
 import { type Operation, type Page, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
@@ -118,7 +118,7 @@ const receiver = fields(cedulas_general, {
   NombreFirma: text('Nombre de quién recibió el servicio:', 'nombre_evalua'),
 });
 const signer = fields(datos_gene_brevanto, { signate: signature('Firma:', 'firma_cliente') });
-export const guardarReporteGeneralBrevanto = saveAll([signer, receiver], {
+export const guardarReporteGeneralBrevanto = save([signer, receiver], {
   requires: ['NombreFirma', 'signate'],
   missing: 'El campo de nombre y firma son obligatorios',
   sets: ({ values }) => ({ cliente: values.NombreFirma, fecha_cliente: dateTime() }),
@@ -137,19 +137,39 @@ export const cierreBrevanto = page(
   button('Terminar servicio', guardarReporteGeneralBrevanto),
 );
 
-const sections = (title: string) =>
+/** Both kinds of visit have pages of their own, which ask the same. */
+const likewise = (page: Page): Page => ({ ...page });
+export const formBrevanto1C = likewise(formBrevanto1);
+export const formBrevanto2C = likewise(formBrevanto2);
+export const formBrevanto3C = likewise(formBrevanto3);
+export const formBrevanto4C = likewise(formBrevanto4);
+export const cierreBrevantoC = likewise(cierreBrevanto);
+
+const sections = (title: string, [before, point, incidents, out, closing]: Page[]) =>
   page(
     title,
     tour({
-      img1: section('Antes del servicio', formBrevanto1, mdiClipboardCheck, exists(validaAntesServ, { page: 1 })),
-      img2: section('Check point', formBrevanto2, mdiPackageVariant, exists(checkPointPacas)),
-      img3: section('Check out', formBrevanto4, mdiTruckFast, exists(checkoutPacas)),
-      img4: section('Incidencias', formBrevanto3, mdiAlertOctagon, exists(incidenciasPacas)),
-      img5: section('Cierre', cierreBrevanto, mdiSignatureFreehand),
+      img1: section('Antes del servicio', before!, mdiClipboardCheck, exists(validaAntesServ, { page: 1 })),
+      img2: section('Check point', point!, mdiPackageVariant, exists(checkPointPacas)),
+      img3: section('Check out', out!, mdiTruckFast, exists(checkoutPacas)),
+      img4: section('Incidencias', incidents!, mdiAlertOctagon, exists(incidenciasPacas)),
+      img5: section('Cierre', closing!, mdiSignatureFreehand),
     }),
   );
-export const recorridoBrevanto1 = sections('Visita de pacas');
-export const recorridoBrevanto2 = sections('Visita de cable');
+export const recorridoBrevanto1 = sections('Visita de pacas', [
+  formBrevanto1,
+  formBrevanto2,
+  formBrevanto3,
+  formBrevanto4,
+  cierreBrevanto,
+]);
+export const recorridoBrevanto2 = sections('Visita de cable', [
+  formBrevanto1C,
+  formBrevanto2C,
+  formBrevanto3C,
+  formBrevanto4C,
+  cierreBrevantoC,
+]);
 
 const details = {
   datos_gene_brevanto,

@@ -16,6 +16,7 @@ import {
 } from '../../kit/fields';
 import { page } from '../../kit/page';
 import type { ReportType } from '../../kit/report';
+import { go } from '../../kit/router';
 import { complete, filled, section, tour } from '../../kit/tour';
 import { master, recordsWithout } from '../../kit/upload';
 import { boroughs, isOther, media, operations, properties, resources } from './choices';
@@ -74,16 +75,11 @@ const appointment = fields(datosG_fenda, {
   clave: text('Clave del inmueble:', 'clave'),
   dia: day('Día:', 'dia'),
   hora: hour('Hora:', 'hora'),
-});
-export const guardarCitaFenda = save(appointment);
-export const formFenda2 = page('Cita', appointment, button('Guardar', guardarCitaFenda));
-
-const advisers = fields(datosG_fenda, {
   asesor_asigando: text('Asesor asignado:', 'asesor_asigando'),
   asesor_muestra: text('Asesor que muestra el inmueble:', 'asesor_muestra'),
 });
-export const guardarAsesoresFenda = save(advisers);
-export const formFenda3 = page('Asesores', advisers, button('Guardar', guardarAsesoresFenda));
+export const guardarCitaFenda = save(appointment);
+export const formFenda3 = page('Cita y asesores', appointment, button('Guardar', guardarCitaFenda));
 
 const {
   pages,
@@ -112,8 +108,13 @@ export const recorridoFenda1 = page(
       mdiHomeCity,
       filled(datosG_fenda, 'tipo_inmueble', 'tipo_operacion', 'alcaldia', 'caracteristicas_inmueble'),
     ),
-    img3: section('Cita', formFenda2, mdiCalendarClock, complete(appointment)),
-    img4: section('Asesores', formFenda3, mdiAccountTie, complete(advisers)),
+    img3: section('Cita', formFenda3, mdiCalendarClock, filled(datosG_fenda, 'propiedad', 'clave', 'dia', 'hora')),
+    img4: section(
+      'Asesores',
+      () => go(formFenda3),
+      mdiAccountTie,
+      filled(datosG_fenda, 'asesor_asigando', 'asesor_muestra'),
+    ),
     img5: section('Cierre', cierreFenda, mdiSignatureFreehand),
   }),
 );

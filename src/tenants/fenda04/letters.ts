@@ -1,5 +1,5 @@
 import { mdiClipboardCheck, mdiHomeCity, mdiKeyVariant } from '@mdi/js';
-import { html } from 'lit-html';
+import { html, nothing } from 'lit-html';
 import { answers } from '../../kit/answers';
 import { button, heading } from '../../kit/button';
 import { exitPage, finish, signed } from '../../kit/closing';
@@ -16,7 +16,6 @@ import {
   noted,
   proposing,
   save,
-  saveAll,
   text,
 } from '../../kit/fields';
 import { type AnyBlock, fitting, group, type Operation, page } from '../../kit/page';
@@ -54,6 +53,14 @@ interface Letters<T extends Visit> {
   venta: typeof venta_fenda | typeof venta_fenda_brokers;
   renta: typeof renta_fenda | typeof renta_fenda_brokers;
 }
+
+/** Where and when the customer has signed. */
+export const signatureTrace: AnyBlock = {
+  draw: ({ values: { firmaElectro2 } }) =>
+    firmaElectro2
+      ? html`<section class="trace"><h2>Firma Electronica</h2><p id="firmaElectro2">${firmaElectro2}</p></section>`
+      : nothing,
+};
 
 /** The visit's columns that tell where the property is. */
 const place = ['calle', 'no_exterior', 'no_interior', 'colonia', 'ciudad', 'cp', 'alcaldia'];
@@ -177,7 +184,7 @@ export function letters<T extends Visit>({ visit, customer, about, encuesta, ven
     form: Fields<L, Id>,
     requires: NoInfer<Id>[],
     says: string,
-    { id, path, columns }: { id: string; path: string; columns: string[] },
+    { id, path, picture, columns }: { id: string; path: string; picture: string; columns: string[] },
   ) {
     const address = async (report: number) => {
       const payload = (await known(report, ['id_visita', ...columns])).map(String).join('#-');
@@ -187,23 +194,27 @@ export function letters<T extends Visit>({ visit, customer, about, encuesta, ven
       requires,
       missing: missingNames,
       sets: () => ({ fecha_registro: dateTime() }) as Partial<Row<L>>,
+      titled: 'Aviso',
       says,
+      tells: (text) => say('success', text, 'Confirmación'),
       next: back,
     });
-    const showCode: Operation = async ({ report }) => showQr(title, await address(report));
-    const elsewhere: AnyBlock = {
-      load: ({ report }) => address(report),
-      draw: (_, address: string) =>
-        html`<dl class="shown"><dt>Liga para llenarla en otro teléfono:</dt><dd id=${id}>${address}</dd></dl>`,
-    };
-    const filling = page(
-      title,
-      form,
-      button('Guardar', guardar),
-      elsewhere,
-      button('Mostrar código QR', showCode, 'secondary'),
+    const filling = page(title, form, button('Guardar', guardar));
+    /** The paper on the closing: to fill here or, until it is filled, on the customer's own phone. */
+    const offered: AnyBlock = group(
+      tour({ [path]: section(title, filling, picture, exists(form.table)) }),
+      fitting(async ({ report }) => {
+        if (await hasRows(form.table, report)) return group();
+        const link = await address(report);
+        return group(
+          {
+            draw: () => html`<dl class="shown"><dt>Para llenarla en otro teléfono:</dt><dd id=${id}>${link}</dd></dl>`,
+          },
+          button('Mostrar código QR', () => showQr(title, link), 'secondary'),
+        );
+      }),
     );
-    return { page: filling, save: guardar };
+    return { page: filling, save: guardar, offered };
   }
 
   const asked = paper(
@@ -213,21 +224,21 @@ export function letters<T extends Visit>({ visit, customer, about, encuesta, ven
     ),
     ['ubicacion', 'conservacion', 'espacios', 'aspecto', 'distrubucion', 'precio_comparado', 'despues_visita'],
     'Encuesta guardada',
-    { id: 'encuesta_link1', path: 'encuesta', columns: about },
+    { id: 'encuesta_link1', path: 'encuesta', picture: mdiClipboardCheck, columns: about },
   );
   const sold = paper(
     'Carta de venta',
     proposing(fields(venta as typeof venta_fenda, sale), site('_v')),
     ['precio_venta_v', 'precio_letra_v', 'forma_pago_v', 'nombre_compra_v'],
     'Carta guardada',
-    { id: 'encuesta_link2', path: 'venta', columns: place },
+    { id: 'encuesta_link2', path: 'venta', picture: mdiHomeCity, columns: place },
   );
   const rented = paper(
     'Carta de renta',
     proposing(fields(renta as typeof renta_fenda, rent), site('_r')),
     ['precio_venta_r', 'precio_letra_r', 'forma_pago_r', 'nombre_r'],
     'Carta guardada',
-    { id: 'encuesta_link3', path: 'renta', columns: place },
+    { id: 'encuesta_link3', path: 'renta', picture: mdiKeyVariant, columns: place },
   );
 
   const signature = signed(visit, 'firma_cliente' as Column<T>);
@@ -238,7 +249,7 @@ export function letters<T extends Visit>({ visit, customer, about, encuesta, ven
   const position = fields(cedulas_general, { geolocation: noted('geolocalizacion_salida') });
   const terminar = finish(visit, 'foto_salida' as Column<T>);
   const exit = exitPage(terminar, position);
-  const store = saveAll([signature, position], {
+  const store = save([signature, position], {
     sets: ({ values }) => ({ firma_cliente: values.signate ?? '', fecha_cliente: dateTime() }) as Partial<Row<T>>,
     says: 'Guardado correctamente',
     next: () => replace(exit),
@@ -255,12 +266,12 @@ export function letters<T extends Visit>({ visit, customer, about, encuesta, ven
     'Cierre con Cliente',
     arrivalPosition,
     answers('Datos del cliente', customer),
-    tour({
-      encuesta: section('Encuesta del inmueble', asked.page, mdiClipboardCheck, exists(encuesta)),
-      venta: section('Carta de venta', sold.page, mdiHomeCity, exists(venta)),
-      renta: section('Carta de renta', rented.page, mdiKeyVariant, exists(renta)),
-    }),
-    fitting(async ({ report }) => ((await letter(report)) ? group(heading('Firma de la carta'), signature) : group())),
+    asked.offered,
+    sold.offered,
+    rented.offered,
+    fitting(async ({ report }) =>
+      (await letter(report)) ? group(heading('Firma de la carta'), signature, signatureTrace) : group(),
+    ),
     button('Terminar servicio', close),
   );
 

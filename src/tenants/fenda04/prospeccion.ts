@@ -10,6 +10,7 @@ import type { ReportType } from '../../kit/report';
 import { complete, section, tour } from '../../kit/tour';
 import { master, recordsWithout } from '../../kit/upload';
 import { isOther, properties } from './choices';
+import { signatureTrace } from './letters';
 import { prospeccion_fenda } from './tables';
 
 const prospect = fields(prospeccion_fenda, {
@@ -43,6 +44,7 @@ export const cierreFenda2 = page(
   heading('Nombre y firma de quién recibe el servicio'),
   evaluation,
   signature,
+  signatureTrace,
   button('Terminar servicio', guardarCierreFenda04),
 );
 

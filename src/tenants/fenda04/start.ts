@@ -1,4 +1,4 @@
-import { known } from '../../kit/answers';
+import { type Labels, known as sheetOf } from '../../kit/answers';
 import { button, heading } from '../../kit/button';
 import { say } from '../../kit/dialogs';
 import { inputs } from '../../kit/fields';
@@ -33,13 +33,16 @@ const property = {
   hora: 'hora',
 };
 
-/** The kinds of visit, each with what its first row takes from the customer's record. */
-const kinds: Record<string, { report: ReportType; takes: Record<string, string> }> = {
+/**
+ * The kinds of visit, each with what its first row takes of what is known: the value's name in the list of customers, or in a
+ * list also that in the programme.
+ */
+const kinds: Record<string, { report: ReportType; takes: Record<string, string | string[]> }> = {
   [prospecting.type]: {
     report: prospecting,
     takes: {
       id_visita: 'IdCte',
-      nombre_cliente: 'nombre_completo',
+      nombre_cliente: ['nombre_completo', 'nombreCliente'],
       telefono: 'celular',
       correo: 'correo',
       direccion: 'direccion',
@@ -54,13 +57,13 @@ const kinds: Record<string, { report: ReportType; takes: Record<string, string> 
     takes: {
       ...property,
       id_visita: 'IdCte',
-      nombre: 'nombre_completo',
+      nombre: ['nombre_completo', 'nombreCliente'],
       celular: 'celular',
       correo: 'correo',
       presupuesto: 'presupuesto',
-      tipo: 'tipo_recursos',
+      tipo: ['tipo_recursos', 'tipo_recurso'],
       tipo_otro: 'otro_recurso',
-      porque: 'porque',
+      porque: ['porque', 'otro'],
       porqueotro: 'porqueotro',
       clave: 'clave_easy',
       propiedad: 'titulo_propiedad',
@@ -73,58 +76,55 @@ const kinds: Record<string, { report: ReportType; takes: Record<string, string> 
     takes: {
       ...property,
       id_visita: 'IdCte',
-      nombre_cliente: 'nombre_completo',
-      celular_cliente: 'celular',
-      correo_cliente: 'correo',
+      nombre_cliente: ['nombre_completo', 'cliente', 'nombreCliente'],
+      celular_cliente: ['celular', 'celular_cliente'],
+      correo_cliente: ['correo', 'correo_cliente'],
       presupuesto: 'presupuesto',
       tipo_recursos: 'tipo_recursos',
       otro_recurso: 'otro_recurso',
       porque_medio: 'porque',
       porque_otro_medio: 'porqueotro',
       clave_easy: 'clave_easy',
-      titulo_propiedad: 'titulo_propiedad',
+      titulo_propiedad: ['titulo_propiedad', 'propiedad_visitar'],
       nombre_asesor_asignado: 'agente',
+      celular_asesor_asignado: ['', 'celular_fenda'],
+      correo_asesor_asignado: ['', 'correo_fenda'],
       caracteristicas: 'caracteristicas',
-      nombre_inmobiliaria: 'inmobiliaria',
-      nombre_asesor_externo: 'asesor_externo',
-      celular_asesor_externo: 'celular1',
-      correo_asesor_externo: 'correo1',
-      nombre_asesor_asiste: 'asesor_asiste',
-      celular_asesor_asiste: 'celular2',
+      nombre_inmobiliaria: ['inmobiliaria', 'inmobiliaria_externa'],
+      nombre_asesor_externo: ['asesor_externo', 'asesor_externo_coordina'],
+      celular_asesor_externo: ['celular1', 'celular_externo_coordina'],
+      correo_asesor_externo: ['correo1', 'correo_externo_asiste'],
+      nombre_asesor_asiste: ['asesor_asiste', 'asesor_externo_asiste'],
+      celular_asesor_asiste: ['celular2', 'celular_externo_asiste'],
+      comision: ['', 'comision'],
+      foto_entrada: 'imagenC',
     },
   },
 };
 
-/** What the programme calls otherwise than the list of customers does. */
-const renamed: Record<string, string> = {
-  tipo_recurso: 'tipo_recursos',
-  otro: 'porque',
-  cliente: 'nombre_completo',
-  celular_cliente: 'celular',
-  correo_cliente: 'correo',
-  propiedad_visitar: 'titulo_propiedad',
-  inmobiliaria_externa: 'inmobiliaria',
-  asesor_externo_coordina: 'asesor_externo',
-  celular_externo_coordina: 'celular1',
-  asesor_externo_asiste: 'asesor_asiste',
-  celular_externo_asiste: 'celular2',
-};
+/** The first of these values that is known. */
+const known = (visit: Visit, names: string | string[]) =>
+  [names]
+    .flat()
+    .map((name) => visit[name])
+    .find(Boolean);
 
 export const iniciarClienteFenda04: Operation = async ({ values }) => {
   const { report, takes } = kinds[store.read('category')]!;
-  const { nombreCliente, nombre_completo, IdCte = '', id_cliente, geolocation = '' } = values;
-  const nombre_cliente = nombre_completo || nombreCliente;
+  const nombre_cliente = known(values, ['nombreCliente', 'nombre_completo', 'cliente']);
   if (!nombre_cliente) return say('warning', 'El nombre del cliente es requerido', 'Falta un campo');
 
-  const known: Visit = { ...values, nombre_completo: nombre_cliente };
   // What nobody has told yet stays without a value: its section is still to be filled.
-  const first = Object.entries(takes).flatMap(([column, name]) => (known[name] ? [[column, known[name]]] : []));
+  const first = Object.entries(takes).flatMap(([column, names]) => {
+    const value = known(values, names);
+    return value ? [[column, value]] : [];
+  });
   await startReport(
     {
       tipo_cedula: report.type,
-      id_cliente: id_cliente || IdCte,
+      id_cliente: known(values, ['id_cliente', 'IdCte']) ?? '',
       nombre_cliente,
-      geolocalizacion_entrada: geolocation,
+      geolocalizacion_entrada: values.geolocation ?? '',
     },
     (tx, id) => addRow(tx, report.tables[0], id, Object.fromEntries(first)),
   );
@@ -132,29 +132,33 @@ export const iniciarClienteFenda04: Operation = async ({ values }) => {
   await replace(report.tour);
 };
 
-const told: AnyBlock = {
-  draw: ({ values }) =>
-    known(values, {
-      'Nombre completo': 'nombre_completo',
-      Celular: 'celular',
-      Correo: 'correo',
-      'Propiedad a visitar': 'titulo_propiedad',
-      'Clave del inmueble': 'clave_easy',
-      Día: 'dia',
-      Hora: 'hora',
-    }),
+const told =
+  (...names: string[]) =>
+  (visit: Visit) =>
+    known(visit, names);
+const shows: Labels = {
+  'Nombre completo': told('nombre_completo', 'cliente', 'nombreCliente'),
+  Celular: told('celular', 'celular_cliente'),
+  Correo: told('correo', 'correo_cliente'),
+  Inmobiliaria: told('inmobiliaria', 'inmobiliaria_externa'),
+  'Asesor externo': told('asesor_externo', 'asesor_externo_coordina'),
+  'Propiedad a visitar': told('titulo_propiedad', 'propiedad_visitar'),
+  'Clave del inmueble': 'clave_easy',
+  Dirección: 'direccion',
+  Día: told('dia', 'fecha'),
+  Hora: 'hora',
 };
+
 const arrival: AnyBlock[] = [
-  told,
-  // Only a prospect's visit keeps a photo of the arrival.
-  onlyIf(() => store.read('category') === prospecting.type, inputs({ imagenC: photo('Fotografía de llegada:') })),
+  { draw: ({ values }) => sheetOf(values, shows) },
+  onlyIf(() => store.read('category') !== direct.type, inputs({ imagenC: photo('Fotografía de llegada:') })),
   arrivalPosition,
   button('Ya llegué', iniciarClienteFenda04),
 ];
 
-const recorded = [...new Set(Object.values(kinds).flatMap(({ takes }) => Object.values(takes)))].filter(
-  (name) => name !== 'imagenC',
-);
+const recorded = [
+  ...new Set(Object.values(kinds).flatMap(({ takes }) => Object.values(takes).map((names) => [names].flat()[0]!))),
+].filter((name) => name && name !== 'imagenC');
 
 export const yallegueFenda = page(
   'Ya llegué',
@@ -195,11 +199,12 @@ export const menuFenda04 = page(
 );
 
 export const programme: Programme = {
+  shows,
   start(visit) {
     const category = visit.category ?? (visit.asesor_externo_coordina === undefined ? direct.type : brokers.type);
     if (!kinds[category]) return say('warning', 'Esta visita no tiene un reporte en la aplicación', 'Aviso');
     store.write({ category });
-    remember(Object.fromEntries(Object.entries(visit).map(([name, value]) => [renamed[name] ?? name, value])));
+    remember(visit);
     return replace(yallegueFenda2);
   },
 };

@@ -83,6 +83,7 @@ export const datos_brokers = table('datos_brokers', {
   comision: text(),
   ...address,
   ...farewell,
+  foto_entrada: photo(),
 });
 
 const survey = {

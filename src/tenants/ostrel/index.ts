@@ -1,4 +1,9 @@
 import type { Tenant } from '../../kit/tenant';
 import * as visita from './visita';
 
-export const tenant: Tenant = { start: visita.yallegueostrel, types: [visita.visita], pages: [visita] };
+export const tenant: Tenant = {
+  start: visita.yallegueostrel,
+  types: [visita.visita],
+  pages: [visita],
+  catalogues: ['Clientes_Ostrel'],
+};

@@ -4,18 +4,22 @@ import { button, heading } from '../../kit/button';
 import { evaluation, exitPage, finish, saveClosing, signed, UP_TO_THREE } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { say } from '../../kit/dialogs';
-import { add, entry, fields, inputs, save } from '../../kit/fields';
-import { day, longText, text } from '../../kit/inputs';
+import { entry, fields, inputs, save } from '../../kit/fields';
+import { day, longText, suggested, text } from '../../kit/inputs';
 import { cards, list } from '../../kit/list';
 import { type Operation, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { arrivalPosition, locates } from '../../kit/place';
+import { refreshed } from '../../kit/refreshes';
 import type { ReportType } from '../../kit/report';
 import { replace } from '../../kit/router';
 import { addRow } from '../../kit/rows';
+import { type Entry, search } from '../../kit/search';
 import { startReport } from '../../kit/start';
 import { tabs } from '../../kit/tabs';
-import { complete, exists, section, tour } from '../../kit/tour';
+import { asTheyAre, decoded } from '../../kit/text';
+import { exists, filled, section, tour } from '../../kit/tour';
+import { getJSON } from '../../platform/catalogues';
 import { datosOstrel, evidenciaOstrel } from './tables';
 
 const general = fields(datosOstrel, {
@@ -27,12 +31,22 @@ const general = fields(datosOstrel, {
 export const guardarDGOstrel = save(general, { requires: 'all' });
 export const datosgeneralesOstrel = page('Datos generales', general, button('Guardar', guardarDGOstrel));
 
-const evidence = entry(evidenciaOstrel, {
-  tema: text('Tema:', 'tema'),
+const topics = ['Acceso', 'Almacén', 'Baños', 'Cocina', 'Equipos', 'Estacionamiento', 'Exteriores', 'Limpieza'];
+/** Texts are read with their escapes undone: a per cent sign must not look like one. */
+const asRead = { tema: decoded, observacion: decoded };
+const escaping = (text?: string | null) => text?.replaceAll('%', '%25');
+
+const form = entry(evidenciaOstrel, {
+  tema: suggested('Tema:', 'tema', async () => topics),
   imagenC: photo('Fotografía:', 'foto'),
   observacion: longText('Observaciones:', 'observacion'),
 });
-export const guardarEvidenciaOstrel = add(evidence, {
+const evidence: typeof form = {
+  ...form,
+  write: (tx, report, row, place) =>
+    form.write(tx, report, { ...row, tema: escaping(row.tema), observacion: escaping(row.observacion) }, place),
+};
+export const guardarEvidenciaOstrel = save(evidence, {
   requires: ['tema', 'imagenC'],
   sets: () => ({ fecha_registro: dateTime() }),
 });
@@ -44,6 +58,7 @@ export const formOstrel = page(
     id: 'tabla_evidencias',
     photo: 'foto',
     texts: { Tema: 'tema', Observaciones: 'observacion', Fecha: 'fecha_registro' },
+    words: asRead,
   }),
 );
 
@@ -62,6 +77,7 @@ export const cierreOstrel = page(
         id: 'evidencias',
         photo: 'foto',
         texts: { 'Tema:': 'tema', 'Observaciones:': 'observacion', 'Fecha:': 'fecha_registro' },
+        words: asRead,
       }),
     ],
     Cierre: [
@@ -76,7 +92,7 @@ export const cierreOstrel = page(
 export const recorridoOstrel = page(
   'Visita de proveedor',
   tour({
-    img1: section('Datos generales', datosgeneralesOstrel, mdiAccount, complete(general)),
+    img1: section('Datos generales', datosgeneralesOstrel, mdiAccount, filled(datosOstrel, 'fecha')),
     img2: section('Recorrido', formOstrel, mdiCameraBurst, exists(evidenciaOstrel)),
     img3: section('Evaluación y cierre', cierreOstrel, mdiSignatureFreehand),
   }),
@@ -91,17 +107,33 @@ export const visita: ReportType = {
 
 export const buscarClienteostrel: Operation = async ({ values }) => {
   const { imagenC: foto_llegada, nombreCliente: nombre_cliente, geolocation = '' } = values;
+  const { id_proveedor, proveedor, sucursal, rfc } = values;
   if (!foto_llegada) return say('warning', 'La fotografía es requerida para este proceso', 'Falta un campo');
   if (!nombre_cliente) return say('warning', 'El nombre del cliente es requerida para este proceso', 'Falta un campo');
   await startReport(
     { tipo_cedula: visita.type, id_cliente: 'N/A', nombre_cliente, geolocalizacion_entrada: geolocation },
-    (tx, report) => addRow(tx, datosOstrel, report, { nombre_cliente, foto_llegada, fecha_llegada: dateTime() }),
+    (tx, report) =>
+      addRow(tx, datosOstrel, report, {
+        id_proveedor,
+        nombre_cliente,
+        proveedor,
+        sucursal,
+        rfc,
+        foto_llegada,
+        fecha_llegada: dateTime(),
+      }),
   );
   await replace(recorridoOstrel);
 };
 export const yallegueostrel = page(
   'Ya llegué',
-  inputs({ nombreCliente: text('Nombre del cliente:'), imagenC: photo('Fotografía de llegada:') }),
+  refreshed,
+  search('nombreCliente', 'Cliente:', {
+    entries: () => getJSON<Entry[]>('Clientes_Ostrel'),
+    record: async (customer) => customer,
+    fills: asTheyAre('id_proveedor', 'proveedor', 'sucursal', 'rfc'),
+  }),
+  inputs({ imagenC: photo('Fotografía de llegada:') }),
   arrivalPosition,
   button('Ya llegué', buscarClienteostrel),
 );
