@@ -92,12 +92,16 @@ export function openDrafts(report: number, pagina: string, waitedFor: (campo: st
 
   return {
     write,
+    /** Answers with what belongs to no row in hand: a search's text, too, for which no form asks. */
     async read() {
+      const loose: Record<string, string> = {};
       for (const row of await readRows(borradores, report, ['fila', 'campo', 'valor', 'a_medias'], own)) {
         const name = named(row.fila ?? '', row.campo ?? '');
         kept.add(name);
         held.set(name, { value: String(row.valor ?? ''), typing: row.a_medias === 1 });
+        if (!row.fila) loose[row.campo ?? ''] = String(row.valor ?? '');
       }
+      return loose;
     },
     get: (name: Name) => held.get(name),
     set(name: Name, draft: Draft) {

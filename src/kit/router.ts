@@ -122,7 +122,9 @@ async function travel(trail: string[]) {
   const photographing = document.querySelector('dialog.camera[open]');
   if (trail.length < names.length && top && !leaving && (photographing || top.definition.back)) {
     history.pushState({ trail: names }, '', `#/${top.name}/`);
-    if (!photographing) top.definition.back!(top.page);
+    if (photographing) return;
+    await atRest();
+    top.definition.back!(top.page);
     return;
   }
   leaving = false;
@@ -131,10 +133,14 @@ async function travel(trail: string[]) {
   starting = false;
 }
 
-async function show(trail: string[]) {
-  // What the worker was typing counts as entered, and the next page shows what that has stored.
+/** What the worker was typing counts as entered, and whatever comes next finds what that has stored. */
+async function atRest() {
   (document.activeElement as HTMLElement | null)?.blur();
   await places[names.length - 1]?.atRest();
+}
+
+async function show(trail: string[]) {
+  await atRest();
   const depth = trail.length - 1;
   if (!depth) workOnNothing();
   const there = places[depth];

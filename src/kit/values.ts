@@ -164,7 +164,7 @@ export function openValues(report: number, name: string, page: () => OpenPage) {
 
   return {
     entries,
-    read: drafts.read,
+    read: async () => void Object.assign(values, await drafts.read()),
     write: drafts.write,
     leave: drafts.leave,
     /** Another page may have changed the rows. */
