@@ -4,7 +4,9 @@ const TEXTS = 'textarea, [type="text"], [type="tel"], [type="email"], [type="num
 function nextText(typing: HTMLInputElement): HTMLElement | undefined {
   // Below a search stands what it has found.
   if (typing.type === 'search') return;
-  const all = [...typing.closest('.content')!.querySelectorAll<HTMLElement>('input, select, textarea, button')];
+  const all = [
+    ...typing.closest('.content')!.querySelectorAll<HTMLElement>(':is(input, select, textarea, button):enabled'),
+  ];
   const next = all[all.indexOf(typing) + 1];
   return next?.matches(TEXTS) && next.checkVisibility() ? next : undefined;
 }
@@ -12,6 +14,11 @@ function nextText(typing: HTMLInputElement): HTMLElement | undefined {
 /** Has the keyboard's last key say what it will do. */
 export function nameLastKey({ target }: FocusEvent) {
   if (target instanceof HTMLInputElement) target.enterKeyHint = nextText(target) ? 'next' : 'done';
+}
+
+/** The first digit takes the place of a 0: neither 0250 nor 2500 was meant. */
+export function selectZero({ target }: Event) {
+  if (target instanceof HTMLInputElement && target.type === 'number' && target.value === '0') target.select();
 }
 
 /** There is nothing to submit: the last key goes on to the next text, and from the last one puts the keyboard away. */

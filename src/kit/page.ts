@@ -3,7 +3,7 @@ import type { Transaction } from '../platform/database';
 import type { Save } from './fields';
 import { icon, icons } from './icons';
 import type { Input } from './inputs';
-import { nameLastKey, typedToTheEnd } from './keyboard';
+import { nameLastKey, selectZero, typedToTheEnd } from './keyboard';
 import type { Listed } from './rows';
 import { openValues } from './values';
 import { inWork } from './working';
@@ -145,6 +145,11 @@ export const viewing = (then: (page: OpenPage) => unknown): AnyBlock => ({ load:
 export const within = (blocks: AnyBlock[]): AnyBlock[] =>
   blocks.flatMap((block) => [block, ...within(block.blocks ?? [])]);
 
+function focused(event: FocusEvent) {
+  nameLastKey(event);
+  selectZero(event);
+}
+
 /** Opens a page in an element, once everything that it shows has been read, so that nothing jumps. */
 export async function openPage({ title, blocks, bar, tools }: Page, element: HTMLElement, back: () => void, name = '') {
   const left = new AbortController();
@@ -239,7 +244,9 @@ export async function openPage({ title, blocks, bar, tools }: Page, element: HTM
           }
           ${tools ? page.draw(tools) : nothing}
         </header>
-        <main class="content" @focusin=${nameLastKey} @keydown=${typedToTheEnd}>${blocks.map(page.draw)}</main>`,
+        <main class="content" @focusin=${focused} @click=${selectZero} @keydown=${typedToTheEnd}>
+          ${blocks.map(page.draw)}
+        </main>`,
       element,
     );
     mark();
