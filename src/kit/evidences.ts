@@ -1,6 +1,6 @@
 import { button } from './button';
 import { dateTime } from './dates';
-import { add, type Fields } from './fields';
+import { type Fields, save } from './fields';
 import { list } from './list';
 import { type Page, page } from './page';
 import type { Column, Row, Table } from './table';
@@ -12,7 +12,7 @@ export function evidences<T extends Table, Id extends string>(
   shows: Record<string, Column<T>> = {},
   sets: Partial<Row<T>> = {},
 ): Page {
-  const guardar = add(form, {
+  const guardar = save(form, {
     requires: ['imagenC' as Id],
     missing: 'La fotografía es requerida',
     sets: ({ values }) =>
@@ -29,6 +29,7 @@ export function evidences<T extends Table, Id extends string>(
     list(form.table, {
       id: 'evidencias',
       removed: 'El registro se elimino satisfactoriamente',
+      newestFirst: true,
       photo: 'foto' as Column<T>,
       texts: { Observaciones: 'observaciones' as Column<T>, ...shows, Fecha: 'fecha' as Column<T> },
     }),
