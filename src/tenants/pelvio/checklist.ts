@@ -1,19 +1,17 @@
-import { html } from 'lit-html';
-import { attempt, button, heading } from '../../kit/button';
+import { html, nothing } from 'lit-html';
+import { button, heading } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
 import { askFor } from '../../kit/dialogs';
-import { add, choice, entry, longText, oneOf } from '../../kit/fields';
+import { entry, fields, type Inputs, inputs, longText, oneOrNone, save } from '../../kit/fields';
+import { fold } from '../../kit/fold';
 import { list } from '../../kit/list';
-import { type Block, type OpenPage, page } from '../../kit/page';
+import { type AnyBlock, type Block, group, type OpenPage, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { cedulas_general } from '../../kit/report';
 import { readRow, readRows, storeRow } from '../../kit/rows';
-import { transaction } from '../../platform/database';
 import { download } from '../../platform/servers';
 import { type Group, groups, labelOf } from './items';
 import { checks_pelvio, fotos_pelvio } from './tables';
-
-const COMPLIES = '1';
 
 /** The office hears at once of what a site does not comply with. The answer itself travels with the report. */
 async function alertOffice(report: number, apartado_con_seccion: string, fecha_registro: string, motivo: string) {
@@ -28,79 +26,138 @@ async function alertOffice(report: number, apartado_con_seccion: string, fecha_r
   download('main', `/ZRT2/app/EnviarVANTU_Pelvio.php?${about}`).catch(() => {});
 }
 
-/** Stores an answer. A site that does not comply needs a reason: without one nothing has been answered. */
-const answer = (item: number, group: Group, value: string) => async (page: OpenPage) => {
+const COMPLIES = 1;
+const WHY = 'Favor de Ingresar el motivo por el cual no se esta cumpliendo';
+
+interface Item {
+  number: number;
+  text: string;
+  group: Group;
+}
+
+/** All items, by the element ids of their answers. */
+const items: Record<string, Item> = Object.fromEntries(
+  groups
+    .flatMap((group) => group.items.map((text) => ({ text, group })))
+    .map((item, index) => [`item${index + 1}`, { ...item, number: index + 1 }]),
+);
+
+/**
+ * Stores an answer. A site that does not comply needs a reason: without one nothing has been answered. A second tap on "No"
+ * asks for it anew.
+ */
+async function answer(page: OpenPage, id: string, { number: apartado, group }: Item) {
+  const last = await readRow(checks_pelvio, page.report, ['value', 'descripcion', 'fecha_registro'], { apartado });
+  const value = Number(page.values[id] || last?.value);
   const complies = value === COMPLIES;
-  const reason = 'Favor de Ingresar el motivo por el cual no se esta cumpliendo';
-  const descripcion = complies ? 'N/A' : (await askFor(reason, 'VANTU')).trim();
-  if (descripcion) {
-    const now = dateTime();
-    const first = await readRow(checks_pelvio, page.report, ['fecha_registro'], { apartado: item });
-    const answered = {
-      value: Number(value),
-      page: labelOf(group),
-      descripcion,
-      fecha_registro: first?.fecha_registro ?? now,
-    };
-    await transaction((tx) => storeRow(tx, checks_pelvio, page.report, answered, { apartado: item }));
-    if (!complies) alertOffice(page.report, labelOf(group), now, descripcion);
-  }
-  await page.reload();
-};
+  const known = last?.value === value ? (last.descripcion ?? '') : '';
+  const now = dateTime();
+  const descripcion = complies ? 'N/A' : (await askFor(WHY, 'VANTU', 'text', known)).trim();
+  const answered = { value, page: labelOf(group), descripcion, fecha_registro: last?.fecha_registro ?? now };
+  await page.store([id], (tx) => descripcion && storeRow(tx, checks_pelvio, page.report, answered, { apartado }));
+  if (descripcion && !complies) alertOffice(page.report, labelOf(group), now, descripcion);
+  await page.renew();
+}
 
-/** The items group by group, with the stored answers. */
-const checklist: Block<Map<number | null, number | null>> = {
-  async load({ report }) {
-    const rows = await readRows(checks_pelvio, report, ['apartado', 'value']);
-    return new Map(rows.map(({ apartado, value }) => [apartado, value]));
-  },
-  draw(page, answers) {
-    let number = 0;
-    return groups.map(
-      (group) => html`
-        <h2>${labelOf(group)}</h2>
-        ${group.items.map((item) => {
-          const own = ++number;
-          const id = `item${own}`;
-          const options = { [`ok1-${own}`]: ['Sí', 1], [`ok0-${own}`]: ['No', 0] } as const;
-          return oneOf(item, undefined, options).draw(id, {
-            ...page,
-            values: { [id]: String(answers.get(own) ?? '') },
-            enter: (_, value) => value && attempt(page, answer(own, group, value)),
-          });
-        })}`,
-    );
+/** The answers are stored at the tap; a reason that was still to be given is asked for when the page is there again. */
+const answers: AnyBlock = {
+  ...inputs(
+    Object.fromEntries(
+      Object.entries(items).map(([id, { number, text }]) => [
+        id,
+        oneOrNone(text, undefined, { [`ok1-${number}`]: ['Sí', 1], [`ok0-${number}`]: ['No', 0] }),
+      ]),
+    ),
+  ),
+  write: answer,
+  async atOnce(page) {
+    for (const [id, item] of Object.entries(items)) if (page.isChanged(id)) await answer(page, id, item);
   },
 };
 
-const numbered = Object.fromEntries(groups.map((group, index) => [index + 1, labelOf(group)]));
-const evidence = entry(fotos_pelvio, {
-  apartado: choice('Apartado:', 'apartado', numbered),
-  imagenC: photo('Fotografía:', 'foto'),
-  observaciones: longText('Comentario:', 'observaciones'),
-});
+// What is seen of a group: photos with a comment, or a comment alone
+
 const saved = { sets: () => ({ fecha_registro: dateTime() }) };
-const required = {
-  apartado: 'Favor de elegir el apartado',
-  observaciones: 'Favor de ingresar un comentario',
-};
-export const guardarEvidenciaPelvio = add(evidence, {
-  requires: { imagenC: 'Favor de tomar una fotografía', ...required },
-  ...saved,
-});
-export const guardarEvidenciaPelvio2 = add(evidence, { requires: required, ...saved });
+const withoutPhoto = { sets: () => ({ fecha_registro: dateTime(), foto: '' }) };
 
+function evidence(apartado: number, { commented }: Group): AnyBlock {
+  const [picture, comment] = [`imagenC${apartado}`, `observaciones${apartado}`];
+  const commentary: Inputs<typeof fotos_pelvio> = { [comment]: longText('Comentario:', 'observaciones') };
+  if (commented) {
+    const single = fields(fotos_pelvio, commentary, { apartado });
+    return group(single, button('Guardar comentario', save(single, withoutPhoto)));
+  }
+  const photographed = entry(
+    fotos_pelvio,
+    { [picture]: photo('Fotografía:', 'foto'), ...commentary } as Inputs<typeof fotos_pelvio>,
+    { apartado },
+  );
+  const guardarEvidenciaPelvio = save(photographed, {
+    requires: { [picture]: 'Favor de tomar una fotografía', [comment]: 'Favor de ingresar un comentario' },
+    ...saved,
+  });
+  const guardarEvidenciaPelvio2 = save(entry(fotos_pelvio, commentary, { apartado }), withoutPhoto);
+  return group(
+    photographed,
+    button('Guardar evidencia', guardarEvidenciaPelvio),
+    button('Guardar solo el comentario', guardarEvidenciaPelvio2, 'secondary'),
+  );
+}
+
+const evidences = groups.map((group, index) => evidence(index + 1, group));
+
+/** The groups one by one: their items with the stored answers, and what is seen of them. */
+const checklist: Block<Map<number | null, { value: number | null; descripcion: string | null }>> = {
+  blocks: [answers, ...evidences],
+  async load(page) {
+    await Promise.all([answers, ...evidences].map(page.load));
+    const rows = await readRows(checks_pelvio, page.report, ['apartado', 'value', 'descripcion']);
+    const stored = new Map(rows.map((row) => [row.apartado, row]));
+    for (const [id, { number }] of Object.entries(items)) page.show(id, stored.get(number)?.value);
+    return stored;
+  },
+  draw: (page, stored) => html`
+    <div class="folds">
+      ${groups.map((group, index) => {
+        const own = Object.entries(items).filter(([, item]) => item.group === group);
+        const answered = own.filter(([, { number }]) => stored.has(number)).length;
+        return fold(
+          index + 1,
+          { title: labelOf(group), says: `${answered} de ${own.length}`, done: answered === own.length },
+          html`
+            <div>
+              ${own.map(([id, { number }]) => {
+                const answer = stored.get(number);
+                return html`
+                  <div>
+                    ${answers.inputs![id]!.draw(id, page)}
+                    ${answer?.value === 0 ? html`<small>Motivo: ${answer.descripcion}</small>` : nothing}
+                  </div>`;
+              })}
+              ${page.draw(evidences[index]!)}
+            </div>`,
+        );
+      })}
+    </div>`,
+};
+
+const labels = Object.fromEntries(groups.map((group, index) => [index + 1, labelOf(group)]));
 export const shownEvidence = {
   photo: 'foto',
   texts: { Apartado: 'apartado', Comentario: 'observaciones', Fecha: 'fecha_registro' },
-  words: { apartado: (code: string) => numbered[code] ?? code },
+  words: { apartado: (code: string) => labels[code] ?? code },
 } as const;
+
+/** A comment that is there in its group's own input is in no list. */
+const photographed = groups.flatMap(({ commented }, index) => (commented ? [] : [index + 1]));
 export const formPelvio1 = page(
   'Checklist',
   checklist,
   heading('Evidencias'),
-  evidence,
-  button('Guardar evidencia', guardarEvidenciaPelvio),
-  button('Guardar solo el comentario', guardarEvidenciaPelvio2, 'secondary'),
-  list(fotos_pelvio, { id: 'tabla_evidencias', ...shownEvidence }),
+  list(fotos_pelvio, {
+    id: 'tabla_evidencias',
+    where: { apartado: photographed },
+    lacking: { foto: 'N/A' },
+    ...shownEvidence,
+  }),
 );

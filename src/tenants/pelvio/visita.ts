@@ -57,6 +57,7 @@ export const recorridoPelvio1 = page(
 export const visita: ReportType = {
   type: 'Checklist',
   title: 'Checklist del sitio',
+  list: 'cheklist',
   tables: [datos_generales_pelvio, checks_pelvio, fotos_pelvio],
   tour: recorridoPelvio1,
 };
