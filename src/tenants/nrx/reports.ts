@@ -38,7 +38,7 @@ export const {
   datosGenerales: datosgeneralesNRX,
   cierre: cierreNRX1,
   yamevoy: yamevoyLimpiezaNRX,
-} = visit(limpieza_NRX, 'Servicio de limpieza', [
+} = visit(limpieza_NRX, 'Servicio de limpieza', { worker: ['atencion', 'Quién realiza el servicio:'] }, [
   section('Validación', formNRX1, mdiClipboardCheck, exists(validaNRX)),
   section('Durante el servicio', formNRX2, mdiBroom, exists(duranteNRX)),
   section('Final del servicio', formNRX3, mdiCheckDecagram, exists(finalNRX)),
@@ -48,19 +48,23 @@ export const {
   datosGenerales: datosgeneralesNRX2,
   cierre: cierreNRX2,
   yamevoy: yamevoyLevantamientoNRX,
-} = visit(levantamiento_NRX, 'Levantamiento de limpieza', [
-  section('Inicio del levantamiento', formNRX1L, mdiCameraBurst, exists(ini_levaNRX)),
-]);
+} = visit(
+  levantamiento_NRX,
+  'Levantamiento de limpieza',
+  { worker: ['nombreUsuario', 'Quién realiza el levantamiento:'], renames: true },
+  [section('Inicio del levantamiento', formNRX1L, mdiCameraBurst, exists(ini_levaNRX))],
+);
 
-const evidence = (table: typeof finalNRX) =>
-  records(table, ({ id_evidencia, id_cedula, observaciones, foto, fecha, ubicacion, page }, Valor) => ({
+/** Photos by the names that the server has for them, and where they were taken by the table's own. */
+const evidence = (table: typeof finalNRX | typeof validaNRX) =>
+  records(table, ({ id_evidencia, id_cedula, observaciones, foto, fecha, page, ...where }, Valor) => ({
     Valor,
     id_evidencia,
     id_cedula,
     observacion: observaciones,
     foto,
     fecha_registro: fecha,
-    ubicacion,
+    ...where,
     page,
   }));
 
@@ -75,12 +79,7 @@ export const cleaning: ReportType = {
     parameters: {
       datosCedulaGeneral: master,
       datlimpiezaNRX: visited(limpieza_NRX),
-      datinilimpNRX: records(validaNRX, ({ observaciones, fecha, ...row }, Valor) => ({
-        Valor,
-        ...row,
-        observacion: observaciones,
-        fecha_registro: fecha,
-      })),
+      datinilimpNRX: evidence(validaNRX),
       datdurantelimpNRX: evidence(duranteNRX),
       datfinlimpNRX: evidence(finalNRX),
     },

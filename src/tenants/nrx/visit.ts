@@ -1,48 +1,70 @@
 import { mdiAccount, mdiSignatureFreehand } from '@mdi/js';
-import { answers } from '../../kit/answers';
 import { button, heading } from '../../kit/button';
-import { close, departure, evaluation, lowRatingWithoutReason, UP_TO_THREE } from '../../kit/closing';
+import { clock, close, evaluation, lowRatingWithoutReason, UP_TO_THREE } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
-import { email, fields, inputs, longText, phone, saveAll, shown, text } from '../../kit/fields';
+import { day, email, fields, type Inputs, inputs, longText, phone, save, shown, text } from '../../kit/fields';
 import { page } from '../../kit/page';
 import { photo } from '../../kit/photo';
-import { signaturePlace } from '../../kit/place';
+import { arrivalPosition, signaturePlace } from '../../kit/place';
 import { cedulas_general } from '../../kit/report';
 import { replace } from '../../kit/router';
+import { readRow } from '../../kit/rows';
 import { signature } from '../../kit/signature';
-import { complete, type Section, section, tour } from '../../kit/tour';
+import { complete, every, type Mark, type Section, section, tour } from '../../kit/tour';
 import { type Records, records } from '../../kit/upload';
-import { levantamiento_NRX, type VisitTable } from './tables';
+import { store } from '../../platform/store';
+import type { VisitTable } from './tables';
+
+interface Own {
+  /** The input that holds who does the work: its element id and its label. */
+  worker: readonly [id: string, label: string];
+  /** Whether the customer can be renamed: a cleaning is for one of the list, whose name there stays the report's. */
+  renames?: boolean;
+}
 
 /** What a cleaning and its survey have in common: whose site it is, who signs, and how the visit ends. */
-export function visit(table: VisitTable, title: string, sections: Section[]) {
-  const general = fields(table, {
-    nombreCliente: text('Nombre del cliente:', 'nombre_cliente'),
-    atencion: text('Atención:', 'atencion'),
+export function visit(
+  table: VisitTable,
+  title: string,
+  { worker: [worker, label], renames }: Own,
+  sections: Section[],
+) {
+  const nombreCliente = text('Nombre del cliente:', 'nombre_cliente');
+  const required: Inputs<VisitTable> = {
+    nombreCliente,
+    [worker]: text(label, 'atencion'),
     direccion: text('Dirección:', 'direccion'),
     telefono: phone('Teléfono:', 'telefono'),
     correo: email('Correo:', 'email'),
-  });
-  const named = fields(cedulas_general, { nombreCliente: text('Nombre del cliente:', 'nombre_cliente') });
-  const guardarDatos = saveAll(
-    // A cleaning is for a customer of the list, whose name there stays the report's.
-    table === levantamiento_NRX ? [general, named] : [general],
-    { requires: 'all', missing: 'Debes llenar todos los campos' },
-  );
-  const datosGenerales = page('Datos generales', general, button('Guardar', guardarDatos));
-
-  const summary = longText('Resumen:', 'resumen');
-  const terminar = close(
-    [fields(table, { imagenC: photo('Fotografía de salida:', 'foto_salida'), resumen: summary })],
-    {
-      requires: { imagenC: 'La fotografia es obligatoria' },
+  };
+  const asked: Inputs<VisitTable> = { ...required, fecha_llegada: day('Fecha:', 'fecha_cliente') };
+  const data = fields(table, asked);
+  const general: typeof data = {
+    ...data,
+    async load(page) {
+      const offered = await data.load?.(page);
+      // Until the worker has saved, whoever received them stands in its place.
+      page.show(worker, store.read('nombre'));
+      return offered ?? {};
     },
-  );
+  };
+  const named = fields(cedulas_general, { nombreCliente });
+  const guardarDatos = save(renames ? [general, named] : [general], { requires: Object.keys(required) });
+  const datosGenerales = page('Datos generales', general, button('Guardar', guardarDatos));
+  const workerNamed: Mark = async (report) =>
+    Boolean((await readRow(table, report, ['atencion']))?.atencion?.includes(store.read('nombre')));
+
+  const atTheDoor = {
+    imagenC: photo('Fotografía de salida:', 'foto_salida'),
+    resumen: longText('Resumen:', 'resumen'),
+  };
+  const terminar = close([fields(table, atTheDoor)], { requires: { imagenC: 'La fotografia es obligatoria' } });
   const yamevoy = page(
     'Ya me voy',
     fields(cedulas_general, { fechaInicio: shown('Tu hora de Inicio fue:', 'fecha_entrada') }),
-    ...departure,
-    inputs({ resumen: summary }),
+    clock,
+    inputs(atTheDoor),
+    arrivalPosition,
     button('Terminar', terminar),
   );
 
@@ -50,7 +72,7 @@ export function visit(table: VisitTable, title: string, sections: Section[]) {
     puesto: text('Puesto:', 'puesto'),
     signate: signature('Firma:', 'firma_cliente'),
   });
-  const guardarCierre = saveAll([signer, evaluation], {
+  const guardarCierre = save([signer, evaluation], {
     requires: ['NombreFirma', 'signate', 'eval', 'puesto'],
     missing: 'Todos los campos son obligatorios',
     refuses: lowRatingWithoutReason(UP_TO_THREE),
@@ -60,7 +82,15 @@ export function visit(table: VisitTable, title: string, sections: Section[]) {
   });
   const cierre = page(
     'Cierre con Cliente',
-    answers('Datos Generales', general),
+    heading('Datos Generales'),
+    fields(table, {
+      cliente: shown('Cliente:', 'nombre_cliente'),
+      atencion: shown('Atención:', 'atencion'),
+      direccion: shown('Dirección:', 'direccion'),
+      telefono: shown('Teléfono:', 'telefono'),
+      email: shown('Correo:', 'email'),
+      fecha: shown('Fecha:', 'fecha_cliente'),
+    }),
     heading('Nombre y firma de quién recibe el servicio'),
     evaluation,
     signer,
@@ -69,7 +99,7 @@ export function visit(table: VisitTable, title: string, sections: Section[]) {
   );
 
   const all = [
-    section('Datos generales', datosGenerales, mdiAccount, complete(general)),
+    section('Datos generales', datosGenerales, mdiAccount, every(complete(data), workerNamed)),
     ...sections,
     section('Cierre', cierre, mdiSignatureFreehand),
   ];
