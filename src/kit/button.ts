@@ -60,6 +60,9 @@ export const lines = (...texts: string[]): AnyBlock => ({
   draw: () => html`<div class="said">${texts.map((text) => html`<p>${text}</p>`)}</div>`,
 });
 
+/** What nobody may overlook. */
+export const caution = (text: string): AnyBlock => ({ draw: () => html`<p class="caution">${text}</p>` });
+
 export const heading = (text: string | (() => string)): AnyBlock => ({
   draw: () => html`<h2>${typeof text === 'string' ? text : text()}</h2>`,
 });

@@ -39,9 +39,11 @@ export const lowRatingWithoutReason =
     !values.comentario_cliente?.trim() &&
     'Por favor, ingresa el motivo de tu calificacion';
 
+const SIGNED = ['NombreFirma', 'signate', 'eval'];
+
 /** Why a closing lacks the customer's word, where it needs that. */
-export function lacksEvaluation(page: OpenPage, low = UP_TO_TWO) {
-  const empty = ['NombreFirma', 'signate', 'eval'].filter((id) => !page.values[id]?.trim());
+export function lacksEvaluation(page: OpenPage, low = UP_TO_TWO, asked = SIGNED) {
+  const empty = asked.filter((id) => !page.values[id]?.trim());
   if (empty.length) return [empty, 'Todos los campos son obligatorios'] as const;
   return lowRatingWithoutReason(low)(page);
 }
@@ -50,15 +52,16 @@ export function lacksEvaluation(page: OpenPage, low = UP_TO_TWO) {
 export const signed = <T extends Table, C extends Column<T>>(detail: T, column: C): Fields<T, 'signate'> =>
   fields(detail, { signate: signature('Firma del cliente', column) });
 
-/** Stores evaluation and signature, and goes on to the exit. */
+/** Stores evaluation and signature, and goes on to the exit. Not everywhere does whoever signs have to be named. */
 export const saveClosing = <T extends Table>(
   form: Fields<T, 'signate'>,
   signedAt: Column<T>,
   exit: Page,
   low = UP_TO_TWO,
+  asked = SIGNED,
 ): Operation =>
   save([form, evaluation], {
-    refuses: (page) => lacksEvaluation(page, low),
+    refuses: (page) => lacksEvaluation(page, low, asked),
     sets: () => ({ [signedAt]: dateTime() }) as Partial<Row<T>>,
     says: 'Guardado correctamente',
     next: () => replace(exit),

@@ -105,6 +105,13 @@ export const suggested = <C extends string>(
 
 type Asked = (values: OpenPage['values']) => boolean;
 
+/** An input that can only be read while something holds. */
+export const locked = <C extends string>(holds: Asked, input: Input<C>): Input<C> => ({
+  ...input,
+  draw: (id, page, offered) =>
+    html`<fieldset class="field" ?disabled=${holds(page.values)}>${input.draw(id, page, offered)}</fieldset>`,
+});
+
 const asking = <C extends string>(asked: Asked, input: Input<C>): Input<C> => ({
   ...input,
   asked: (values) => asked(values) && input.asked?.(values) !== false,
@@ -170,7 +177,12 @@ export const shown = <C extends string = never>(
 });
 
 /** A stored value that no input shows: what is noted beside a photo, say. */
-export const noted = <C extends string>(column: C): Input<C> => ({ label: '', column, empty: '', draw: () => nothing });
+export const noted = <C extends string = never>(column?: C): Input<C> => ({
+  label: '',
+  column: column as C,
+  empty: '',
+  draw: () => nothing,
+});
 
 /** One of many, from a list: the stored code and its text. */
 export const choice = <C extends string = never>(

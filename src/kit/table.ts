@@ -1,5 +1,6 @@
 import {
   customType,
+  real as float,
   getTableConfig,
   integer as int,
   type SQLiteTable,
@@ -13,6 +14,7 @@ import {
  */
 export const key = () => int().primaryKey({ autoIncrement: true });
 export const integer = (name = '') => int(name);
+export const real = (name = '') => float(name);
 export const text = (name = '') => txt(name);
 /** A photo or a signature: a data URL as text. */
 export const photo = customType<{ data: string }>({ dataType: () => 'blob' });

@@ -1,22 +1,21 @@
 import { mdiAccount, mdiBottleTonic, mdiBottleTonicOutline, mdiCarWash, mdiSignatureFreehand } from '@mdi/js';
 import { answers } from '../../kit/answers';
-import { button, heading, lines } from '../../kit/button';
+import { button, caution, heading, lines } from '../../kit/button';
 import { evaluation, exitPage, finish, saveClosing, signed, UP_TO_THREE } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { ask, say } from '../../kit/dialogs';
 import {
-  add,
+  atOnce,
   choice,
-  entry,
   fields,
-  fieldsWhere,
   hour,
+  kept,
+  locked,
   longText,
   noted,
   number,
   proposing,
   save,
-  savedEach,
   shown,
   text,
   when,
@@ -27,10 +26,10 @@ import { photo } from '../../kit/photo';
 import { locates } from '../../kit/place';
 import type { ReportType } from '../../kit/report';
 import { back } from '../../kit/router';
-import { readRow, readRows } from '../../kit/rows';
+import { addRow, readRow, readRows } from '../../kit/rows';
 import { type Entry, search } from '../../kit/search';
 import { tabs } from '../../kit/tabs';
-import { answered, exists, type Mark, section, tour } from '../../kit/tour';
+import { answered, exists, type Mark, nextSection, section, tour } from '../../kit/tour';
 import { master, records } from '../../kit/upload';
 import { getJSON } from '../../platform/catalogues';
 import { bitacora, datos_generales_Wrenlo, insumos, material_registrado } from './tables';
@@ -75,68 +74,135 @@ export const datosgeneralesWrenlo = page(
 // Supplies
 
 export const supplies = ['Shampoo', 'Abrillantador', 'Desengrasante'];
-const units = { Mililitros: 'Mililitros', Litros: 'Litros' };
+const usual = 'Mililitros';
+const units = { 0: 'Unidades', Litros: 'Litros', [usual]: usual };
+const NO_UNIT = 'Selecciona una unidad válida';
 
-/** How much there is of each supply; every entry is stored at once. */
-const measured = (quantity: 'cantidad' | 'fin', unit: 'unidad' | 'Unidad_fin') =>
-  supplies.map((nombre) =>
-    beside(
-      savedEach(
-        fieldsWhere(
-          insumos,
-          { nombre },
-          {
-            [`cantidad${nombre}`]: number(`${nombre}:`, quantity),
-            [`unidad${nombre}`]: choice('Unidad:', unit, units, ''),
-          },
-        ),
-      ),
-    ),
+/** How much there is of one supply. Each entry is stored at once, a quantity with the unit that stands beside it. */
+function measured(nombre: string, quantity: 'cantidad' | 'fin', unit: 'unidad' | 'Unidad_fin') {
+  const unitId = `unidad${nombre}`;
+  const chosen = choice('Unidad:', unit, units, '');
+  const form = fields(
+    insumos,
+    {
+      [`cantidad${nombre}`]: number(`${nombre}:`, quantity),
+      [unitId]: {
+        ...chosen,
+        refuses: (value) => value === '0' && NO_UNIT,
+        async starts(page, value) {
+          if (value !== '0') return;
+          say('warning', NO_UNIT);
+          const row = await readRow(insumos, page.report, [unit], { nombre });
+          page.enter(unitId, row?.[unit] ?? '');
+        },
+        draw: (id, page) => chosen.draw(id, { ...page, values: { [id]: page.values[id] || usual } }),
+      },
+    },
+    { nombre },
   );
-export const formWrenlo1 = page('Insumos iniciales', ...measured('cantidad', 'unidad'));
+  return beside(
+    atOnce(form, {
+      sets: ({ values }) => ({ [unit]: values[unitId] || usual }),
+      says: ({ isChanged }) => (isChanged(unitId) ? 'Dato guardado correctamente' : ''),
+      tells: (text) => say('success', text),
+    }),
+  );
+}
+const storedAtOnce = lines('Cada cantidad se guarda al escribirla.');
+export const formWrenlo1 = page(
+  'Insumos iniciales',
+  storedAtOnce,
+  ...supplies.map((supply) => measured(supply, 'cantidad', 'unidad')),
+  button('Continuar', nextSection),
+);
 
 const measuredAll =
-  (quantity: 'cantidad' | 'fin', counts: (quantity: string | null) => boolean): Mark =>
+  (quantity: 'cantidad' | 'fin', counts: (quantity: number | null) => boolean): Mark =>
   async (report) => {
     const rows = await readRows(insumos, report, [quantity]);
     return rows.length > 0 && rows.every((row) => counts(row[quantity]));
   };
-const ended = measuredAll('fin', Boolean);
+/** Nothing left counts, too. */
+const ended = measuredAll('fin', (quantity) => String(quantity ?? '') !== '');
 
 export const regresarRecorridoWrenlo11: Operation = async ({ report }) => {
   const missing = 'Faltan aún algunos insumos finales, ¿Estas seguro que deseas regresar?';
   if ((await ended(report)) || (await ask(missing))) return back();
 };
 export const formWrenlo3 = {
-  ...page('Insumos finales', ...measured('fin', 'Unidad_fin')),
+  ...page(
+    'Insumos finales',
+    storedAtOnce,
+    ...supplies.map((supply) => measured(supply, 'fin', 'Unidad_fin')),
+    button('Continuar', regresarRecorridoWrenlo11),
+  ),
   back: regresarRecorridoWrenlo11,
 };
 
 // Vehicles
 
-const vehicle = entry(bitacora, {
-  id_vehiculo: noted('id_vehiculo'),
-  eco: text('Número económico:', 'eco'),
-  placa: text('Placa:', 'placa'),
-  unidad: text('Tipo de unidad:', 'tipo_unidad'),
-  modelo: text('Modelo:', 'modelo'),
-  observaciones: longText('Observaciones:', 'observaciones'),
-  imagenC: photo('Fotografía de evidencia:', 'foto_evidencia'),
-  clave_sitio: noted('clave_sitio'),
-});
-const store = add(vehicle, {
-  refuses: ({ values }) => !values.eco && !values.placa && 'Escribe el número económico o la placa del vehículo',
-  sets: ({ values }) => ({ fecha: dateTime(), nuevo: values.id_vehiculo ? 0 : 1 }),
+/** What the list knows of a vehicle, by element id. */
+const recorded = { eco: 'economico', placa: 'placa', unidad: 'tipo', modelo: 'modelo' } as const;
+const NEW = 'Nuevo Vehículo';
+
+/** Only what the list lacks of the chosen vehicle can be typed. */
+const known =
+  (id: keyof typeof recorded) =>
+  ({ abiertos = '' }: OpenPage['values']) =>
+    !abiertos.split(' ').includes(id);
+
+const vehicle = {
+  ...kept(
+    bitacora,
+    {
+      nombre_equipo: noted(),
+      // The photo shows the vehicle that was chosen.
+      buscabitacora: { ...noted(), starts: (page, chosen) => chosen || page.enter('imagenC', '') },
+      abiertos: noted(),
+      id_vehiculo: noted(),
+      eco: locked(known('eco'), text('Número económico:')),
+      placa: locked(known('placa'), text('Placa:')),
+      unidad: locked(known('unidad'), text('Tipo de unidad:')),
+      modelo: locked(known('modelo'), text('Modelo:')),
+      observaciones: longText('Observaciones:'),
+      imagenC: photo('Fotografía de evidencia:'),
+    },
+    async (tx, report, { id_vehiculo, eco, placa, unidad, modelo, observaciones, imagenC }) => {
+      const site = await readRow(datos_generales_Wrenlo, report, ['ubicacion'], {}, tx);
+      await addRow(tx, bitacora, report, {
+        id_vehiculo,
+        eco,
+        placa,
+        tipo_unidad: unidad,
+        modelo,
+        observaciones,
+        foto_evidencia: imagenC,
+        fecha: dateTime(),
+        clave_sitio: site?.ubicacion,
+        nuevo: id_vehiculo ? 0 : 1,
+      });
+    },
+  ),
+  adds: true,
+};
+export const guardarVehiculoWrenlo = save(vehicle, {
+  refuses({ values }) {
+    if (!values.buscabitacora) return ['nombre_equipo', 'Elige un vehículo de la lista, o "Nuevo"'];
+    return !values.eco && !values.placa && ['eco', 'Escribe el número económico o la placa del vehículo'];
+  },
   says: 'Datos guardados correctamente',
 });
-export const guardarVehiculoWrenlo: Operation = async (page) => {
-  const site = await readRow(datos_generales_Wrenlo, page.report, ['ubicacion']);
-  page.values.clave_sitio = site?.ubicacion ?? '';
-  await store(page);
-  page.redraw();
+
+/** A vehicle that the list lacks. */
+const newVehicle: Operation = (page) => {
+  for (const id of ['id_vehiculo', ...Object.keys(recorded), 'observaciones']) page.enter(id, '');
+  page.enter('nombre_equipo', NEW);
+  page.enter('buscabitacora', NEW);
+  page.enter('abiertos', Object.keys(recorded).join(' '));
 };
 const washed = {
   photo: 'foto_evidencia',
+  lacking: { foto_evidencia: 'Sin Foto' },
   texts: { 'Número económico': 'eco', Placa: 'placa', Observaciones: 'observaciones', Fecha: 'fecha' },
   words: {
     eco: (eco: string) => eco || 'Sin Número Económico',
@@ -148,12 +214,21 @@ export const formWrenlo2 = page(
   'Vehículos lavados',
   search('nombre_equipo', 'Vehículo:', {
     entries: () => getJSON<Entry[]>('Datos_Vehiculo_Wrenlo'),
-    record: async (entry) => entry,
+    record: async (vehicle) => {
+      const lacking = Object.entries(recorded).filter(([, key]) => !vehicle[key]);
+      return { ...vehicle, abiertos: lacking.map(([id]) => id).join(' ') };
+    },
     by: () => 'buscador',
-    fills: { id_vehiculo: 'id' },
-    proposes: { eco: 'economico', placa: 'placa', unidad: 'tipo', modelo: 'modelo', observaciones: 'NombreEquipo' },
+    fills: {
+      buscabitacora: 'id',
+      abiertos: 'abiertos',
+      id_vehiculo: 'id',
+      ...recorded,
+      observaciones: 'NombreEquipo',
+    },
     placeholder: 'Selecciona un Vehículo...',
   }),
+  button('Nuevo', newVehicle, 'secondary'),
   vehicle,
   button('Guardar vehículo', guardarVehiculoWrenlo),
   list(bitacora, {
@@ -177,7 +252,10 @@ const summary = fields(datos_generales_Wrenlo, {
   supervisor: shown('Supervisor de marvisto:', 'supervisor_marvisto'),
 });
 const signature = signed(datos_generales_Wrenlo, 'firma_cliente');
-export const guardarCierreWrenlo = saveClosing(signature, 'fecha_cliente', yamevoyWrenlo, UP_TO_THREE);
+export const guardarCierreWrenlo = saveClosing(signature, 'fecha_cliente', yamevoyWrenlo, UP_TO_THREE, [
+  'signate',
+  'eval',
+]);
 export const cierreWrenlo = page(
   'Cierre con Cliente',
   locates(() => say('error', 'Error en la Localización')),
@@ -191,7 +269,7 @@ export const cierreWrenlo = page(
       })),
       signature,
       button('Terminar servicio', guardarCierreWrenlo),
-      lines('*Este apartado solo puede ser llenado por el supervisor de marvisto*'),
+      caution('*Este apartado solo puede ser llenado por el supervisor de marvisto*'),
     ],
   }),
 );
@@ -215,6 +293,7 @@ export const recorridoWrenlo1 = page(
 export const log: ReportType = {
   type: 'Bitacora',
   title: 'Bitácora de lavado',
+  list: 'bitacoras',
   tables: [datos_generales_Wrenlo, insumos, bitacora, material_registrado],
   tour: recorridoWrenlo1,
   deletionErrors: {

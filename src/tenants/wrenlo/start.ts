@@ -1,36 +1,48 @@
-import { known } from '../../kit/answers';
+import { html, nothing } from 'lit-html';
+import { sheet } from '../../kit/answers';
 import { button } from '../../kit/button';
 import { date, dateTime } from '../../kit/dates';
-import { say } from '../../kit/dialogs';
+import { ask, say } from '../../kit/dialogs';
 import { inputs } from '../../kit/fields';
-import { type AnyBlock, type Operation, page } from '../../kit/page';
+import { type Block, type Operation, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { arrivalPosition } from '../../kit/place';
-import { named } from '../../kit/programme';
 import { workerName } from '../../kit/report';
 import { replace } from '../../kit/router';
 import { addRow } from '../../kit/rows';
 import { startReport } from '../../kit/start';
-import { asTheyAre } from '../../kit/text';
 import { getJSON, whenArrived } from '../../platform/catalogues';
+import { online } from '../../platform/network';
 import { post } from '../../platform/servers';
 import { store } from '../../platform/store';
 import { log, supplies } from './bitacora';
 import { datos_generales_Wrenlo, insumos } from './tables';
 
-const site = ['ubicacion', 'nombre_sitio', 'supervisor_marvisto', 'no_empleados'];
+interface Site {
+  clave_sitio: string;
+  nombre_sitio: string;
+  supervisor_marvisto: string;
+  no_empleados: number;
+}
 
-/** A worker serves one site, which their role names. */
-const workersSite: AnyBlock = {
+/** A worker serves one site, which their role names, or none. Nobody knows it as long as the list is on its way. */
+async function workersSite(): Promise<Partial<Site> | undefined> {
+  const sites = await getJSON<Site[]>('Datos_Sitio_Wrenlo').catch(() => undefined);
+  return sites && (sites.findLast(({ clave_sitio }) => clave_sitio === store.read('rol')) ?? {});
+}
+
+const shownSite: Block<Partial<Site> | undefined> = {
   open: (page) => whenArrived(page.reload, page.signal),
-  async load(page) {
-    const sites = await getJSON<Record<string, unknown>[]>('Datos_Sitio_Wrenlo').catch(() => []);
-    const { clave_sitio: ubicacion, ...own } =
-      sites.findLast(({ clave_sitio }) => clave_sitio === store.read('rol')) ?? {};
-    for (const name of site) page.show(name, { ubicacion, ...own }[name]);
+  load: workersSite,
+  draw(_, site) {
+    if (!site) return html`<p class="none">La lista de sitios todavía no ha llegado</p>`;
+    if (!site.clave_sitio) return nothing;
+    return sheet([
+      ['Sitio', site.nombre_sitio ?? '', 'nombre_sitio'],
+      ['Ubicación', site.clave_sitio, 'ubicacion'],
+      ['Supervisor de marvisto', site.supervisor_marvisto ?? '', 'supervisor_marvisto'],
+    ]);
   },
-  draw: ({ values }) =>
-    known(values, { Sitio: 'nombre_sitio', Ubicación: 'ubicacion', 'Supervisor de marvisto': 'supervisor_marvisto' }),
 };
 
 /** Tells the office that somebody has arrived. The visit goes on without an answer. */
@@ -45,9 +57,19 @@ const announce = (nombre_cliente: string) => {
   post('main', '/ZRT2/app/guardardatosVentaWN.php', { datos_v: JSON.stringify([notice]) }).catch(() => {});
 };
 
+const UNKNOWN = 'La lista de sitios todavía se está descargando. Si empiezas ahora, la bitácora se queda sin sitio.';
+
 export const buscarClienteWrenlo: Operation = async ({ values }) => {
-  const { imagenC: foto_entrada, nombre_sitio = '', geolocation = '' } = values;
+  const { imagenC: foto_entrada, geolocation = '' } = values;
   if (!foto_entrada) return say('warning', 'La fotografía es requerida para este proceso', 'Falta un campo');
+  if (online() && !(await workersSite()) && !(await ask(UNKNOWN, 'Aviso', 'Empezar sin sitio'))) return;
+  // It may have arrived while the worker was asked.
+  const {
+    clave_sitio = '',
+    nombre_sitio = '',
+    supervisor_marvisto = '',
+    no_empleados = '',
+  } = (await workersSite()) ?? {};
   await startReport(
     {
       tipo_cedula: log.type,
@@ -56,12 +78,16 @@ export const buscarClienteWrenlo: Operation = async ({ values }) => {
       geolocalizacion_entrada: geolocation,
     },
     async (tx, report) => {
-      const known = named(values, asTheyAre(...site));
-      const header = { ...known, foto_entrada, fecha: date(), tipo_servicio: log.type };
-      await addRow(tx, datos_generales_Wrenlo, report, header);
-      for (const nombre of supplies) {
-        await addRow(tx, insumos, report, { nombre, cantidad: '0', unidad: 'Mililitros', Unidad_fin: 'Mililitros' });
-      }
+      await addRow(tx, datos_generales_Wrenlo, report, {
+        foto_entrada,
+        ubicacion: clave_sitio,
+        fecha: date(),
+        nombre_sitio,
+        supervisor_marvisto,
+        no_empleados: String(no_empleados),
+        tipo_servicio: log.type,
+      });
+      for (const nombre of supplies) await addRow(tx, insumos, report, { nombre, cantidad: 0, unidad: 'Mililitros' });
     },
   );
   announce(nombre_sitio);
@@ -70,7 +96,7 @@ export const buscarClienteWrenlo: Operation = async ({ values }) => {
 
 export const yallegueWrenlo = page(
   'Ya llegué',
-  workersSite,
+  shownSite,
   inputs({ imagenC: photo('Fotografía de llegada:') }),
   arrivalPosition,
   button('Ya llegué', buscarClienteWrenlo),

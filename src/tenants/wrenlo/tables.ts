@@ -1,4 +1,4 @@
-import { integer, key, photo, table, text } from '../../kit/table';
+import { integer, key, photo, real, table, text } from '../../kit/table';
 
 export const datos_generales_Wrenlo = table('datos_generales_Wrenlo', {
   id_datos: key(),
@@ -23,8 +23,8 @@ export const insumos = table('insumos', {
   id_insumo: key(),
   id_cedula: integer(),
   nombre: text(),
-  cantidad: text(),
-  fin: text(),
+  cantidad: real(),
+  fin: real(),
   unidad: text(),
   Unidad_fin: text(),
 });
