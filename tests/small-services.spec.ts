@@ -1,8 +1,9 @@
 import { expect, image, test } from './worker';
 
 test('a cleaning is documented for a customer of the list, a survey for anybody', async ({ worker }) => {
-  const { tap, type, pick, takePhoto, reads, rate, sign, goBack } = worker;
+  const { tap, type, pick, takePhoto, reads, rate, sign, goBack, page } = worker;
   await worker.signIn('nrx');
+  const name = await page.evaluate(() => localStorage.getItem('nombre')!);
   await tap('Nueva Cédula');
   await pick('¿Qué vas a realizar?', 'Limpieza');
   await type('Cliente:', 'Café Nuevo');
@@ -13,6 +14,11 @@ test('a cleaning is documented for a customer of the list, a survey for anybody'
   await tap('Oficinas Cantera');
   await tap('Ya llegué');
 
+  await tap('Datos generales');
+  await expect(page.getByLabel('Quién realiza el servicio:')).toHaveValue(name);
+  await tap('Guardar');
+  await reads('correctamente');
+  await goBack();
   await tap('Validación');
   await tap('Guardar');
   await reads('La fotografía es requerida');
@@ -34,7 +40,7 @@ test('a cleaning is documented for a customer of the list, a survey for anybody'
   await reads('Enviado!');
   const [cleaned] = await worker.received('guardarLimpiezaNRX.php');
   expect(cleaned).toMatchObject({
-    datlimpiezaNRX: [{ remitente: 'Rosa Medina', sucursal: '5544102030', resumen: 'Todo limpio', foto_salida: image }],
+    datlimpiezaNRX: [{ remitente: name, sucursal: '5544102030', resumen: 'Todo limpio', foto_salida: image }],
     datinilimpNRX: [{ no_tarimas: 'Piso 2', observacion: 'Sin Observaciones', page: '1', foto: image }],
     datdurantelimpNRX: [],
   });
@@ -43,8 +49,11 @@ test('a cleaning is documented for a customer of the list, a survey for anybody'
   await pick('¿Qué vas a realizar?', 'Levantamiento');
   await type('Cliente:', 'Café Nuevo');
   await takePhoto('Fotografía de llegada:');
+  await page.reload();
+  await expect(page.getByLabel('Cliente:')).toHaveValue('Café Nuevo');
   await tap('Ya llegué');
-  await tap('Inicio del levantamiento');
+  await tap('Datos generales');
+  await expect(page.getByLabel('Quién realiza el levantamiento:')).toHaveValue(name);
 });
 
 test('the vehicles washed at a worker’s site are logged', async ({ worker }) => {
@@ -55,11 +64,25 @@ test('the vehicles washed at a worker’s site are logged', async ({ worker }) =
   await takePhoto('Fotografía de llegada:');
   await tap('Ya llegué');
 
+  await tap('Insumos iniciales');
+  await page.getByLabel('Abrillantador:').click();
+  await page.keyboard.type('12');
+  await goBack();
   await tap('Vehículos lavados');
+  await type('Vehículo:', 'abc-12');
+  await tap('E-204 ABC-12-34 Camioneta');
+  await expect(page.getByLabel('Placa:')).toBeDisabled();
+  await takePhoto('Fotografía de evidencia:');
+  // Another vehicle than the one that was chosen: nothing of that one stays.
+  await type('Vehículo:', 'NUE-00-01');
+  await expect(page.getByLabel('Placa:')).toHaveValue('');
+  await expect(page.getByRole('img', { name: 'Fotografía de evidencia:' })).toHaveCount(0);
   await type('Vehículo:', 'abc-12');
   await tap('E-204 ABC-12-34 Camioneta');
   await tap('Guardar vehículo');
   await reads('Datos guardados correctamente');
+  await expect(page.getByLabel('Vehículo:')).toHaveValue('');
+  await tap('Nuevo');
   await type('Placa:', 'NUE-00-01');
   await tap('Guardar vehículo');
   await reads('Datos guardados correctamente');
@@ -68,11 +91,18 @@ test('the vehicles washed at a worker’s site are logged', async ({ worker }) =
   await tap('Insumos finales');
   for (const supply of ['Shampoo', 'Abrillantador']) await type(`${supply}:`, '250');
   await goBack();
-  await reads('Faltan aún algunos insumos finales');
+  await page.getByRole('dialog').getByRole('button', { name: 'Cancelar' }).click();
+  await page.getByLabel('Unidad:').first().selectOption('Unidades');
+  await reads('Selecciona una unidad válida');
+  await expect(page.getByLabel('Unidad:').first()).toHaveValue('Mililitros');
+  // The last quantity still has the keyboard when the phone's own key is used.
+  await type('Desengrasante:', '0');
+  await page.evaluate(() => history.back());
 
   await tap('Cierre');
   await page.getByRole('tab', { name: 'Cierre' }).click();
   await expect(page.getByLabel('Nombre de quién recibió el servicio:')).toHaveValue('Raúl Tapia');
+  await type('Nombre de quién recibió el servicio:', '');
   await rate(5);
   await sign();
   await tap('Terminar servicio');
@@ -82,9 +112,9 @@ test('the vehicles washed at a worker’s site are logged', async ({ worker }) =
   expect(sent).toMatchObject({
     datos_generales_Wrenlo: [{ ubicacion: 'MV-NORTE', supervisor_marvisto: 'Raúl Tapia', foto_entrada: image }],
     insumos: [
-      { nombre: 'Shampoo', cantidad: '0', fin: '250', Unidad_fin: 'Mililitros' },
-      { nombre: 'Abrillantador', fin: '250' },
-      { nombre: 'Desengrasante', fin: null },
+      { nombre: 'Shampoo', cantidad: 0, fin: 250, Unidad_fin: 'Mililitros' },
+      { nombre: 'Abrillantador', cantidad: 12, fin: 250 },
+      { nombre: 'Desengrasante', fin: 0 },
     ],
     bitacora: [
       { id_vehiculo: '12', eco: 'E-204', nuevo: 0, clave_sitio: 'MV-NORTE' },
@@ -94,34 +124,92 @@ test('the vehicles washed at a worker’s site are logged', async ({ worker }) =
   });
 });
 
+test('who arrives before the list of sites is told so, and starts once it is there', async ({ worker }) => {
+  const { tap, takePhoto, page } = worker;
+  let arrive = () => {};
+  const late = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  await page.route('**/Datos_Sitio_Wrenlo.json', (route) => late.then(() => route.continue()));
+  await worker.signIn('wrenlo');
+  await tap('Nueva Cédula');
+  await takePhoto('Fotografía de llegada:');
+  await tap('Ya llegué');
+  await page.getByRole('dialog').filter({ hasText: 'se queda sin sitio' }).getByText('Cancelar').click();
+  arrive();
+  await expect(page.getByText('Marvisto Norte')).toBeVisible();
+  await tap('Ya llegué');
+  await tap('Datos generales');
+  await expect(page.getByText('MV-NORTE')).toBeVisible();
+});
+
 test('the office hears at once of what a site does not comply with', async ({ worker }) => {
-  const { tap, type, pick, takePhoto, page } = worker;
+  const { tap, type, pick, takePhoto, reads, goBack, page } = worker;
   await worker.signIn('pelvio');
   await tap('Nueva Cédula');
   await type('Nombre del sitio:', 'Torre Sur');
   await takePhoto('Fotografía de llegada:');
   await tap('Ya llegué');
   await tap('Checklist');
+  const open = (title: string) => worker.unfold(page.locator('summary', { hasText: title }));
+  await open('Estacionamiento');
 
   const answer = (text: string) => page.getByRole('group', { name: 'Está limpio' }).getByLabel(text, { exact: true });
+  const reason = page.getByRole('dialog').getByRole('textbox');
   await pick('Está limpio', 'No');
   await page.getByRole('dialog').getByRole('button', { name: 'Cancelar' }).click();
   await expect(answer('No')).not.toBeChecked();
-  await pick('Está limpio', 'No');
-  const alert = page.waitForRequest(/EnviarVANTU_Pelvio/);
-  await page.getByRole('dialog').getByRole('textbox').fill('Hay basura');
-  await page.getByRole('dialog').getByRole('button').last().click();
-  const { searchParams } = new URL((await alert).url());
-  expect(Object.fromEntries(searchParams)).toMatchObject({
-    apartado_con_seccion: 'Estacionamiento - Exterior',
-    nombre_sitio: 'Torre Sur',
-    motivo: 'Hay basura',
-  });
+  for (const [known, motivo] of [
+    ['', 'Hay basura'],
+    ['Hay basura', 'Hay basura y agua'],
+  ] as const) {
+    await pick('Está limpio', 'No');
+    await expect(reason).toHaveValue(known);
+    const alert = page.waitForRequest(/EnviarVANTU_Pelvio/);
+    await reason.fill(motivo);
+    await page.getByRole('dialog').getByRole('button').last().click();
+    const { searchParams } = new URL((await alert).url());
+    expect(Object.fromEntries(searchParams)).toMatchObject({
+      apartado_con_seccion: 'Estacionamiento - Exterior',
+      nombre_sitio: 'Torre Sur',
+      motivo,
+    });
+    await expect(page.getByText(`Motivo: ${motivo}`)).toBeVisible();
+  }
   await expect(answer('No')).toBeChecked();
-  await pick('Está limpio', 'Sí');
-  await worker.goBack();
-  await tap('Checklist');
-  await expect(answer('Sí')).toBeChecked();
+
+  // A comment alone leaves the photo for its own.
+  await takePhoto('Fotografía:');
+  await type('Comentario:', 'Ya avisé');
+  await tap('Guardar solo el comentario');
+  await reads('Se guardaron los datos correctamente');
+  await type('Comentario:', 'La basura');
+  await tap('Guardar evidencia');
+  await reads('Se guardaron los datos correctamente');
+  await open('Documentos');
+  for (const comment of ['Falta un permiso', 'Ya están todos']) {
+    await type('Comentario:', comment);
+    await tap('Guardar comentario');
+    await reads('Se guardaron los datos correctamente');
+  }
+  await goBack();
+  await tap('Cierre');
+  await page.getByRole('tab', { name: 'Cierre' }).click();
+  await type('Nombre de quién recibió el servicio:', 'Eva Luna');
+  await worker.rate(5);
+  await worker.sign();
+  await tap('Terminar servicio');
+  await reads('Guardado correctamente');
+  await worker.leave();
+  const [sent] = await worker.received('pelvio/guardar_Checklist.php');
+  expect(sent).toMatchObject({
+    checks_pelvio: [{ apartado: 4, value: 0, descripcion: 'Hay basura y agua', page: 'Estacionamiento - Exterior' }],
+    fotos_pelvio: [
+      { apartado: 2, foto: '', observaciones: 'Ya avisé' },
+      { apartado: 2, foto: image, observaciones: 'La basura' },
+      { apartado: 15, foto: '', observaciones: 'Ya están todos' },
+    ],
+  });
 });
 
 test('an audit keeps the answers of each stage apart, and is closed after its three tours', async ({ worker }) => {

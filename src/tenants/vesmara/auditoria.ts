@@ -152,6 +152,7 @@ export const menuVesmara = page(
 export const audit: ReportType = {
   type: 'Vesmara',
   title: 'Auditoría de lavado',
+  list: 'sanitizacion',
   tables: [
     DG_Vesmara,
     VR_Fotos,
