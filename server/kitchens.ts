@@ -9,10 +9,9 @@ const sites = [
   ['Universidad del Valle Alto', 'Patronato Valle Alto AC', 'Camino Real 2, Campus Sur', 'Arq. Inés Corona'],
 ] as const;
 
-const customers = sites.map(([Nombre, Empresa, Direccion, PersonaRecibe], site) => ({
+const customers = sites.map(([Nombre, , Direccion, PersonaRecibe], site) => ({
   IdCte: 700 + site,
   Nombre,
-  Empresa,
   HorarioProgramado: '',
   Direccion,
   PersonaRecibe,
@@ -25,6 +24,7 @@ const programme = programmeOf(sites.map(([name, , address, contact]): Customer =
 const kinds = ['Levantamiento', 'Instalación', 'Servicio técnico', 'Entrega'];
 
 const named = (name: string) => customers.find(({ Nombre }) => Nombre === name)!;
+const companyOf = (name?: string) => sites.find(([site]) => site === name)?.[1];
 
 const DETAILS = '/ZRT2/app/DetallesRutas2dev.php';
 
@@ -38,9 +38,9 @@ const visitsTo = (form: Form): Visit[] => {
 export const kitchenVisits: Answers = {
   ...programme,
   [DETAILS]: (form) =>
-    visitsTo(form).map(({ contacto, ...visit }) => ({
+    visitsTo(form).map(({ contacto, id_cliente, ...visit }) => ({
       ...visit,
-      empresa: named(visit.nombre_comercial).Empresa,
+      empresa: companyOf(visit.nombre_comercial),
       category: kinds[visit.id_visita % kinds.length],
       person_receive: contacto,
     })),
@@ -67,7 +67,7 @@ const kestaserv: Answers = {
       ...visit,
       id_cliente,
       nombre_cliente: visit.nombre_comercial,
-      empresa: customer?.Empresa,
+      empresa: companyOf(customer?.Nombre),
       categoria: kinds[visit.id_visita % kinds.length],
       persona_recibe: contacto,
       correo: customer?.Email,

@@ -10,11 +10,15 @@ const companies = (kolmar: [script: string, sent: object], trulo: [script: strin
   { company: 'trulo', path: `truloKitchens/${trulo[0]}.php`, sent: trulo[1] },
 ];
 
+/** The newer companies' servers take a phase's number as a text. */
+const phaseAsText = <A extends { fase: number }>(answer: A) => ({ ...answer, fase: String(answer.fase) });
+
 /** Signs in, waits until the lists have arrived, and starts a visit of a kind. */
-async function arrive({ page, signIn, tap, type, takePhoto }: Worker, company: string, kind: string) {
+async function arrive({ page, signIn, tap, type, pick, takePhoto }: Worker, company: string, kind: string) {
   await signIn(company);
   await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
   await tap('Nueva Cédula');
+  if (company !== 'kolmar') await pick('¿La visita está programada?', 'No');
   await type('Cliente:', 'santa');
   await tap('Hospital Santa Inés');
   await takePhoto('Fotografía de llegada:');
@@ -38,7 +42,7 @@ async function fillProject({ tap, type, choose, reads, goBack }: Worker, company
   await tap('Datos generales');
   await tap('Guardar');
   await reads('Debes llenar todos los campos');
-  if (company === 'kolmar') await choose('Empresa:', 'KOLMAR S.A. DE C.V');
+  await choose('Empresa:', company === 'kolmar' ? 'KOLMAR S.A. DE C.V' : 'TRULO');
   await choose('Coordinador de Obra:', 'Entrega');
   await type('Proyecto:', 'Cocina central');
   await tap('Guardar');
@@ -66,16 +70,16 @@ test.describe('a technical report', () => {
 
   const rows = companies(
     [
-      'guardar_reporteTecnico',
+      'guardarReporteTecnico',
       {
         datosCedulaGeneral: [{ id_cliente: '702', calificacion: 3, nombre_evalua: 'Julia Prado' }],
-        servicio_tecnico: [service],
-        datos_equipo: [machine],
-        evidencia_equipo: [before, before, after],
-        evidencia_refacciones: [part],
-        check_list: [maintained],
-        check_list2: [working],
-        datos_equipo_despues: [reading],
+        servicioTecnico: [service],
+        datosEquipo: [machine],
+        evidenciaEquipo: [before, before, after],
+        evidenciaRefacciones: [part],
+        checkList: [maintained],
+        checkList2: [working],
+        datosEquipoDespues: [reading],
       },
     ],
     [
@@ -172,13 +176,13 @@ test.describe('a coordinator’s minutes', () => {
   const agreement = { acuerdo: 'Planos el martes #$ firmados #$ S', foto: image };
   const rows = companies(
     [
-      'guardar_minutaCoordinador',
+      'guardarMinutaCoordinador',
       {
         datosCedulaGeneral: [{ id_cliente: 'Hospital Santa Inés', calificacion: 4, comentario_cliente: '' }],
-        minuta_coordinador: [{ ...header, empresa: '3' }],
-        zonas_coordinador: zones,
-        equipos_coordinador: [],
-        datos_coordinador: [],
+        minutaCoordinador: [{ ...header, empresa: '3' }],
+        zonasCoordinador: zones,
+        equiposCoordinador: [],
+        datosCoordinador: [],
         observaciones: [agreement],
         notas: [],
       },
@@ -187,7 +191,7 @@ test.describe('a coordinator’s minutes', () => {
       'guardarMinutaCoordinador_7_5_17',
       {
         datos_cedula_general: [{ id_cliente: 'Hospital Santa Inés', calificacion: 4, comentario_cliente: '' }],
-        datos_generales: [{ ...header, empresa: 'Servicios Médicos Santa Inés' }],
+        datos_generales: [{ ...header, empresa: 'TRULO' }],
         datos_zonas: zones,
         datos_observaciones: [agreement],
         datos_notas: [],
@@ -270,7 +274,7 @@ test.describe('a delivery', () => {
       await type('Nota:', 'Se entregan manuales');
       await takePhoto('Foto:');
       await tap('Guardar');
-      await reads('Nota guardada');
+      await reads('Acuerdo guardado');
       await goBack();
       await closeAndLeave(worker, async () => {
         await expect(worker.page.getByText('Evalúe nuestro servicio')).toHaveCount(0);
@@ -323,24 +327,24 @@ test.describe('a survey', () => {
   const answers = [
     { fase: 2, pregunta: 'maniobra', valor: 'Por el cliente', tipo: 'SELECT', id: 'maniobra' },
     { fase: 2, pregunta: '2-7', valor: '0', tipo: 'radio', id: 'radio2_7-0' },
-    { fase: 2, pregunta: 'documentos', valor: 'Alta en el IMSS', tipo: 'TEXTAREA', id: 'documentos' },
+    { fase: 2, pregunta: 'documentos', valor: '', tipo: 'TEXTAREA', id: 'documentos' },
   ];
-  const evidence = { area: 'Lavado', comentario: 'Sin Comentarios', recorrido: 1, foto: image };
+  const evidence = { area: 'Lavado', comentario: 'Sin Comentarios', recorrido: '1', foto: image };
   const rows = companies(
     [
-      'guardar_checklist_levantamiento',
+      'guardarCheckList',
       {
         datosCedulaGeneral: [{ ...general, comentario_cliente: '' }],
-        datos_generales_kolmar: [{ ...header, firma_cliente: '' }],
-        checklist_kolmar: answers,
-        evidencias_kolmar: [evidence],
+        datosGeneralesKolmar: [{ ...header, firma_cliente: '' }],
+        checklistKolmar: answers,
+        evidenciasKolmar: [evidence],
       },
     ],
     [
       'guardarCheckListLevantamiento_7_5_17',
       {
         datos_cedula_general: [{ ...general, calificacion: 'N/A', comentario_cliente: 'N/A' }],
-        datos_check_list: answers,
+        datos_check_list: answers.map(phaseAsText),
         datos_evidencias: [evidence],
         datos_generales: [{ ...header, firma_cliente: 'N/A', nombre_puesto: null }],
         datos_por_programar: [{ categoria: 'Check list levantamiento' }],
@@ -398,10 +402,10 @@ test.describe('a release', () => {
   ];
   const rows = companies(
     [
-      'guardar_checklist_liberacion',
-      { datosCedulaGeneral: [{ calificacion: null }], datos_generales_kolmar: [header], checklist_kolmar: answers },
+      'guardarCheckList',
+      { datosCedulaGeneral: [{ calificacion: null }], datosGeneralesKolmar: [header], checklistKolmar: answers },
     ],
-    ['guardarCheckListLiberacion_7_5_17', { datos_generales: [header], datos_check_list: answers }],
+    ['guardarCheckListLiberacion_7_5_17', { datos_generales: [header], datos_check_list: answers.map(phaseAsText) }],
   );
   for (const { company, path, sent } of rows) {
     test(`of ${company} has as many lamps and gas outlets as the site`, async ({ worker, page }) => {
@@ -437,26 +441,26 @@ test.describe('a release', () => {
 
 test.describe('an inspection', () => {
   const answers = [
-    { pregunta: 'senalizacion', valor: '1', tipo: 'SELECT' },
-    { pregunta: 'extintores', valor: '3', tipo: 'SELECT' },
+    { fase: 9, pregunta: 'senalizacion', valor: '1', tipo: 'SELECT' },
+    { fase: 9, pregunta: 'extintores', valor: '3', tipo: 'SELECT' },
   ];
-  const evidence = { area: 'Extintores vigentes y a la mano', recorrido: 3, foto: image };
+  const evidence = { area: 'Extintores vigentes y a la mano', recorrido: '3', foto: image };
   const header = { foto_entrada: image, firma_cliente: '' };
   const rows = companies(
     [
-      'guardar_checklist_inspeccion',
+      'guardarInspeccion',
       {
         datosCedulaGeneral: [{ calificacion: null, comentario_cliente: null, nombre_evalua: 'Julia Prado' }],
-        datos_generales_hse: [header],
-        checklist_seguridad_higiene: answers,
-        foto_evidencia_seguridad_higiene: [evidence],
+        datosGeneralesHse: [header],
+        checklistSeguridadHigiene: answers,
+        fotoEvidenciaSeguridadHigiene: [evidence],
       },
     ],
     [
       'guardarSeguridadHigiene',
       {
         datos_cedula_general: [{ calificacion: null, comentario_cliente: null }],
-        datos_check_list: answers,
+        datos_check_list: answers.map(phaseAsText),
         datos_evidencias: [evidence],
         datos_generales: [header],
       },
@@ -481,6 +485,103 @@ test.describe('an inspection', () => {
       expect(await worker.received(path)).toMatchObject([sent]);
     });
   }
+});
+
+test.describe('an arrival', () => {
+  test('asks which customer is meant by half a name, and notes one unprogrammed visit', async ({ worker, page }) => {
+    const { tap, type, pick, choose, takePhoto, reads, goBack } = worker;
+    await worker.signIn('trulo');
+    await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
+    await tap('Nueva Cédula');
+    await type('Cliente:', 'santa');
+    await takePhoto('Fotografía de llegada:');
+    await tap('Ya llegué');
+    await reads('Indica si la visita está programada');
+    await pick('¿La visita está programada?', 'No');
+    await tap('Ya llegué');
+    await tap('Elegir');
+    await type('Cliente:', 'Cocina Luz');
+    await tap('Ya llegué');
+    await tap('Es un cliente nuevo');
+    for (const kind of ['Minuta de coordinador', 'Seguridad e higiene']) {
+      await tap(kind);
+      await goBack();
+    }
+    await tap('Entrega');
+    await tap('Datos generales');
+    await expect(page.getByLabel('Cliente:')).toHaveValue('Cocina Luz');
+    await choose('Coordinador de Obra:', 'Entrega');
+    await goBack();
+    await closeAndLeave(worker, async () => {
+      await type('Puesto:', 'Residente');
+      await worker.sign();
+    });
+    const [sent] = await worker.received('truloKitchens/guardarEntrega_7_5_17.php');
+    expect(sent).toMatchObject({
+      datos_cedula_general: [{ id_cliente: 'Cocina Luz' }],
+      datos_por_programar: [{ nombre_cliente: 'Cocina Luz', categoria: 'Entrega', id_usuario: expect.any(String) }],
+    });
+  });
+
+  test('at a programmed visit needs no network', async ({ worker, page }) => {
+    const { tap, type, pick, takePhoto } = worker;
+    await worker.signIn('kestaserv');
+    await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
+    await worker.goOffline();
+    await tap('Nueva Cédula');
+    await pick('¿La visita está programada?', 'Sí');
+    await type('Cliente:', 'nogal');
+    await tap('Restaurante El Nogal');
+    await takePhoto('Fotografía de llegada:');
+    await tap('Ya llegué');
+    await tap('Checklist de levantamiento');
+    await worker.goOnline();
+    await closeAndLeave(worker);
+    const [sent] = await worker.received('KestaServ/PRUEBAS/guardarCheckListLevantamiento_7_5_17.php');
+    expect(sent).toMatchObject({ datos_cedula_general: [{ id_cliente: '703' }], datos_por_programar: [] });
+  });
+});
+
+test('a machine goes with its last photo, and takes along what was noted down on it', async ({ worker, page }) => {
+  const { tap, type, choose, takePhoto, reads, goBack } = worker;
+  await arrive(worker, 'kolmar', 'Reporte técnico');
+  await tap('Registro de equipos');
+  for (const number of ['771', '772']) {
+    await type('Nombre del equipo:', 'Horno');
+    await choose('Marca:', 'Brasa');
+    await type('Modelo:', 'H-2');
+    await type('Número de serie:', number);
+    await takePhoto('Foto del equipo:');
+    await tap('Guardar Equipo');
+    await reads('Registro guardado');
+  }
+  await goBack();
+  await tap('Mantenimiento');
+  for (const number of ['771', '772']) {
+    await choose('Equipo:', `Horno · Brasa · H-2 · ${number}`);
+    await tap('Guardar Comprobacion');
+    await reads('Comprobacion Guardada');
+  }
+  await goBack();
+  await tap('Registro de equipos');
+  await page.getByRole('listitem').filter({ hasText: '771' }).getByRole('button', { name: 'Eliminar' }).click();
+  await tap('Eliminar');
+  await reads('El registro se elimito satisfactoriamente');
+  await expect(page.getByRole('listitem')).toHaveText(/Horno(?! ·)/);
+  await goBack();
+  await closeAndLeave(worker, async () => {
+    await type('Puesto:', 'Nutrióloga');
+    await worker.sign();
+    await worker.rate(5);
+  });
+  expect(await worker.received('kolmar/guardarReporteTecnico.php')).toMatchObject([
+    {
+      datosEquipo: [{ no_serie: '772' }],
+      evidenciaEquipo: [{ equipo: 'Horno' }],
+      checkList: [{ equipo: 'Horno' }],
+      checkList2: [{ equipo: 'Horno' }],
+    },
+  ]);
 });
 
 test('KestaServ’s own programme tells of a visit and starts it', async ({ worker, page }) => {

@@ -60,7 +60,7 @@ const technical = {
 };
 const minutes = {
   datos_cedula_general: masterAlone,
-  datos_generales: `${project} coordonador participantes?`,
+  datos_generales: `${project} coordonador`,
   datos_zonas: zone,
   datos_observaciones: remark,
   datos_notas: note,

@@ -22,7 +22,7 @@ export default {
   '/ZRT2/app/DetallesRutas2dev.php': 'cliente usuario id_empresa rol mes anio dia detalle',
   '/ZRT2/app/DetallesRutas.php': 'cliente usuario id_empresa rol mes anio?',
   '/ZRT2/app/RutasResumenZRT_dev.php': 'IdUsuario id_empresa mes? anio?',
-  [`${KESTASERV}/DetallesRutasKestaServ.php`]: month,
+  [`${KESTASERV}/DetallesRutasKestaServ.php`]: [month, 'IdUsuario id_empresa detalle division isDbDevelopServ'],
   [`${KESTASERV}/VisitasKestaServ.php`]: [day, range],
   [`${KESTASERV}/DetallesVisitasKestaServ.php`]: `${details} detalle`,
   [`${EZR}/detallesRutas.php`]: month.replace('IdUsuario', 'id_usuario'),

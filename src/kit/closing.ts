@@ -1,13 +1,13 @@
 import { html } from 'lit-html';
 import { db } from '../platform/database';
 import { button, tapTime } from './button';
-import { dateTime, momentOf } from './dates';
+import { date, dateTime, momentOf, time } from './dates';
 import { ask } from './dialogs';
 import { forgetDrafts, unsavedPages } from './drafts';
 import { type AnyForm, type Fields, fields, inputs, noted, type Saving, save, text } from './fields';
 import { type AnyBlock, type OpenPage, type Operation, type Page, page } from './page';
 import { photo } from './photo';
-import { locates, sayNoPosition } from './place';
+import { arrivalPosition } from './place';
 import { cedulas_general, status } from './report';
 import { goHome, replace, routeInView, titleOf } from './router';
 import { readRow, storeRow } from './rows';
@@ -127,15 +127,11 @@ export const clock: AnyBlock = {
     page.signal.addEventListener('abort', () => clearInterval(tick));
   },
   draw: () =>
-    html`<p class="clock" id="date">Tu hora de salida es: <b>${new Date().toLocaleTimeString('es', { timeStyle: 'short' })}</b></p>`,
+    html`<p class="clock" id="date">Tu hora de salida es: <b>${date().split('-').reverse().join('/')} - ${time()}</b></p>`,
 };
 
 /** What every worker sees at the door: the time, and the exit photo to take. */
-export const departure: AnyBlock[] = [
-  clock,
-  inputs({ imagenC: photo('Fotografía de salida:') }),
-  locates(sayNoPosition),
-];
+export const departure: AnyBlock[] = [clock, inputs({ imagenC: photo('Fotografía de salida:') }), arrivalPosition];
 
 /** The way out of a report; `others` are what its type offers beside finishing. */
 export const exitPage = (terminar: Operation, ...others: AnyBlock[]): Page =>

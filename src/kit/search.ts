@@ -55,6 +55,8 @@ interface Search {
   numbered?: boolean;
   /** How an entry is offered, where that is more than the text by which it is found. */
   offers?(entry: Entry): string;
+  /** What is said of a text that is in no entry, where that will do too. */
+  unlisted?: string;
   /** Offered before a letter is typed: the worker's own visits, say. */
   whole?: boolean;
 }
@@ -81,6 +83,7 @@ export const search = (
     numbered,
     offers,
     whole,
+    unlisted = 'Sin resultados',
     proposes = {},
   }: Search,
 ): Block<Entry[]> => {
@@ -105,7 +108,7 @@ export const search = (
         : 'Esta lista no ha llegado al teléfono: se descargará cuando tengas internet';
     if (!page.values[id] && !whole) return nothing;
     if (!entries.length) return 'Esta lista está vacía';
-    return texts.length < entries.length ? 'Buscando…' : 'Sin resultados';
+    return texts.length < entries.length ? 'Buscando…' : unlisted;
   };
   const choose = (entry: Entry) => async (page: OpenPage) => {
     const found = await record(entry);

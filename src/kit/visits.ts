@@ -6,6 +6,9 @@ import type { Chosen, Kept, Month, Visit } from './programme';
 
 const worker = () => ({ IdUsuario: store.read('id_usuario'), id_empresa: store.read('id_empresa') });
 
+/** Empty, unless the phone is to work with the servers' test data. */
+export const development = () => store.read('db_dev_serv');
+
 const parts = (day: Date) =>
   [day.getDate(), day.getMonth() + 1, day.getFullYear()].map(String) as [string, string, string];
 
@@ -56,7 +59,7 @@ export const monthFrom =
     const { IdUsuario, id_empresa } = worker();
     const [currentDay, currentMonth, currentYear] = parts(day);
     const division = store.read('division');
-    const asked = { currentMonth, currentYear, currentDay, division, isDbDevelopServ: '', ...more };
+    const asked = { currentMonth, currentYear, currentDay, division, isDbDevelopServ: development(), ...more };
     const reply = await query(server, path, { [user]: IdUsuario, id_empresa, ...asked });
     return asMonth(asVisits(reply), { ...usual, ...names });
   };
@@ -67,9 +70,10 @@ export const visitsFrom =
   async (first: Date, last?: Date): Promise<Visit[]> => {
     const [day, month, year] = parts(first);
     const question = { ...worker(), day, month, year };
-    if (!last) return asVisits(await query(server, ofOneDay, { ...question, detalle: '2', isDbDevelopServ: '' }));
+    if (!last)
+      return asVisits(await query(server, ofOneDay, { ...question, detalle: '2', isDbDevelopServ: development() }));
     const [day2, month2, year2] = parts(last);
-    return asVisits(await query(server, path, { ...question, day2, month2, year2, isDbDevelopServ: '' }));
+    return asVisits(await query(server, path, { ...question, day2, month2, year2, isDbDevelopServ: development() }));
   };
 
 /** Who asks the main server about visits. */

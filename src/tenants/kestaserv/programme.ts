@@ -1,12 +1,27 @@
 import type { Programme } from '../../kit/programme';
-import { detailsFrom, monthFrom, visitsFrom } from '../../kit/visits';
+import { asMonth, asVisits, detailsFrom, development, monthFrom, visitsFrom } from '../../kit/visits';
+import { query } from '../../platform/servers';
+import { store } from '../../platform/store';
 import { server, programme as usual } from './start';
+
+const MONTHS = `${server}/DetallesRutasKestaServ.php`;
+const otherMonth = monthFrom('main', MONTHS);
+
+/** The month with which the calendar opens. */
+async function thisMonth() {
+  const worker = { IdUsuario: store.read('id_usuario'), id_empresa: store.read('id_empresa') };
+  const asked = { detalle: '2', division: store.read('division'), isDbDevelopServ: development() };
+  return asMonth(asVisits(await query('main', MONTHS, { ...worker, ...asked })));
+}
+
+const isNow = (day: Date, now = new Date()) =>
+  day.getFullYear() === now.getFullYear() && day.getMonth() === now.getMonth();
 
 /** The company has a programme of its own. */
 export const programme: Programme = {
   ...usual,
   customer: 'id_cliente',
-  month: monthFrom('main', `${server}/DetallesRutasKestaServ.php`),
+  month: (day) => (isNow(day) ? thisMonth() : otherMonth(day)),
   visits: visitsFrom('main', `${server}/VisitasKestaServ.php`),
   details: detailsFrom('main', `${server}/DetallesVisitasKestaServ.php`, { detalle: '3' }),
 };

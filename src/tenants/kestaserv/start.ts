@@ -10,4 +10,4 @@ export const {
   arrival: yaLlegueKestaServ,
   programmedArrival: yaLlegueCalendarioKestaServ,
   programme,
-} = arrivals(menuKestaServ, 'KestaServ', {});
+} = arrivals(menuKestaServ, 'KestaServ', { names: {}, asksProgrammed: true });

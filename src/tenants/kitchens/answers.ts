@@ -62,8 +62,8 @@ export interface Repeated {
   one(number: number): Questions;
 }
 
-/** How many cases there may be. */
-const MOST = 50;
+/** The number at the end of a question's key. */
+const lastNumber = (key: string | null) => Number(/\d*$/.exec(key ?? '')![0]);
 
 export function repeated(table: AnswersTable, fase: number, { id, title, add, one }: Repeated): AnyBlock {
   const numbers = ({ values }: OpenPage) => (values[id] ?? '').split(',').filter(Boolean).map(Number);
@@ -94,7 +94,8 @@ export function repeated(table: AnswersTable, fase: number, { id, title, add, on
       const answered = new Set(answers.map(({ pregunta }) => pregunta));
       const begun = (number: number) =>
         numbers(page).includes(number) || Object.keys(one(number)).some((key) => answered.has(key));
-      const cases = Array.from({ length: MOST }, (_, index) => index + 1).filter(begun);
+      const most = Math.max(0, ...numbers(page), ...[...answered].map(lastNumber));
+      const cases = Array.from({ length: most }, (_, index) => index + 1).filter(begun);
       await Promise.all(cases.map((number) => page.load(form(number))));
       page.show(id, cases.join());
     },

@@ -1,5 +1,5 @@
 import { mdiFan, mdiFire, mdiFlash, mdiFloorPlan, mdiForklift, mdiPipe, mdiTools, mdiWaterPump } from '@mdi/js';
-import { whenAll } from '../../kit/fields';
+import { when } from '../../kit/fields';
 import type { OpenPage } from '../../kit/page';
 import { amount, long, NO, oneOfList, type Questions, type Repeated, short, ticked, YES, yesNo } from './answers';
 
@@ -30,7 +30,7 @@ const further =
       {},
       ...Object.entries(texts).map(([key, text]) => ({
         [key]: yesNo(text),
-        ...whenAll(answered(key, answer), { [`detalle-${key}`]: long(question) }),
+        ...when(answered(key, answer), { [`detalle-${key}`]: long(question) }),
       })),
     );
 const unlessDone = further(NO, '¿Qué falta?');
@@ -44,10 +44,10 @@ export const survey = {
     fase: 2,
     asks: {
       maniobra: oneOfList('¿Quién hace la maniobra?', ['Propia', 'Por el cliente', 'No se requiere']),
-      ...whenAll(answered('maniobra', 'Propia', 'Por el cliente'), {
+      ...when(answered('maniobra', 'Propia', 'Por el cliente'), {
         equipo_maniobra: short('Equipo para la maniobra:'),
       }),
-      ...whenAll(answered('maniobra', 'Propia'), { personas_maniobra: amount('Personas para la maniobra:') }),
+      ...when(answered('maniobra', 'Propia'), { personas_maniobra: amount('Personas para la maniobra:') }),
       ...plain({
         '2-2': '¿Entra un camión hasta el lugar de descarga?',
         '2-3': '¿Se puede estacionar durante la descarga?',
@@ -56,7 +56,7 @@ export const survey = {
         '2-6': '¿Hay un lugar seguro para guardar los equipos?',
         '2-7': '¿Piden documentos para entrar?',
       }),
-      ...whenAll(answered('2-7', YES), { documentos: long('Documentos que piden:') }),
+      ...when(answered('2-7', YES), { documentos: long('Documentos que piden:') }),
     },
   },
   areaProyecto: {
@@ -93,13 +93,13 @@ export const survey = {
         '4-7': '¿Hay llave de paso por equipo?',
         '4-8': '¿Hay instalación de gas?',
       }),
-      ...whenAll(answered('4-8', YES), {
+      ...when(answered('4-8', YES), {
         gas_natural: ticked('Gas natural'),
         gas_lp: ticked('Gas LP'),
         presion_gas: amount('Presión de gas (kg/cm²):'),
       }),
       '4-9': yesNo('¿Hay tablero eléctrico para la cocina?'),
-      ...whenAll(answered('4-9', YES), {
+      ...when(answered('4-9', YES), {
         voltaje_127: ticked('127 V'),
         voltaje_220: ticked('220 V'),
         voltaje_440: ticked('440 V'),
@@ -120,7 +120,7 @@ export const survey = {
         '4-21': '¿La losa soporta el peso de los equipos?',
         '4-22': '¿Hay que cambiar alguna instalación?',
       }),
-      ...whenAll(answered('4-22', YES), { cambios: long('Cambios que se necesitan:') }),
+      ...when(answered('4-22', YES), { cambios: long('Cambios que se necesitan:') }),
     },
   },
 } satisfies Record<string, Area>;
@@ -209,11 +209,11 @@ export const release = {
         '6-4': '¿El calibre de los cables es el del plano?',
       }),
       '6-5-1': ticked('Contactos de 127 V'),
-      ...whenAll(answered('6-5-1', YES), { contactos_127: amount('Contactos de 127 V revisados:') }),
+      ...when(answered('6-5-1', YES), { contactos_127: amount('Contactos de 127 V revisados:') }),
       '6-5-2': ticked('Contactos de 220 V'),
-      ...whenAll(answered('6-5-2', YES), { contactos_220: amount('Contactos de 220 V revisados:') }),
+      ...when(answered('6-5-2', YES), { contactos_220: amount('Contactos de 220 V revisados:') }),
       '6-5-3': ticked('Contactos trifásicos'),
-      ...whenAll(answered('6-5-3', YES), { contactos_trifasicos: amount('Contactos trifásicos revisados:') }),
+      ...when(answered('6-5-3', YES), { contactos_trifasicos: amount('Contactos trifásicos revisados:') }),
       ...plain({
         '6-6': '¿El voltaje medido es correcto?',
         '6-7': '¿Las fases están balanceadas?',

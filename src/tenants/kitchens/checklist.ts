@@ -1,20 +1,20 @@
 import { mdiAccount, mdiCameraOutline, mdiSignatureFreehand } from '@mdi/js';
 import { answers } from '../../kit/answers';
-import { button } from '../../kit/button';
-import { choice, day, fields, type Input, missingNames, phone, save, text, writing } from '../../kit/fields';
+import { button, heading } from '../../kit/button';
+import { choice, day, fields, type Input, missingNames, phone, save, text } from '../../kit/fields';
 import { type Page, page } from '../../kit/page';
-import { cedulas_general, type ReportType } from '../../kit/report';
-import { storeRow } from '../../kit/rows';
+import type { ReportType } from '../../kit/report';
 import { signature } from '../../kit/signature';
 import type { Column } from '../../kit/table';
 import { asTheyAre } from '../../kit/text';
 import { complete, exists, section, tour } from '../../kit/tour';
 import type { Upload } from '../../kit/upload';
 import { questions, repeated } from './answers';
-import { type Area, release, survey } from './areas';
+import { type Area, survey } from './areas';
 import { closing } from './closing';
 import { type Company, called } from './company';
 import { evidence, seen } from './evidence';
+import { knownAs } from './known-as';
 import type { AnswersTable, ChecklistTable, EvidenceTable } from './tables';
 
 /** Where a company keeps a checklist, and where it goes. */
@@ -50,20 +50,25 @@ const sites = [
 ];
 const area = choice('Área:', 'area', asTheyAre(...sites), 'Seleccione');
 
-const generalData = {
+const required = {
   proyecto: text('Proyecto:', 'proyecto'),
+  mombre: text('Nombre:', 'mombre'),
+  direccion: text('Direccion:', 'direccion'),
+};
+/** What tells of the customer. */
+const customer = {
+  razon_social: text('Razón Social:', 'razon_social'),
+  telefono: phone('Teléfono:', 'telefono'),
+  rfc: text('RFC:', 'rfc'),
+  atencion: text('Atención:', 'atencion'),
+  puesto: text('Puesto:', 'puesto'),
+};
+const order = {
   pedido: text('Pedido:', 'pedido'),
   fecha: day('Fecha:', 'fecha'),
   referencia: text('Referencia:', 'referencia'),
   proyectos: text('Otros proyectos:', 'proyectos'),
   vendedor: text('Vendedor:', 'vendedor'),
-  mombre: text('Nombre:', 'mombre'),
-  razon_social: text('Razón Social:', 'razon_social'),
-  direccion: text('Direccion:', 'direccion'),
-  telefono: phone('Teléfono:', 'telefono'),
-  rfc: text('RFC:', 'rfc'),
-  atencion: text('Atención:', 'atencion'),
-  puesto: text('Puesto:', 'puesto'),
 };
 
 /** A site gone through area by area, with photos of what is found. */
@@ -74,17 +79,20 @@ function checklist<A extends string>(
 ) {
   const { titled } = company;
 
-  /** From now on the report is known by its project. */
-  const general = writing(fields(header, generalData), async (tx, report, row) => {
-    await storeRow(tx, header, report, row);
-    await storeRow(tx, cedulas_general, report, { nombre_cliente: row.proyecto });
-  });
-  const saveGeneral = save(general, {
+  const general = knownAs(fields(header, required), ({ proyecto }) => ({ nombre_cliente: proyecto }));
+  const further = fields(header, { ...customer, ...order });
+  const saveGeneral = save([general, further], {
     requires: ['proyecto', 'mombre', 'direccion'],
     missing: missingNames,
     says: 'Guardado correctamente',
   });
-  const generalPage = page(titled('Datos Generales'), general, button('Guardar', saveGeneral));
+  const generalPage = page(
+    titled('Datos Generales'),
+    general,
+    heading('Si los conoces'),
+    further,
+    button('Guardar', saveGeneral),
+  );
 
   const parts = Object.entries<Area>(areas).map(([name, { title, picture, fase, asks, repeats }]) => {
     const more = repeats ? [repeated(given, fase, repeats)] : [];
@@ -92,12 +100,12 @@ function checklist<A extends string>(
     return { name, opens, section: section(title.replace(/^.*- /, ''), opens, picture, exists(given, { fase })) };
   });
 
-  const { saveEvidence, blocks } = evidence(photos, recorrido, area);
+  const { saveEvidence, blocks } = evidence(photos, { recorrido, area, gallery: true });
   const evidencePage = page(titled('Evidencias'), ...blocks);
 
   const end = closing(company, {
     header,
-    general: [answers(titled('Datos Generales'), general)],
+    general: [answers(titled('Datos Generales'), { table: header, inputs: { ...required, ...customer } })],
     seen: [seen(photos)],
     signs,
     requires: { NombreFirma: nameless },
@@ -106,7 +114,7 @@ function checklist<A extends string>(
   const sections = page(
     title,
     tour({
-      img1: section('Datos generales', generalPage, mdiAccount, complete(general)),
+      img1: section('Datos generales', generalPage, mdiAccount, complete(further)),
       ...Object.fromEntries(parts.map(({ section }, index) => [`img${index + 2}`, section])),
       evidencias: section('Evidencias', evidencePage, mdiCameraOutline, exists(photos)),
       cierre: section('Cierre', end.closing, mdiSignatureFreehand),
@@ -142,11 +150,11 @@ export const surveyChecklist = (company: Company, kept: Kept) =>
   });
 
 /** The installed kitchen before it is released. */
-export const releaseChecklist = (company: Company, kept: Kept) =>
+export const releaseChecklist = <A extends string>(company: Company, kept: Kept, areas: Record<A, Area>) =>
   checklist(company, kept, {
     title: 'Checklist liberación',
     recorrido: 2,
-    areas: release,
+    areas,
     signs: {
       nombre_puesto: text('Puesto:', 'nombre_puesto', 'Puesto de quién recibió el servicio:'),
       signate: { ...signature('Firma:', 'firma_cliente'), empty: '' },

@@ -1,21 +1,33 @@
 import { button } from '../../kit/button';
 import { evaluation, exitPage, finish, lowRatingWithoutReason } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
-import { fields, type Input, saveAll, text, when, writing } from '../../kit/fields';
+import { fields, type Input, save, text, when } from '../../kit/fields';
 import { type AnyBlock, type OpenPage, page } from '../../kit/page';
-import { signaturePlace } from '../../kit/place';
+import { closingPosition } from '../../kit/place';
 import { cedulas_general } from '../../kit/report';
 import { replace } from '../../kit/router';
-import { storeRow } from '../../kit/rows';
 import type { Column } from '../../kit/table';
 import { tabs } from '../../kit/tabs';
 import type { Company } from './company';
-import type { checklistTable, deliveryTable, inspectionTable, minutesTable, TechnicalTables } from './tables';
+import type {
+  attendedMinutesTable,
+  checklistTable,
+  deliveryTable,
+  inspectionTable,
+  minutesTable,
+  TechnicalTables,
+} from './tables';
 
 /** A report's first row: it keeps what is asked at the end. */
 type Header =
   | TechnicalTables['service']
-  | ReturnType<typeof minutesTable | typeof deliveryTable | typeof checklistTable | typeof inspectionTable>;
+  | ReturnType<
+      | typeof minutesTable
+      | typeof attendedMinutesTable
+      | typeof deliveryTable
+      | typeof checklistTable
+      | typeof inspectionTable
+    >;
 
 interface Closing<T extends Header> {
   header: T;
@@ -41,9 +53,12 @@ export function closing<T extends Header>(
   const receiver = fields(cedulas_general, {
     NombreFirma: text('Nombre de quién recibió el servicio:', 'nombre_evalua'),
   });
-  const signature = writing(fields(header, signs), (tx, report, row) =>
-    storeRow(tx, header, report, { firma_cliente: unasked, ...row, fecha_cliente: dateTime() }),
-  );
+  const form = fields(header, signs);
+  const signature: typeof form = {
+    ...form,
+    write: (tx, report, row, place) =>
+      form.write(tx, report, { firma_cliente: unasked, ...row, fecha_cliente: dateTime() }, place),
+  };
   const { eval: stars, comentario_cliente } = evaluation.inputs;
   const rating = fields(cedulas_general, {
     eval: when(rated, { ...stars, empty: unasked }),
@@ -55,7 +70,7 @@ export function closing<T extends Header>(
     comentario_cliente,
   });
   const unexplained = lowRatingWithoutReason(low);
-  const saveClosing = saveAll([rating, receiver, signature], {
+  const saveClosing = save([rating, receiver, signature], {
     requires,
     missing: 'Todos los campos son obligatorios',
     refuses: (page) => rated(page.values) && unexplained(page),
@@ -71,12 +86,13 @@ export function closing<T extends Header>(
     saveClosing,
     closing: page(
       'Cierre con Cliente',
+      closingPosition,
       tabs({
         Cliente: general,
         Recorrido: seen,
         Cierre: [
           receiver,
-          ...('signate' in signs ? [signature, signaturePlace] : []),
+          ...('signate' in signs ? [signature] : []),
           rating,
           button('Terminar servicio', saveClosing),
         ],

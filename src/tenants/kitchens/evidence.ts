@@ -1,8 +1,7 @@
 import { button } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
-import { add, entry, type Input, longText } from '../../kit/fields';
+import { entry, type Fields, type Input, longText, type Saving, save } from '../../kit/fields';
 import { cards, list } from '../../kit/list';
-import type { Operation } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import type { EvidenceTable } from './tables';
 
@@ -11,15 +10,27 @@ const lines = { photo: 'foto', texts: { Área: 'area', Comentarios: 'comentario'
 export const taken = (table: EvidenceTable) => list(table, { id: 'tabla_evidencias', ...lines });
 export const seen = (table: EvidenceTable) => cards(table, 'Evidencias', { id: 'antes', ...lines });
 
-/** Photos of a site by area, with a comment. `recorrido` is the server's number of the report's kind. */
-export function evidence(table: EvidenceTable, recorrido: number, area: Input<'area'>, next?: Operation) {
-  const photographed = entry(table, {
-    area,
+interface Evidence {
+  /** The server's number of the report's kind. */
+  recorrido: number;
+  /** What it shows: chosen with the photo, or known beforehand. */
+  area: Input<'area'> | (() => string);
+  gallery?: boolean;
+  next?: Saving<EvidenceTable, string>['next'];
+}
+
+/** Photos of a site, each with what it shows and a comment. */
+export function evidence(table: EvidenceTable, { recorrido, area, gallery, next }: Evidence) {
+  const inputs = {
     comentario: longText('Observaciones:', 'comentario'),
-    imagenC: photo('Foto:', 'foto', { gallery: true }),
-  });
-  const saveEvidence = add(photographed, {
-    requires: { area: 'Debes seleccionar una área', imagenC: 'Debes tomar una foto' },
+    imagenC: photo('Foto:', 'foto', { gallery }),
+  };
+  const isKnown = typeof area === 'function';
+  const photographed: Fields<EvidenceTable> = isKnown
+    ? entry(table, inputs, { area })
+    : entry(table, { area, ...inputs });
+  const saveEvidence = save(photographed, {
+    requires: { ...(!isKnown && { area: 'Debes seleccionar una área' }), imagenC: 'Debes tomar una foto' },
     sets: ({ values }) => ({ comentario: values.comentario || 'Sin Comentarios', recorrido, fecha: dateTime() }),
     next,
   });

@@ -2,22 +2,20 @@ import { mdiAccount, mdiShieldCheck, mdiSignatureFreehand, mdiWrench } from '@md
 import { answers } from '../../kit/answers';
 import { button, heading } from '../../kit/button';
 import { ask } from '../../kit/dialogs';
-import { fields, missingNames, noted, saveAll, staying, text } from '../../kit/fields';
+import { fields, missingNames, save, text } from '../../kit/fields';
 import { graded } from '../../kit/graded';
-import { type Operation, opening, type Page, page } from '../../kit/page';
-import { remembered } from '../../kit/programme';
+import { type Operation, type Page, page } from '../../kit/page';
 import { cedulas_general, type ReportType } from '../../kit/report';
 import { back, go } from '../../kit/router';
 import { scanned } from '../../kit/scan';
 import { signature } from '../../kit/signature';
-import { chooseType } from '../../kit/start';
 import { complete, exists, section, tour } from '../../kit/tour';
 import type { Upload } from '../../kit/upload';
 import type { Code } from '../../platform/codes';
 import { store } from '../../platform/store';
 import { type Questions, questions } from './answers';
 import { closing } from './closing';
-import { called } from './company';
+import { type Company, called } from './company';
 import { conditions, grades, maintenance } from './conditions';
 import { evidence, seen, taken } from './evidence';
 import type { AnswersTable, EvidenceTable, inspectionTable } from './tables';
@@ -48,7 +46,7 @@ interface Inspection {
 }
 
 /** An inspection of a site's safety and hygiene. Whatever is not as it should be asks for a photo. */
-export function inspection(own: Inspection) {
+export function inspection({ choose }: Pick<Company, 'choose'>, own: Inspection) {
   const { header, answers: given, evidence: photos } = own;
 
   const client = fields(cedulas_general, { nombreCliente: text('Cliente:', 'nombre_cliente') });
@@ -59,7 +57,7 @@ export function inspection(own: Inspection) {
     ubicacion: text('Ubicación:', 'ubicacion'),
     responsableEquipo: text('Responsable equipo:', 'responsable_equipo'),
   });
-  const saveGeneral = saveAll([inspected, client], {
+  const saveGeneral = save([inspected, client], {
     requires: ['nombreCliente', 'nombreInspecciona', 'tipoInspeccion', 'ubicacion'],
     missing: missingNames,
     says: 'Guardado correctamente',
@@ -68,21 +66,21 @@ export function inspection(own: Inspection) {
 
   // The evidence of one condition
 
-  const { saveEvidence, blocks } = evidence(photos, INSPECTION, staying(noted('area')), (page) => {
-    page.values.pasa = '1';
-    return page.reload();
+  const condition = () => store.read(ASKED);
+  const { saveEvidence, blocks } = evidence(photos, {
+    recorrido: INSPECTION,
+    area: condition,
+    next(page) {
+      page.note('pasa', '1');
+      return page.renew();
+    },
   });
   const leaveEvidence: Operation = async ({ values }) => {
     const question = 'Aún no agregas una evidencia, ¿Estas seguro que deseas regresar?';
     if (values.pasa || (await ask(question))) await back();
   };
   const evidencePage: Page = {
-    ...page(
-      'Agregar Evidencia Condicion',
-      opening((page) => page.show('area', store.read(ASKED))),
-      heading(() => store.read(ASKED)),
-      ...blocks,
-    ),
+    ...page('Agregar Evidencia Condicion', heading(condition), ...blocks),
     back: leaveEvidence,
   };
   const askEvidence = (condition: string) => {
@@ -120,7 +118,7 @@ export function inspection(own: Inspection) {
     TITLE,
     tour({
       img1: section('Datos generales', generalPage, mdiAccount, complete(inspected)),
-      img2: section('Condiciones generales', conditionsPage, mdiShieldCheck, exists(given, { fase: CONDITIONS })),
+      img2: section('Condiciones generales', conditionsPage, mdiShieldCheck, exists(given)),
       img3: section('Mantenimiento', maintenancePage, mdiWrench, exists(given, { fase: MAINTENANCE })),
       img4: section('Cierre', end.closing, mdiSignatureFreehand),
     }),
@@ -135,7 +133,7 @@ export function inspection(own: Inspection) {
   };
   return {
     type,
-    choose: chooseType(type, () => ({ foto_entrada: remembered().foto_llegada })),
+    choose: choose(type, ({ foto_llegada }) => ({ foto_entrada: foto_llegada })),
     sections,
     generalPage,
     saveGeneral,

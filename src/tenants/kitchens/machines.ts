@@ -1,26 +1,28 @@
 import { and, eq, notInArray } from 'drizzle-orm';
 import { button, heading } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
+import { ask } from '../../kit/dialogs';
 import {
-  add,
   choice,
   choiceFrom,
   entry,
+  type Fields,
+  type Input,
   inputs,
+  kept,
   longText,
   number,
-  saveAll,
+  save,
   staying,
   text,
   tick,
-  writing,
 } from '../../kit/fields';
 import { list } from '../../kit/list';
-import { type OpenPage, type Operation, page, viewing } from '../../kit/page';
+import { type AnyBlock, fitting, type OpenPage, type Operation, page, viewing } from '../../kit/page';
 import { photo } from '../../kit/photo';
-import { addRow, hasRows, readRows } from '../../kit/rows';
-import { asTheyAre } from '../../kit/text';
-import { db } from '../../platform/database';
+import { addRow, hasRows, readRow, readRows } from '../../kit/rows';
+import { asTheyAre, joined } from '../../kit/text';
+import { db, transaction } from '../../platform/database';
 import type { Company } from './company';
 import { activities, brands, components } from './maintenance';
 import { readings } from './readings';
@@ -28,71 +30,147 @@ import type { TechnicalTables } from './tables';
 
 const INCOMPLETE = 'Todos los campos son requeridos';
 
-/** The photos of a phase as they are listed and looked over. */
-export const phase = (fase: 'antes' | 'despues') =>
-  ({ where: { fase }, photo: 'foto', texts: { Equipo: 'equipo', Fecha: 'fecha_regristro' } }) as const;
+/** The registered machines, the last one first. Where several have one name, all that is known tells them apart. */
+async function registered({ machines }: TechnicalTables, report: number, tx = db) {
+  const rows = await readRows(machines, report, ['id_dato', 'equipo', 'marca', 'modelo', 'no_serie'], {}, tx);
+  return rows.reverse().map(({ id_dato, equipo, marca, modelo, no_serie }) => {
+    const isAlone = rows.filter((other) => other.equipo === equipo).length === 1;
+    return { id_dato, equipo, told: isAlone ? (equipo ?? '') : joined(equipo, marca, modelo, no_serie) };
+  });
+}
+
+const whichMachine = (tables: TechnicalTables) =>
+  choiceFrom('Equipo:', 'equipo', async ({ report }) =>
+    asTheyAre(...(await registered(tables, report)).map(({ told }) => told)),
+  );
+const machineChosen = { requires: { equipo: 'Selecciona el equipo' } };
+
+type OfMachine = TechnicalTables['photos' | 'readings' | 'activities' | 'components'];
+
+/** An entry on the machine that was chosen in it. */
+const onMachine = <T extends OfMachine, Id extends string>(
+  tables: TechnicalTables,
+  form: Fields<T, Id>,
+): Fields<T, Id> => ({
+  ...form,
+  async write(tx, report, row, place) {
+    const all = await registered(tables, report, tx);
+    const chosen = all.find(({ told }) => told === row.equipo) ?? all.find(({ equipo }) => equipo === row.equipo);
+    return form.write(tx, report, { ...row, id_equipo: chosen?.id_dato, equipo: chosen?.equipo }, place);
+  },
+});
+
+/** Rows as they are listed and looked over, each with its machine. */
+const byMachine = (
+  tables: TechnicalTables,
+  show: (lines: { texts: { Equipo: 'id_equipo' }; words: { id_equipo(key: string): string } }) => AnyBlock,
+): AnyBlock =>
+  fitting(async ({ report }) => {
+    const all = await registered(tables, report);
+    const words = { id_equipo: (key: string) => all.find(({ id_dato }) => String(id_dato) === key)?.told ?? '' };
+    return show({ texts: { Equipo: 'id_equipo' }, words });
+  });
+
+type Phase = 'antes' | 'despues';
+type PhotoLines = Parameters<typeof list<TechnicalTables['photos']>>[1];
+
+/** The photos of a phase. */
+export const photographed = (
+  tables: TechnicalTables,
+  fase: Phase,
+  show: (lines: Omit<PhotoLines, 'id'>) => AnyBlock,
+): AnyBlock =>
+  byMachine(tables, ({ texts, words }) =>
+    show({ where: { fase }, photo: 'foto', texts: { ...texts, Fecha: 'fecha_regristro' }, words }),
+  );
 
 /** Every saving takes a photo; a machine that is there already is not registered again. */
-export function registration({ titled }: Company, { machines, photos }: TechnicalTables) {
-  const machine = writing(
-    entry(machines, {
-      nombreEquipo: text('Nombre del equipo:', 'equipo'),
-      marca: choice('Marca:', 'marca', brands),
-      modelo: text('Modelo:', 'modelo'),
-      noSerie: text('Número de serie:', 'no_serie'),
-    }),
-    (tx, report, row) => addRow(tx, machines, report, { ...row, fecha_registro: dateTime() }),
-  );
-  const taken = entry(photos, { imagenC: photo('Foto del equipo:', 'foto') });
-  const photographed = {
-    missing: INCOMPLETE,
-    sets: ({ values }: OpenPage) => ({ fase: 'antes', equipo: values.nombreEquipo, fecha_regristro: dateTime() }),
-    says: 'Registro guardado',
-  };
-  const register = saveAll([taken, machine], { requires: 'all', ...photographed });
-  const photographAgain = add(taken, { requires: 'all', ...photographed });
-  const saveMachine: Operation = async (page) => {
-    const { nombreEquipo: equipo = '', marca = '', modelo = '', noSerie: no_serie = '' } = page.values;
-    const known = await hasRows(machines, page.report, { equipo, marca, modelo, no_serie });
-    if (!known) return register(page);
-    await photographAgain(page);
-    page.settle(Object.keys(machine.inputs));
-  };
+export function registration({ titled }: Company, tables: TechnicalTables) {
+  const { machines, photos, readings, activities, components } = tables;
 
-  /** A machine goes with its last photo. */
-  const removeUnseen = ({ report }: OpenPage) => {
-    const seen = db
-      .select({ equipo: photos.equipo })
-      .from(photos)
-      .where(and(eq(photos.id_cedula, report), eq(photos.fase, 'antes')));
-    return db.delete(machines).where(and(eq(machines.id_cedula, report), notInArray(machines.equipo, seen)));
+  const told = {
+    nombreEquipo: text('Nombre del equipo:'),
+    marca: choice('Marca:', undefined, brands),
+    modelo: text('Modelo:'),
+    noSerie: text('Número de serie:'),
+  };
+  const imagenC = photo('Foto del equipo:');
+  const known = ({ nombreEquipo = '', marca = '', modelo = '', noSerie = '' }: OpenPage['values']) => ({
+    equipo: nombreEquipo.trim(),
+    marca,
+    modelo: modelo.trim(),
+    no_serie: noSerie.trim(),
+  });
+  const form = (inputs: Record<string, Input>): Fields => ({
+    ...kept(machines, inputs, async (tx, report, values) => {
+      const machine = known(values);
+      const isThere = await hasRows(machines, report, machine, tx);
+      if (!isThere) await addRow(tx, machines, report, { ...machine, fecha_registro: dateTime() });
+      const row = await readRow(machines, report, ['id_dato'], machine, tx);
+      await addRow(tx, photos, report, {
+        id_equipo: row?.id_dato,
+        fase: 'antes',
+        equipo: machine.equipo,
+        foto: values.imagenC,
+        fecha_regristro: dateTime(),
+      });
+    }),
+    adds: true,
+  });
+  const rules = { requires: 'all', missing: INCOMPLETE, says: 'Registro guardado' } as const;
+  const machine = form({ ...told, imagenC });
+  const register = save(machine, rules);
+  const stays = Object.fromEntries(Object.entries(told).map(([id, input]) => [id, staying(input)]));
+  const photographAgain = save(form({ ...stays, imagenC }), rules);
+  const saveMachine: Operation = async (page) =>
+    ((await hasRows(machines, page.report, known(page.values))) ? photographAgain : register)(page);
+
+  /** A machine goes with its last photo from before the work, and takes along what was noted down on it. */
+  const removeUnseen = ({ report }: OpenPage) =>
+    transaction(async (tx) => {
+      const seen = tx
+        .select({ key: photos.id_equipo })
+        .from(photos)
+        .where(and(eq(photos.id_cedula, report), eq(photos.fase, 'antes')));
+      await tx.delete(machines).where(and(eq(machines.id_cedula, report), notInArray(machines.id_dato, seen)));
+      const left = tx.select({ key: machines.id_dato }).from(machines).where(eq(machines.id_cedula, report));
+      for (const table of [photos, readings, activities, components]) {
+        await tx.delete(table).where(and(eq(table.id_cedula, report), notInArray(table.id_equipo, left)));
+      }
+    });
+  /** Asks before more than the photo is lost. */
+  const removes = async (key: number) => {
+    const [taken] = await db.select().from(photos).where(eq(photos.id_foto, key));
+    const { id_cedula, id_equipo } = taken!;
+    const report = Number(id_cedula);
+    const others = await readRows(photos, report, ['id_foto'], { id_equipo, fase: 'antes' });
+    if (others.length > 1) return true;
+    const noted = await Promise.all([
+      hasRows(photos, report, { id_equipo, fase: 'despues' }),
+      hasRows(readings, report, { id_equipo }),
+      hasRows(activities, report, { id_equipo }),
+    ]);
+    const question =
+      'Es la única foto de este equipo: también se eliminan sus lecturas, comprobaciones y fotos finales.';
+    return !noted.some(Boolean) || ask(question, 'Aviso', 'Eliminar');
   };
 
   const machinesPage = page(
     titled('Registro de Equipos'),
     viewing(removeUnseen),
     machine,
-    taken,
     button('Guardar Equipo', saveMachine),
-    list(photos, { id: 'tabla_reporteTecnico', ...phase('antes') }),
+    photographed(tables, 'antes', (lines) => list(photos, { id: 'tabla_reporteTecnico', removes, ...lines })),
   );
   return { saveMachine, machinesPage };
 }
 
-/** The registered machines, the last one first. */
-const registered = ({ machines }: TechnicalTables) =>
-  choiceFrom('Equipo:', 'equipo', async ({ report }) => {
-    const names = (await readRows(machines, report, ['equipo'])).map(({ equipo }) => equipo ?? '').reverse();
-    return asTheyAre(...names);
-  });
-const whichMachine = { requires: { equipo: 'Selecciona el equipo' } };
-
 /** What is measured on the machines, and the parts that they need. */
 export function review({ titled }: Company, tables: TechnicalTables) {
   const { readings: measured, parts } = tables;
-  const equipo = registered(tables);
+  const equipo = whichMachine(tables);
   const { form, blocks } = readings(measured, { equipo });
-  const saveReadings = add(form, { ...whichMachine, says: 'Evidencia del equipo Guardada' });
+  const saveReadings = save(onMachine(tables, form), { ...machineChosen, says: 'Evidencia del equipo Guardada' });
 
   const part = entry(parts, {
     refaccion: choice('Refacciones:', 'fase', { 1: 'A cotizar', 2: 'Utilizadas' }, 'Seleccione una opción'),
@@ -101,7 +179,7 @@ export function review({ titled }: Company, tables: TechnicalTables) {
     descripcion: longText('Descripción:', 'descripcion'),
     imagenC: photo('Foto Pieza:', 'foto'),
   });
-  const savePart = add(part, {
+  const savePart = save(part, {
     requires: 'all',
     missing: INCOMPLETE,
     sets: () => ({ fecha_regristro: dateTime() }),
@@ -110,11 +188,13 @@ export function review({ titled }: Company, tables: TechnicalTables) {
 
   const reviewPage = page(
     titled('Evidencia de Revisión del Equipo'),
-    entry(measured, { equipo }),
+    inputs({ equipo }),
     ...blocks,
     button('Guardar Evidencia', saveReadings),
     heading('Equipos revisados'),
-    list(measured, { id: 'tabla_revision', texts: { Equipo: 'equipo', 'Falla reportada': 'falla_reportada' } }),
+    byMachine(tables, ({ texts, words }) =>
+      list(measured, { id: 'tabla_revision', texts: { ...texts, 'Falla reportada': 'falla_reportada' }, words }),
+    ),
     heading('Refacciones'),
     part,
     button('Guardar Refaccion', savePart),
@@ -135,21 +215,46 @@ const ticks = <C extends string>(labels: Record<C, string>, ending = '') =>
   );
 
 export function maintenance({ titled }: Company, tables: TechnicalTables) {
-  const equipo = registered(tables);
+  const equipo = whichMachine(tables);
   const done = ticks(activities);
   const working = ticks(components, '2');
-  const saveMaintenance = saveAll(
-    [entry(tables.activities, { equipo, ...done }), entry(tables.components, { equipo, ...working })],
-    { ...whichMachine, says: 'Comprobacion Guardada' },
+  const checked = entry(tables.components, { equipo, ...working });
+  const withActivities: typeof checked = {
+    ...checked,
+    async write(tx, report, row, place) {
+      const last = (await readRows(tables.activities, report, ['id_dato'], {}, tx)).at(-1);
+      return checked.write(tx, report, { ...row, id_dato: last?.id_dato }, place);
+    },
+  };
+  const saveMaintenance = save(
+    [onMachine(tables, entry(tables.activities, { equipo, ...done })), onMachine(tables, withActivities)],
+    {
+      ...machineChosen,
+      says: 'Comprobacion Guardada',
+      async next(page) {
+        await page.renew();
+        page.element.querySelector('.content')!.scrollTop = 0;
+      },
+    },
   );
+
+  /** Both rows of a saving go together. */
+  const removeOrphans = ({ report }: OpenPage) => {
+    const { activities, components } = tables;
+    const left = db.select({ key: activities.id_dato }).from(activities).where(eq(activities.id_cedula, report));
+    return db.delete(components).where(and(eq(components.id_cedula, report), notInArray(components.id_dato, left)));
+  };
   const maintenancePage = page(
     titled('Comprobacion de Actividades de Mantenimiento'),
-    entry(tables.activities, { equipo }),
+    viewing(removeOrphans),
+    inputs({ equipo }),
     heading('Se le dio mantenimiento a:'),
     inputs(done),
     heading('Funciona correctamente:'),
     inputs(working),
     button('Guardar Comprobacion', saveMaintenance),
+    heading('Equipos comprobados'),
+    byMachine(tables, (lines) => list(tables.activities, { id: 'tabla_comprobacion', ...lines })),
   );
   return { saveMaintenance, maintenancePage };
 }
@@ -157,8 +262,8 @@ export function maintenance({ titled }: Company, tables: TechnicalTables) {
 /** The machines as the work leaves them. */
 export function after({ titled }: Company, tables: TechnicalTables) {
   const { photos } = tables;
-  const taken = entry(photos, { equipo: staying(registered(tables)), imagenC: photo('Foto del equipo:', 'foto') });
-  const saveAfter = add(taken, {
+  const taken = entry(photos, { equipo: staying(whichMachine(tables)), imagenC: photo('Foto del equipo:', 'foto') });
+  const saveAfter = save(onMachine(tables, taken), {
     requires: 'all',
     missing: INCOMPLETE,
     sets: () => ({ fase: 'despues', fecha_regristro: dateTime() }),
@@ -168,7 +273,7 @@ export function after({ titled }: Company, tables: TechnicalTables) {
     titled('Evidencia del cierre del equipo'),
     taken,
     button('Guardar Foto', saveAfter),
-    list(photos, { id: 'tabla_equipo_despues', ...phase('despues') }),
+    photographed(tables, 'despues', (lines) => list(photos, { id: 'tabla_equipo_despues', ...lines })),
   );
   return { saveAfter, afterPage };
 }

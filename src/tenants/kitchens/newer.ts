@@ -1,14 +1,15 @@
 import { dateTime } from '../../kit/dates';
-import { longText, text } from '../../kit/fields';
-import type { Operation, Page } from '../../kit/page';
+import { choiceFrom } from '../../kit/fields';
+import type { Page } from '../../kit/page';
 import { remembered } from '../../kit/programme';
-import type { ReportType } from '../../kit/report';
 import { go } from '../../kit/router';
-import { addRow } from '../../kit/rows';
+import { addRow, readRow, removeRows, storeRow } from '../../kit/rows';
 import { giveType } from '../../kit/start';
 import { integer, type Table, table, text as words } from '../../kit/table';
+import { asTheyAre } from '../../kit/text';
 import { masterAlone, type Records, type Upload } from '../../kit/upload';
 import { store } from '../../platform/store';
+import { release as areas } from './areas';
 import { releaseChecklist, surveyChecklist } from './checklist';
 import type { Company } from './company';
 import { inspection } from './inspection';
@@ -43,7 +44,7 @@ const datos_generales_entrega = deliveryTable('datos_generales_entrega');
 const datos_generales_levantamiento = checklistTable('datos_generales_levantamiento_trulo');
 const datos_generales_liberacion = checklistTable('datos_generales_liberacion_trulo');
 const datos_generales_seguridad_higiene = inspectionTable('datos_generales_seguridad_higiene');
-const answered = { answers: answersTable('checklist_trulo'), evidence: evidenceTable('evidencias_trulo') };
+const answered = { answers: answersTable('checklist_trulo', 'text'), evidence: evidenceTable('evidencias_trulo') };
 
 /** Visits that were in no programme. The server enters them afterwards, whatever becomes of their report. */
 export const datos_por_programar = table('datos_por_programar', {
@@ -51,31 +52,43 @@ export const datos_por_programar = table('datos_por_programar', {
   nombre_cliente: words(),
   id_cliente: words(),
   visita_programada: words(),
-  id_usuario: integer(),
+  id_usuario: words(),
   categoria: words(),
   fecha_programada: words(),
 });
 
-/** Gives the started report its kind, and notes a visit that was in no programme. */
-const choose =
-  (type: ReportType, firstRow: Parameters<Company['choose']>[1]): Operation =>
+/**
+ * Gives the started report its kind. A visit that was in no programme is noted once, whatever the worker chose first; some kinds
+ * never enter the programme.
+ */
+const choosing =
+  (entersProgramme: boolean): Company['choose'] =>
+  (type, firstRow) =>
   async ({ report }) => {
     const visit = remembered();
     const { nombre_cliente, id_cliente, visita_programada } = visit;
-    await giveType(report, type, async (tx) => {
+    const isGiven = await giveType(report, type, async (tx) => {
       await addRow(tx, type.tables[0], report, firstRow(visit));
+      if (!entersProgramme) return removeRows(tx, datos_por_programar, report);
       if (visita_programada !== 'No') return;
-      await addRow(tx, datos_por_programar, report, {
+      await storeRow(tx, datos_por_programar, report, {
         nombre_cliente,
         id_cliente,
         visita_programada,
-        id_usuario: Number(store.read('id_usuario')),
+        id_usuario: store.read('id_usuario'),
         categoria: type.type,
         fecha_programada: dateTime(),
       });
     });
-    await go(type.tour);
+    if (isGiven) await go(type.tour);
   };
+
+/** The works are given by the worker's company, or by the one that the visit names. */
+const empresaOf = (header: typeof minuta_coordinador | typeof datos_generales_entrega) =>
+  choiceFrom('Empresa:', 'empresa', async ({ report }) => {
+    const visit = await readRow(header, report, ['empresa_visita']);
+    return asTheyAre(...[store.read('nombre_empresa'), visit?.empresa_visita ?? ''].filter(Boolean));
+  });
 
 /** What every kind of report has. */
 interface Kind {
@@ -103,8 +116,7 @@ interface Newer {
 }
 
 export function newerReports({ name, ending, server, says }: Newer) {
-  const company: Company = { titled: (title) => `${title} ${name}`, choose, unasked: 'N/A' };
-  const empresa = text('Empresa:', 'empresa');
+  const company: Company = { titled: (title) => `${title} ${name}`, choose: choosing(true), unasked: 'N/A' };
   const unprogrammed = { datos_por_programar: rows(datos_por_programar) };
   const to = (script: string, lists: Record<string, Records>): Upload => ({
     path: `${server}/guardar${script}_7_5_17.php`,
@@ -154,8 +166,7 @@ export function newerReports({ name, ending, server, says }: Newer) {
       ...remarked,
     }),
     header: minuta_coordinador,
-    empresa,
-    optional: { participantes: longText('Participantes:', 'participantes') },
+    empresa: empresaOf(minuta_coordinador),
     parts: { img2: zones, img4: agreed, img5: noted },
     rated: true,
   });
@@ -165,7 +176,7 @@ export function newerReports({ name, ending, server, says }: Newer) {
     list: 'entrega_trulo',
     upload: to('Entrega', { datos_generales: rows(datos_generales_entrega), ...remarked }),
     header: datos_generales_entrega,
-    empresa,
+    empresa: empresaOf(datos_generales_entrega),
     parts: { img4: observed, img5: noted },
   });
 
@@ -176,13 +187,17 @@ export function newerReports({ name, ending, server, says }: Newer) {
     ...answered,
     upload: checklistTo('CheckListLevantamiento', datos_generales_levantamiento),
   });
-  const release = releaseChecklist(company, {
-    type: 'Check list liberacion',
-    list: 'checklist_liberacion',
-    header: datos_generales_liberacion,
-    ...answered,
-    upload: checklistTo('CheckListLiberacion', datos_generales_liberacion),
-  });
+  const release = releaseChecklist(
+    company,
+    {
+      type: 'Check list liberacion',
+      list: 'checklist_liberacion',
+      header: datos_generales_liberacion,
+      ...answered,
+      upload: checklistTo('CheckListLiberacion', datos_generales_liberacion),
+    },
+    areas,
+  );
 
   return {
     types: [report.type, minutes.type, survey.type, release.type, delivery.type],
@@ -212,23 +227,26 @@ export function newerReports({ name, ending, server, says }: Newer) {
   };
 }
 
-/** The inspections of a site's safety and hygiene, which not every company makes. They never enter the programme. */
+/** The inspections of a site's safety and hygiene, which not every company makes. */
 export function newerInspections({ ending, server }: Newer) {
-  const report = inspection({
-    type: 'Seguridad e higiene',
-    list: 'seguridad_higiene',
-    header: datos_generales_seguridad_higiene,
-    ...answered,
-    upload: {
-      path: `${server}/guardarSeguridadHigiene.php`,
-      parameters: {
-        datos_cedula_general: masterAlone,
-        datos_check_list: rows(answered.answers),
-        datos_evidencias: rows(answered.evidence),
-        datos_generales: rows(datos_generales_seguridad_higiene),
+  const report = inspection(
+    { choose: choosing(false) },
+    {
+      type: 'Seguridad e higiene',
+      list: 'seguridad_higiene',
+      header: datos_generales_seguridad_higiene,
+      ...answered,
+      upload: {
+        path: `${server}/guardarSeguridadHigiene.php`,
+        parameters: {
+          datos_cedula_general: masterAlone,
+          datos_check_list: rows(answered.answers),
+          datos_evidencias: rows(answered.evidence),
+          datos_generales: rows(datos_generales_seguridad_higiene),
+        },
       },
     },
-  });
+  );
   return {
     type: report.type,
     choose: report.choose,

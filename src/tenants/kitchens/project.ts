@@ -1,17 +1,17 @@
 import { mdiAccount, mdiSignatureFreehand } from '@mdi/js';
 import { answers } from '../../kit/answers';
 import { button } from '../../kit/button';
-import { choice, fields, type Input, noted, proposing, save, text, writing } from '../../kit/fields';
-import { type AnyBlock, page } from '../../kit/page';
-import { cedulas_general, type ReportType, workerName } from '../../kit/report';
-import { storeRow } from '../../kit/rows';
+import { choice, fields, type Input, noted, proposing, save, text } from '../../kit/fields';
+import { type AnyBlock, type Operation, page } from '../../kit/page';
+import { type ReportType, workerName } from '../../kit/report';
 import { signature } from '../../kit/signature';
 import type { Column, Table } from '../../kit/table';
 import { complete, section, tour } from '../../kit/tour';
 import type { Upload } from '../../kit/upload';
 import { closing } from './closing';
 import { type Company, called } from './company';
-import type { deliveryTable, minutesTable } from './tables';
+import { knownAs } from './known-as';
+import type { attendedMinutesTable, deliveryTable, minutesTable } from './tables';
 
 /** The stages of the works. */
 export const stages = {
@@ -46,13 +46,15 @@ interface ProjectVisit<T extends Header> {
   parts: Record<string, Part>;
   /** Whether a visit at the delivery of the works is rated. */
   rated?: boolean;
+  /** Where the way back from its sections leads, if not to the page before. */
+  back?: Operation;
 }
-type Header = ReturnType<typeof minutesTable> | ReturnType<typeof deliveryTable>;
+type Header = ReturnType<typeof minutesTable | typeof attendedMinutesTable | typeof deliveryTable>;
 
 /** A coordinator's visit to a kitchen project: its minutes, or the delivery of the works. */
 export function projectVisit<T extends Header>(company: Company, own: ProjectVisit<T>) {
   const { titled } = company;
-  const { title, header, empresa, optional = {}, parts, rated = false } = own;
+  const { title, header, empresa, optional = {}, parts, rated = false, back } = own;
 
   const required = {
     empresa,
@@ -62,14 +64,9 @@ export function projectVisit<T extends Header>(company: Company, own: ProjectVis
     coordinador: text('Coordinador:', 'coordonador'),
     direccion: text('Dirección:', 'direccion'),
   };
-  /** From now on the report is known by the customer as written here. */
-  const general = writing(
+  const general = knownAs(
     proposing(fields(header, { ...required, ...optional }), async () => ({ coordinador: workerName() })),
-    async (tx, report, row) => {
-      await storeRow(tx, header, report, row);
-      const { nombre_cliente } = row;
-      await storeRow(tx, cedulas_general, report, { nombre_cliente, id_cliente: nombre_cliente });
-    },
+    ({ nombre_cliente }) => ({ nombre_cliente, id_cliente: nombre_cliente }),
   );
   const saveGeneral = save(general, { requires: Object.keys(required) as (keyof typeof required)[] });
   const generalPage = page(titled('Datos Generales'), general, button('Guardar', saveGeneral));
@@ -87,14 +84,17 @@ export function projectVisit<T extends Header>(company: Company, own: ProjectVis
     rated: ({ coordinadorObra }) => rated && coordinadorObra === DELIVERY,
   });
 
-  const sections = page(
-    title,
-    tour({
-      img1: section('Datos generales', generalPage, mdiAccount, complete({ table: header, inputs: required })),
-      ...Object.fromEntries(Object.entries(parts).map(([id, { section }]) => [id, section])),
-      img6: section('Cierre', end.closing, mdiSignatureFreehand),
-    }),
-  );
+  const sections = {
+    ...page(
+      title,
+      tour({
+        img1: section('Datos generales', generalPage, mdiAccount, complete({ table: header, inputs: required })),
+        ...Object.fromEntries(Object.entries(parts).map(([id, { section }]) => [id, section])),
+        img6: section('Cierre', end.closing, mdiSignatureFreehand),
+      }),
+    ),
+    back,
+  };
   const tables = Object.values(parts).flatMap(({ tables }) => tables);
   const type: ReportType = {
     type: own.type,
@@ -109,6 +109,7 @@ export function projectVisit<T extends Header>(company: Company, own: ProjectVis
     nombre_cliente,
     direccion,
     empresa,
+    empresa_visita: empresa,
   }));
   return { type, choose, sections, generalPage, saveGeneral, ...end };
 }

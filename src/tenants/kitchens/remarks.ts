@@ -3,14 +3,13 @@ import { html } from 'lit-html';
 import { button, run } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
 import { correct, say } from '../../kit/dialogs';
-import { add, entry, longText } from '../../kit/fields';
+import { entry, longText, save } from '../../kit/fields';
 import { icon, icons } from '../../kit/icons';
 import { cards, list } from '../../kit/list';
 import { type OpenPage, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { changeRow, keyOf } from '../../kit/rows';
 import type { Column, Row } from '../../kit/table';
-import { decoded } from '../../kit/text';
 import { exists, section } from '../../kit/tour';
 import { db } from '../../platform/database';
 import type { Company } from './company';
@@ -26,7 +25,7 @@ function parted(stored: string): [text: string, mark: string] {
   return end < 0 ? [stored, ''] : [stored.slice(0, end), stored.slice(end)];
 }
 
-const shown = (stored: string) => decoded(parted(stored)[0]);
+const shown = (stored: string) => parted(stored)[0];
 
 /** What the remarks are called, all and one. */
 export const agreements = {
@@ -34,7 +33,6 @@ export const agreements = {
   one: 'Acuerdo',
   picture: mdiHandshake,
   id: 'tabla_acuerdo',
-  says: 'Acuerdo guardado',
 };
 export const observations = { ...agreements, title: 'Observaciones', one: 'Observación', picture: mdiEye };
 export const notes = {
@@ -42,7 +40,6 @@ export const notes = {
   one: 'Nota',
   picture: mdiNoteText,
   id: 'tabla_notas',
-  says: 'Nota guardada',
 };
 
 /** What was agreed or noted on the site, each with its photo. Its text can be corrected later. */
@@ -50,13 +47,13 @@ export function remarks<T extends RemarksTable>(
   { titled }: Company,
   table: T,
   column: Column<T>,
-  { title, one, picture, id, says }: typeof notes,
+  { title, one, picture, id }: typeof notes,
 ) {
   const remark = entry(table, {
     [column]: longText(`${one}:`, column),
     imagenC: photo('Foto:', 'foto', { gallery: true }),
   });
-  const save = add(remark, {
+  const saveRemark = save(remark, {
     requires: 'all',
     missing: 'Todos los campos son requeridos',
     sets: ({ values }) =>
@@ -64,7 +61,7 @@ export function remarks<T extends RemarksTable>(
         [column]: `${values[column]}${MARK}${values.sourceP === 'Subida' ? 'S' : 'C'}`,
         fecha_registro: dateTime(),
       }) as Partial<Row<T>>,
-    says,
+    says: 'Acuerdo guardado',
   });
 
   const correctText = (row: Partial<Row<T>>) => async (page: OpenPage) => {
@@ -85,7 +82,7 @@ export function remarks<T extends RemarksTable>(
   const remarksPage = page(
     titled(title),
     remark,
-    button('Guardar', save),
+    button('Guardar', saveRemark),
     list(table, {
       id,
       ...lines,
@@ -96,7 +93,7 @@ export function remarks<T extends RemarksTable>(
     }),
   );
   return {
-    save,
+    save: saveRemark,
     page: remarksPage,
     tables: [table],
     section: section(title, remarksPage, picture, exists(table)),

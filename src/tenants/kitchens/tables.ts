@@ -1,9 +1,19 @@
+import { customType } from 'drizzle-orm/sqlite-core';
 import { integer, key, photo, table, text } from '../../kit/table';
 
 /*
  * What the reports of a kitchen project keep. Every company has the same columns in tables of its own names: the columns'
  * names, misspelt ones too, are also the servers'.
  */
+
+/** A server's number for something, which SQLite keeps as the column is declared: not every server takes it as a text. */
+const numeral = (type: 'integer' | 'text') => customType<{ data: number }>({ dataType: () => type })();
+
+/** The machine that a row belongs to, by its key on the phone: there may be several of one name. */
+const ofMachine = { id_equipo: integer() };
+
+/** What only the phone needs of a row. */
+export const keptHere = ['id_cedula', 'id_equipo', 'empresa_visita'];
 
 const arrival = { id_cedula: integer(), foto_entrada: photo() };
 
@@ -62,6 +72,7 @@ export const technicalTables = (ending = '') => ({
   photos: table(`evidencia_equipo${ending}`, {
     id_foto: key(),
     id_cedula: integer(),
+    ...ofMachine,
     /** "antes" or "despues" of the work. */
     fase: text(),
     foto: photo(),
@@ -82,6 +93,7 @@ export const technicalTables = (ending = '') => ({
   activities: table(`check_list${ending}`, {
     id_dato: key(),
     id_cedula: integer(),
+    ...ofMachine,
     equipo: text(),
     gabinete_exterior: text(),
     gabinete_interior: text(),
@@ -104,9 +116,11 @@ export const technicalTables = (ending = '') => ({
     revision_operacion: text(),
     filtro_aire: text(),
   }),
+  /** Each row has the key of the activities with which it was saved. */
   components: table(`check_list2${ending}`, {
     id_dato: key(),
     id_cedula: integer(),
+    ...ofMachine,
     equipo: text(),
     vulvas: text(),
     termostato: text(),
@@ -131,6 +145,7 @@ export const technicalTables = (ending = '') => ({
   readings: table(`datos_equipo_despues${ending}`, {
     id_dato: key(),
     id_cedula: integer(),
+    ...ofMachine,
     equipo: text(),
     ...measured,
   }),
@@ -142,6 +157,8 @@ export type TechnicalTables = ReturnType<typeof technicalTables>;
 const project = {
   ...arrival,
   empresa: text(),
+  /** The company of the visit, which stays on offer when another one was chosen. */
+  empresa_visita: text(),
   /** The stage of the works, "1" to "6". */
   coordinador_obra: text(),
   nombre_cliente: text(),
@@ -155,8 +172,9 @@ const received = {
   puesto: text(),
 };
 
-export const minutesTable = (name: string) =>
-  table(name, { ...project, coordonador: text(), ...received, participantes: text() });
+const minutes = { ...project, coordonador: text(), ...received };
+export const minutesTable = (name: string) => table(name, minutes);
+export const attendedMinutesTable = (name: string) => table(name, { ...minutes, participantes: text() });
 export const deliveryTable = (name: string) =>
   table(name, { ...project, coordonador: text('coordinador'), ...received });
 
@@ -223,11 +241,11 @@ export const inspectionTable = (name: string) =>
   });
 
 /** One row per answer: a question's key is its own within the phase. */
-export const answersTable = (name: string) =>
+export const answersTable = (name: string, phases: 'integer' | 'text') =>
   table(name, {
     id_respuesta: key(),
     id_cedula: integer(),
-    fase: integer(),
+    fase: numeral(phases),
     pregunta: text(),
     /** The element that was answered, and its kind. */
     id: text(),
@@ -243,7 +261,7 @@ export const evidenceTable = (name: string) =>
     comentario: text(),
     area: text(),
     /** The kind of report in which the photo was taken: 1 survey, 2 release, 3 inspection. */
-    recorrido: integer(),
+    recorrido: numeral('text'),
     fecha: text(),
     foto: photo(),
   });

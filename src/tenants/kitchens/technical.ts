@@ -11,7 +11,7 @@ import { button } from '../../kit/button';
 import { lacksRows, whenComplete } from '../../kit/checks';
 import { choice, email, fields, inputs, phone, save, shown, text } from '../../kit/fields';
 import { cards } from '../../kit/list';
-import { type Page, page } from '../../kit/page';
+import { type Operation, type Page, page } from '../../kit/page';
 import { type ReportType, workerName } from '../../kit/report';
 import { go } from '../../kit/router';
 import { signature } from '../../kit/signature';
@@ -19,7 +19,7 @@ import { complete, exists, section, some, tour } from '../../kit/tour';
 import type { Upload } from '../../kit/upload';
 import { closing } from './closing';
 import { type Company, called } from './company';
-import { after, maintenance, phase, registration, review } from './machines';
+import { after, maintenance, photographed, registration, review } from './machines';
 import type { TechnicalTables } from './tables';
 
 const TITLE = 'Reporte técnico';
@@ -32,10 +32,12 @@ interface Technical {
   low: number;
   /** What is said when the general data are stored. */
   says?: string;
+  /** Where the way back from its sections leads, if not to the page before. */
+  back?: Operation;
 }
 
 /** A service on the machines of a kitchen. */
-export function technicalReport(company: Company, { type: name, upload, tables, low, says }: Technical) {
+export function technicalReport(company: Company, { type: name, upload, tables, low, says, back }: Technical) {
   const { titled } = company;
   const { service, machines, photos, parts, activities, components, readings } = tables;
 
@@ -69,8 +71,8 @@ export function technicalReport(company: Company, { type: name, upload, tables, 
     header: service,
     general: [answers(titled('Datos Generales'), general)],
     seen: [
-      cards(photos, 'Antes', { id: 'antes', ...phase('antes') }),
-      cards(photos, 'Despues', { id: 'durante', ...phase('despues') }),
+      photographed(tables, 'antes', (lines) => cards(photos, 'Antes', { id: 'antes', ...lines })),
+      photographed(tables, 'despues', (lines) => cards(photos, 'Despues', { id: 'durante', ...lines })),
     ],
     signs: {
       puesto: text('Puesto:', 'puesto', 'Puesto de quién recibió el servicio:'),
@@ -81,27 +83,30 @@ export function technicalReport(company: Company, { type: name, upload, tables, 
     low,
   });
 
-  const sections = page(
-    TITLE,
-    tour({
-      img1: section('Datos generales', generalPage, mdiAccount, complete(general)),
-      img2: section('Registro de equipos', registered.machinesPage, mdiStove, exists(machines)),
-      img3: section(
-        'Revisión y refacciones',
-        onMachines(reviewed.reviewPage),
-        mdiClipboardSearch,
-        some(exists(readings), exists(parts)),
-      ),
-      img4: section('Mantenimiento', onMachines(maintained.maintenancePage), mdiClipboardCheck, exists(activities)),
-      img5: section(
-        'Equipos después del trabajo',
-        onMachines(left.afterPage),
-        mdiCameraOutline,
-        exists(photos, { fase: 'despues' }),
-      ),
-      img6: section('Cierre', end.closing, mdiSignatureFreehand),
-    }),
-  );
+  const sections = {
+    ...page(
+      TITLE,
+      tour({
+        img1: section('Datos generales', generalPage, mdiAccount, complete(general)),
+        img2: section('Registro de equipos', registered.machinesPage, mdiStove, exists(machines)),
+        img3: section(
+          'Revisión y refacciones',
+          onMachines(reviewed.reviewPage),
+          mdiClipboardSearch,
+          some(exists(readings), exists(parts)),
+        ),
+        img4: section('Mantenimiento', onMachines(maintained.maintenancePage), mdiClipboardCheck, exists(activities)),
+        img5: section(
+          'Equipos después del trabajo',
+          onMachines(left.afterPage),
+          mdiCameraOutline,
+          exists(photos, { fase: 'despues' }),
+        ),
+        img6: section('Cierre', end.closing, mdiSignatureFreehand),
+      }),
+    ),
+    back,
+  };
   const type: ReportType = {
     type: name,
     ...called(TITLE),

@@ -1,7 +1,7 @@
 import { mdiClipboardSearch, mdiFloorPlan } from '@mdi/js';
 import { button, heading } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
-import { add, choiceFrom, entry, staying, text } from '../../kit/fields';
+import { choiceFrom, entry, save, staying, text } from '../../kit/fields';
 import { cards, list } from '../../kit/list';
 import { page } from '../../kit/page';
 import { photo } from '../../kit/photo';
@@ -20,7 +20,7 @@ export function workZones({ titled }: Company, table: Zones) {
     zona: staying(text('Nombre de la zona:', 'nombre')),
     imagenC: photo('Foto de la zona:', 'foto'),
   });
-  const save = add(zone, {
+  const saveZone = save(zone, {
     requires: 'all',
     missing: 'Todos los campos son requeridos',
     sets: () => ({ fecha_registro: dateTime() }),
@@ -30,11 +30,11 @@ export function workZones({ titled }: Company, table: Zones) {
   const zonesPage = page(
     titled('Registro Zona de trabajo'),
     zone,
-    button('Guardar Zona', save),
+    button('Guardar Zona', saveZone),
     list(table, { id: 'tabla_zona', ...lines }),
   );
   return {
-    save,
+    save: saveZone,
     page: zonesPage,
     tables: [table],
     section: section('Zonas de trabajo', zonesPage, mdiFloorPlan, exists(table)),
@@ -58,14 +58,14 @@ export function zoneReview(
   const equipo = text('Nombre del equipo:', 'equipo');
 
   const machine = entry(machines, { zona, equipo: staying(equipo), imagenC: photo('Foto del equipo:', 'foto') });
-  const saveMachine = add(machine, {
+  const saveMachine = save(machine, {
     requires: 'all',
     missing: 'Todos los campos son requeridos',
     sets: () => ({ fecha_registro: dateTime() }),
     says: 'Registro guardado',
   });
   const { form, blocks } = readings(measured, { zona, equipo });
-  const saveReadings = add(form, {
+  const saveReadings = save(form, {
     requires: ['zona', 'equipo'],
     missing: 'Los campos de Zona y Equipo son requeridos',
     says: 'Evidencia del equipo Guardada',

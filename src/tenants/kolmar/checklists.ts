@@ -1,4 +1,7 @@
+import { columnsOf, readRow } from '../../kit/rows';
+import { release } from '../kitchens/areas';
 import { releaseChecklist, surveyChecklist } from '../kitchens/checklist';
+import type { Company } from '../kitchens/company';
 import { answersTable, checklistTable, evidenceTable } from '../kitchens/tables';
 import { kolmar, neverRated } from './company';
 import { upload } from './upload';
@@ -6,9 +9,17 @@ import { upload } from './upload';
 /** Both checklists keep what they ask in the same tables, and go to the same server. */
 const tables = {
   header: checklistTable('datos_generales_kolmar'),
-  answers: answersTable('checklist_kolmar'),
+  answers: answersTable('checklist_kolmar', 'integer'),
   evidence: evidenceTable('evidencias_kolmar'),
 };
+/** Both ask the same general data: they stay when the worker changes from one to the other. */
+const keepsGeneral = (company: Company): Company => ({
+  ...company,
+  choose: (type, firstRow) => async (page) => {
+    const general = await readRow(tables.header, page.report, columnsOf(tables.header));
+    return company.choose(type, (visit) => ({ ...firstRow(visit), ...general }))(page);
+  },
+});
 const kept = { ...tables, upload: upload('CheckList', Object.values(tables)) };
 
 export const {
@@ -24,8 +35,9 @@ export const {
   saveClosing: guardarCierreLevantamientoKOLMAR,
   exit: yamevoyLevantaKolmar,
   finish: terminarLevantaKOLMAR,
-} = surveyChecklist(kolmar, { type: 'checklist_levantamiento', list: 'check_levantamiento', ...kept });
+} = surveyChecklist(keepsGeneral(kolmar), { type: 'checklist_levantamiento', list: 'check_levantamiento', ...kept });
 
+const { extraccion, ...released } = release;
 export const {
   type: liberacion,
   choose: generarLiberacionKolmar,
@@ -38,10 +50,13 @@ export const {
     hidraulica: formKOLMAR11,
     electrico: formKOLMAR12,
     gas: formKOLMAR13,
-    extraccion: formKOLMAR15,
   },
   evidencePage: evidenciasLiberacionKolmar,
   closing: cierreKOLMAR4,
   saveClosing: guardarCierreLiberacionKOLMAR,
   exit: yamevoyLiberacionKolmar,
-} = releaseChecklist(neverRated, { type: 'checklist_liberacion', list: 'checklist_liberacion', ...kept });
+} = releaseChecklist(
+  keepsGeneral(neverRated),
+  { type: 'checklist_liberacion', list: 'checklist_liberacion', ...kept },
+  released,
+);

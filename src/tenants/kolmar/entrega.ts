@@ -50,11 +50,14 @@ export const {
     path: '/ZRT2/app/kolmar/guardarEntrega.php',
     parameters: {
       datosCedulaGeneral: master,
-      entregaKolmar: records(entrega_kolmar, ({ id_cedula, coordonador: coordinador, ...row }, Valor) => ({
-        Valor,
-        ...row,
-        coordinador,
-      })),
+      entregaKolmar: records(
+        entrega_kolmar,
+        ({ id_cedula, empresa_visita, coordonador: coordinador, ...row }, Valor) => ({
+          Valor,
+          ...row,
+          coordinador,
+        }),
+      ),
       zonasEntrega: rows(zonas_entrega),
       equiposEntrega: rows(equipos_entrega),
       datosEntrega: rows(datos_entrega),

@@ -1,10 +1,11 @@
 import { inspection } from '../kitchens/inspection';
 import { answersTable, evidenceTable, inspectionTable } from '../kitchens/tables';
+import { kolmar } from './company';
 import { upload } from './upload';
 
 const tables = {
   header: inspectionTable('datos_generales_hse'),
-  answers: answersTable('checklist_seguridad_higiene'),
+  answers: answersTable('checklist_seguridad_higiene', 'integer'),
   evidence: evidenceTable('foto_evidencia_seguridad_higiene'),
 };
 
@@ -22,7 +23,7 @@ export const {
   saveClosing: guardarCierreInspeccionKOLMAR,
   exit: yaMeVoyInspeccionKolmar,
   finish: fnTerminarInspeccionKolmar,
-} = inspection({
+} = inspection(kolmar, {
   type: 'checklist_inspeccion',
   list: 'checklist_inspeccion',
   ...tables,

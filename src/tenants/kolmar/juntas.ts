@@ -4,10 +4,10 @@ import { html } from 'lit-html';
 import { button, heading, run } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
 import { say } from '../../kit/dialogs';
-import { add, choice, entry, fieldsWhere, longText, noted, proposing, save, text } from '../../kit/fields';
+import { choice, entry, fields, longText, noted, proposing, save, text } from '../../kit/fields';
 import { icon } from '../../kit/icons';
 import { list } from '../../kit/list';
-import { type Operation, opening, page, viewing } from '../../kit/page';
+import { fitting, type Operation, opening, page, viewing } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { locate, locates, sayNoPosition } from '../../kit/place';
 import { AlmacenarError } from '../../kit/reply';
@@ -47,6 +47,14 @@ export const datos_ciber_juntas = table('datos_ciber_juntas', {
 });
 const state = { recording: 1, waiting: 2, sent: 3 };
 
+/** The same meetings without their workers: whoever has the phone sees and sends a colleague's that waits. */
+const everybodys = table('datos_ciber_juntas', {
+  id_dato: key(),
+  nombre_cliente: words(),
+  fecha_registro: words(),
+  estado_enviado: integer(),
+});
+
 export const notas_ciber_juntas = table('notas_ciber_juntas', {
   id_dato: key(),
   id_junta: integer(),
@@ -61,22 +69,27 @@ const recording = { estado_enviado: state.recording };
 const current = async () => (await readRow(datos_ciber_juntas, 0, ['id_dato'], recording))?.id_dato;
 
 const general = proposing(
-  fieldsWhere(datos_ciber_juntas, recording, {
-    empresa,
-    coordinador_obra: choice('Coordinador de Obra:', 'coordinador_obra', stages),
-    nombreCliente: text('Cliente:', 'nombre_cliente'),
-    proyecto: text('Proyecto:', 'proyecto'),
-    coordinador: text('Coordinador:', 'coordinador'),
-    direccion: text('Dirección:', 'direccion'),
-    participantes: longText('Participantes:', 'participantes'),
-    geolocation: noted('geolocalizacion_entrada'),
-    fecha: noted('fecha_registro'),
-  }),
+  fields(
+    datos_ciber_juntas,
+    {
+      empresa,
+      coordinador_obra: choice('Coordinador de Obra:', 'coordinador_obra', stages),
+      nombreCliente: text('Cliente:', 'nombre_cliente'),
+      proyecto: text('Proyecto:', 'proyecto'),
+      coordinador: text('Coordinador:', 'coordinador'),
+      direccion: text('Dirección:', 'direccion'),
+      participantes: longText('Participantes:', 'participantes'),
+      geolocation: noted('geolocalizacion_entrada'),
+      fecha: noted('fecha_registro'),
+    },
+    recording,
+  ),
   async () => ({ coordinador: workerName() }),
 );
 export const fnValidaDatos = save(general, {
   sets: ({ values }) => ({ tipo_cedula: 'ciber_juntas', fecha_registro: values.fecha || dateTime() }),
-  says: 'Datos guardados correctamente',
+  says: ({ values }) => (values.fecha ? 'Datos actualizados correctamente' : 'Datos guardados correctamente'),
+  tells: (text) => say('success', text, 'OK'),
 });
 export const datosGeneralesCiberJuntas = page(
   'Datos Generales',
@@ -86,11 +99,12 @@ export const datosGeneralesCiberJuntas = page(
   button('Guardar', fnValidaDatos),
 );
 
-const note = entry(notas_ciber_juntas, { nota: longText('Nota:', 'nota'), imagenC: photo('Foto:', 'foto') });
 const ofMeeting = { id_junta: () => Number(store.read('id_junta')) };
-export const fnGuardarNota = add(note, {
-  sets: () => ({ id_junta: ofMeeting.id_junta(), fecha_registro: dateTime() }),
+const note = entry(notas_ciber_juntas, { nota: longText('Nota:', 'nota'), imagenC: photo('Foto:', 'foto') }, ofMeeting);
+export const fnGuardarNota = save(note, {
+  sets: () => ({ fecha_registro: dateTime() }),
   says: 'Registro guardado',
+  tells: (text) => say('success', text, 'OK'),
 });
 export const notasCiberJuntas = page(
   'Notas',
@@ -100,6 +114,7 @@ export const notasCiberJuntas = page(
     id: 'tabla_notas',
     where: ofMeeting,
     photo: 'foto',
+    lacking: { foto: 'Sin evidencia' },
     texts: { Nota: 'nota', Fecha: 'fecha_registro' },
   }),
 );
@@ -172,9 +187,9 @@ export const recorridoCiberJuntas = page(
       return Boolean(id_junta) && hasRows(notas_ciber_juntas, report, { id_junta });
     }),
   }),
-  button('Enviar', fnValidaConexion),
+  fitting(async () => button('Enviar', fnValidaConexion, (await current()) ? 'primary' : 'secondary')),
   heading('Juntas por enviar'),
-  list(datos_ciber_juntas, {
+  list(everybodys, {
     id: 'tabla_notas_pendientes',
     where: { estado_enviado: state.waiting },
     texts: { Cliente: 'nombre_cliente', Fecha: 'fecha_registro' },

@@ -1,9 +1,10 @@
 import { longText } from '../../kit/fields';
+import { goHome } from '../../kit/router';
 import { projectVisit } from '../kitchens/project';
 import { agreements, notes, remarks } from '../kitchens/remarks';
 import {
   agreementsTable,
-  minutesTable,
+  attendedMinutesTable,
   notesTable,
   zoneMachinesTable,
   zoneReadingsTable,
@@ -13,7 +14,7 @@ import { workZones, zoneReview } from '../kitchens/zones';
 import { empresa, kolmar } from './company';
 import { upload } from './upload';
 
-const minuta_coordinador = minutesTable('minuta_coordinador');
+const minuta_coordinador = attendedMinutesTable('minuta_coordinador');
 const zonas_coordinador = zonesTable('zonas_coordinador');
 const equipos_coordinador = zoneMachinesTable('equipos_coordinador');
 const datos_coordinador = zoneReadingsTable('datos_coordinador');
@@ -59,4 +60,5 @@ export const {
   optional: { participantes: longText('Participantes:', 'participantes') },
   parts: { img2: zones, img3: machines, img4: agreed, img5: noted },
   rated: true,
+  back: goHome,
 });

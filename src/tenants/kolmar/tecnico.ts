@@ -1,3 +1,4 @@
+import { goHome } from '../../kit/router';
 import { technicalTables } from '../kitchens/tables';
 import { technicalReport } from '../kitchens/technical';
 import { kolmar } from './company';
@@ -28,5 +29,6 @@ export const {
   type: 'reporteTecnico',
   tables,
   low: 3,
+  back: goHome,
   upload: upload('ReporteTecnico', Object.values(tables)),
 });

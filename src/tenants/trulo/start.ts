@@ -16,4 +16,4 @@ export const {
   arrival: yaLlegueTruloKitchens,
   programmedArrival: yaLlegueTruloKitchensCalendario,
   programme,
-} = arrivals(menuTruloKitchens, 'Trulo');
+} = arrivals(menuTruloKitchens, 'Trulo', { asksProgrammed: true });

@@ -1,0 +1,16 @@
+import type { Fields } from '../../kit/fields';
+import { cedulas_general, type MasterRow } from '../../kit/report';
+import { storeRow } from '../../kit/rows';
+import type { Row, Table } from '../../kit/table';
+
+/** General data from whose saving on the open report is known by what was written there. */
+export const knownAs = <T extends Table, Id extends string>(
+  form: Fields<T, Id>,
+  named: (row: Partial<Row<T>>) => Partial<MasterRow>,
+): Fields<T, Id> => ({
+  ...form,
+  async write(tx, report, row, place) {
+    await form.write(tx, report, row, place);
+    await storeRow(tx, cedulas_general, report, named(row));
+  },
+});
