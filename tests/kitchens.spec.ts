@@ -502,7 +502,7 @@ test.describe('an arrival', () => {
     await tap('Elegir');
     await type('Cliente:', 'Cocina Luz');
     await tap('Ya llegué');
-    await tap('Es un cliente nuevo');
+    await tap('Es nuevo');
     for (const kind of ['Minuta de coordinador', 'Seguridad e higiene']) {
       await tap(kind);
       await goBack();
@@ -649,5 +649,25 @@ test.describe('an online meeting', () => {
         datosNotas: [{ nota: 'Revisar la campana' }],
       },
     ]);
+  });
+
+  test('that waits can be sent by whoever has the phone', async ({ worker, page }) => {
+    const { tap, type, reads, goBack } = worker;
+    await worker.signIn('kolmar');
+    await tap('Ciber Juntas');
+    await tap('Datos generales');
+    await type('Cliente:', 'Hotel Bahía Coral');
+    await tap('Guardar');
+    await reads('Datos guardados correctamente');
+    await goBack();
+    await worker.failing('drop', 'guardarCiberJuntas_7_6_67.php');
+    await tap('Enviar');
+    await reads('Se ha perdido la comunicación con el servidor');
+    await reads('tu información quedará en espera');
+    await worker.failing();
+    await page.evaluate(() => localStorage.setItem('id_usuario', '999999'));
+    await page.reload();
+    await tap('Mandar Nota');
+    await reads('Ya se envio tu información!');
   });
 });

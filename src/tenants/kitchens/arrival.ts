@@ -44,7 +44,7 @@ const customers = (company: string): AnyBlock[] => [
   ),
 ];
 
-const NEW = 'Es un cliente nuevo';
+const NEW = 'Es nuevo';
 
 /** Whoever is in no list yet can be visited by their name, if that is what the worker means. */
 async function isNew(name: string, company: string): Promise<boolean> {
