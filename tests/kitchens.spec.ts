@@ -489,7 +489,7 @@ test.describe('an inspection', () => {
 
 test.describe('an arrival', () => {
   test('asks which customer is meant by half a name, and notes one unprogrammed visit', async ({ worker, page }) => {
-    const { tap, type, pick, choose, takePhoto, reads, goBack } = worker;
+    const { tap, type, pick, takePhoto, reads, goBack } = worker;
     await worker.signIn('trulo');
     await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
     await tap('Nueva Cédula');
@@ -510,7 +510,6 @@ test.describe('an arrival', () => {
     await tap('Entrega');
     await tap('Datos generales');
     await expect(page.getByLabel('Cliente:')).toHaveValue('Cocina Luz');
-    await choose('Coordinador de Obra:', 'Entrega');
     await goBack();
     await closeAndLeave(worker, async () => {
       await type('Puesto:', 'Residente');
@@ -567,7 +566,7 @@ test('a machine goes with its last photo, and takes along what was noted down on
   await page.getByRole('listitem').filter({ hasText: '771' }).getByRole('button', { name: 'Eliminar' }).click();
   await tap('Eliminar');
   await reads('El registro se elimito satisfactoriamente');
-  await expect(page.getByRole('listitem')).toHaveText(/Horno(?! ·)/);
+  await expect(page.getByRole('listitem')).toHaveText([/Horno(?! ·)/]);
   await goBack();
   await closeAndLeave(worker, async () => {
     await type('Puesto:', 'Nutrióloga');

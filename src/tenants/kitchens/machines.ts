@@ -17,7 +17,7 @@ import {
   text,
   tick,
 } from '../../kit/fields';
-import { list } from '../../kit/list';
+import { list, losesPhoto } from '../../kit/list';
 import { type AnyBlock, fitting, type OpenPage, type Operation, page, viewing } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { addRow, hasRows, readRow, readRows } from '../../kit/rows';
@@ -144,7 +144,7 @@ export function registration({ titled }: Company, tables: TechnicalTables) {
     const { id_cedula, id_equipo } = taken!;
     const report = Number(id_cedula);
     const others = await readRows(photos, report, ['id_foto'], { id_equipo, fase: 'antes' });
-    if (others.length > 1) return true;
+    if (others.length > 1) return losesPhoto();
     const noted = await Promise.all([
       hasRows(photos, report, { id_equipo, fase: 'despues' }),
       hasRows(readings, report, { id_equipo }),
@@ -152,7 +152,7 @@ export function registration({ titled }: Company, tables: TechnicalTables) {
     ]);
     const question =
       'Es la única foto de este equipo: también se eliminan sus lecturas, comprobaciones y fotos finales.';
-    return !noted.some(Boolean) || ask(question, 'Aviso', 'Eliminar');
+    return noted.some(Boolean) ? ask(question, 'Aviso', 'Eliminar') : losesPhoto();
   };
 
   const machinesPage = page(
