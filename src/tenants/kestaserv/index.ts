@@ -1,6 +1,6 @@
 import type { Tenant } from '../../kit/tenant';
 import { customerLists } from '../kitchens/arrival';
-import { datos_por_programar } from '../kitchens/newer';
+import { datos_por_programar } from '../kitchens/unprogrammed';
 import { programme } from './programme';
 import * as start from './start';
 

@@ -1,11 +1,7 @@
-import { dateTime } from '../../kit/dates';
 import { choiceFrom } from '../../kit/fields';
 import type { Page } from '../../kit/page';
-import { remembered } from '../../kit/programme';
-import { go } from '../../kit/router';
-import { addRow, readRow, removeRows, storeRow } from '../../kit/rows';
-import { giveType } from '../../kit/start';
-import { integer, type Table, table, text as words } from '../../kit/table';
+import { readRow } from '../../kit/rows';
+import type { Table } from '../../kit/table';
 import { asTheyAre } from '../../kit/text';
 import { masterAlone, type Records, type Upload } from '../../kit/upload';
 import { store } from '../../platform/store';
@@ -28,6 +24,7 @@ import {
   zonesTable,
 } from './tables';
 import { technicalReport } from './technical';
+import { choosing, datos_por_programar } from './unprogrammed';
 import { rows } from './upload';
 import { workZones } from './zones';
 
@@ -45,43 +42,6 @@ const datos_generales_levantamiento = checklistTable('datos_generales_levantamie
 const datos_generales_liberacion = checklistTable('datos_generales_liberacion_trulo');
 const datos_generales_seguridad_higiene = inspectionTable('datos_generales_seguridad_higiene');
 const answered = { answers: answersTable('checklist_trulo', 'text'), evidence: evidenceTable('evidencias_trulo') };
-
-/** Visits that were in no programme. The server enters them afterwards, whatever becomes of their report. */
-export const datos_por_programar = table('datos_por_programar', {
-  id_cedula: integer(),
-  nombre_cliente: words(),
-  id_cliente: words(),
-  visita_programada: words(),
-  id_usuario: words(),
-  categoria: words(),
-  fecha_programada: words(),
-});
-
-/**
- * Gives the started report its kind. A visit that was in no programme is noted once, whatever the worker chose first; some kinds
- * never enter the programme.
- */
-const choosing =
-  (entersProgramme: boolean): Company['choose'] =>
-  (type, firstRow) =>
-  async ({ report }) => {
-    const visit = remembered();
-    const { nombre_cliente, id_cliente, visita_programada } = visit;
-    const isGiven = await giveType(report, type, async (tx) => {
-      await addRow(tx, type.tables[0], report, firstRow(visit));
-      if (!entersProgramme) return removeRows(tx, datos_por_programar, report);
-      if (visita_programada !== 'No') return;
-      await storeRow(tx, datos_por_programar, report, {
-        nombre_cliente,
-        id_cliente,
-        visita_programada,
-        id_usuario: store.read('id_usuario'),
-        categoria: type.type,
-        fecha_programada: dateTime(),
-      });
-    });
-    if (isGiven) await go(type.tour);
-  };
 
 /** The works are given by the worker's company, or by the one that the visit names. */
 const empresaOf = (header: typeof minuta_coordinador | typeof datos_generales_entrega) =>
@@ -116,7 +76,11 @@ interface Newer {
 }
 
 export function newerReports({ name, ending, server, says }: Newer) {
-  const company: Company = { titled: (title) => `${title} ${name}`, choose: choosing(true), unasked: 'N/A' };
+  const company: Company = {
+    titled: (title) => `${title} ${name}`,
+    choose: choosing({ entersProgramme: true }),
+    unasked: 'N/A',
+  };
   const unprogrammed = { datos_por_programar: rows(datos_por_programar) };
   const to = (script: string, lists: Record<string, Records>): Upload => ({
     path: `${server}/guardar${script}_7_5_17.php`,
@@ -230,7 +194,7 @@ export function newerReports({ name, ending, server, says }: Newer) {
 /** The inspections of a site's safety and hygiene, which not every company makes. */
 export function newerInspections({ ending, server }: Newer) {
   const report = inspection(
-    { choose: choosing(false) },
+    { choose: choosing({ entersProgramme: false }) },
     {
       type: 'Seguridad e higiene',
       list: 'seguridad_higiene',
