@@ -18,11 +18,7 @@ import { control } from './tables';
 
 type Point = 'oficina' | 'arranque' | 'cierre';
 
-/** A photo of its own for each point: the last one is not taken for the next. */
-const arriving = (point: Point) => ({
-  ...entry(control, { imagenC: photo('Fotografía:', `foto_${point}`) }),
-  row: () => point,
-});
+const arriving = (point: Point) => entry(control, { imagenC: photo('Fotografía:', `foto_${point}`) });
 /** These belong to the whole day: each time that the driver came to the office that day has them. */
 const ofDay = (point: Point, day: typeof routeDay): ReturnType<typeof arriving> => ({
   ...arriving(point),
@@ -68,10 +64,13 @@ export const regreso_A_Ofi: Operation = (page) => want(page, 'oficina');
 export const cierreRutaQuenmors2: Operation = async (page) =>
   (await ask('¿Estas seguro de querer cerrar tu ruta?')) && want(page, 'cierre');
 
+/** Each point has a photo of its own. One that was not recorded goes with the page: tomorrow it would show another day. */
+const step = (point: Point, title: string, text: string, operation: Operation) =>
+  group(heading(title), { ...inputs(forms[point].inputs), row: () => point }, button(text, operation));
 const steps: Record<Point, Block> = {
-  oficina: group(heading('Llegada a la oficina'), forms.oficina, button('Registrar llegada', llegadaOfiQuenmors2)),
-  arranque: group(heading('Arranque de ruta'), forms.arranque, button('Registrar arranque', ArranqueQuenmors2)),
-  cierre: group(heading('Cierre de la ruta'), forms.cierre, button('Registrar cierre', cierreRutasQuenmors2)),
+  oficina: step('oficina', 'Llegada a la oficina', 'Registrar llegada', llegadaOfiQuenmors2),
+  arranque: step('arranque', 'Arranque de ruta', 'Registrar arranque', ArranqueQuenmors2),
+  cierre: step('cierre', 'Cierre de la ruta', 'Registrar cierre', cierreRutasQuenmors2),
 };
 const visits = group(
   visitStart,
@@ -89,9 +88,9 @@ const next = fitting(async ({ values }) => {
   if (chosen) return chosen;
   const day = await today();
   if (day.some(({ hora_arranque }) => hora_arranque)) return visits;
-  const step = day.some(({ hora_oficina }) => hora_oficina) ? steps.arranque : steps.oficina;
+  const due = day.some(({ hora_oficina }) => hora_oficina) ? steps.arranque : steps.oficina;
   const open = await routeDay();
-  return open ? group(step, left(open)) : step;
+  return open ? group(due, left(open)) : due;
 });
 
 const hours: Block<Awaited<ReturnType<typeof today>>> = {
