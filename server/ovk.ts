@@ -88,5 +88,5 @@ export const ovk: Answers = Object.fromEntries([
   list('tickets', () => tickets),
   list('visita_supervision', () => workers().map((id_usuario) => ({ id_usuario }))),
   list('Serve_tpm', () => drawn),
-  ...drawn.map((machine) => [`/ZRT2/app/ARCHIVOSJSONS/ovk/tpm/${machine.route}`, () => drawing(machine)]),
+  ...drawn.map((machine) => [`/ZRT2/app/ARCHIVOSJSONS/tpm/${machine.route}`, () => drawing(machine)]),
 ]);

@@ -1,7 +1,18 @@
-import { expect, image, test } from './worker';
+import { expect, image, test, type worker } from './worker';
+
+/** The customer signs for a pool's report, and the worker leaves. */
+async function close({ tap, type, sign, reads, leave }: ReturnType<typeof worker>) {
+  await tap('Cierre');
+  await type('Nombre del supervisor:', 'Eva Luna');
+  await type('Cargo:', 'Gerente');
+  await sign();
+  await tap('Guardar cierre');
+  await reads('Guardado correctamente');
+  await leave();
+}
 
 test('a pool’s water is analysed, and its customer named on the way', async ({ worker }) => {
-  const { tap, type, takePhoto, reads, sign, goBack, page, leave } = worker;
+  const { tap, type, takePhoto, reads, goBack, page } = worker;
   await worker.signIn('nautek');
   await tap('Nueva Cédula');
   await tap('Ya llegué');
@@ -25,9 +36,16 @@ test('a pool’s water is analysed, and its customer named on the way', async ({
   const readings = { 'Cloro libre:': '2', 'Cloro total:': '3.1', 'PH:': '7.2', 'Alcalinidad total:': '100' };
   for (const [label, value] of Object.entries(readings)) await type(label, value);
   await tap('Guardar');
-  await reads('El valor de Dureza de Calcio no es valido');
+  await reads('El valor de Saturacion no es valido');
   const others = { 'Dureza de calcio:': '250', 'CYA:': '40', 'SDT:': '900', 'Índice de saturación:': '0.1' };
   for (const [label, value] of Object.entries(others)) await type(label, value);
+  await tap('Guardar');
+  await reads('correctamente');
+  await goBack();
+
+  await tap('Cuarto de máquinas');
+  await expect(page.getByRole('group', { name: '¿Está en buen estado?' }).getByLabel('No')).toBeChecked();
+  for (const slot of [1, 2, 3]) await takePhoto(`Fotografía ${slot}:`);
   await tap('Guardar');
   await reads('correctamente');
   await goBack();
@@ -42,21 +60,15 @@ test('a pool’s water is analysed, and its customer named on the way', async ({
   await reads('correctamente');
   await goBack();
 
-  await tap('Cierre');
-  await type('Nombre del supervisor:', 'Eva Luna');
-  await type('Cargo:', 'Gerente');
-  await sign();
-  await tap('Guardar cierre');
-  await reads('Guardado correctamente');
-  await leave();
+  await close(worker);
 
   const [sent] = await worker.received('Nautek/guardarEquiposCalidadAgua.php');
   expect(sent).toMatchObject({
     datos_generales_equipos_calidad_agua: [
       { id_cliente: 0, nombre_comercial: 'Club Delfín', puesto: 'Gerente', foto_entrada: image, foto_salida: image },
     ],
-    datos_reporte_analisis_agua: [{ ph: '7.2', cloraminas: '1.1' }],
-    datos_revision_cuarto_maquinas: [],
+    datos_reporte_analisis_agua: [{ ph: '7.2', cloraminas: '1.10' }],
+    datos_revision_cuarto_maquinas: [{ revision: 'No', foto_tres: image }],
     datos_stock_quimicos_reactivos: [{ quimicos_reactivos: 'Sulfato de cobre', numerico: '4' }],
     datos_cedula_general: [
       {
@@ -69,25 +81,46 @@ test('a pool’s water is analysed, and its customer named on the way', async ({
   });
 });
 
-test('a pool at which nothing was measured is reported with empty readings', async ({ worker }) => {
-  const { tap, type, takePhoto, reads, sign, leave } = worker;
+test('each service of one visit to a pool is a report of its own', async ({ worker }) => {
+  const { tap, type, takePhoto, reads, goBack, page } = worker;
   await worker.signIn('nautek');
   await tap('Nueva Cédula');
   await takePhoto('Fotografía de llegada:');
   await tap('Ya llegué');
   await tap('Parámetros químicos');
-  await tap('Cierre');
-  await type('Nombre del supervisor:', 'Eva Luna');
-  await type('Cargo:', 'Gerente');
-  await sign();
-  await tap('Guardar cierre');
-  await reads('Guardado correctamente');
-  await leave();
+  await tap('Parámetros químicos');
+  await type('Sólidos disueltos totales:', '1500');
+  await type('Turbidez:', '3.5');
+  await expect(page.locator('#calculoTotal')).toHaveText('1496.50');
+  for (const label of ['PH:', 'Calidad del agua:', 'Alcalinidad:', 'Dureza del agua:']) await type(label, '7.40');
+  await type('Concentración de cloro libre:', '2');
+  await tap('Guardar');
+  await reads('correctamente');
+  await goBack();
+  await goBack();
+  await tap('Equipos de calidad de agua');
+  await goBack();
+  await tap('Maquinaria');
+  await goBack();
+  await tap('Equipos de calidad de agua');
+  await close(worker);
+
+  await tap('Menú');
+  await tap('Continuar cédula 2');
+  await page.locator('#parametricos_quimicos').getByRole('button').first().click();
+  await close(worker);
+
+  const [water] = await worker.received('Nautek/guardarEquiposCalidadAgua.php');
+  expect(water).toMatchObject({
+    datos_reporte_analisis_agua: [{ ph: '', saturacion: '', cloraminas: '' }],
+    datos_generales_equipos_calidad_agua: [{ nombre_comercial: null, foto_entrada: image }],
+  });
   const [sent] = await worker.received('Nautek/guardarParametricosQuimicos.php');
+  const [arrival] = water!.datos_cedula_general as { fecha_entrada: string }[];
   expect(sent).toMatchObject({
-    datos_reporte_parametricos_quimicos: [{ ph: '', turbidez: '', calculo_total: '' }],
+    datos_reporte_parametricos_quimicos: [{ ph: '7.40', turbidez: '3.5', calculo_total: '1496.50' }],
     datos_generales_parametricos_Quimicos: [{ nombre_comercial: null, foto_entrada: image }],
-    datos_cedula_general: [{ horario_programado: '2000-01-01 00:00:00' }],
+    datos_cedula_general: [{ horario_programado: '2000-01-01 00:00:00', fecha_entrada: arrival!.fecha_entrada }],
   });
 });
 
@@ -101,37 +134,50 @@ test('a high-voltage substation is photographed and its materials ordered', asyn
   await tap('Alta tensión');
 
   await tap('Puesta a tierra');
-  await type('Lectura de tierra:', '4 ohms');
+  await worker.pick('Libre de grietas:', 'Sí');
   await takePhoto('Puesta a tierra');
-  await tap('Guardar');
-  await reads('Registros guardados');
+  for (const reading of ['4 ohms', '9 ohms']) {
+    await type('Lectura de tierra:', reading);
+    await tap('Guardar');
+    await reads('Registros guardados');
+    await goBack();
+    await tap('Puesta a tierra');
+    await expect(page.getByLabel('Lectura de tierra:')).toHaveValue(reading);
+  }
   await goBack();
   await tap('Pedido de materiales');
-  for (const code of ['TC-0115', 'CB-0012']) {
-    await type('Código de material:', code.slice(0, 5).toLowerCase());
-    await tap(code);
+  await type('Código de material:', 'tc-01');
+  await tap('TC-0115');
+  await tap('Agregar');
+  await reads('Registros guardados');
+  await type('Código de material:', 'CB-0012');
+  for (const _ of [1, 2]) {
     await tap('Agregar');
     await reads('Registros guardados');
   }
-  await expect(page.locator('#total')).toHaveText('$48,586.50');
+  await expect(page.locator('#total')).toHaveText('$48,672.50');
   await goBack();
 
   await tap('Cierre');
   await type('Nombre de quién recibe el servicio:', 'Eva Luna');
   await sign();
-  await tap('Terminar servicio');
+  await tap('Guardar cierre');
   await reads('Guardado correctamente');
   await tap('Terminar');
   await reads('Enviado!');
 
   const [sent] = await worker.received('energia/guardarAltaTension.php');
   expect(sent).toMatchObject({
-    datos_alta_tension: [{ Valor: 0, foto_entrada: image, firma_cliente: image }],
-    puesta_tierra: [{ lectura_tierra: '4 ohms', foto_puesta_tierra: image }],
+    datos_alta_tension: [{ Valor: 0, foto_entrada: image, firma_cliente: image, foto_salida: '' }],
+    puesta_tierra: [
+      { lectura_tierra: '4 ohms', libre_grietas: 'Sí', foto_puesta_tierra: image },
+      { lectura_tierra: '9 ohms', libre_grietas: 'Sí', foto_puesta_tierra: image },
+    ],
     vista_subestacion: [],
     cuarto_pedido: [
       { Valor: 0, id_material: '31' },
       { Valor: 1, id_material: '32' },
+      { Valor: 2, id_material: '32' },
     ],
   });
 });
@@ -153,7 +199,7 @@ test('a medium-voltage inspection goes to the product’s server', async ({ work
   await type('Puesto:', 'Gerente');
   await rate(5);
   await sign();
-  await tap('Terminar servicio');
+  await tap('Guardar cierre');
   await reads('Guardado correctamente');
   await leave();
   const [sent] = await worker.received('/app/energia/guardar_media_tension.php');

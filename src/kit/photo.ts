@@ -6,7 +6,7 @@ import { attempt } from './button';
 import { takePhoto } from './camera';
 import { icon, icons } from './icons';
 import type { Input } from './inputs';
-import type { Drawing, OpenPage } from './page';
+import type { AnyBlock, Drawing, OpenPage } from './page';
 import { readPhoto } from './rows';
 import type { Table } from './table';
 
@@ -71,6 +71,14 @@ export const photo = <C extends string = never>(
             : nothing
         }
       </div>`;
+  },
+});
+
+/** A form with its photo slots two side by side. */
+export const inPairs = <Form extends AnyBlock>(form: Form): Form => ({
+  ...form,
+  draw(page: OpenPage, data: unknown) {
+    return html`<div class="pairs">${form.draw.call(this, page, data)}</div>`;
   },
 });
 

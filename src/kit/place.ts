@@ -2,7 +2,7 @@ import { html, nothing } from 'lit-html';
 import { online, whenOffline } from '../platform/network';
 import { type NoPosition, position } from '../platform/position';
 import { say } from './dialogs';
-import { type AnyBlock, type OpenPage, opening } from './page';
+import { type AnyBlock, group, type OpenPage, opening } from './page';
 import { trace } from './signature';
 
 /** Asks the phone once where it is, into the input `geolocation`; the page does not wait for it. */
@@ -39,12 +39,14 @@ const notFound = () => say('error', 'Error en la Localización');
 /** Where the customer signs; a report can be closed without it. */
 export const closingPosition: AnyBlock = locates(notFound);
 
-export const arrivalPosition: AnyBlock = opening((page) => {
-  locate(page, sayNoPosition);
+/** Tells the worker when the network goes. */
+export const offlineNotice: AnyBlock = opening((page) => {
   whenOffline(() => {
     say('info', 'Vaya! No tienes internet. Cuando te conectes se enviaran o descargaran los datos.', 'Aviso');
   }, page.signal);
 });
+
+export const arrivalPosition: AnyBlock = group(locates(sayNoPosition), offlineNotice);
 
 /** Where and when the customer signs: the map, and the trace that goes on until there is a signature. */
 export const signaturePlace: AnyBlock = {

@@ -2,7 +2,7 @@ import { html, nothing } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
 import { findInList, getJSON, whenArrived } from '../platform/catalogues';
 import { online } from '../platform/network';
-import { run } from './button';
+import { attempt, run } from './button';
 import { labelled } from './inputs';
 import type { Block, OpenPage } from './page';
 import { comparable } from './text';
@@ -57,6 +57,8 @@ interface Search {
   offers?(entry: Entry): string;
   /** What is said of a text that is in no entry, where that will do too. */
   unlisted?: string;
+  /** A text that is typed to the end chooses its entry, too: workers know these by heart. */
+  typed?: boolean;
   /** Offered before a letter is typed: the worker's own visits, say. */
   whole?: boolean;
 }
@@ -84,6 +86,7 @@ export const search = (
     offers,
     whole,
     unlisted = 'Sin resultados',
+    typed,
     proposes = {},
   }: Search,
 ): Block<Entry[]> => {
@@ -138,7 +141,10 @@ export const search = (
             @input=${(event: Event) => {
               look.drawn = DRAWN;
               fill(page, {});
-              page.type(id, (event.target as HTMLInputElement).value);
+              const text = (event.target as HTMLInputElement).value;
+              page.type(id, text);
+              const meant = typed && entries.findLast((entry) => comparable(offer(entry, page)) === comparable(text));
+              if (meant) attempt(page, choose(meant));
             }}
           />`,
         ),

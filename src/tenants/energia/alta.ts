@@ -1,4 +1,5 @@
 import {
+  mdiAccount,
   mdiBatteryCharging,
   mdiClipboardList,
   mdiCurrentAc,
@@ -11,20 +12,21 @@ import {
 import { known, sheet } from '../../kit/answers';
 import { button } from '../../kit/button';
 import { close, departure, unrated } from '../../kit/closing';
-import { add, entry, fields, noted, saveAll, shown, text } from '../../kit/fields';
+import { say } from '../../kit/dialogs';
+import { alike, entry, fields, noted, save, shown, staying, text } from '../../kit/fields';
 import { list } from '../../kit/list';
-import { type AnyBlock, page } from '../../kit/page';
+import { type AnyBlock, type Operation, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
-import { signaturePlace } from '../../kit/place';
+import { offlineNotice, signaturePlace } from '../../kit/place';
 import { cedulas_general, type ReportType } from '../../kit/report';
 import { replace } from '../../kit/router';
 import { readRows } from '../../kit/rows';
 import { type Entry, search } from '../../kit/search';
 import { signature } from '../../kit/signature';
-import { exists, section, tour } from '../../kit/tour';
+import { exists, filled, section, tour } from '../../kit/tour';
 import { master, records, recordsWithout } from '../../kit/upload';
 import { getJSON } from '../../platform/catalogues';
-import { inspected } from './inspection';
+import { failing, inspected, yesOrNo } from './inspection';
 import {
   cimentacion_estructuras,
   cuarto_control,
@@ -36,16 +38,18 @@ import {
   vista_subestacion,
 } from './tables';
 
-const saving = { says: 'Registros guardados' };
+const SAVED = 'Registros guardados';
+const FAILED = 'Error al guardar registros';
+const told = { saving: { says: SAVED }, failed: FAILED };
 
 const view = inspected(vista_subestacion, {
   title: 'Vista de la subestación',
   picture: mdiTransmissionTower,
-  notes: {
+  notes: alike(text, {
     verificacion_acceso: 'Verificación de acceso:',
     medidas: 'Medidas:',
     verificacion_interruptor: 'Verificación del interruptor:',
-  },
+  }),
   photos: {
     perfil_subestacion: 'Perfil de la subestación',
     area_acometida: 'Área de acometida',
@@ -58,12 +62,12 @@ const view = inspected(vista_subestacion, {
     acceso_subestacion: 'Acceso a la subestación',
     etiqueta_interruptor: 'Etiqueta del interruptor',
   },
-  saving,
+  ...told,
 });
 const transformers = inspected(transformadores_instrumentos, {
   title: 'Transformadores de instrumento',
   picture: mdiCurrentAc,
-  notes: {
+  notes: alike(text, {
     tablillas_conexion: 'Tablillas de conexión:',
     tuberia_cable: 'Tubería y cable:',
     equipos_comparten: 'Equipos que los comparten:',
@@ -71,7 +75,7 @@ const transformers = inspected(transformadores_instrumentos, {
     medidas_barrenos: 'Medidas de los barrenos:',
     calibre_cable: 'Calibre del cable:',
     equipos_actuales: 'Equipos actuales:',
-  },
+  }),
   photos: {
     transformador_corriente: 'Transformador de corriente',
     transformador_potencial: 'Transformador de potencial',
@@ -80,47 +84,49 @@ const transformers = inspected(transformadores_instrumentos, {
     arnes_centralizacion: 'Arnés de centralización',
     tuberias_existentes: 'Tuberías existentes',
   },
-  saving,
+  ...told,
 });
 const foundations = inspected(cimentacion_estructuras, {
   title: 'Cimentación y estructuras',
   picture: mdiWall,
   notes: {
-    libre_grietas: 'Libre de grietas:',
-    anclas_fijacion: 'Anclas de fijación:',
-    estado_pintura: 'Estado de la pintura:',
-    medidas_estructuras: 'Medidas de las estructuras:',
-    registros_cableado: 'Registros de cableado:',
-    medidas_registros: 'Medidas de los registros:',
-    bancos_ductos: 'Bancos de ductos:',
-    medidas_equipos: 'Medidas de los equipos:',
+    libre_grietas: yesOrNo('Libre de grietas:', 'libre_grietas'),
+    ...alike(text, {
+      anclas_fijacion: 'Anclas de fijación:',
+      estado_pintura: 'Estado de la pintura:',
+      medidas_estructuras: 'Medidas de las estructuras:',
+      registros_cableado: 'Registros de cableado:',
+      medidas_registros: 'Medidas de los registros:',
+      bancos_ductos: 'Bancos de ductos:',
+      medidas_equipos: 'Medidas de los equipos:',
+    }),
   },
   photos: { foto_cimentacion: 'Cimentación', foto_anclas: 'Anclas' },
-  saving,
+  ...told,
 });
 const grounding = inspected(puesta_tierra, {
   title: 'Puesta a tierra',
   picture: mdiFlash,
   notes: {
-    firme_soldadura: 'Firme y con soldadura:',
-    libre_grietas: 'Libre de grietas:',
-    lectura_tierra: 'Lectura de tierra:',
+    ...alike(yesOrNo, { firme_soldadura: 'Firme y con soldadura:', libre_grietas: 'Libre de grietas:' }),
+    lectura_tierra: text('Lectura de tierra:', 'lectura_tierra'),
   },
   photos: { foto_puesta_tierra: 'Puesta a tierra' },
-  saving,
+  ...told,
 });
 const metering = inspected(cuarto_medicion, {
   title: 'Cuarto de medición',
   picture: mdiGauge,
   notes: {
-    medida_interna: 'Medidas internas:',
-    existencia_ups: 'Existencia de UPS:',
-    existencia_aire: 'Existencia de aire acondicionado:',
-    existencia_centro: 'Existencia de centro de carga:',
-    estado: 'Estado del cuarto:',
-    instalar_cableado: 'Instalación de cableado:',
-    tuberia_libre: 'Tubería libre:',
-    instalar_mmf: 'Instalación de MMF:',
+    medida_interna: text('Medidas internas:', 'medida_interna'),
+    ...alike(yesOrNo, {
+      existencia_ups: 'Existencia de UPS:',
+      existencia_aire: 'Existencia de aire acondicionado:',
+      existencia_centro: 'Existencia de centro de carga:',
+    }),
+    ...alike(text, { estado: 'Estado del cuarto:', instalar_cableado: 'Instalación de cableado:' }),
+    tuberia_libre: yesOrNo('Tubería libre:', 'tuberia_libre'),
+    instalar_mmf: text('Instalación de MMF:', 'instalar_mmf'),
   },
   photos: {
     foto_cuarto_medicion: 'Cuarto de medición',
@@ -132,16 +138,16 @@ const metering = inspected(cuarto_medicion, {
     placa_ups: 'Placa del UPS',
     aire_acondicionado: 'Aire acondicionado',
   },
-  saving,
+  ...told,
 });
 const control = inspected(cuarto_control, {
   title: 'Cuarto de control',
   picture: mdiBatteryCharging,
-  notes: {
+  notes: alike(text, {
     modelo_interruptores: 'Modelo de los interruptores:',
     interruptores_disponibles: 'Interruptores disponibles:',
     banco_baterias: 'Banco de baterías:',
-  },
+  }),
   photos: {
     interior_cuarto: 'Interior del cuarto',
     tableros_protecciones: 'Tableros de protecciones',
@@ -149,37 +155,42 @@ const control = inspected(cuarto_control, {
     corriente_directa: 'Corriente directa',
     banco_baterias_existente: 'Banco de baterías existente',
   },
-  saving,
+  ...told,
 });
-export const { page: vistaSubestacion } = view;
-export const { page: transformadoresInstrumento } = transformers;
-export const { page: cimentacion } = foundations;
-export const { page: puestaTierraFisica } = grounding;
-export const { page: cuartoMedicion } = metering;
-export const { page: cuartoControl } = control;
+export const { page: vistaSubestacion, save: fnGuardarVistaSubestacionEnergia } = view;
+export const { page: transformadoresInstrumento, save: fnGuardarTransformadoresEnergia } = transformers;
+export const { page: cimentacion, save: fnGuardarCimentacionEstructurasEnergia } = foundations;
+export const { page: puestaTierraFisica, save: fnGuardarPuestaTierraEnergia } = grounding;
+export const { page: cuartoMedicion, save: fnGuardarCuartoMedicionEnergia } = metering;
+export const { page: cuartoControl, save: fnGuardarCuartoControlEnergia } = control;
 
-const material = entry(cuarto_materials, {
-  cod_material: noted('cod_material'),
-  id_material: noted('id_material'),
-  category: noted('category'),
-  tension: noted('tension'),
-  concepto: noted('concepto'),
-  unidad: noted('unidad'),
-  precio: noted('precio'),
-});
-export const fnGuardarCuartoMaterialsEnergia = add(material, {
-  requires: ['cod_material'],
-  missing: 'Selecciona un material',
-  says: 'Registros guardados',
-});
+/** The list's columns, as an order keeps them. There is no quantity: ten pieces are ten lines, so what was chosen stays. */
+const material = entry(
+  cuarto_materials,
+  alike((_, column) => staying(noted(column)), {
+    cod_material: '',
+    id_material: '',
+    category: '',
+    tension: '',
+    concepto: '',
+    unidad: '',
+    precio: '',
+  }),
+);
+export const fnGuardarCuartoMaterialsEnergia = failing(
+  FAILED,
+  save(material, { requires: ['cod_material'], missing: 'Selecciona un material', says: SAVED }),
+);
+const money = (amount: string | number) =>
+  (Number(amount) || 0).toLocaleString('es-MX', { style: 'currency', currency: 'MXN' });
 const total: AnyBlock = {
   load: async ({ report }) =>
     (await readRows(cuarto_materials, report, ['precio'])).reduce((sum, { precio }) => sum + (Number(precio) || 0), 0),
-  draw: (_, sum: number) =>
-    sheet([['Total', sum.toLocaleString('es-MX', { style: 'currency', currency: 'MXN' }), 'total']]),
+  draw: (_, sum: number) => sheet([['Total', money(sum), 'total']]),
 };
 export const cuartoPedido = page(
   'Pedido de materiales',
+  offlineNotice,
   search('cod_material', 'Código de material:', {
     entries: () => getJSON<Entry[]>('lista_product'),
     record: async (entry) => entry,
@@ -194,6 +205,7 @@ export const cuartoPedido = page(
       precio: 'precio',
     },
     placeholder: 'Seleccionar material...',
+    typed: true,
   }),
   material,
   {
@@ -203,28 +215,34 @@ export const cuartoPedido = page(
         Tensión: 'tension',
         Concepto: 'concepto',
         Unidad: 'unidad',
-        Precio: 'precio',
+        Precio: ({ precio }) => precio && money(precio),
       }),
   },
   button('Agregar', fnGuardarCuartoMaterialsEnergia),
   list(cuarto_materials, {
     id: 'tabla_materiales',
     texts: { Código: 'cod_material', Categoría: 'category', Precio: 'precio' },
+    words: { precio: (stored) => stored && money(stored) },
   }),
   total,
 );
 
 export const fnTerminarCierreAltaTensionEnergia = close([
-  fields(datos_alta_tension, { imagenC: photo('Fotografía de salida:', 'foto_salida') }),
+  fields(datos_alta_tension, { imagenC: { ...photo('Fotografía de salida:', 'foto_salida'), empty: '' } }),
 ]);
-export const yaMeVoyEnergia = page('Ya me voy', ...departure, button('Terminar', fnTerminarCierreAltaTensionEnergia));
+export const yaMeVoyEnergia = page(
+  'Ya me voy',
+  ...departure,
+  offlineNotice,
+  button('Terminar', fnTerminarCierreAltaTensionEnergia),
+);
 
 const receiver = fields(cedulas_general, {
   NombreFirma: text('Nombre de quién recibe el servicio:', 'nombre_evalua'),
   ...unrated,
 });
 const signer = fields(datos_alta_tension, { signate: signature('Firma:', 'firma_cliente') });
-export const fnGuardarCierreAltaTensionEnergia = saveAll([signer, receiver], {
+export const fnGuardarCierreAltaTensionEnergia = save([signer, receiver], {
   requires: ['NombreFirma', 'signate'],
   missing: 'Todos los campos son obligatorios',
   says: 'Guardado correctamente',
@@ -236,20 +254,23 @@ export const cierreAltaTension = page(
   receiver,
   signer,
   signaturePlace,
-  button('Terminar servicio', fnGuardarCierreAltaTensionEnergia),
+  button('Guardar cierre', fnGuardarCierreAltaTensionEnergia),
 );
 
+/** They are what the arrival noted: there is nothing else to fill. */
+const arrived: Operation = () => say('info', 'Tu llegada ya está registrada con su fotografía.', 'Datos generales');
 export const menuAltaTension = page(
   'Alta tensión',
   tour({
-    img1: view.section,
-    img2: transformers.section,
-    img3: foundations.section,
-    img4: grounding.section,
-    img5: metering.section,
-    img6: control.section,
-    img7: section('Pedido de materiales', cuartoPedido, mdiClipboardList, exists(cuarto_materials)),
-    img8: section('Cierre', cierreAltaTension, mdiSignatureFreehand),
+    img1: section('Datos generales', arrived, mdiAccount, filled(datos_alta_tension, 'foto_entrada')),
+    img2: view.section,
+    img3: transformers.section,
+    img4: foundations.section,
+    img5: grounding.section,
+    img6: metering.section,
+    img7: control.section,
+    img8: section('Pedido de materiales', cuartoPedido, mdiClipboardList, exists(cuarto_materials)),
+    img9: section('Cierre', cierreAltaTension, mdiSignatureFreehand),
   }),
 );
 

@@ -1,37 +1,71 @@
+import { desc, getTableColumns } from 'drizzle-orm';
 import { button } from '../../kit/button';
-import { fields, type Saving, save, text } from '../../kit/fields';
-import { type Page, page } from '../../kit/page';
-import { photo } from '../../kit/photo';
+import { reason, say } from '../../kit/dialogs';
+import { type Fields, fields, type Input, oneOfTexts, type Save, type Saving, save, showRow } from '../../kit/fields';
+import { type OpenPage, type Page, page } from '../../kit/page';
+import { inPairs, photo } from '../../kit/photo';
+import { addRow, matching, place } from '../../kit/rows';
 import type { Column, Table } from '../../kit/table';
 import { exists, type Section, section } from '../../kit/tour';
+import { db } from '../../platform/database';
+
+export const yesOrNo = <C extends string>(label: string, column: C): Input<C> => ({
+  ...oneOfTexts(label, column, ['Sí', 'No']),
+  empty: '',
+});
+
+/** A save whose failure has a title of its own. */
+export const failing = (title: string, store: Save): Save =>
+  Object.assign(
+    (page: OpenPage) => Promise.resolve(store(page)).catch((error) => say('error', reason(error), title)),
+    store,
+  );
 
 interface Inspected<T extends Table> {
   title: string;
   picture: string;
   /** What is written down, by column. */
-  notes: { [C in Column<T>]?: string };
+  notes: { [C in Column<T>]?: Input<Column<T>> };
   /** What is photographed, by column. */
   photos: { [C in Column<T>]?: string };
+  /** The number of the first photo's slot. */
+  firstSlot?: number;
   saving: Pick<Saving<T, string>, 'says' | 'next'>;
+  /** The title under which a failed save is told. */
+  failed: string;
 }
 
-/** A part of a substation that is looked over: nothing there must be filled. */
+/**
+ * A part of a substation that is looked over: nothing there must be filled. Each save adds a row with all that the page holds,
+ * for there may be several readings; the page opens with the last one.
+ */
 export function inspected<T extends Table>(
   table: T,
-  { title, picture, notes, photos, saving }: Inspected<T>,
-): { page: Page; section: Section } {
-  const slots = Object.entries<string | undefined>(photos);
-  const form = fields(table, {
-    ...Object.fromEntries(
-      Object.entries<string | undefined>(notes).map(([column, label]) => [column, text(label!, column as Column<T>)]),
-    ),
-    ...Object.fromEntries(
-      slots.map(([column, label], index) => [
-        `imagenC${index + 1}`,
-        { ...photo(label!, column as Column<T>), empty: '' as const },
-      ]),
-    ),
-  });
-  const filling = page(title, form, button('Guardar', save(form, saving)));
-  return { page: filling, section: section(title, filling, picture, exists(table)) };
+  { title, picture, notes, photos, firstSlot = 1, saving, failed }: Inspected<T>,
+): { page: Page; section: Section; save: Save } {
+  const slots = Object.entries<string | undefined>(photos).map(([column, label], index) => [
+    `imagenC${firstSlot + index}`,
+    { ...photo(label!, column as Column<T>), empty: '' as const },
+  ]);
+  const inputs: Record<string, Input<Column<T>>> = { ...notes, ...Object.fromEntries(slots) };
+  const rows: Fields<T> = {
+    ...fields(table, inputs),
+    write: (tx, report, row) => addRow(tx, table, report, row),
+    async load(page) {
+      const unread = Object.fromEntries(Object.entries(inputs).filter(([id]) => !page.shows(id)));
+      const columns = getTableColumns(table);
+      const [last] = await db
+        .select(Object.fromEntries(Object.values(unread).map(({ column }) => [column, columns[column]!])))
+        .from(table)
+        .where(matching(table, page.report))
+        .orderBy(desc(place))
+        .limit(1);
+      showRow(page, unread, last);
+      return {};
+    },
+  };
+  const form = inPairs(rows);
+  const store = failing(failed, save(form, saving));
+  const filling = page(title, form, button('Guardar', store));
+  return { page: filling, section: section(title, filling, picture, exists(table)), save: store };
 }

@@ -11,9 +11,9 @@ import { answers } from '../../kit/answers';
 import { button, heading } from '../../kit/button';
 import { evaluation, exitPage, finish, lowRatingWithoutReason, UP_TO_THREE } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
-import { day, email, fields, phone, save, saveAll, text } from '../../kit/fields';
+import { alike, day, email, fields, phone, save, text } from '../../kit/fields';
 import { page } from '../../kit/page';
-import { signaturePlace } from '../../kit/place';
+import { offlineNotice, signaturePlace } from '../../kit/place';
 import type { ReportType } from '../../kit/report';
 import { back, replace } from '../../kit/router';
 import { signature } from '../../kit/signature';
@@ -21,7 +21,7 @@ import type { Table } from '../../kit/table';
 import { nameOf } from '../../kit/table';
 import { answered, section, tour } from '../../kit/tour';
 import { master, records } from '../../kit/upload';
-import { inspected } from './inspection';
+import { inspected, yesOrNo } from './inspection';
 import {
   cuarto_control_media,
   datos_generales_media_tension,
@@ -32,12 +32,15 @@ import {
   transformadores_medicion,
 } from './tables';
 
-const saving = (table: Table) => ({ says: `Evidencia ${nameOf(table)} Guardada`, next: back });
+const told = (table: Table) => ({
+  saving: { says: `Evidencia ${nameOf(table)} Guardada`, next: back },
+  failed: `Error al ${nameOf(table)}`,
+});
 
 const metering = inspected(transformadores_medicion, {
   title: 'Transformadores de medición',
   picture: mdiGauge,
-  notes: { distancia: 'Distancia:' },
+  notes: { distancia: text('Distancia:', 'distancia') },
   photos: {
     foto_uno: 'Perfil del equipo',
     foto_dos: 'Vista de la acometida',
@@ -45,43 +48,45 @@ const metering = inspected(transformadores_medicion, {
     foto_cuatro: 'Equipo de grúa',
     foto_cinco: 'Transformador de corriente',
   },
-  saving: saving(transformadores_medicion),
+  ...told(transformadores_medicion),
 });
 const transformers = inspected(transformadores_instrumento_media, {
   title: 'Transformadores de instrumento',
   picture: mdiCurrentAc,
-  notes: { distancia: 'Distancia:' },
+  notes: { distancia: text('Distancia:', 'distancia') },
   photos: {
     foto_uno: 'Transformador de corriente',
     foto_dos: 'Transformador de potencial',
     foto_tres: 'Control',
   },
-  saving: saving(transformadores_instrumento_media),
+  ...told(transformadores_instrumento_media),
 });
 const grounding = inspected(tierra_fisica, {
   title: 'Tierra física',
   picture: mdiFlash,
   notes: {
-    tierras: 'Tierras:',
-    tierragab: 'Tierra del gabinete:',
-    tierrabase: 'Tierra de la base:',
-    taparta: 'Tierra de los apartarrayos:',
-    firme: 'Firme:',
-    oxidacion: 'Oxidación:',
+    ...alike(text, {
+      tierras: 'Tierras:',
+      tierragab: 'Tierra del gabinete:',
+      tierrabase: 'Tierra de la base:',
+      taparta: 'Tierra de los apartarrayos:',
+    }),
+    ...alike(yesOrNo, { firme: 'Firme:', oxidacion: 'Oxidación:' }),
   },
   photos: { foto_cuatro: 'Tierra física', foto_cinco: 'Tierra de los apartarrayos' },
-  saving: saving(tierra_fisica),
+  firstSlot: 4,
+  ...told(tierra_fisica),
 });
 const cabinet = inspected(gabinete_medicion, {
   title: 'Gabinete de medición',
   picture: mdiMeterElectric,
-  notes: {
+  notes: alike(text, {
     limite: 'Límite:',
     reubica: 'Reubicación:',
     acceso: 'Acceso:',
     sincronia: 'Sincronía:',
     medidor: 'Medidor:',
-  },
+  }),
   photos: {
     foto_uno: 'Gabinete 1',
     foto_dos: 'Gabinete 2',
@@ -93,20 +98,21 @@ const cabinet = inspected(gabinete_medicion, {
     foto_ocho: 'Gabinete 8',
     foto_nueve: 'Gabinete 9',
   },
-  saving: saving(gabinete_medicion),
+  ...told(gabinete_medicion),
 });
 const control = inspected(cuarto_control_media, {
   title: 'Cuarto de control',
   picture: mdiBatteryCharging,
-  notes: { marca: 'Marca:', espacio: 'Espacio:', contacto: 'Contacto:' },
+  notes: alike(text, { marca: 'Marca:', espacio: 'Espacio:', contacto: 'Contacto:' }),
   photos: { foto_uno: 'Cuarto 1', foto_dos: 'Cuarto 2', foto_tres: 'Cuarto 3' },
-  saving: saving(cuarto_control_media),
+  ...told(cuarto_control_media),
 });
-export const { page: transformadoresMedicion } = metering;
-export const { page: transformadoresInstrumentoMedia } = transformers;
-export const { page: tierraFisica } = grounding;
-export const { page: gabineteMedicion } = cabinet;
-export const { page: cuartoControlMedia } = control;
+export const { page: transformadoresMedicion, save: fnGuardarTransformadoresMedicionEnergia } = metering;
+export const { page: transformadoresInstrumentoMedia, save: fnGuardarTransformadoresInstrumentoMediaEnergia } =
+  transformers;
+export const { page: tierraFisica, save: fnGuardarTierraFisicaEnergia } = grounding;
+export const { page: gabineteMedicion, save: fnGuardarGabineteMedicionEnergia } = cabinet;
+export const { page: cuartoControlMedia, save: fnGuardarCuartoControlMediaEnergia } = control;
 
 const general = fields(datos_generales_media_tension, {
   nombre_cliente: text('Nombre del cliente:', 'nombre_cliente'),
@@ -123,13 +129,13 @@ export const datosGeneralesMediaTension = page(
 );
 
 export const terminarMediaTension = finish(datos_generales_media_tension, 'foto_salida');
-export const yamevoyMediaTension = exitPage(terminarMediaTension);
+export const yamevoyMediaTension = exitPage(terminarMediaTension, offlineNotice);
 
 const signer = fields(datos_generales_media_tension, {
   puesto: text('Puesto:', 'puesto'),
   signate: signature('Firma:', 'firma_cliente'),
 });
-export const guardarCierreMediaTension = saveAll([signer, evaluation], {
+export const guardarCierreMediaTension = save([signer, evaluation], {
   requires: ['NombreFirma', 'signate', 'eval', 'puesto'],
   missing: 'Todos los campos son obligatorios',
   refuses: lowRatingWithoutReason(UP_TO_THREE),
@@ -144,7 +150,7 @@ export const cierreMediaTension = page(
   evaluation,
   signer,
   signaturePlace,
-  button('Terminar servicio', guardarCierreMediaTension),
+  button('Guardar cierre', guardarCierreMediaTension),
 );
 
 export const recorridoMediaTension = page(

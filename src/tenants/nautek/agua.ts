@@ -1,16 +1,27 @@
 import { mdiEngine, mdiFlask, mdiWaterCheck } from '@mdi/js';
-import { sheet } from '../../kit/answers';
 import { button } from '../../kit/button';
 import { say } from '../../kit/dialogs';
-import { add, entry, fields, type Input, longText, number, oneOfTexts, save, text, trimmed } from '../../kit/fields';
+import {
+  entry,
+  fields,
+  type Input,
+  longText,
+  number,
+  oneOfTexts,
+  proposing,
+  save,
+  starting,
+  text,
+} from '../../kit/fields';
 import { list } from '../../kit/list';
 import { choiceOrOther } from '../../kit/or-other';
-import { type AnyBlock, type OpenPage, page } from '../../kit/page';
-import { photo } from '../../kit/photo';
+import { type OpenPage, page } from '../../kit/page';
+import { inPairs, photo } from '../../kit/photo';
 import type { ReportType } from '../../kit/report';
 import { asTheyAre } from '../../kit/text';
 import { answered, exists, section } from '../../kit/tour';
 import { masterAlone, records, storedRows } from '../../kit/upload';
+import { difference } from './difference';
 import {
   datos_generales_equipos_calidad_agua,
   reporte_analisis_agua,
@@ -20,7 +31,15 @@ import {
 import { visit } from './visit';
 
 const REMOVED = 'El registro se elimino satisfactoriamente';
-const invalid = (name: string) => `El valor de ${name} no es valido`;
+
+/** Of several that lack something, the last one is named. */
+const lacks =
+  (names: Record<string, string>) =>
+  ({ values }: OpenPage) => {
+    const empty = Object.keys(names).filter((id) => !values[id]?.trim());
+    const last = empty.at(-1);
+    return last && ([empty.reverse(), `El valor de ${names[last]} no es valido`] as const);
+  };
 
 /** A reading that can only lie within some bounds: another one was mistyped, and is asked for again. */
 const within = <C extends string>(
@@ -30,20 +49,24 @@ const within = <C extends string>(
   bounds = `${low} - ${high}`,
 ): Input<C> => ({
   ...input,
-  draw(id, page) {
-    const enter: OpenPage['enter'] = (id, value) => {
-      const mistyped = value !== '' && (Number(value) < low || Number(value) > high);
-      page.enter(id, mistyped ? '' : value);
-      if (mistyped)
-        say('error', `El valor permitido para el campo ${name} es de ${bounds}`, 'Valor capturado incorrecto');
-    };
-    return input.draw(id, { ...page, enter });
+  starts(page, value) {
+    input.starts?.(page, value);
+    if (value === '' || (Number(value) >= low && Number(value) <= high)) return;
+    page.enter(input.column, '');
+    say('error', `El valor permitido para el campo ${name} es de ${bounds}`, 'Valor capturado incorrecto');
   },
 });
 
-const analysis = fields(reporte_analisis_agua, {
-  cloro_libre: within(number('Cloro libre:', 'cloro_libre'), [1, 5], 'Cloro libre', '1.0 - 5.0'),
+/** The chlorine that is bound is what is left of all of it without the free one. */
+const bound = difference('cloraminas', 'Cloraminas', 'cloraminas', 'cloro_total', 'cloro_libre');
+const chlorine = starting(bound.follows, {
+  cloro_libre: number('Cloro libre:', 'cloro_libre'),
   cloro_total: number('Cloro total:', 'cloro_total'),
+});
+const analysis = fields(reporte_analisis_agua, {
+  cloro_libre: within(chlorine.cloro_libre, [1, 5], 'Cloro libre', '1.0 - 5.0'),
+  cloro_total: chlorine.cloro_total,
+  cloraminas: bound.result,
   ph: within(number('PH:', 'ph'), [6.5, 8.5], 'PH'),
   temperatura: number('Temperatura (°C):', 'temperatura'),
   alcalinidad_total: within(number('Alcalinidad total:', 'alcalinidad_total'), [80, 120], 'Alcalinidad Total'),
@@ -54,37 +77,35 @@ const analysis = fields(reporte_analisis_agua, {
   apariencia: text('Apariencia:', 'apariencia'),
   saturacion: within(number('Índice de saturación:', 'saturacion'), [-0.3, 0.3], 'Indice de saturacion'),
 });
-/** The chlorine that is bound: what is left of all of it without the free one. */
-const cloraminas = ({ values: { cloro_libre, cloro_total } }: OpenPage) =>
-  cloro_libre && cloro_total ? String(Number((Number(cloro_total) - Number(cloro_libre)).toFixed(2))) : '';
-const bound: AnyBlock = { draw: (page) => sheet([['Cloraminas', cloraminas(page) || '—', 'cloraminas']]) };
-
 export const guardarAnalisisAgua = save(analysis, {
-  requires: {
-    cloro_libre: invalid('Cloro Libre'),
-    cloro_total: invalid('Cloro Total'),
-    ph: invalid('PH'),
-    alcalinidad_total: invalid('Alcalinidad Total'),
-    dureza_calcio: invalid('Dureza de Calcio'),
-    cya: invalid('CYA'),
-    sdt: invalid('SDT'),
-    saturacion: invalid('Saturacion'),
-  },
-  sets: (page) => ({ cloraminas: cloraminas(page) }),
-});
-export const reporteAnalisisAgua = page('Análisis de agua', analysis, bound, button('Guardar', guardarAnalisisAgua));
-
-const review = trimmed(
-  entry(revision_cuarto_maquinas, {
-    concepto: text('Concepto:', 'concepto'),
-    revision: { ...oneOfTexts('¿Está en buen estado?', 'revision', ['Si', 'No']), empty: 'No' },
-    observaciones: longText('Observaciones:', 'observaciones'),
-    imagenC1: photo('Fotografía 1:', 'foto_uno'),
-    imagenC2: photo('Fotografía 2:', 'foto_dos'),
-    imagenC3: photo('Fotografía 3:', 'foto_tres'),
+  refuses: lacks({
+    cloro_libre: 'Cloro Libre',
+    cloro_total: 'Cloro Total',
+    cloraminas: 'Cloraminas',
+    ph: 'PH',
+    alcalinidad_total: 'Alcalinidad Total',
+    dureza_calcio: 'Dureza de Calcio',
+    cya: 'CYA',
+    sdt: 'SDT',
+    saturacion: 'Saturacion',
   }),
+});
+export const reporteAnalisisAgua = page('Análisis de agua', analysis, button('Guardar', guardarAnalisisAgua));
+
+const review = proposing(
+  inPairs(
+    entry(revision_cuarto_maquinas, {
+      concepto: text('Concepto:', 'concepto'),
+      revision: oneOfTexts('¿Está en buen estado?', 'revision', ['Si', 'No']),
+      observaciones: longText('Observaciones:', 'observaciones'),
+      imagenC1: photo('Fotografía 1:', 'foto_uno'),
+      imagenC2: photo('Fotografía 2:', 'foto_dos'),
+      imagenC3: photo('Fotografía 3:', 'foto_tres'),
+    }),
+  ),
+  async () => ({ revision: 'No' }),
 );
-export const guardarDatosMaquinas = add(review, {
+export const guardarDatosMaquinas = save(review, {
   requires: ['imagenC1', 'imagenC2', 'imagenC3'],
   missing: 'Las fotografias son obligatorias para continuar con el proceso.',
 });
@@ -100,27 +121,25 @@ export const reporteRevisionMaquinas = page(
   }),
 );
 
-const stock = trimmed(
-  entry(stock_quimicos_reactivos, {
-    quimicos_reactivos: choiceOrOther(
-      'Químico o reactivo:',
-      'quimicos_reactivos',
-      async () =>
-        asTheyAre('Cloro', 'Ácido muriático', 'Alguicida', 'Clarificador', 'Floculante', 'Reactivo DPD', 'Rojo fenol'),
-      'otro_stock',
-    ),
-    tipo_stock: oneOfTexts('Tipo de stock:', 'tipo_stock', ['Químico', 'Reactivo']),
-    numerico: number('Cantidad:', 'numerico'),
-    observaciones: longText('Observaciones:', 'observaciones'),
+const stock = entry(stock_quimicos_reactivos, {
+  quimicos_reactivos: choiceOrOther(
+    'Químico o reactivo:',
+    'quimicos_reactivos',
+    async () =>
+      asTheyAre('Cloro', 'Ácido muriático', 'Alguicida', 'Clarificador', 'Floculante', 'Reactivo DPD', 'Rojo fenol'),
+    'otro_stock',
+  ),
+  tipo_stock: oneOfTexts('Tipo de stock:', 'tipo_stock', ['Químico', 'Reactivo']),
+  numerico: number('Cantidad:', 'numerico'),
+  observaciones: longText('Observaciones:', 'observaciones'),
+});
+export const guardarDatosStockQuimicos = save(stock, {
+  refuses: lacks({
+    quimicos_reactivos: 'Quimico / Reactivo',
+    tipo_stock: 'Tipo Stock',
+    numerico: 'Numerico',
+    observaciones: 'Observaciones',
   }),
-);
-export const guardarDatosStockQuimicos = add(stock, {
-  requires: {
-    quimicos_reactivos: invalid('Quimico / Reactivo'),
-    tipo_stock: invalid('Tipo Stock'),
-    numerico: invalid('Numerico'),
-    observaciones: invalid('Observaciones'),
-  },
 });
 export const reporteStockQuimicos = page(
   'Stock de químicos y reactivos',

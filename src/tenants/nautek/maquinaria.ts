@@ -1,7 +1,7 @@
 import { mdiEngine } from '@mdi/js';
 import { button } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
-import { add, entry, longText, trimmed } from '../../kit/fields';
+import { entry, longText, save } from '../../kit/fields';
 import { list } from '../../kit/list';
 import { page } from '../../kit/page';
 import { photo } from '../../kit/photo';
@@ -11,13 +11,11 @@ import { masterAlone, records, storedRows } from '../../kit/upload';
 import { datos_generales_maquinaria, reporte_maquinaria } from './tables';
 import { visit } from './visit';
 
-const observation = trimmed(
-  entry(reporte_maquinaria, {
-    observaciones: longText('Observaciones:', 'observaciones'),
-    imagenC: photo('Fotografía de evidencia:', 'foto_evidencia'),
-  }),
-);
-export const guardarDatosMaquinaria = add(observation, {
+const observation = entry(reporte_maquinaria, {
+  observaciones: longText('Observaciones:', 'observaciones'),
+  imagenC: photo('Fotografía de evidencia:', 'foto_evidencia'),
+});
+export const guardarDatosMaquinaria = save(observation, {
   requires: ['imagenC'],
   missing: 'La fotografia es obligatoria para continuar con el proceso.',
   sets: () => ({ fecha: dateTime() }),

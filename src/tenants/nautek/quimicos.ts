@@ -1,26 +1,27 @@
 import { mdiFlask } from '@mdi/js';
-import { sheet } from '../../kit/answers';
 import { button } from '../../kit/button';
-import { fields, number, save } from '../../kit/fields';
-import { type AnyBlock, type OpenPage, page } from '../../kit/page';
+import { fields, number, save, starting } from '../../kit/fields';
+import { page } from '../../kit/page';
 import type { ReportType } from '../../kit/report';
 import { answered, section } from '../../kit/tour';
 import { masterAlone, storedRows } from '../../kit/upload';
+import { difference } from './difference';
 import { datos_generales_parametricos_quimicos, reporte_parametricos_quimicos } from './tables';
 import { visit } from './visit';
 
+const total = difference('calculoTotal', 'Cálculo total', 'calculo_total', 'solidosDisueltos', 'turbidez');
 const readings = fields(reporte_parametricos_quimicos, {
   ph: number('PH:', 'ph'),
   concentracionCloro: number('Concentración de cloro libre:', 'concentracion_cloro_libre'),
   calidadAgua: number('Calidad del agua:', 'calidad_agua'),
   alcalinidad: number('Alcalinidad:', 'alcalinidad'),
   durezaAgua: number('Dureza del agua:', 'dureza_agua'),
-  solidosDisueltos: number('Sólidos disueltos totales:', 'solidos_disueltos_totales'),
-  turbidez: number('Turbidez:', 'turbidez'),
+  ...starting(total.follows, {
+    solidosDisueltos: number('Sólidos disueltos totales:', 'solidos_disueltos_totales'),
+    turbidez: number('Turbidez:', 'turbidez'),
+  }),
+  calculoTotal: total.result,
 });
-const total = ({ values: { solidosDisueltos, turbidez } }: OpenPage) =>
-  solidosDisueltos && turbidez ? (Number(solidosDisueltos) - Number(turbidez)).toFixed(2) : '';
-const shownTotal: AnyBlock = { draw: (page) => sheet([['Cálculo total', total(page) || '—', 'calculoTotal']]) };
 
 const invalid = (name: string) => `El valor del campo ${name} no es valido.`;
 export const guardarDatosReporteParametricosQuimicos = save(readings, {
@@ -33,12 +34,10 @@ export const guardarDatosReporteParametricosQuimicos = save(readings, {
     solidosDisueltos: invalid('Sólido disueltos totales'),
     turbidez: invalid('Turbidez'),
   },
-  sets: (page) => ({ calculo_total: total(page) }),
 });
 export const reporteNautekParametricosQuimicos = page(
   'Parámetros químicos',
   readings,
-  shownTotal,
   button('Guardar', guardarDatosReporteParametricosQuimicos),
 );
 

@@ -1,4 +1,4 @@
-import { getTableColumns } from 'drizzle-orm';
+import { and, eq, getTableColumns } from 'drizzle-orm';
 import { button, heading } from '../../kit/button';
 import { say } from '../../kit/dialogs';
 import { inputs } from '../../kit/fields';
@@ -6,11 +6,12 @@ import { type Operation, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { arrivalPosition } from '../../kit/place';
 import { refreshed } from '../../kit/refreshes';
-import { cedulas_general, type ReportType } from '../../kit/report';
+import { cedulas_general, openOf, type ReportType } from '../../kit/report';
 import { go, replace } from '../../kit/router';
-import { addRow, storeRow } from '../../kit/rows';
-import { giveType, startReport, typeMenu } from '../../kit/start';
+import { addRow, readRow, storeRow } from '../../kit/rows';
+import { type Begin, giveType, startReport, typeMenu, workOn } from '../../kit/start';
 import type { Table } from '../../kit/table';
+import { db } from '../../platform/database';
 import { store } from '../../platform/store';
 import { water } from './agua';
 import { machinery } from './maquinaria';
@@ -21,6 +22,9 @@ import { reporte_analisis_agua, reporte_parametricos_quimicos } from './tables';
 const UNPROGRAMMED = '2000-01-01 00:00:00';
 const EQUIPMENT = '2023-01-01 00:00:00';
 
+/** Nobody chooses the customer from a list: the general data name them. */
+const nobody = { id_cliente: '0', nombre_cliente: '' };
+
 /** The server gets the readings of every report, as empty texts where nothing was measured. */
 const unread = (readings: Table) =>
   Object.fromEntries(
@@ -29,14 +33,27 @@ const unread = (readings: Table) =>
       .map((column) => [column, '']),
   );
 
+/** Each service of a visit is a report of its own, with the same arrival. Choosing one again goes on with it. */
 const chooseType =
   (type: ReportType, readings?: Table, horario_programado = UNPROGRAMMED): Operation =>
   async ({ report }) => {
-    await giveType(report, type, async (tx) => {
-      await storeRow(tx, cedulas_general, report, { horario_programado });
-      await addRow(tx, type.tables[0], report, { foto_entrada: store.read('foto_llegada') });
-      if (readings) await addRow(tx, readings, report, unread(readings));
-    });
+    const begin: Begin = async (tx, id_cedula) => {
+      await storeRow(tx, cedulas_general, id_cedula, { horario_programado });
+      await addRow(tx, type.tables[0], id_cedula, { foto_entrada: store.read('foto_llegada') });
+      if (readings) await addRow(tx, readings, id_cedula, unread(readings));
+    };
+    const arrival = (await readRow(cedulas_general, report, [
+      'tipo_cedula',
+      'fecha_entrada',
+      'geolocalizacion_entrada',
+    ]))!;
+    const [begun] = await db
+      .select({ id_cedula: cedulas_general.id_cedula })
+      .from(cedulas_general)
+      .where(and(openOf(type.type), eq(cedulas_general.fecha_entrada, arrival.fecha_entrada!)));
+    if (begun) workOn(begun.id_cedula);
+    else if (arrival.tipo_cedula) await startReport({ ...nobody, ...arrival, tipo_cedula: type.type }, begin);
+    else await giveType(report, type, begin);
     await go(type.tour);
   };
 export const generarCedulaParametricosQuimicos = chooseType(chemicals, reporte_parametricos_quimicos);
@@ -51,13 +68,11 @@ export const menuServiciosNautek = typeMenu(
   button('Equipos de calidad de agua', generarCedulaEquiposCalidadAgua),
 );
 
-/** Nobody chooses the customer from a list: the general data name them. */
 export const startService: Operation = async ({ values: { imagenC, geolocation = '' } }) => {
   if (!imagenC) return say('warning', 'La fotografía es requerida para continuar con el proceso', 'Falta un campo');
   store.write({ foto_llegada: imagenC });
   await startReport({
-    id_cliente: '0',
-    nombre_cliente: '',
+    ...nobody,
     geolocalizacion_entrada: geolocation,
     horario_programado: UNPROGRAMMED,
   });

@@ -1,7 +1,7 @@
 import { mdiAccount, mdiSignatureFreehand } from '@mdi/js';
 import { button } from '../../kit/button';
 import { exitPage, finish, unrated } from '../../kit/closing';
-import { fields, saveAll, text, trimmed } from '../../kit/fields';
+import { fields, save, text } from '../../kit/fields';
 import { page } from '../../kit/page';
 import { signaturePlace } from '../../kit/place';
 import { cedulas_general } from '../../kit/report';
@@ -12,15 +12,17 @@ import type { GeneralTable } from './tables';
 
 /** What every visit to a pool has around its own sections: whose it is, who signs for it, and how it ends. */
 export function visit(table: GeneralTable, title: string, sections: Section[]) {
-  const customer = trimmed(
-    fields(table, { cliente: text('Cliente:', 'nombre_comercial'), sucursal: text('Sucursal:', 'nombre_sucursal') }),
-  );
-  const named = trimmed(fields(cedulas_general, { cliente: text('Cliente:', 'nombre_cliente') }));
-  const guardarDatosGenerales = saveAll([customer, named], {
+  const customer = fields(table, {
+    cliente: text('Cliente:', 'nombre_comercial'),
+    sucursal: text('Sucursal:', 'nombre_sucursal'),
+  });
+  const named = fields(cedulas_general, { cliente: text('Cliente:', 'nombre_cliente') });
+  const guardarDatosGenerales = save([customer, named], {
     requires: {
       cliente: 'El nombre del cliente es requerido para continuar con el proceso',
       sucursal: 'El nombre de la sucursal es requerido para continuar con el proceso',
     },
+    titled: 'Falta un campo',
     sets: () => ({ id_cliente: 0 }),
   });
   const datosGenerales = page('Datos generales', customer, button('Guardar', guardarDatosGenerales));
@@ -29,15 +31,13 @@ export function visit(table: GeneralTable, title: string, sections: Section[]) {
   const yaMeVoy = exitPage(terminarServicio);
 
   const NAME = 'Nombre del supervisor:';
-  const signer = trimmed(
-    fields(table, {
-      NombreFirma: text(NAME, 'nombre_evalua'),
-      puesto: text('Cargo:', 'puesto'),
-      signate: signature('Firma:', 'firma_cliente'),
-    }),
-  );
+  const signer = fields(table, {
+    NombreFirma: text(NAME, 'nombre_evalua'),
+    puesto: text('Cargo:', 'puesto'),
+    signate: signature('Firma:', 'firma_cliente'),
+  });
   const evaluated = fields(cedulas_general, { NombreFirma: text(NAME, 'nombre_evalua'), ...unrated });
-  const guardarCierre = saveAll([signer, evaluated], {
+  const guardarCierre = save([signer, evaluated], {
     requires: {
       NombreFirma: 'El nombre del supervisor es obligatorio para continuar con el proceso',
       puesto: 'El cargo es obligatorio para continuar con el proceso',

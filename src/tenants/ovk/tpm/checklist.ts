@@ -1,12 +1,13 @@
-import { html } from 'lit-html';
+import { html, nothing } from 'lit-html';
 import { answerRows } from '../../../kit/answer-rows';
 import { heading } from '../../../kit/button';
-import { tick } from '../../../kit/fields';
+import { type Input, inputs, sought, tick } from '../../../kit/fields';
 import { icon, icons } from '../../../kit/icons';
 import { type Block, fitting, type OpenPage, page } from '../../../kit/page';
 import { go } from '../../../kit/router';
 import { readRows } from '../../../kit/rows';
 import { integer, key, table, text } from '../../../kit/table';
+import { comparable } from '../../../kit/text';
 import { store } from '../../../platform/store';
 import { machines } from './machines';
 
@@ -22,12 +23,33 @@ export const tpms = table('tpms', {
 const MACHINE = 'maquinaTPM';
 const inHand = () => machines[Number(store.read(MACHINE)) - 1]!;
 
+/** What a yes to one of a machine's questions counts. */
+const share = ({ questions }: (typeof machines)[number]) => `${Number((100 / questions.length).toFixed(2))}%`;
 const percent = (yes: number, { questions }: (typeof machines)[number]) =>
   `${Math.round((100 * yes) / questions.length)}%`;
 
+/** A question, with what its answer counts. */
+const counting = (question: string, counts: string): Input => {
+  const input = tick(question);
+  return {
+    ...input,
+    draw(id, page) {
+      const value = page.values[id] ?? '';
+      const select = `${id}-select`;
+      const enter: OpenPage['enter'] = (_, given) => page.enter(id, given);
+      return html`
+        <div class="counting">
+          ${input.draw(select, { ...page, values: { [select]: value }, enter })}
+          <span id="${id}-value">${value === '1' ? counts : '0%'}</span>
+        </div>`;
+    },
+  };
+};
+
 const questions = fitting(() => {
   const id_tpm = store.read(MACHINE);
-  const ticks = inHand().questions.map((question, index) => [`${id_tpm}-${index + 1}`, tick(question)]);
+  const counts = share(inHand());
+  const ticks = inHand().questions.map((question, index) => [`${id_tpm}-${index + 1}`, counting(question, counts)]);
   return answerRows(tpms, Object.fromEntries(ticks), {
     question: ['id_tpm', 'pregunta_tpm'],
     answer: 'valor',
@@ -48,24 +70,32 @@ export const preguntasTPM = {
   },
 };
 
+const SEARCH = 'buscar_maquina';
+const searched = inputs({ [SEARCH]: sought('Buscar:') });
+
 const all: Block<{ id_tpm: string | null }[]> = {
   load: ({ report }) => readRows(tpms, report, ['id_tpm'], { valor: 1 }),
-  draw: (_, answered) => html`
-    <ul class="lines">
-      ${machines.map((machine, index) => {
-        const number = String(index + 1);
-        const yes = answered.filter(({ id_tpm }) => id_tpm === number).length;
-        const open = () => {
-          store.write({ [MACHINE]: number });
-          go(preguntasTPM);
-        };
-        return html`
-          <li>
-            <button type="button" class="row" @click=${open}>
-              <span>${machine.name}<small>${percent(yes, machine)}</small></span> ${icon(icons.chevron)}
-            </button>
-          </li>`;
-      })}
-    </ul>`,
+  draw({ values }, answered) {
+    const text = comparable(values[SEARCH] ?? '').trim();
+    const found = machines.filter(({ name }) => comparable(name).includes(text));
+    return html`
+      <ul class="lines">
+        ${found.map((machine) => {
+          const number = String(machines.indexOf(machine) + 1);
+          const yes = answered.filter(({ id_tpm }) => id_tpm === number).length;
+          const open = () => {
+            store.write({ [MACHINE]: number });
+            go(preguntasTPM);
+          };
+          return html`
+            <li>
+              <button type="button" class="row" @click=${open}>
+                <span>${machine.name}<small>${percent(yes, machine)}</small></span> ${icon(icons.chevron)}
+              </button>
+            </li>`;
+        })}
+      </ul>
+      ${found.length ? nothing : html`<p class="none">Sin resultados</p>`}`;
+  },
 };
-export const checklistTPM = page('Checklist TPM', all);
+export const checklistTPM = page('Checklist TPM', searched, all);

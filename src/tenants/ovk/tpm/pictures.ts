@@ -1,6 +1,6 @@
 import { html } from 'lit-html';
 import { button } from '../../../kit/button';
-import { say } from '../../../kit/dialogs';
+import { reason, say } from '../../../kit/dialogs';
 import { fetched } from '../../../kit/fetched';
 import { page } from '../../../kit/page';
 import { go } from '../../../kit/router';
@@ -13,12 +13,18 @@ import { store } from '../../../platform/store';
 export const PICTURES = 'Serve_tpm';
 const pictures = () => getJSON<(Entry & { route: string })[]>(PICTURES);
 
-const pictureOf = (route: string) =>
-  keptFile(`/ZRT2/app/ARCHIVOSJSONS/ovk/tpm/${route.split('/').map(encodeURIComponent).join('/')}`);
+const FOLDER = '/ZRT2/app/ARCHIVOSJSONS/tpm/';
 
-/** Downloads what the phone lacks, one picture after the other. */
+/** A route leads to a picture, and nowhere else on the server. */
+async function pictureOf(route: string) {
+  const path = FOLDER + route.split('/').map(encodeURIComponent).join('/');
+  if (!new URL(path, location.href).pathname.startsWith(FOLDER)) throw new Error('No hay una imagen con esa ruta');
+  return keptFile(path);
+}
+
+/** Downloads what the phone lacks, one picture after the other. One that the server lacks holds up no other. */
 export async function keepPictures() {
-  for (const { route } of await pictures()) await pictureOf(route);
+  for (const { route } of await pictures()) await pictureOf(route).catch((error) => console.warn(reason(error)));
 }
 
 /** A tap looks at that place closely, the next one at the whole picture again. */

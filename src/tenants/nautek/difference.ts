@@ -1,0 +1,31 @@
+import { type Input, shown } from '../../kit/fields';
+import type { OpenPage, Operation } from '../../kit/page';
+
+interface Difference<C extends string> {
+  /** Shows it, also while a reading is being typed, and stores it with the readings. */
+  result: Input<C>;
+  /** What the entry of either reading starts. */
+  follows: Operation;
+}
+
+/** What one reading is more than another, with two decimals: nothing as long as one of them is missing. */
+export function difference<C extends string>(
+  id: string,
+  label: string,
+  column: C,
+  whole: string,
+  part: string,
+): Difference<C> {
+  const now = ({ values }: OpenPage) =>
+    values[whole] && values[part] ? (Number(values[whole]) - Number(values[part])).toFixed(2) : '';
+  const text = shown(label, column);
+  return {
+    result: {
+      ...text,
+      readonly: false,
+      empty: '',
+      draw: (id, page) => text.draw(id, { ...page, values: { [id]: now(page) } }),
+    },
+    follows: (page) => page.enter(id, now(page)),
+  };
+}
