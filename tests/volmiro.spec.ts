@@ -244,13 +244,27 @@ test('an allowance is spent, corrected, sent and closed', async ({ worker }) => 
   await goBack();
   await page.getByRole('dialog').getByRole('button', { name: 'No' }).click();
   await page.getByRole('button', { name: /Continuar registro/ }).click();
+  // Nobody corrects an expense or closes the allowance once more while both are on their way.
+  let arrive = () => {};
+  await page.route('**/guardarViaticos.php', async (route) => {
+    await new Promise<void>((resolve) => {
+      arrive = resolve;
+    });
+    await route.continue();
+  });
   await reads('¿Quieres cerrar este número de viátios y solicitar otro?');
+  const sending = page.getByRole('dialog').filter({ hasText: 'Enviando...' });
+  await sending.waitFor();
+  for (const key of ['Escape', 'Escape']) await page.keyboard.press(key);
+  await expect(sending).toBeVisible();
+  arrive();
   await reads('Su cierre y petición han sido enviados con exitó');
   await tap('Control de gastos');
   await tap('Historial');
   await expect(page.getByRole('button', { name: /Visualizar reporte/ })).toHaveCount(2);
 
-  const [first, closing] = await worker.received('guardarViaticos.php');
+  const [first, closing, ...more] = await worker.received('guardarViaticos.php');
+  expect(more).toEqual([]);
   expect(first).toMatchObject({
     pendientes: [
       { descripcion_gasto: 'Casetas', monto_gastado: '200.1', fotografia_gasto: image, fecha_registro: moment },

@@ -11,6 +11,7 @@ import {
   day,
   type Fields,
   fields,
+  labelled,
   longText,
   missingNames,
   noted,
@@ -61,6 +62,10 @@ export const signatureTrace: AnyBlock = {
       ? html`<section class="trace"><h2>Firma Electronica</h2><p id="firmaElectro2">${firmaElectro2}</p></section>`
       : nothing,
 };
+
+/** A text that the worker passes on: a tap marks all of it. */
+const copied = (id: string, text: string) =>
+  html`<input id=${id} readonly .value=${text} @focus=${({ target }: Event) => (target as HTMLInputElement).select()} />`;
 
 /** The visit's columns that tell where the property is. */
 const place = ['calle', 'no_exterior', 'no_interior', 'colonia', 'ciudad', 'cp', 'alcaldia'];
@@ -207,9 +212,7 @@ export function letters<T extends Visit>({ visit, customer, about, encuesta, ven
         if (await hasRows(form.table, report)) return group();
         const link = await address(report);
         return group(
-          {
-            draw: () => html`<dl class="shown"><dt>Para llenarla en otro teléfono:</dt><dd id=${id}>${link}</dd></dl>`,
-          },
+          { draw: () => labelled(id, 'Para llenarla en otro teléfono:', copied(id, link)) },
           button('Mostrar código QR', () => showQr(title, link), 'secondary'),
         );
       }),
