@@ -1,6 +1,7 @@
 import { button } from './button';
 import { dateTime } from './dates';
 import { type Fields, save } from './fields';
+import type { Input } from './inputs';
 import { list } from './list';
 import { type Page, page } from './page';
 import type { Column, Row, Table } from './table';
@@ -12,6 +13,7 @@ export function evidences<T extends Table, Id extends string>(
   shows: Record<string, Column<T>> = {},
   sets: Partial<Row<T>> = {},
 ): Page {
+  const [observed = ''] = Object.entries<Input>(form.inputs).find(([, { column }]) => column === 'observaciones') ?? [];
   const guardar = save(form, {
     requires: ['imagenC' as Id],
     missing: 'La fotografía es requerida',
@@ -19,7 +21,7 @@ export function evidences<T extends Table, Id extends string>(
       ({
         ...sets,
         fecha: dateTime(),
-        observaciones: values.observaciones || 'Sin Observaciones',
+        observaciones: values[observed] || 'Sin Observaciones',
       }) as unknown as Partial<Row<T>>,
   });
   return page(

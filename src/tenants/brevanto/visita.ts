@@ -33,14 +33,17 @@ import {
 } from './tables';
 
 const pallets = { Madera: 'Madera', Plástico: 'Plástico', Metal: 'Metal' };
-const observed = { observaciones: longText('Observaciones:', 'observaciones'), imagenC: photo('Fotografía:', 'foto') };
+const remarks = longText('Observaciones:', 'observaciones');
+const taken = { imagenC: photo('Fotografía:', 'foto') };
+const observed = { observaciones: remarks, ...taken };
 
 export const formBrevanto1 = evidences(
   'Antes del servicio',
   entry(validaAntesServ, {
     tipo_inmueble: choice('Tipo de tarima:', 'tipo_tarima', pallets),
     ubicacion: number('Número de tarimas:', 'no_tarimas'),
-    ...observed,
+    caracteristicas_inmueble: remarks,
+    ...taken,
   }),
   {},
   { page: 1 },
@@ -193,9 +196,10 @@ const upload: Upload = {
     })),
   },
 };
-const visit = (type: string, title: string, tour: Page): ReportType => ({
+const visit = (type: string, tour: Page): ReportType => ({
   type,
-  title,
+  title: 'Visitas',
+  list: 'cheklist',
   tables: [datos_gene_brevanto, ...Object.values(details).slice(1), encuesta_Brevanto],
   tour,
   deletionErrors: { datos_gene_brevanto: 'Error al eliminar levantamiento servicio' },
@@ -204,8 +208,8 @@ const visit = (type: string, title: string, tour: Page): ReportType => ({
 
 /** The reports by the worker's division. */
 export const reports: Record<string, ReportType> = {
-  1: visit('VisitaPacas', 'Visita de pacas', recorridoBrevanto1),
-  2: visit('VisitaCable', 'Visita de cable', recorridoBrevanto2),
+  1: visit('VisitaPacas', recorridoBrevanto1),
+  2: visit('VisitaCable', recorridoBrevanto2),
 };
 
 export const buscarClienteBrevanto: Operation = async ({ values }) => {

@@ -125,6 +125,7 @@ export const recorridoFenda3 = page(
 export const brokers: ReportType = {
   type: 'Brokers',
   title: 'Brokers',
+  list: 'brokers',
   tables: [datos_brokers, encuestas_fenda_brokers, venta_fenda_brokers, renta_fenda_brokers],
   tour: recorridoFenda3,
   upload: {

@@ -122,6 +122,7 @@ export const recorridoFenda1 = page(
 export const direct: ReportType = {
   type: 'Clientes_fenda',
   title: 'Clientes Directos',
+  list: 'clientes',
   sentAs: 'Clientes Directos',
   tables: [datosG_fenda, encuestas_fenda, venta_fenda, renta_fenda],
   tour: recorridoFenda1,

@@ -59,6 +59,7 @@ export const recorridoFenda2 = page(
 export const prospecting: ReportType = {
   type: 'Prospeccion',
   title: 'Prospección',
+  list: 'prospeccion',
   tables: [prospeccion_fenda],
   tour: recorridoFenda2,
   deletionErrors: { prospeccion_fenda: 'Error al eliminar levantamiento servicio' },
