@@ -95,6 +95,28 @@ const choosing = longestFreeze(other, 'main:not(:has(.offered))');
 await other.locator('.offered button').click();
 const chosen = await choosing;
 
+// A third one answers a question on a page that holds eight photos already.
+const auditor = await (await newPhone()).newPage();
+await signIn(auditor, 'cavendra-bench');
+await auditor.locator('#Fecha2', { hasText: /\d/ }).waitFor();
+await auditor.getByRole('button', { name: 'Nueva Cédula' }).click();
+await auditor.getByText('Revisión de ventas', { exact: true }).click();
+await photograph(auditor, 0);
+for (const name of ['Sucursal Lindavista', 'Iniciar recorrido', 'Cuestionarios', 'Puntos importantes']) {
+  await auditor.getByRole('button', { name }).click();
+}
+const answers = auditor.getByText('No', { exact: true });
+for (let question = 0; question < 8; question++) {
+  await answers.nth(question).click();
+  await photograph(auditor, question);
+}
+await slow(auditor);
+const answering = longestFreeze(auditor, '.answered');
+await auditor.getByText('Sí', { exact: true }).last().click();
+await auditor.waitForTimeout(500);
+await auditor.evaluate(() => document.body.classList.add('answered'));
+const answer = await answering;
+
 const row = (what, measured, limit, unit) => ({
   what,
   measured: `${Math.round(measured)} ${unit}`,
@@ -105,6 +127,7 @@ console.table([
   row('home page answers', home, 500, 'ms'),
   row('tap on save until its answer', save, 100, 'ms'),
   row('the same with a photo', savePhoto, 250, 'ms'),
+  row('longest freeze while a question beside eight photos is answered', answer, 100, 'ms'),
   row('continue list of 500 open reports', list, 300, 'ms'),
   row('longest freeze while a report with 60 photos is sent', freeze, 100, 'ms'),
   row(`longest freeze while one of ${CUSTOMERS} customers is searched`, typed, 100, 'ms'),
@@ -117,6 +140,13 @@ rmSync(outDir, { recursive: true });
 async function slow(page) {
   const session = await page.context().newCDPSession(page);
   await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
+}
+
+async function photograph(page, slot) {
+  const camera = page.waitForEvent('filechooser');
+  await page.locator('.capture').nth(slot).click();
+  await (await camera).setFiles(`${root}tests/photo.jpg`);
+  await page.locator('.capture img').nth(slot).waitFor();
 }
 
 async function signIn(page, user) {
