@@ -7,11 +7,15 @@ type Lockable = ScreenOrientation & { lock?(orientation: Orientation): Promise<v
 export async function holdScreen(orientation: Orientation, released: AbortSignal) {
   const turn = async () => (screen.orientation as Lockable).lock!(orientation);
   const filling = () => document.documentElement.requestFullscreen().then(turn);
-  await turn()
+  const isHeld = await turn()
     .catch(filling)
-    .catch(() => {});
+    .then(
+      () => true,
+      () => false,
+    );
+  if (!isHeld) return;
   released.addEventListener('abort', () => {
     screen.orientation.unlock();
-    if (document.fullscreenElement) document.exitFullscreen();
+    if (document.fullscreenElement) document.exitFullscreen().catch(() => {});
   });
 }

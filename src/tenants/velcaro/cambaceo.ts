@@ -28,11 +28,13 @@ const TYPE = 'velcaroMx_cambaceo';
 export const openRounds = () =>
   db.select().from(cedulas_general).where(openOf(TYPE)).orderBy(desc(cedulas_general.id_cedula));
 
+const refusal = (open: number, what: string) =>
+  `No se puede iniciar un nuevo reporte de visita, debido a que existen ${open} ${what}. Por favor revise la sección de continuar cédula en el menú principal`;
+
 /** Tells a seller with a round under way that it must end first. */
 async function refuse(what: string): Promise<boolean> {
   const { length } = await openRounds();
-  const text = `No se puede iniciar un nuevo reporte de visita, debido a que existen ${length} ${what}. Por favor revise la sección de continuar cédula en el menú principal`;
-  if (length) say('warning', text, 'Aviso');
+  if (length) say('warning', refusal(length, what), 'Aviso');
   return length > 0;
 }
 
@@ -48,7 +50,12 @@ export const inicioVisita: Operation = async ({ values }) => {
       horario_programado: '2000-01-01 00:00:00',
       geolocalizacion_entrada: values.geolocation ?? '',
     },
-    (tx, report) => addRow(tx, general, report, { foto_entrada: values.imagenC }),
+    async (tx, report) => {
+      // Another window may have started one meanwhile.
+      const others = (await tx.$count(cedulas_general, openOf(TYPE))) - 1;
+      if (others) throw new Error(refusal(others, 'reporte abierto'));
+      await addRow(tx, general, report, { foto_entrada: values.imagenC });
+    },
   );
   await goHome();
 };
