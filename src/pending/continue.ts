@@ -1,3 +1,4 @@
+import { getTableColumns } from 'drizzle-orm';
 import { html, nothing } from 'lit-html';
 import { run } from '../kit/button';
 import { written } from '../kit/dates';
@@ -24,7 +25,7 @@ interface Section {
 }
 
 /**
- * What names the open reports: columns of their detail rows where the type says so, else the customer. One that has no name yet
+ * What names the open reports: columns of their master and detail rows where the type says so, else the customer. One that has no name yet
  * is known by its arrival.
  */
 async function named(type: ReportType, reports: MasterRow[]): Promise<Open[]> {
@@ -32,11 +33,14 @@ async function named(type: ReportType, reports: MasterRow[]): Promise<Open[]> {
     tables: [detail],
     named,
   } = type;
-  const rows = named?.length ? await readDetails(detail, reports, named) : new Map<number, string[]>();
+  const own = named?.filter((column) => column in getTableColumns(detail));
+  const rows = own?.length ? await readDetails(detail, reports, own) : new Map<number, string[]>();
+  const ofMaster = (named ?? []).filter((column) => !own?.includes(column)) as (keyof MasterRow)[];
   return reports.map((report) => {
     const { id_cedula, nombre_cliente, fecha_entrada } = report;
     const customer = named?.length !== 0 && nombre_cliente !== fecha_entrada && nombre_cliente;
-    const names = rows.get(id_cedula) ?? [];
+    const known = ofMaster.flatMap((column) => report[column] ?? []).map(String);
+    const names = [...known, ...(rows.get(id_cedula) ?? [])];
     return { type, report, names: names.length || !customer ? names : [customer] };
   });
 }

@@ -68,6 +68,6 @@ export const fumigation: ReportType = {
   title: 'Fumigación',
   tables: [fumigacion, fotos_fumigacion],
   tour: recorrido,
-  named: ['sucursal'],
+  named: ['nombre_cliente', 'sucursal'],
   deletionErrors: { fumigacion: 'Error al eliminar fumigacion', fotos_fumigacion: 'Error al eliminar fumigacion' },
 };

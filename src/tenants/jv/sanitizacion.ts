@@ -64,7 +64,7 @@ export const sanitation: ReportType = {
   title: 'Sanitización',
   tables: [sanitizacion, fotos_sanitizacion],
   tour: recorrido2,
-  named: ['sucursal'],
+  named: ['nombre_cliente', 'sucursal'],
   viewer: 'visualizars',
   deletionErrors: {
     sanitizacion: 'Error al eliminar fumigacion',

@@ -103,6 +103,7 @@ export const receipt: ReportType = {
   type: 'Materiales',
   title: 'Recepción de materiales',
   list: 'entrada_material',
+  named: ['nombre_cliente', 'id_pedido'],
   deletionErrors: { cedulas_general: 'Error al eliminar cedulas_general materiales' },
   tables: [datos_entrada_materiales, entrada_materiales],
   tour: recibirPedidoPelmo2,
