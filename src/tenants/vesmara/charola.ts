@@ -1,4 +1,3 @@
-import { button } from '../../kit/button';
 import { choice, longText, oneOf, severalFrom, text } from '../../kit/fields';
 import { page } from '../../kit/page';
 import type { Items } from '../../kit/per-item';
@@ -25,7 +24,7 @@ const scale = { 1: 'Deficiente', 2: 'Regular', 3: 'Bueno', 4: 'Muy bueno', 5: 'E
 
 function trayCycle(tipo: 1 | 2, title: string) {
   const stage: Items<'CC_Etapa'> = { id: 'Etapa', label: 'Etapa:', column: 'CC_Etapa', titles: stages[tipo] };
-  const { blocks, save, done } = withPhotos(
+  const { blocks, done } = withPhotos(
     1,
     'tabla_ciclo_charola',
     Ciclo_Charola,
@@ -38,7 +37,7 @@ function trayCycle(tipo: 1 | 2, title: string) {
     },
     () => ({ CC_tipo: String(tipo) }),
   );
-  return { page: page(title, ...blocks, button('Guardar', save)), done };
+  return { page: page(title, ...blocks), done };
 }
 export const { page: formVR1, done: firstStagesDone } = trayCycle(1, 'Ciclo de charola: antes de la máquina');
 export const { page: formVR2, done: lastStagesDone } = trayCycle(2, 'Ciclo de charola: desde la máquina');
@@ -77,4 +76,4 @@ const people = withPhotos(
   ({ values }) => ({ FH_Capacitacion: ticked(values.pregunta1), FH_Certificacion: ticked(values.pregunta2) }),
 );
 export const { done: peopleDone, save: guardarFHVR } = people;
-export const formVR3 = page('Factor humano', ...people.blocks, button('Guardar', guardarFHVR));
+export const formVR3 = page('Factor humano', ...people.blocks);

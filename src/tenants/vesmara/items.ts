@@ -1,3 +1,4 @@
+import { button } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
 import type { Saving } from '../../kit/fields';
 import { entry, type Fields, type Inputs } from '../../kit/fields';
@@ -53,5 +54,5 @@ export function withPhotos<T extends Table, const I extends Inputs<T>>(
       texts: { Foto: 'F_titulo', Fecha: 'F_FechaHora' },
     }),
   );
-  return { blocks: [block, taken, pictures], save, done };
+  return { blocks: [block, taken, button('Guardar', save), pictures], save, done };
 }

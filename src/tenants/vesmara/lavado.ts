@@ -117,7 +117,7 @@ const system = withPhotos(3, 'tabla_TSS', Tipo_Sistema, [trait], {
   Observaciones: longText('Observaciones:', 'TS_Observacion'),
 });
 export const { done: systemDone, save: guardarTSSVR } = system;
-export const formVR6 = page('Tipo de sistema', ...system.blocks, button('Guardar', guardarTSSVR));
+export const formVR6 = page('Tipo de sistema', ...system.blocks);
 
 // Supplies
 
@@ -186,7 +186,7 @@ const stress = withPhotos(3, 'tabla_Rango', Stress, measured, {
 export const guardarRangosVR = stress.save;
 /** One reading of each take will do. */
 export const stressDone = every(...Object.keys(takes[0]!.titles).map((Tomas) => exists(Stress, { Tomas })));
-export const formVR8 = page('Rangos de estrés', ...stress.blocks, button('Guardar', guardarRangosVR));
+export const formVR8 = page('Rangos de estrés', ...stress.blocks);
 
 const sample: Items<'PCA_Tipo'> = {
   id: 'Tipo',
