@@ -164,18 +164,20 @@ export const { page: puestaTierraFisica, save: fnGuardarPuestaTierraEnergia } = 
 export const { page: cuartoMedicion, save: fnGuardarCuartoMedicionEnergia } = metering;
 export const { page: cuartoControl, save: fnGuardarCuartoControlEnergia } = control;
 
-/** The list's columns, as an order keeps them. There is no quantity: ten pieces are ten lines, so what was chosen stays. */
+/** What an order keeps of a listed material, by column: the list's own names for it. */
+const MATERIAL = {
+  cod_material: 'cod_material',
+  id_material: 'id',
+  category: 'category',
+  tension: 'tension',
+  concepto: 'concepto',
+  unidad: 'unidad',
+  precio: 'precio',
+};
+/** There is no quantity: ten pieces are ten lines, so what was chosen stays. */
 const material = entry(
   cuarto_materials,
-  alike((_, column) => staying(noted(column)), {
-    cod_material: '',
-    id_material: '',
-    category: '',
-    tension: '',
-    concepto: '',
-    unidad: '',
-    precio: '',
-  }),
+  alike((_, column) => staying(noted(column)), MATERIAL),
 );
 export const fnGuardarCuartoMaterialsEnergia = failing(
   FAILED,
@@ -195,15 +197,7 @@ export const cuartoPedido = page(
     entries: () => getJSON<Entry[]>('lista_product'),
     record: async (entry) => entry,
     by: () => 'cod_material',
-    fills: {
-      cod_material: 'cod_material',
-      id_material: 'id',
-      category: 'category',
-      tension: 'tension',
-      concepto: 'concepto',
-      unidad: 'unidad',
-      precio: 'precio',
-    },
+    fills: MATERIAL,
     placeholder: 'Seleccionar material...',
     typed: true,
   }),

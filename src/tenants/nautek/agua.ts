@@ -63,7 +63,7 @@ const chlorine = starting(bound.follows, {
   cloro_libre: number('Cloro libre:', 'cloro_libre'),
   cloro_total: number('Cloro total:', 'cloro_total'),
 });
-const analysis = fields(reporte_analisis_agua, {
+export const analysis = fields(reporte_analisis_agua, {
   cloro_libre: within(chlorine.cloro_libre, [1, 5], 'Cloro libre', '1.0 - 5.0'),
   cloro_total: chlorine.cloro_total,
   cloraminas: bound.result,

@@ -10,7 +10,7 @@ import { datos_generales_parametricos_quimicos, reporte_parametricos_quimicos } 
 import { visit } from './visit';
 
 const total = difference('calculoTotal', 'Cálculo total', 'calculo_total', 'solidosDisueltos', 'turbidez');
-const readings = fields(reporte_parametricos_quimicos, {
+export const readings = fields(reporte_parametricos_quimicos, {
   ph: number('PH:', 'ph'),
   concentracionCloro: number('Concentración de cloro libre:', 'concentracion_cloro_libre'),
   calidadAgua: number('Calidad del agua:', 'calidad_agua'),

@@ -1,7 +1,7 @@
-import { and, eq, getTableColumns } from 'drizzle-orm';
+import { and, eq } from 'drizzle-orm';
 import { button, heading } from '../../kit/button';
 import { say } from '../../kit/dialogs';
-import { inputs } from '../../kit/fields';
+import { type Fields, inputs } from '../../kit/fields';
 import { type Operation, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { arrivalPosition } from '../../kit/place';
@@ -10,13 +10,11 @@ import { cedulas_general, openOf, type ReportType } from '../../kit/report';
 import { go, replace } from '../../kit/router';
 import { addRow, readRow, storeRow } from '../../kit/rows';
 import { type Begin, giveType, startReport, typeMenu, workOn } from '../../kit/start';
-import type { Table } from '../../kit/table';
 import { db } from '../../platform/database';
 import { store } from '../../platform/store';
-import { water } from './agua';
+import { analysis, water } from './agua';
 import { machinery } from './maquinaria';
-import { chemicals } from './quimicos';
-import { reporte_analisis_agua, reporte_parametricos_quimicos } from './tables';
+import { chemicals, readings } from './quimicos';
 
 /** The time for which the server takes a visit that nobody has programmed: pool equipment has one of its own. */
 const UNPROGRAMMED = '2000-01-01 00:00:00';
@@ -26,21 +24,17 @@ const EQUIPMENT = '2023-01-01 00:00:00';
 const nobody = { id_cliente: '0', nombre_cliente: '' };
 
 /** The server gets the readings of every report, as empty texts where nothing was measured. */
-const unread = (readings: Table) =>
-  Object.fromEntries(
-    Object.keys(getTableColumns(readings))
-      .filter((column) => !column.startsWith('id_'))
-      .map((column) => [column, '']),
-  );
+const unread = ({ inputs }: Pick<Fields, 'inputs'>) =>
+  Object.fromEntries(Object.values(inputs).map(({ column }) => [column, '']));
 
 /** Each service of a visit is a report of its own, with the same arrival. Choosing one again goes on with it. */
 const chooseType =
-  (type: ReportType, readings?: Table, horario_programado = UNPROGRAMMED): Operation =>
+  (type: ReportType, readings?: Pick<Fields, 'table' | 'inputs'>, horario_programado = UNPROGRAMMED): Operation =>
   async ({ report }) => {
     const begin: Begin = async (tx, id_cedula) => {
       await storeRow(tx, cedulas_general, id_cedula, { horario_programado });
       await addRow(tx, type.tables[0], id_cedula, { foto_entrada: store.read('foto_llegada') });
-      if (readings) await addRow(tx, readings, id_cedula, unread(readings));
+      if (readings) await addRow(tx, readings.table, id_cedula, unread(readings));
     };
     const arrival = (await readRow(cedulas_general, report, [
       'tipo_cedula',
@@ -56,9 +50,9 @@ const chooseType =
     else await giveType(report, type, begin);
     await go(type.tour);
   };
-export const generarCedulaParametricosQuimicos = chooseType(chemicals, reporte_parametricos_quimicos);
+export const generarCedulaParametricosQuimicos = chooseType(chemicals, readings);
 export const generarCedulaMaquinaria = chooseType(machinery);
-export const generarCedulaEquiposCalidadAgua = chooseType(water, reporte_analisis_agua, EQUIPMENT);
+export const generarCedulaEquiposCalidadAgua = chooseType(water, analysis, EQUIPMENT);
 
 export const menuServiciosNautek = typeMenu(
   'Servicios',
