@@ -4,7 +4,6 @@ import { dateTime } from '../../kit/dates';
 import { ask } from '../../kit/dialogs';
 import {
   choice,
-  choiceFrom,
   entry,
   type Fields,
   type Input,
@@ -18,71 +17,17 @@ import {
   tick,
 } from '../../kit/fields';
 import { list, losesPhoto } from '../../kit/list';
-import { type AnyBlock, fitting, type OpenPage, type Operation, page, viewing } from '../../kit/page';
+import { type OpenPage, type Operation, page, viewing } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { addRow, hasRows, readRow, readRows } from '../../kit/rows';
-import { asTheyAre, joined } from '../../kit/text';
 import { db, transaction } from '../../platform/database';
 import type { Company } from './company';
 import { activities, brands, components } from './maintenance';
+import { byMachine, machineChosen, onMachine, photographed, whichMachine } from './of-machine';
 import { readings } from './readings';
 import type { TechnicalTables } from './tables';
 
 const INCOMPLETE = 'Todos los campos son requeridos';
-
-/** The registered machines, the last one first. Where several have one name, all that is known tells them apart. */
-async function registered({ machines }: TechnicalTables, report: number, tx = db) {
-  const rows = await readRows(machines, report, ['id_dato', 'equipo', 'marca', 'modelo', 'no_serie'], {}, tx);
-  return rows.reverse().map(({ id_dato, equipo, marca, modelo, no_serie }) => {
-    const isAlone = rows.filter((other) => other.equipo === equipo).length === 1;
-    return { id_dato, equipo, told: isAlone ? (equipo ?? '') : joined(equipo, marca, modelo, no_serie) };
-  });
-}
-
-const whichMachine = (tables: TechnicalTables) =>
-  choiceFrom('Equipo:', 'equipo', async ({ report }) =>
-    asTheyAre(...(await registered(tables, report)).map(({ told }) => told)),
-  );
-const machineChosen = { requires: { equipo: 'Selecciona el equipo' } };
-
-type OfMachine = TechnicalTables['photos' | 'readings' | 'activities' | 'components'];
-
-/** An entry on the machine that was chosen in it. */
-const onMachine = <T extends OfMachine, Id extends string>(
-  tables: TechnicalTables,
-  form: Fields<T, Id>,
-): Fields<T, Id> => ({
-  ...form,
-  async write(tx, report, row, place) {
-    const all = await registered(tables, report, tx);
-    const chosen = all.find(({ told }) => told === row.equipo) ?? all.find(({ equipo }) => equipo === row.equipo);
-    return form.write(tx, report, { ...row, id_equipo: chosen?.id_dato, equipo: chosen?.equipo }, place);
-  },
-});
-
-/** Rows as they are listed and looked over, each with its machine. */
-const byMachine = (
-  tables: TechnicalTables,
-  show: (lines: { texts: { Equipo: 'id_equipo' }; words: { id_equipo(key: string): string } }) => AnyBlock,
-): AnyBlock =>
-  fitting(async ({ report }) => {
-    const all = await registered(tables, report);
-    const words = { id_equipo: (key: string) => all.find(({ id_dato }) => String(id_dato) === key)?.told ?? '' };
-    return show({ texts: { Equipo: 'id_equipo' }, words });
-  });
-
-type Phase = 'antes' | 'despues';
-type PhotoLines = Parameters<typeof list<TechnicalTables['photos']>>[1];
-
-/** The photos of a phase. */
-export const photographed = (
-  tables: TechnicalTables,
-  fase: Phase,
-  show: (lines: Omit<PhotoLines, 'id'>) => AnyBlock,
-): AnyBlock =>
-  byMachine(tables, ({ texts, words }) =>
-    show({ where: { fase }, photo: 'foto', texts: { ...texts, Fecha: 'fecha_regristro' }, words }),
-  );
 
 /** Every saving takes a photo; a machine that is there already is not registered again. */
 export function registration({ titled }: Company, tables: TechnicalTables) {
@@ -140,9 +85,10 @@ export function registration({ titled }: Company, tables: TechnicalTables) {
     });
   /** Asks before more than the photo is lost. */
   const removes = async (key: number) => {
-    const [taken] = await db.select().from(photos).where(eq(photos.id_foto, key));
-    const { id_cedula, id_equipo } = taken!;
-    const report = Number(id_cedula);
+    const place = { report: photos.id_cedula, id_equipo: photos.id_equipo };
+    const [taken] = await db.select(place).from(photos).where(eq(photos.id_foto, key));
+    const report = Number(taken?.report);
+    const id_equipo = taken?.id_equipo ?? 0;
     const others = await readRows(photos, report, ['id_foto'], { id_equipo, fase: 'antes' });
     if (others.length > 1) return losesPhoto();
     const noted = await Promise.all([

@@ -21,15 +21,14 @@ const measures = {
 
 const correct = (id: string) => `${id}Correcto`;
 
-const measured = Object.entries(measures).map(([id, [title, value, state, evidence]], index) => ({
-  id,
-  title,
-  inputs: {
+const measured = Object.entries(measures).map(([id, [title, value, state, evidence]], index) => {
+  const own = {
     [id]: text('Lectura:', value),
     [correct(id)]: oneOrNone('¿Es correcta?', state, { [`${id}1`]: ['Si', 1], [`${id}0`]: ['No', 0] }),
     [`imagenC${index + 1}`]: { ...photo('Evidencia:', evidence), empty: '' },
-  },
-}));
+  };
+  return { id, title, own, asked: inputs(own) };
+});
 
 const fault = { fallareportada: longText('Falla reportada:', 'falla_reportada') };
 
@@ -42,11 +41,11 @@ function standing(id: string, { values }: OpenPage): string {
 const measuring: AnyBlock = {
   draw: (page) => html`
     <div class="folds">
-      ${measured.map(({ id, title, inputs: own }, index) =>
+      ${measured.map(({ id, title, own, asked }, index) =>
         fold(
           index + 1,
           { title, says: standing(id, page), done: Object.keys(own).some((id) => page.values[id]) },
-          html`<div>${inputs(own).draw(page, {})}</div>`,
+          html`<div>${asked.draw(page, {})}</div>`,
         ),
       )}
     </div>`,
@@ -54,6 +53,6 @@ const measuring: AnyBlock = {
 
 /** What was measured on one machine, named by these inputs; and the block in which it is entered. */
 export function readings<T extends Readings>(table: T, machine: Record<string, Input<Column<T>>>) {
-  const all = Object.assign({}, machine, ...measured.map(({ inputs }) => inputs), fault);
+  const all = Object.assign({}, machine, ...measured.map(({ own }) => own), fault);
   return { form: entry(table, all), blocks: [measuring, inputs(fault)] };
 }

@@ -19,7 +19,8 @@ import { complete, exists, section, some, tour } from '../../kit/tour';
 import type { Upload } from '../../kit/upload';
 import { closing } from './closing';
 import { type Company, called } from './company';
-import { after, maintenance, photographed, registration, review } from './machines';
+import { after, maintenance, registration, review } from './machines';
+import { photographed } from './of-machine';
 import type { TechnicalTables } from './tables';
 
 const TITLE = 'Reporte técnico';
