@@ -77,7 +77,6 @@ const answers: AnyBlock = {
 
 // What is seen of a group: photos with a comment, or a comment alone
 
-const saved = { sets: () => ({ fecha_registro: dateTime() }) };
 const withoutPhoto = { sets: () => ({ fecha_registro: dateTime(), foto: '' }) };
 
 function evidence(apartado: number, { commented }: Group): AnyBlock {
@@ -94,7 +93,7 @@ function evidence(apartado: number, { commented }: Group): AnyBlock {
   );
   const guardarEvidenciaPelvio = save(photographed, {
     requires: { [picture]: 'Favor de tomar una fotografía', [comment]: 'Favor de ingresar un comentario' },
-    ...saved,
+    sets: () => ({ fecha_registro: dateTime() }),
   });
   const guardarEvidenciaPelvio2 = save(entry(fotos_pelvio, commentary, { apartado }), withoutPhoto);
   return group(
