@@ -7,7 +7,6 @@ import type { Column, Row, Table } from './table';
 
 /** Whoever writes a form finds its inputs here too. */
 export * from './inputs';
-export * from './older';
 export * from './save';
 
 export type Inputs<T extends Table> = Record<string, Input<Column<T>>>;

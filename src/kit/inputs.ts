@@ -133,9 +133,6 @@ export const starting = <I extends Record<string, Input>>(starts: Operation, inp
     Object.entries(inputs).map(([id, input]) => [id, { ...input, starts: (page: OpenPage) => starts(page) } as Input]),
   ) as I;
 
-/** `when`. */
-export const whenAll = <I extends Record<string, Input>>(asked: Asked, inputs: I): I => when(asked, inputs);
-
 /** A text of several lines; with a limit, its label counts the letters. */
 export const longText = <C extends string = never>(label: string, column?: C, limit?: number): Input<C> => ({
   label,

@@ -36,7 +36,6 @@ export interface Entries extends Part {
 
 /** What is noted down as often as there is a case for it: inputs and a list. */
 export function entries<T extends Table>(
-  _name: string,
   table: T,
   inputs: Inputs<T>,
   lines: Parameters<typeof list<T>>[1],

@@ -82,7 +82,8 @@ export const inPairs = <Form extends AnyBlock>(form: Form): Form => ({
   },
 });
 
-const whenSeen = (element: Element | undefined, then: () => void) => {
+/** Runs once when an element comes into view. */
+export const whenSeen = (element: Element | undefined, then: () => void) => {
   if (!element) return;
   const observer = new IntersectionObserver(
     ([entry]) => {

@@ -1,10 +1,13 @@
 import { html, nothing } from 'lit-html';
+import { keyed } from 'lit-html/directives/keyed.js';
 import { live } from 'lit-html/directives/live.js';
+import { ref } from 'lit-html/directives/ref.js';
 import { findInList, getJSON, whenArrived } from '../platform/catalogues';
 import { online } from '../platform/network';
 import { attempt, run } from './button';
 import { labelled } from './inputs';
 import type { Block, OpenPage } from './page';
+import { whenSeen } from './photo';
 import { comparable } from './text';
 
 /** How many entries are drawn at first, and how many more each time that the worker has scrolled to their end. */
@@ -151,12 +154,6 @@ export const search = (
         found.length
           ? html`<ul
               class="offered"
-              @scroll=${({ currentTarget }: Event) => {
-                const { scrollTop, clientHeight, scrollHeight } = currentTarget as HTMLElement;
-                if (look.drawn >= found.length || scrollTop + 2 * clientHeight < scrollHeight) return;
-                look.drawn += DRAWN;
-                page.redraw();
-              }}
             >
               ${found
                 .slice(0, look.drawn)
@@ -164,6 +161,21 @@ export const search = (
                   (entry) =>
                     html`<li><button type="button" @click=${() => run(page, choose(entry))}>${offer(entry, page)}</button></li>`,
                 )}
+              ${
+                found.length > look.drawn
+                  ? keyed(
+                      look.drawn,
+                      html`<li
+                        ${ref((element) =>
+                          whenSeen(element, () => {
+                            look.drawn += DRAWN;
+                            page.redraw();
+                          }),
+                        )}
+                      ></li>`,
+                    )
+                  : nothing
+              }
             </ul>`
           : nothing,
         chosen || found.length ? nothing : html`<p class="none">${missing(page, entries, look)}</p>`,

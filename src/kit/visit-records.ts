@@ -1,5 +1,5 @@
 import { button } from './button';
-import { add, atOnce, choice, entry, fields, inputs, longText, text } from './fields';
+import { atOnce, choice, entry, fields, inputs, longText, save, text } from './fields';
 import { list } from './list';
 import { type OpenPage, page } from './page';
 import { photo } from './photo';
@@ -42,7 +42,7 @@ function lacking({ values }: OpenPage) {
   return empty && `El campo: ${empty[1].label.replace(':', '')}. Es requerido.`;
 }
 
-export const gentrenamiento = add(training, {
+export const gentrenamiento = save(training, {
   refuses: lacking,
   sets: ({ values }) => ({ Tipo: Number(values.TipoCapacitacion) }),
   says: 'El registro se guardo correctamente.',

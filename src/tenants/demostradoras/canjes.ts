@@ -9,7 +9,6 @@ import { report } from './report';
 import { canjes as lines, visitaCanjes } from './tables';
 
 const redeemed = entries(
-  'canjesDemostradora',
   lines,
   {
     cantidadCompra: number('Cantidad de la compra:', 'cantidadCompra'),

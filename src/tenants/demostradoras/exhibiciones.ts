@@ -12,7 +12,6 @@ import { datos_exhibiciones, visitaExhibiciones } from './tables';
 const kinds = ['Cabecera', 'Isla', 'Botadero', 'Exhibidor de piso', 'Tira de impulso', 'Punta de góndola'];
 
 const exhibition = entries(
-  'exhibicionesDemostradora',
   datos_exhibiciones,
   {
     opcion: choice('Tipo de exhibición:', 'opcion', asTheyAre(...kinds)),

@@ -105,7 +105,6 @@ export const reporteVentademost = page(
 );
 
 const comments = entries(
-  'comentariosDemostradora',
   datos_comentarios,
   {
     ...alike(longText, {

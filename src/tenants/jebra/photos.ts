@@ -13,7 +13,6 @@ const texts = { Comentario: 'comentario', Fecha: 'fecha_regristro' } as const;
 export function photographed(fase: string, picture: string, ...asked: AnyBlock[]) {
   const id = fase.replaceAll(' ', '');
   const photos = entries(
-    `fotosJebra${id}`,
     evidencia_servicio_txn,
     { imagenC: photo('Fotografía:', 'foto'), comentario: longText('Comentario:', 'comentario') },
     { id, where: { fase }, photo: 'foto', texts },

@@ -3,7 +3,7 @@ import { trainingSection } from '../supplies/sections';
 import { askedFirst } from './mode';
 import { entrenaOVK } from './tables';
 
-const trainings = trainingSection('entrenamientoOVK', entrenaOVK);
+const trainings = trainingSection(entrenaOVK);
 export const guardaEntrenamiento = trainings.save;
 export const entrenamientoOVK = page(
   'Capacitaciones',

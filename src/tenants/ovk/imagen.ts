@@ -3,7 +3,7 @@ import { imageSection } from '../supplies/sections';
 import { askedFirst } from './mode';
 import { imagenOVK as imagenes } from './tables';
 
-const images = imageSection('imagenOVK', imagenes);
+const images = imageSection(imagenes);
 export const guardarImagenOVK = images.save;
 export const imagenOVK = page(
   'Imagen',

@@ -47,7 +47,6 @@ interface Errand {
 function errand({ header, evidence, handedOver, asks = [], picture, ...own }: Errand) {
   const { general, saveGeneral, hasGeneral } = generalData(header);
   const taken = entries(
-    own.list,
     evidence,
     { imagenC: photo('Fotografía:', 'foto_entrega'), comentarios: text('Comentarios:', 'comentarios') },
     { id: 'tabla_entregas', photo: 'foto_entrega', texts: { Comentarios: 'comentarios', Fecha: 'fecha' } },

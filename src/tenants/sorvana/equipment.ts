@@ -76,11 +76,10 @@ const quantity = (kind: string, free?: readonly string[]): Input<never> => ({
 });
 
 /**
- * Equipment photographed one by one, under the name of its page. Where work is done on it, each piece is photographed again
+ * Equipment photographed one by one. Where work is done on it, each piece is photographed again
  * during and after that.
  */
 export function photographed(
-  name: string,
   group: Group,
   asks: Inputs<typeof evidence> = {},
   later: Later<typeof evidence> = duringAndAfter,
@@ -88,7 +87,6 @@ export function photographed(
   const [fase, kind, label, kinds] = groups[group];
   const unlisted = (values: Record<string, string>) => values[kind] === OTHER;
   return entries(
-    name,
     evidence,
     {
       [kind]: oneOfKinds(label, kinds),

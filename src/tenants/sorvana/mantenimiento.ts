@@ -32,7 +32,6 @@ import {
  */
 
 const survey = photographed(
-  'formSQ10',
   'surveyed',
   {
     quimico: text('Químico:', 'quimico'),
@@ -176,7 +175,6 @@ export const GuardarResultadosLavado = wash.save;
 export const resultadosdeLavadoInstalacionBotones = page('Resultados de lavado', wash.block);
 
 const stock = entries(
-  'formSQ11',
   inventario_productos,
   {
     nombre_producto: text('Nombre del producto:', 'nombre_producto'),

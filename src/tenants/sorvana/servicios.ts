@@ -58,8 +58,8 @@ const service = {
 
 // Odour control
 
-const odour = photographed('formSQ6', 'odour');
-const bathrooms = photographed('formSQ7', 'bathrooms');
+const odour = photographed('odour');
+const bathrooms = photographed('bathrooms');
 export const formSQ6 = page('Tipo de equipo', ...odour.blocks);
 export const formSQ7 = page('Baños', ...bathrooms.blocks);
 
@@ -87,7 +87,7 @@ export const {
 
 // Installation and removal
 
-const hygiene = photographed('formSQ8', 'installed');
+const hygiene = photographed('installed');
 const works: Record<string, string> = { Instalacion: 'Instalación', Desinstalacion: 'Desinstalación' };
 export const formSQ8 = page(
   'Equipos',

@@ -30,7 +30,6 @@ const reasons: Record<string, string> = {
 const isBad = ({ estado }: OpenPage['values']) => estado === BAD;
 
 const reviewed = entries(
-  'equipoSQ',
   equipos,
   {
     descripcionEquipo: noted('descripcion'),
@@ -71,10 +70,10 @@ const reviewed = entries(
 );
 export const equipoSQ = page('Equipos', equipmentSearch(equipment), ...reviewed.blocks);
 
-const images = imageSection('imagenSQ', tables.imagenSQ);
+const images = imageSection(tables.imagenSQ);
 export const imagenSQ = page('Imagen', ...images.blocks);
 
-const trainings = trainingSection('entrenamientoSQ', tables.entrenaSQ);
+const trainings = trainingSection(tables.entrenaSQ);
 export const entrenamientoSQ = page('Entrenamiento', ...trainings.blocks);
 
 const warehouse = warehouseSection(visitaSorvana, tables.almacenSQ, {

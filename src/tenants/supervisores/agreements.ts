@@ -31,7 +31,6 @@ const TomaEvidenciaMinuta = (id_minuta: number) => {
 };
 
 const agreements = entries(
-  'acuerdo',
   minuta_PELMO,
   {
     acuerdo: longText('Acuerdo:', 'acuerdo'),

@@ -20,7 +20,6 @@ const left = {
 } as const;
 
 const handover = entries(
-  'entregaTurno',
   entrega_turno,
   {
     ...left,

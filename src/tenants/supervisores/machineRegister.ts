@@ -24,7 +24,6 @@ const model = (fills: Record<string, string>) =>
   });
 
 const received = entries(
-  'maquinaRecibida',
   maquinarias,
   {
     nombre_maquina: noted('nombre_maquina'),
@@ -74,7 +73,6 @@ export const formPELMOE13 = page(
 );
 
 const supplies = entries(
-  'consumible',
   consumibles,
   {
     nombre_maquina: text('Máquina:', 'nombre_maquina'),

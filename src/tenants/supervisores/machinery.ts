@@ -34,7 +34,6 @@ const pending: Block<Ticket[]> = {
 export const CHOSEN = 'maquinaElegida';
 
 export const machineTickets = entries(
-  'ticketMaquinaria',
   tickets,
   {
     nombre_maquina: noted('nombre_maquina'),
@@ -107,7 +106,6 @@ export const formPELMOE3 = page(
 // What was done about them
 
 const corrections = entries(
-  'correccion',
   correcciones,
   {
     id_ticket: suggested('Ticket:', 'id_ticket', async () => (await pendingTickets()).map(({ folio = '' }) => folio)),

@@ -52,7 +52,6 @@ const requester = text('Nombre de quien solicita:', 'quiem_solicita');
 
 const ORDERED = 'en_pedido';
 const order = entries(
-  'pedidoMateriales',
   solicitud_material,
   {
     codigo_material: noted('codigo_material'),

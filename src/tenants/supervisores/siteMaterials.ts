@@ -13,7 +13,6 @@ const here = viewing((page) => page.show('sitio', site()));
 const ofSite = staying(text('Sitio:', 'sitio'));
 
 const stock = entries(
-  'listadoMaterial',
   listado_material,
   {
     nombre_material: text('Material:', 'nombre_material'),
@@ -48,7 +47,6 @@ export const formPELMOE8 = page(
 export const stocked = stock.done;
 
 const requests = entries(
-  'solicitudMateriales',
   solicitud_materiales,
   {
     sitio: ofSite,
@@ -67,7 +65,6 @@ export const solicitudMaterialesPELMO2 = page('Solicitud de materiales', here, .
 export const requested = requests.done;
 
 const arrivals = entries(
-  'entradaMaterial',
   entrada_material,
   {
     nom_material: text('Material:', 'nom_material'),

@@ -8,7 +8,6 @@ import { readRows } from '../../kit/rows';
 import { TicketsLimpieza } from './tables';
 
 const requests = entries(
-  'ticketLimpieza',
   TicketsLimpieza,
   {
     solic: text('Solicitud:', 'solicitud'),

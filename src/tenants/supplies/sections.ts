@@ -9,14 +9,13 @@ import type { HeaderTables, SupplyTables } from './tables';
 import { ALL, imageTypes, state } from './words';
 
 /*
- * What is noted down in the sections of a visit; `name` is that of the page.
+ * What is noted down in the sections of a visit.
  */
 
 const now = () => ({ fecha: dateTime() });
 
-export const imageSection = (name: string, images: SupplyTables['images']): Entries =>
+export const imageSection = (images: SupplyTables['images']): Entries =>
   entries(
-    name,
     images,
     {
       tiposIV: choice('Tipo:', 'tipo', imageTypes),
@@ -53,9 +52,8 @@ export const imageSection = (name: string, images: SupplyTables['images']): Entr
 
 const trainingTypes: Record<string, string> = { 1: 'Capacitación en línea', 2: 'Capacitación presencial' };
 
-export const trainingSection = (name: string, trainings: SupplyTables['trainings']): Entries =>
+export const trainingSection = (trainings: SupplyTables['trainings']): Entries =>
   entries(
-    name,
     trainings,
     {
       tiposCapaV: choice('Tipo de capacitación:', 'tipo', trainingTypes),
