@@ -28,12 +28,14 @@ const seeing = `--use-file-for-fake-video-capture=${filmed('EQ 55 01')}`;
 test.use({ launchOptions: { ...launchOptions, args: [...launchOptions!.args!, seeing] } });
 
 test('the camera reads a machine’s code', async ({ worker, page }) => {
-  const { tap, type, takePhoto } = worker;
+  const { tap, type, pick, takePhoto } = worker;
   await worker.signIn('trulo');
   await tap('Nueva Cédula');
+  await pick('¿La visita está programada?', 'No');
   await type('Cliente:', 'Cocina de prueba');
   await takePhoto('Fotografía de llegada:');
   await tap('Ya llegué');
+  await tap('Es nuevo');
   await tap('Seguridad e higiene');
   await tap('Datos generales');
   await tap('Escanear código');

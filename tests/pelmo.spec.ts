@@ -168,6 +168,7 @@ const forms: Form[] = [
       await expect(page.getByLabel('Comentario:')).toHaveCount(1);
       await page.getByLabel('No aplica').nth(1).uncheck();
       await expect(page.getByLabel('Comentario:').last()).toHaveValue('');
+      await page.getByLabel('No aplica').nth(1).check();
       await goBack();
     },
     detail: {

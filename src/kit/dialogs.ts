@@ -89,6 +89,9 @@ export function say(...[mood, text, title, ended]: Message): Promise<unknown> {
   addEventListener('click', tapped, true);
   // Not by its method, which would take the keyboard away from who is typing.
   element.open = true;
+  // None lies on another.
+  const lifted = news.reduce((height, { element }) => height + element.offsetHeight + 8, 0);
+  if (lifted) element.style.translate = `0 ${-lifted}px`;
   news.push(one);
   return closed.finally(() => {
     news.splice(news.indexOf(one), 1);
