@@ -30,8 +30,12 @@ test('reports that the server refuses are told to its log, and go by themselves 
     .poll(() => worker.received('guardarErrorRespuesta.php'))
     .toMatchObject([{ datos: [{ respuesta: 'Error' }] }]);
   await visit(worker, 'Segundo');
+  await worker.tap('Menú');
+  const waiting = worker.page.locator('#contceb');
+  await expect(waiting).toHaveText('2');
   await worker.failing();
   await worker.reads('Ya se enviaron tus 2 reportes!');
+  await expect(waiting).toHaveText('0');
   expect(await worker.received(UPLOAD)).toHaveLength(2);
 });
 

@@ -6,6 +6,7 @@ import { icon } from '../kit/icons';
 import { go } from '../kit/router';
 import type { HomeEntry } from '../kit/tenant';
 import { store } from '../platform/store';
+import { whenSending } from './sending';
 import { logaout } from './sign-out';
 import { version } from './version';
 
@@ -22,14 +23,16 @@ const badge = ({ id, count }: NonNullable<HomeEntry['badge']>) =>
       (count) => waiting(count, id),
       () => nothing,
     ),
-    nothing,
   );
 
-/** The side panel: the worker's lists with what waits in them, and the way out. */
-export const openPanel = (entries: HomeEntry[], synchronise: () => unknown) =>
-  dialog(
-    'panel',
-    (close) => html`
+/** The side panel: the worker's lists with what waits in them, also while reports leave, and the way out. */
+export async function openPanel(entries: HomeEntry[], synchronise: () => unknown) {
+  const closed = new AbortController();
+  let redraw = () => {};
+  whenSending({ moves: () => {}, ends: () => redraw() }, closed.signal);
+  await dialog('panel', (close, draw) => {
+    redraw = draw;
+    return html`
       <header>
         <h2>${store.read('nombre')} ${store.read('apellido_paterno')}</h2>
         <p>${store.read('nombre_empresa')}</p>
@@ -52,5 +55,7 @@ export const openPanel = (entries: HomeEntry[], synchronise: () => unknown) =>
       <footer>
         <button type="button" id="salir" @click=${logaout}>${icon(mdiLogout)} <span>Cerrar sesión</span></button>
         <p>Versión ${version}</p>
-      </footer>`,
-  );
+      </footer>`;
+  });
+  closed.abort();
+}
