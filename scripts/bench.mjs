@@ -37,14 +37,15 @@ const scripts = [];
 page.on('response', (response) => /\.js$/.test(response.url()) && scripts.push(response.body()));
 await page.addInitScript(() => {
   const look = () => {
-    if (document.querySelector('#button_nueva_cedula')) window.homeAnswered ??= performance.now();
+    if (document.querySelector('#button_nueva_cedula')) console.info('home answers', performance.now());
     else requestAnimationFrame(look);
   };
   look();
 });
+// The page says so itself: to ask it meanwhile takes a tenth of a second on a slowed phone.
+const homeAnswers = page.waitForEvent('console', (message) => message.text().startsWith('home answers'));
 await page.goto(`${address}/menu.html`);
-await page.getByText('Nueva Cédula').waitFor();
-const home = await page.evaluate(() => window.homeAnswered);
+const home = Number((await homeAnswers).text().split(' ').at(-1));
 const size = (await Promise.all(scripts)).reduce((sum, script) => sum + gzipSync(script).length, 0);
 
 // The start sends the large report that is waiting.

@@ -63,13 +63,14 @@ export function openDrafts(report: number, pagina: string, waitedFor: (campo: st
       if (kept.delete(name)) await db.delete(borradores).where(all);
       return;
     }
+    const older = kept.has(name);
     kept.add(name);
     const row = { valor: draft.value, a_medias: Number(draft.typing), por_guardar: Number(waitedFor(place.campo)) };
     const [written] = await db
       .insert(borradores)
       .values({ ...place, ...row, id_cedula: report })
       .returning({ id: borradores.id_borrador });
-    await db.delete(borradores).where(and(all, lt(borradores.id_borrador, written!.id)));
+    if (older) await db.delete(borradores).where(and(all, lt(borradores.id_borrador, written!.id)));
   }
 
   /** A phone that is full keeps them as long as the page is open. */
@@ -113,7 +114,8 @@ export function openDrafts(report: number, pagina: string, waitedFor: (campo: st
     },
     /** Inside the transaction that stores them. */
     async forget(tx: Transaction, names: Name[]) {
-      for (const name of names) if (kept.delete(name)) await removeRows(tx, borradores, report, placeOf(name));
+      const gone = names.filter((name) => kept.delete(name)).map((name) => matching(borradores, report, placeOf(name)));
+      if (gone.length) await tx.delete(borradores).where(or(...gone));
     },
     /** The page is left for good: what no save waits for goes with it. */
     leave() {

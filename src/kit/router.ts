@@ -155,7 +155,8 @@ async function show(trail: string[]) {
   names = trail;
   // Only the page in view stands in the document: pages share element ids.
   view.replaceChildren(place!.element);
-  place!.element.querySelector('.content')!.scrollTop = place!.scrolled;
+  // To set it measures the whole page, which a page opened anew needs not wait for.
+  if (place!.scrolled) place!.element.querySelector('.content')!.scrollTop = place!.scrolled;
   place!.element.querySelector('.tour .next')?.scrollIntoView({ block: 'nearest' });
 }
 
