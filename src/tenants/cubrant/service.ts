@@ -3,10 +3,9 @@ import { answers } from '../../kit/answers';
 import { button, heading } from '../../kit/button';
 import { evaluation, exitPage, finish, lowRatingWithoutReason } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
-import { say } from '../../kit/dialogs';
 import { type Fields, fields, type Inputs, save, shown, when } from '../../kit/fields';
 import { page } from '../../kit/page';
-import { locates } from '../../kit/place';
+import { closingPosition } from '../../kit/place';
 import { cedulas_general, type ReportType } from '../../kit/report';
 import { replace } from '../../kit/router';
 import { signature } from '../../kit/signature';
@@ -66,7 +65,7 @@ export function service<T extends Detail>(own: Definition<T>) {
   });
   const closing = page(
     'Cierre con Cliente',
-    locates(() => say('error', 'Error en la Localización')),
+    closingPosition,
     tabs({
       Cliente: [answers('Datos Generales', { table: detail, inputs: { ...known.inputs, ...asked.inputs } })],
       Recorrido: own.evidence.cards,

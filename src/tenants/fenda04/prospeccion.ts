@@ -2,10 +2,9 @@ import { mdiHomeSearch, mdiSignatureFreehand } from '@mdi/js';
 import { answers } from '../../kit/answers';
 import { button, heading } from '../../kit/button';
 import { evaluation, exitPage, finish, saveClosing, signed, UP_TO_THREE } from '../../kit/closing';
-import { say } from '../../kit/dialogs';
 import { choice, email, fields, longText, missingNames, phone, save, text, when } from '../../kit/fields';
 import { page } from '../../kit/page';
-import { locates } from '../../kit/place';
+import { closingPosition } from '../../kit/place';
 import type { ReportType } from '../../kit/report';
 import { complete, section, tour } from '../../kit/tour';
 import { master, recordsWithout } from '../../kit/upload';
@@ -39,7 +38,7 @@ const signature = signed(prospeccion_fenda, 'firma_cliente');
 export const guardarCierreFenda04 = saveClosing(signature, 'fecha_cliente', yamevoyFenda04, UP_TO_THREE);
 export const cierreFenda2 = page(
   'Cierre con Cliente',
-  locates(() => say('error', 'Error en la Localización')),
+  closingPosition,
   answers('Prospecto e inmueble', prospect),
   heading('Nombre y firma de quién recibe el servicio'),
   evaluation,

@@ -2,11 +2,10 @@ import { mdiAccount, mdiSignatureFreehand } from '@mdi/js';
 import { button, heading } from '../../kit/button';
 import { clock, close, evaluation, lowRatingWithoutReason, signed } from '../../kit/closing';
 import { inputDay } from '../../kit/dates';
-import { say } from '../../kit/dialogs';
 import { choice, day, type Fields, fields, type Inputs, longText, proposing, save, text } from '../../kit/fields';
 import { page } from '../../kit/page';
 import { photo } from '../../kit/photo';
-import { locates } from '../../kit/place';
+import { closingPosition, locates } from '../../kit/place';
 import { cedulas_general, type ReportType, workerName } from '../../kit/report';
 import { replace } from '../../kit/router';
 import { signature } from '../../kit/signature';
@@ -93,7 +92,7 @@ export function monitoring<T extends Header>(own: Definition<T>) {
   });
   const closing = page(
     'Cierre con Cliente',
-    locates(() => say('error', 'Error en la Localización')),
+    closingPosition,
     observed,
     heading('Nombre y firma de quién recibe el servicio'),
     evaluation,

@@ -3,12 +3,11 @@ import { eq } from 'drizzle-orm';
 import { button, heading } from '../../kit/button';
 import { close, departure, evaluation } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
-import { say } from '../../kit/dialogs';
 import { entry, fields, number, oneOf, oneOfTexts, save, text, when } from '../../kit/fields';
 import { list } from '../../kit/list';
 import { page } from '../../kit/page';
 import { photo } from '../../kit/photo';
-import { locates } from '../../kit/place';
+import { closingPosition } from '../../kit/place';
 import { cedulas_general, type ReportType } from '../../kit/report';
 import { replace } from '../../kit/router';
 import { addRow, changeRow, readRows } from '../../kit/rows';
@@ -135,7 +134,7 @@ export const cierreLM1 = page(
   anomaly,
   receiver,
   signed,
-  locates(() => say('error', 'Error en la Localización')),
+  closingPosition,
   button('Terminar servicio', fnGuardarCierreEntregaLomarda),
 );
 

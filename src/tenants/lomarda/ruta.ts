@@ -1,11 +1,10 @@
 import { mdiThermometerCheck, mdiTruckFast } from '@mdi/js';
 import { button, heading, lines } from '../../kit/button';
 import { close } from '../../kit/closing';
-import { say } from '../../kit/dialogs';
 import { fields, inputs, missingNames, number, oneOrNone, save, text } from '../../kit/fields';
 import { page } from '../../kit/page';
 import { photo } from '../../kit/photo';
-import { locates } from '../../kit/place';
+import { closingPosition } from '../../kit/place';
 import type { ReportType } from '../../kit/report';
 import { filled, section, tour } from '../../kit/tour';
 import { masterAlone, records, recordsWithout } from '../../kit/upload';
@@ -57,7 +56,7 @@ export const formLM8 = page(
     'Zapatos boleados o tenis limpios.',
   ),
   inputs(departure),
-  locates(() => say('error', 'Error en la Localización')),
+  closingPosition,
   button('Enviar ruta', guardarCargaRutaLM),
 );
 

@@ -9,7 +9,7 @@ import { day, longText, suggested, text } from '../../kit/inputs';
 import { cards, list } from '../../kit/list';
 import { type Operation, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
-import { arrivalPosition, locates } from '../../kit/place';
+import { arrivalPosition, closingPosition } from '../../kit/place';
 import { refreshed } from '../../kit/refreshes';
 import type { ReportType } from '../../kit/report';
 import { replace } from '../../kit/router';
@@ -69,7 +69,7 @@ const signature = signed(datosOstrel, 'firma_cliente');
 export const guardarCierreOstrel = saveClosing(signature, 'fecha_cliente', yamevoyOstrel, UP_TO_THREE);
 export const cierreOstrel = page(
   'Cierre con Cliente',
-  locates(() => say('error', 'Error en la Localización')),
+  closingPosition,
   tabs({
     Cliente: [answers('Datos Generales', general)],
     Recorrido: [

@@ -2,12 +2,11 @@ import { answers } from '../../kit/answers';
 import { button, heading } from '../../kit/button';
 import { close, departure } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
-import { say } from '../../kit/dialogs';
 import { type AnyForm, entry, type Fields, save, text } from '../../kit/fields';
 import { cards, list } from '../../kit/list';
 import { type AnyBlock, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
-import { locates } from '../../kit/place';
+import { closingPosition } from '../../kit/place';
 import { replace } from '../../kit/router';
 import { addRow, placesOf, readPhoto } from '../../kit/rows';
 import { signature } from '../../kit/signature';
@@ -121,7 +120,7 @@ export function ending({ letters, code, signedFirst, general, recorrido, who, si
   });
   const closing = page(
     'Cierre con Cliente',
-    locates(() => say('error', 'Error en la Localización')),
+    closingPosition,
     tabs({
       Cliente: [answers('Datos Generales', general)],
       ...(recorrido && { Recorrido: recorrido }),

@@ -4,12 +4,11 @@ import { button, heading } from '../../kit/button';
 import { lacksSection, whenComplete } from '../../kit/checks';
 import { evaluation, exitPage, finish, lowRatingWithoutReason, UP_TO_THREE } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
-import { say } from '../../kit/dialogs';
 import { atOnce, email, fields, save, shown, text } from '../../kit/fields';
 import { cards } from '../../kit/list';
 import { beside, group, type Page, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
-import { locates } from '../../kit/place';
+import { closingPosition } from '../../kit/place';
 import { cedulas_general, type ReportType, workerName } from '../../kit/report';
 import { go, replace } from '../../kit/router';
 import { signature } from '../../kit/signature';
@@ -80,7 +79,7 @@ const evidence = (title: string, id: string, fases: string, none?: string) =>
   });
 export const cierrePELMO = page(
   'Cierre con Cliente',
-  locates(() => say('error', 'Error en la Localización')),
+  closingPosition,
   tabs({
     Cliente: [answers('Datos Generales', general)],
     Recorrido: [

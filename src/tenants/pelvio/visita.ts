@@ -8,7 +8,7 @@ import { day, fields, inputs, save, text } from '../../kit/fields';
 import { cards } from '../../kit/list';
 import { type Operation, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
-import { arrivalPosition, locates } from '../../kit/place';
+import { arrivalPosition, closingPosition } from '../../kit/place';
 import type { ReportType } from '../../kit/report';
 import { replace } from '../../kit/router';
 import { addRow } from '../../kit/rows';
@@ -32,7 +32,7 @@ const signature = signed(datos_generales_pelvio, 'firma_cliente');
 export const guardarCierrePelvio = saveClosing(signature, 'fecha_cliente', yamevoyPelvio);
 export const cierrePelvio = page(
   'Cierre con Cliente',
-  locates(() => say('error', 'Error en la Localización')),
+  closingPosition,
   tabs({
     Cliente: [answers('Datos Generales', general)],
     Recorrido: [cards(fotos_pelvio, 'Evidencias', { id: 'revisionEquipo', ...shownEvidence })],

@@ -2,11 +2,10 @@ import { html } from 'lit-html';
 import { figures } from '../../kit/answers';
 import { button, heading } from '../../kit/button';
 import { close } from '../../kit/closing';
-import { say } from '../../kit/dialogs';
 import { fetched } from '../../kit/fetched';
 import { fields, text } from '../../kit/fields';
 import { page } from '../../kit/page';
-import { locates } from '../../kit/place';
+import { closingPosition } from '../../kit/place';
 import { cedulas_general } from '../../kit/report';
 import { signature } from '../../kit/signature';
 import { todaysAttendance } from './attendance';
@@ -50,6 +49,6 @@ export const cierrePELMOE1 = page(
   attendance,
   signer,
   signed,
-  locates(() => say('error', 'Error en la Localización')),
+  closingPosition,
   button('Terminar servicio', fnGuardarCierrePELMO2),
 );

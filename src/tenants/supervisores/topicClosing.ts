@@ -2,11 +2,10 @@ import { sheet } from '../../kit/answers';
 import { button, heading } from '../../kit/button';
 import { clock, close } from '../../kit/closing';
 import { dateTime, momentOf } from '../../kit/dates';
-import { say } from '../../kit/dialogs';
 import { fields, save, shown, text } from '../../kit/fields';
 import { type Block, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
-import { locates } from '../../kit/place';
+import { closingPosition, locates } from '../../kit/place';
 import { cedulas_general } from '../../kit/report';
 import { replace } from '../../kit/router';
 import { addRow, readRows } from '../../kit/rows';
@@ -77,7 +76,7 @@ export const guardarCierrePELMO5 = save([kept, signer, rated], {
 
 export const cierrePELMOE1Correctiva = page(
   'Cierre',
-  locates(() => say('error', 'Error en la Localización')),
+  closingPosition,
   tabs({
     Cliente: [
       heading('Datos Generales'),

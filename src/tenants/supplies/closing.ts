@@ -1,11 +1,10 @@
 import { answers } from '../../kit/answers';
 import { button, heading, lines } from '../../kit/button';
 import { evaluation, exitPage, finish, lowRatingWithoutReason, UP_TO_THREE } from '../../kit/closing';
-import { say } from '../../kit/dialogs';
 import { atOnce, email, type Fields, fields, type Input, oneOf, save, text, when } from '../../kit/fields';
 import { cards } from '../../kit/list';
 import { type AnyBlock, type OpenPage, type Page, page } from '../../kit/page';
-import { locates } from '../../kit/place';
+import { closingPosition } from '../../kit/place';
 import { replace } from '../../kit/router';
 import { signature } from '../../kit/signature';
 import type { Column } from '../../kit/table';
@@ -59,7 +58,7 @@ export function closingPages<T extends HeaderTables['signed']>(
   const { asked, saveClosing } = signing(header, exit, what);
   const closing = page(
     'Cierre Con el Cliente',
-    locates(() => say('error', 'Error en la Localización')),
+    closingPosition,
     tabs({
       Cliente: [answers('Datos Generales', general)],
       Recorrido: lookedOver,

@@ -2,12 +2,11 @@ import { mdiAccount, mdiClipboardCheck, mdiClipboardSearch, mdiSignatureFreehand
 import { button, heading } from '../../kit/button';
 import { evaluation } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
-import { say } from '../../kit/dialogs';
 import { atOnce, entry, type Fields, fields, inputs, longText, save, shown, text } from '../../kit/fields';
 import { cards, list } from '../../kit/list';
 import { type AnyBlock, type Operation, type Page, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
-import { locates } from '../../kit/place';
+import { closingPosition } from '../../kit/place';
 import { cedulas_general, workerName } from '../../kit/report';
 import { tabs } from '../../kit/tabs';
 import { exists, type Section, section, tour } from '../../kit/tour';
@@ -87,7 +86,7 @@ export const closing = (
 ): Page =>
   page(
     'Cierre con Cliente',
-    locates(() => say('error', 'Error en la Localización')),
+    closingPosition,
     tabs({
       Cliente: [
         heading('Datos Generales'),

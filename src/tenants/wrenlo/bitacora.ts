@@ -23,7 +23,7 @@ import {
 import { cards, list } from '../../kit/list';
 import { beside, type OpenPage, type Operation, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
-import { locates } from '../../kit/place';
+import { closingPosition } from '../../kit/place';
 import type { ReportType } from '../../kit/report';
 import { back } from '../../kit/router';
 import { addRow, readRow, readRows } from '../../kit/rows';
@@ -258,7 +258,7 @@ export const guardarCierreWrenlo = saveClosing(signature, 'fecha_cliente', yamev
 ]);
 export const cierreWrenlo = page(
   'Cierre con Cliente',
-  locates(() => say('error', 'Error en la Localización')),
+  closingPosition,
   tabs({
     Cliente: [answers('Datos Generales', summary)],
     Recorrido: [cards(bitacora, 'Evidencias Bitacora', { id: 'evidencias', ...washed })],
