@@ -6,6 +6,7 @@ import { addRow, changeRow, type Held, keyOf, now, readRow, storeRow } from './r
 import type { Column, Row, Table } from './table';
 
 /** Whoever writes a form finds its inputs here too. */
+export * from './choices';
 export * from './inputs';
 export * from './save';
 

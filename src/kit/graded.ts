@@ -1,5 +1,6 @@
 import { html } from 'lit-html';
-import { choice, type Input } from './inputs';
+import { choice } from './choices';
+import type { Input } from './inputs';
 import type { OpenPage } from './page';
 
 /** The codes of what is not as it should be. */

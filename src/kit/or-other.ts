@@ -1,4 +1,5 @@
-import { choice, type Input, text } from './inputs';
+import { choice } from './choices';
+import { type Input, text } from './inputs';
 import type { OpenPage } from './page';
 
 const OTHER = 'otro';

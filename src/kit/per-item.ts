@@ -1,6 +1,7 @@
 import { html } from 'lit-html';
+import { choice } from './choices';
 import { type AnyForm, type Fields, fields, type Inputs, type Save, type Saving, save } from './fields';
-import { choice, type Input } from './inputs';
+import type { Input } from './inputs';
 import type { AnyBlock, OpenPage } from './page';
 import { type Held, readRows } from './rows';
 import type { Column, Table } from './table';

@@ -1,6 +1,7 @@
 import { html, nothing } from 'lit-html';
+import { choice } from './choices';
 import { inputs } from './fields';
-import { choice, sought } from './inputs';
+import { sought } from './inputs';
 import { type AnyBlock, type Block, beside, type Drawing, type OpenPage } from './page';
 import { comparable } from './text';
 

@@ -1,11 +1,12 @@
 import { mdiAlertOctagon, mdiClipboardCheck, mdiPackageVariant, mdiSignatureFreehand, mdiTruckFast } from '@mdi/js';
 import { button, heading } from '../../kit/button';
+import { choice, oneOf } from '../../kit/choices';
 import { close, departure } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { say } from '../../kit/dialogs';
 import { evidences } from '../../kit/evidences';
 import { entry, fields, inputs, save } from '../../kit/fields';
-import { choice, hour, longText, number, oneOf, shown, text } from '../../kit/inputs';
+import { hour, longText, number, shown, text } from '../../kit/inputs';
 import { type Operation, type Page, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { arrivalPosition, signaturePlace } from '../../kit/place';

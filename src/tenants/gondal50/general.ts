@@ -1,7 +1,8 @@
 import { button, link } from '../../kit/button';
+import { choiceFrom } from '../../kit/choices';
 import { evaluation, exitPage, finish } from '../../kit/closing';
 import { type Fields, fields, save } from '../../kit/fields';
-import { choiceFrom, longText, shown, text } from '../../kit/inputs';
+import { longText, shown, text } from '../../kit/inputs';
 import { fitting, group, type Page, page } from '../../kit/page';
 import { locates } from '../../kit/place';
 import { replace } from '../../kit/router';

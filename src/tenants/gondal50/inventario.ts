@@ -1,7 +1,8 @@
 import { button } from '../../kit/button';
+import { choice, choiceFrom } from '../../kit/choices';
 import { dateTime, inputDay } from '../../kit/dates';
 import { entry, save } from '../../kit/fields';
-import { choice, choiceFrom, day, longText, noted, number, text } from '../../kit/inputs';
+import { day, longText, noted, number, text } from '../../kit/inputs';
 import { list } from '../../kit/list';
 import { type Operation, page, viewing } from '../../kit/page';
 import { locates } from '../../kit/place';

@@ -1,8 +1,9 @@
 import { html } from 'lit-html';
 import { button } from '../../kit/button';
+import { oneOfTexts } from '../../kit/choices';
 import { dateTime } from '../../kit/dates';
 import { fields, save } from '../../kit/fields';
-import { type Input, oneOfTexts, text } from '../../kit/inputs';
+import { type Input, text } from '../../kit/inputs';
 import { type Page, page } from '../../kit/page';
 import { locates } from '../../kit/place';
 import { readLengths } from '../../kit/rows';

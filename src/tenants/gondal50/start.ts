@@ -1,8 +1,8 @@
 import { button } from '../../kit/button';
+import { choiceFrom } from '../../kit/choices';
 import { dateTime } from '../../kit/dates';
 import { say } from '../../kit/dialogs';
 import { inputs } from '../../kit/fields';
-import { choiceFrom } from '../../kit/inputs';
 import { type OpenPage, type Operation, type Page, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { locates, sayNoPosition } from '../../kit/place';
