@@ -118,10 +118,11 @@ const roads: Road[] = [
       await worker.goBack();
       await worker.tap('Después');
       await worker.pick('¿Qué muestra la foto?', 'Pieza');
-      await worker.type('Descripción:', 'Filtro');
+      await worker.type('Descripción:', 'Válvula nueva');
       await worker.takePhoto('Foto:');
       await worker.tap('Guardar Después');
       await worker.reads('Se guardaron los datos correctamente');
+      await expect(worker.page.getByText('Válvula nueva')).toBeVisible();
       await worker.goBack();
     },
     told: {
@@ -132,7 +133,7 @@ const roads: Road[] = [
         odometro: '1200',
         foto_equipo: image,
       },
-      'mantenimiento/despues.php': { ...section, fase: 'Pieza', observacion: 'Filtro', foto: image },
+      'mantenimiento/despues.php': { ...section, fase: 'Pieza', observacion: 'Válvula nueva', foto: image },
     },
     sent: [
       'guardarMantenimientoTXN.php',
@@ -140,7 +141,7 @@ const roads: Road[] = [
         datosMantenimiento: [{ ...visit, marca: 'Terrak', odometro: '1250', foto_equipo: image }],
         evidenciaMantenimiento: [
           { fase: 'antes', descripcion: 'Sin aceite' },
-          { fase: 'pieza', descripcion: 'Filtro' },
+          { fase: 'pieza', descripcion: 'V%E1lvula%20nueva' },
         ],
       },
     ],
@@ -164,6 +165,7 @@ const roads: Road[] = [
         'Sugerencias del cliente:': 'Plazos',
         'Comentarios:': 'Volver',
       });
+      await worker.pick('Los montacarga son:', 'PROPIOS');
       await worker.tap('Guardar');
       await worker.reads('Registro guardado');
       await worker.goBack();
@@ -187,7 +189,7 @@ const roads: Road[] = [
       await worker.goBack();
     },
     told: {
-      'ventas/prospeccion.php': { ...section, numero: '6', pregunta1: '0', cuandoc: '2027-03-05', pregunta3: '' },
+      'ventas/prospeccion.php': { ...section, numero: '6', pregunta1: '1', cuandoc: '2027-03-05', pregunta3: '' },
       'ventas/datosDelEquipo.php': { ...section, marca: 'Gruvo', tipoMotor: 'Diésel' },
       'ventas/evidenciaDeCierre.php': { ...section, comentarios: 'Flota vista', foto: image },
     },
@@ -199,7 +201,7 @@ const roads: Road[] = [
             ...visit,
             rfc_cliente: 'TXN001010AB0',
             comentario_antes: 'Flota vista',
-            status_montacarga_prospeccion: 0,
+            status_montacarga_prospeccion: 1,
             venc_contrato: '2027-03-05',
             resolvio_prospeccion: null,
           },

@@ -7,6 +7,7 @@ import { cards, list } from '../../kit/list';
 import { type AnyBlock, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { goHome } from '../../kit/router';
+import { decoded, escaped } from '../../kit/text';
 import { exists, section } from '../../kit/tour';
 import { contact } from './contact';
 import { later, report } from './report';
@@ -19,6 +20,9 @@ const lines = (heading: string, fase: string | string[]) => ({
   photo: 'foto_decripcion' as const,
   texts: { [heading]: 'descripcion', 'Fecha:': 'fecha_regristro' } as const,
 });
+
+/** What parts and changes are, the server takes escaped. */
+const replacing = (...shown: Parameters<typeof lines>) => ({ ...lines(...shown), words: { descripcion: decoded } });
 
 const equipment = fields(mantenimiento_txn, {
   ordenServicio: shown('Órden de servicio:', 'orden_servicio'),
@@ -77,11 +81,11 @@ export const despues = posted(
   'Despues',
   [after],
   { observacion: 'cambio', fase: 'fase', foto: 'imagenC' },
-  { inWords: ['fase'], fase: ['pieza', 'cambio'] },
+  { inWords: ['fase'], escaped: ['observacion'], fase: ['pieza', 'cambio'] },
 );
 export const guardarDespuesMantenimientoTXN = save(after, {
   requires: 'all',
-  sets: () => ({ fecha_regristro: dateTime() }),
+  sets: ({ values }) => ({ descripcion: escaped(values.cambio), fecha_regristro: dateTime() }),
   beside: despues.tell,
 });
 export const despuesTXN1 = page(
@@ -89,11 +93,11 @@ export const despuesTXN1 = page(
   after,
   button('Guardar Después', guardarDespuesMantenimientoTXN),
   heading('Evidencias'),
-  list(evidencia_mantenimiento_txn, { id: 'tabla_cambio', ...lines('Descripción:', ['pieza', 'cambio']) }),
+  list(evidencia_mantenimiento_txn, { id: 'tabla_cambio', ...replacing('Descripción:', ['pieza', 'cambio']) }),
 );
 
-const parts = cards(evidencia_mantenimiento_txn, '', { id: 'pieza', ...lines('Pieza:', 'pieza') });
-const changes = cards(evidencia_mantenimiento_txn, '', { id: 'cambio', ...lines('Cambio:', 'cambio') });
+const parts = cards(evidencia_mantenimiento_txn, '', { id: 'pieza', ...replacing('Pieza:', 'pieza') });
+const changes = cards(evidencia_mantenimiento_txn, '', { id: 'cambio', ...replacing('Cambio:', 'cambio') });
 /** Both under one heading: with photos of one kind only, nothing is missing. */
 const replaced: AnyBlock = {
   load: (page) => Promise.all([parts.load?.(page), changes.load?.(page)]),

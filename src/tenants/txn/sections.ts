@@ -3,6 +3,7 @@ import { type AnyForm, type Fields, stored } from '../../kit/fields';
 import type { Operation } from '../../kit/page';
 import { workerName } from '../../kit/report';
 import { readRows } from '../../kit/rows';
+import { decoded } from '../../kit/text';
 import { online } from '../../platform/network';
 import { post } from '../../platform/servers';
 import { store } from '../../platform/store';
@@ -26,6 +27,8 @@ interface Telling<Name extends string> {
   inWords?: Name[];
   /** Those without which the section is complete. */
   optional?: Name[];
+  /** Those that the phone keeps escaped. */
+  escaped?: Name[];
   /** Which of the rows are the section's. */
   fase?: string | string[];
 }
@@ -39,7 +42,7 @@ export function posted<Form extends AnyForm, Name extends string>(
   modulo: string,
   forms: Form[],
   names: Record<Name, IdsOf<Form>>,
-  { inWords = [], optional = [], fase }: Telling<NoInfer<Name>> = {},
+  { inWords = [], optional = [], escaped = [], fase }: Telling<NoInfer<Name>> = {},
 ): Posted {
   const path = `${folder}/${script}`;
   const inputs: Fields['inputs'] = Object.assign({}, ...forms.map((form) => form.inputs));
@@ -75,6 +78,7 @@ export function posted<Form extends AnyForm, Name extends string>(
     },
     async follow(report, number, cliente) {
       for (const { values, taken } of await storedLines(forms, report, fase)) {
+        for (const name of escaped) values[names[name]] = decoded(values[names[name]] ?? '');
         const told = form(values, number, cliente, taken);
         if (told) await post('product', `${scripts.product}/${path}.php`, told);
       }

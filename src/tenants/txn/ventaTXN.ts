@@ -87,6 +87,12 @@ export const guardarProspeccionTXN = save(prospect, {
     'sugerencia',
     'comentarios',
   ],
+  // Dates and presents outlast another answer, as in what the server is told.
+  sets: ({ values }) => ({
+    venc_contrato: values['demo-calendar-modal'] ?? '',
+    cuando_prospeccion: values['demo-calendar-modal1'] ?? '',
+    cuales_prospeccion: values.cuales ?? '',
+  }),
   beside: prospeccion.tell,
 });
 export const formTXN3 = page('Prospección', prospect, button('Guardar', guardarProspeccionTXN));
