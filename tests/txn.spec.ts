@@ -154,7 +154,7 @@ const roads: Road[] = [
       await fill(worker, {
         'Objetivo de la visita:': 'Renovar flota',
         'Necesidad del cliente:': 'Más carga',
-        '¿Que marca de montacarga tiene?:': 'M01 Norvik',
+        '¿Que marca de montacarga tiene?:': 'M01',
         '¿Cuantos montacargas tiene?:': '6',
         '¿Cuando vence el contrato?:': '2027-03-05',
         '¿Que marca de llantas usan?:': 'Rodal',
@@ -201,6 +201,7 @@ const roads: Road[] = [
             ...visit,
             rfc_cliente: 'TXN001010AB0',
             comentario_antes: 'Flota vista',
+            marca_montacargas_prospeccion: 'M01 Norvik',
             status_montacarga_prospeccion: 1,
             venc_contrato: '2027-03-05',
             resolvio_prospeccion: null,

@@ -59,12 +59,12 @@ export const guardarValoresServicioTXN = save(values, { ...registered, beside: v
 export const formTXN7 = page('Valores del activo', values, button('Guardar', guardarValoresServicioTXN));
 
 export const antes = postedPhotos(service, 'antes', 'Antes', evidencia_servicio_txn, 'antes');
-const before = photos(servicioTXN, evidencia_servicio_txn, 'antes', 'Evidencia Antes', antes);
+const before = photos(servicioTXN, evidencia_servicio_txn, 'antes', 'Evidencia Antes', 'tabla_servicios', antes);
 export const guardarServicioAntesTXN = before.save;
 export const antesTXN4 = page('Antes', ...before.blocks);
 
 export const despues = postedPhotos(service, 'despues', 'Despues', evidencia_servicio_txn, 'despues');
-const after = photos(servicioTXN, evidencia_servicio_txn, 'despues', 'Evidencia Después', despues);
+const after = photos(servicioTXN, evidencia_servicio_txn, 'despues', 'Evidencia Después', 'tabla_servicios', despues);
 export const guardarServicioDespuesTXN = after.save;
 export const despuesTXN4 = page('Después', ...after.blocks, conclusion(servicioTXN));
 

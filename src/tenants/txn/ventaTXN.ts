@@ -131,11 +131,11 @@ export const evidenciaDeCierre = postedPhotos(
   evidencia_venta_txn,
   'antes',
 );
-const before = photos(ventaTXN, evidencia_venta_txn, 'antes', 'Evidencia de cierre', evidenciaDeCierre);
+const before = photos(ventaTXN, evidencia_venta_txn, 'antes', 'Evidencia de cierre', 'tabla_ventas', evidenciaDeCierre);
 export const guardarVentasAntesTXN = before.save;
 export const antesTXN3 = page('Evidencia de cierre', ...before.blocks, conclusion(ventaTXN));
 
-const after = photos(ventaTXN, evidencia_venta_txn, 'despues', 'Evidencia Después');
+const after = photos(ventaTXN, evidencia_venta_txn, 'despues', 'Evidencia Después', 'tabla_ventas');
 export const guardarVentasDespuesTXN = after.save;
 export const despuesTXN3 = page('Después', ...after.blocks);
 

@@ -1,6 +1,18 @@
 import { button, heading } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
-import { atOnce, email, entry, fields, longText, phone, save, shown, suggested, text } from '../../kit/fields';
+import {
+  atOnce,
+  email,
+  entry,
+  fields,
+  type Input,
+  longText,
+  phone,
+  save,
+  shown,
+  suggested,
+  text,
+} from '../../kit/fields';
 import { cards, list } from '../../kit/list';
 import { photo } from '../../kit/photo';
 import { getJSON } from '../../platform/catalogues';
@@ -22,12 +34,24 @@ export const visited = {
   tipoVisita: text('Tipo de Visita:', 'tipo_visita'),
 };
 
-/** A forklift's make, as the downloaded list has it or as it is typed. */
-export const make = <C extends string>(label: string, column: C) =>
-  suggested(label, column, async () => {
-    const makes = await getJSON<{ code: string; name: string }[]>('marcas_TXN');
-    return makes.map(({ code, name }) => `${code} ${name}`);
-  });
+interface Make {
+  code: string;
+  name: string;
+}
+let makes: Make[] = [];
+const named = ({ code, name }: Make) => `${code} ${name}`;
+
+/** A forklift's make, as the downloaded list has it or as it is typed; a code alone stands for its make. */
+export const make = <C extends string>(label: string, column: C): Input<C> => ({
+  ...suggested(label, column, async () => {
+    makes = await getJSON<Make[]>('marcas_TXN');
+    return makes.map(named);
+  }),
+  clean(text) {
+    const known = makes.find(({ code }) => code === text.trim());
+    return known ? named(known) : text.trim();
+  },
+});
 
 export const forklift = {
   marca: make('Marca:', 'marca'),
@@ -67,7 +91,14 @@ export const postedPhotos = (server: Named, script: string, modulo: string, evid
   );
 
 /** The photos of one phase of the visit, under a general comment. */
-export function photos(detail: Detail, evidence: Evidence, fase: 'antes' | 'despues', title: string, told?: Posted) {
+export function photos(
+  detail: Detail,
+  evidence: Evidence,
+  fase: 'antes' | 'despues',
+  title: string,
+  id: string,
+  told?: Posted,
+) {
   const comment = fields(detail, { comentarios: { ...commented.comentarios, column: `comentario_${fase}` } });
   const taken = entry(evidence, { imagenC: commented.imagenC });
   const lines = {
@@ -87,7 +118,7 @@ export function photos(detail: Detail, evidence: Evidence, fase: 'antes' | 'desp
       taken,
       button(fase === 'antes' ? 'Guardar Antes' : 'Guardar Después', saving),
       heading(title),
-      list(evidence, { id: `tabla_${fase}`, ...lines }),
+      list(evidence, { id, ...lines }),
     ],
     cards: (title: string) => cards(evidence, title, { id: fase, ...lines }),
   };
