@@ -85,6 +85,7 @@ const reports: Block<Section[]> = {
                 <li id="conc${report.id_cedula}">
                   <button type="button" class="row" @click=${() => run(page, () => resume(type, report))}>
                     <span>${names.slice(0, -1).map((name) => html`<b>${name}</b> `)}${names.length ? html`${names.at(-1)}<small>${arrived}</small>` : arrived}</span>
+                    ${icon(icons.chevron)}
                   </button>
                   ${
                     type.discardsItself
