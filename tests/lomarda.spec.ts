@@ -393,6 +393,7 @@ test('a new prospect buys, and counts for the seller', async ({ page, worker }) 
   await tap('Terminar servicio');
   await reads(SAVED);
   await tap('Finalizar');
+  await expect(page.getByRole('heading', { name: 'Enviado!' })).toBeVisible();
   await reads('Tu nuevo top se a actualizado a top 2');
   await reads('Enviado!');
 

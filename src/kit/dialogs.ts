@@ -81,8 +81,10 @@ export function say(...[mood, text, title, ended]: Message): Promise<unknown> {
   const [element, closed] = drawn(`message ${mood}`, message(mood, text, title), ended);
   const opened = performance.now();
   const one = { element, seen: false };
-  function tapped({ timeStamp }: Event) {
-    if (news.at(-1) !== one) return;
+  function tapped({ timeStamp, target }: Event) {
+    // A tap on another one closes that one alone.
+    const onOther = news.some(({ element }) => element !== one.element && element.contains(target as Node));
+    if (onOther || news.at(-1) !== one) return;
     one.seen = true;
     if (timeStamp - opened > NOTICED) element.close();
   }

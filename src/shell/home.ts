@@ -121,7 +121,7 @@ interface Panel {
 }
 
 const bar: Block<Panel> = {
-  open: (page) => whenSending({ moves: () => {}, ends: page.reload }, page.signal),
+  open: (page) => whenSending({ ends: page.reload }, page.signal),
   async load(page) {
     const { panel: own = [] } = await signedInTenant();
     const panel = { all: [...entries, ...(typeof own === 'function' ? own() : own)], unfinished: 0 };

@@ -29,7 +29,7 @@ const badge = ({ id, count }: NonNullable<HomeEntry['badge']>) =>
 export async function openPanel(entries: HomeEntry[], synchronise: () => unknown) {
   const closed = new AbortController();
   let redraw = () => {};
-  whenSending({ moves: () => {}, ends: () => redraw() }, closed.signal);
+  whenSending({ ends: () => redraw() }, closed.signal);
   await dialog('panel', (close, draw) => {
     redraw = draw;
     return html`

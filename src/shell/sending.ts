@@ -21,7 +21,7 @@ export const partSent = (report: number) => underWay.get(report);
 const progress = new EventTarget();
 
 /** Runs each time that a report begins to leave or moves on, and when it is through. */
-export function whenSending({ moves, ends }: Record<'moves' | 'ends', () => void>, signal: AbortSignal) {
+export function whenSending({ moves = () => {}, ends }: { moves?(): void; ends(): void }, signal: AbortSignal) {
   progress.addEventListener('moves', moves, { signal });
   progress.addEventListener('ends', ends, { signal });
 }
