@@ -89,9 +89,16 @@ export function goHome(): Promise<unknown> {
 /** The browser goes back in its own time. */
 function goBack(pages: number): Promise<unknown> {
   leaving = true;
+  changing(true);
   const gone = new Promise((resolve) => addEventListener('popstate', resolve, { once: true }));
   history.go(-pages);
   return gone.then(() => turning);
+}
+
+/** The same by the button in the bar: the page in view may ask first. */
+function goBackAsking() {
+  changing(true);
+  history.back();
 }
 
 async function move(next: () => string[], change: 'pushState' | 'replaceState') {
@@ -172,18 +179,26 @@ async function open(name: string): Promise<Place> {
     element,
     definition,
     scrolled: 0,
-    ...(await openPage(definition, element, () => history.back(), kept)),
+    ...(await openPage(definition, element, goBackAsking, kept)),
   };
 }
 
 /** One page after the other. One that cannot be shown leaves the one in view. */
 function turn(work: () => Promise<unknown>): Promise<unknown> {
-  turning = turning.then(work).catch((error) => {
-    const told = say('error', reason(error), 'No se pudo abrir la página');
-    if (error instanceof Outdated) told.then(() => location.reload());
-  });
-  return turning;
+  changing(true);
+  const turned: Promise<unknown> = turning
+    .then(work)
+    .catch((error) => {
+      const told = say('error', reason(error), 'No se pudo abrir la página');
+      if (error instanceof Outdated) told.then(() => location.reload());
+    })
+    .then(() => changing(turning !== turned));
+  turning = turned;
+  return turned;
 }
+
+/** Whether the page in view is about to give way to another, and is not worth touching any more. */
+const changing = (is: boolean) => view.setAttribute('aria-busy', String(is));
 
 function nameOf(page: Page | string): string {
   const name = typeof page === 'string' ? page : routeOf(page);
