@@ -14,6 +14,8 @@ export default defineConfig({
   // They end a test that hangs. Wide enough for a machine that is busy with something else.
   timeout: 120_000,
   expect: { timeout: 20_000 },
+  // What passes only when it is tried again is listed as flaky. It tells of a fault, here or in the application.
+  retries: 1,
   reporter: 'list',
   use: {
     baseURL: `http://localhost:${port}/`,
