@@ -3,7 +3,7 @@ import { db, type Transaction } from '../platform/database';
 import { store } from '../platform/store';
 import { reason } from './dialogs';
 import { matching, readRows, removeRows } from './rows';
-import { integer, key, photo, table, text } from './table';
+import { integer, key, type NewRow, photo, table, text } from './table';
 import { machine } from './working';
 
 /*
@@ -37,17 +37,34 @@ export interface Draft {
 type Name = string;
 export const named = (fila: string, campo: string): Name => JSON.stringify([fila, campo]);
 
+/** Where a document that goes notes what it has no time left to write. The next page that opens does that. */
+const LEFT = 'borradores';
+const left = (): NewRow<typeof borradores>[] => JSON.parse(store.read(LEFT) || '[]');
+
+async function writeLeft() {
+  const rows = left();
+  if (!rows.length) return;
+  await db.insert(borradores).values(rows);
+  store.forget(LEFT);
+}
+
 /** What one page holds unsaved. Each change is written beside the page; what is saved at once is never written here. */
 export function openDrafts(report: number, pagina: string, waitedFor: (campo: string) => boolean) {
   const held = new Map<Name, Draft>();
   /** What the database has of them, and what it must still be told. */
   const kept = new Set<Name>();
   const due = new Set<Name>();
+  const written = new WeakSet<Draft>();
   let writing = false;
   const own = { pagina, equipo: machine(), id_usuario: Number(store.read('id_usuario')) };
   const placeOf = (name: Name) => {
     const [fila, campo] = JSON.parse(name) as [string, string];
     return { ...own, fila, campo };
+  };
+  const rowOf = (name: Name, { value, typing }: Draft) => {
+    const place = placeOf(name);
+    const por_guardar = Number(waitedFor(place.campo));
+    return { ...place, id_cedula: report, valor: value, a_medias: Number(typing), por_guardar };
   };
 
   /**
@@ -57,20 +74,16 @@ export function openDrafts(report: number, pagina: string, waitedFor: (campo: st
   async function put(name: Name) {
     const draft = held.get(name);
     if (draft?.saving) return;
-    const place = placeOf(name);
-    const all = matching(borradores, report, place);
+    const all = matching(borradores, report, placeOf(name));
     if (!draft) {
       if (kept.delete(name)) await db.delete(borradores).where(all);
       return;
     }
     const older = kept.has(name);
     kept.add(name);
-    const row = { valor: draft.value, a_medias: Number(draft.typing), por_guardar: Number(waitedFor(place.campo)) };
-    const [written] = await db
-      .insert(borradores)
-      .values({ ...place, ...row, id_cedula: report })
-      .returning({ id: borradores.id_borrador });
-    if (older) await db.delete(borradores).where(and(all, lt(borradores.id_borrador, written!.id)));
+    const [added] = await db.insert(borradores).values(rowOf(name, draft)).returning({ id: borradores.id_borrador });
+    written.add(draft);
+    if (older) await db.delete(borradores).where(and(all, lt(borradores.id_borrador, added!.id)));
   }
 
   /** A phone that is full keeps them as long as the page is open. */
@@ -93,13 +106,21 @@ export function openDrafts(report: number, pagina: string, waitedFor: (campo: st
 
   return {
     write,
+    /** The document goes, as when it is loaded again: the database may not get to the last letters. */
+    note() {
+      const rows = [...held].flatMap(([name, draft]) => (written.has(draft) ? [] : [rowOf(name, draft)]));
+      if (rows.length) store.note({ [LEFT]: JSON.stringify([...left(), ...rows]) });
+    },
     /** Answers with what belongs to no row in hand: a search's text, too, for which no form asks. */
     async read() {
+      await writeLeft().catch((error) => console.warn(reason(error)));
       const loose: Record<string, string> = {};
       for (const row of await readRows(borradores, report, ['fila', 'campo', 'valor', 'a_medias'], own)) {
         const name = named(row.fila ?? '', row.campo ?? '');
         kept.add(name);
-        held.set(name, { value: String(row.valor ?? ''), typing: row.a_medias === 1 });
+        const draft = { value: String(row.valor ?? ''), typing: row.a_medias === 1 };
+        held.set(name, draft);
+        written.add(draft);
         if (!row.fila) loose[row.campo ?? ''] = String(row.valor ?? '');
       }
       return loose;

@@ -255,6 +255,7 @@ export async function openPage({ title, blocks, bar, tools }: Page, element: HTM
 
   // A phone that is short of memory throws the application away while its camera is open.
   addEventListener('visibilitychange', () => document.hidden && held.write(), { signal: left.signal });
+  addEventListener('pagehide', held.note, { signal: left.signal });
   const leave = () => {
     held.leave();
     left.abort();

@@ -166,6 +166,7 @@ export function openValues(report: number, name: string, page: () => OpenPage) {
     entries,
     read: async () => void Object.assign(values, await drafts.read()),
     write: drafts.write,
+    note: drafts.note,
     leave: drafts.leave,
     /** Another page may have changed the rows. */
     forget: () => inRow.clear(),
