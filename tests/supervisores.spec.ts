@@ -134,10 +134,12 @@ test('a day’s report reaches the server', async ({ worker }) => {
   await tap('Materiales');
   await tap('Pedido de materiales');
   await type('Material:', 'jabon');
-  await fill(worker, { 'Cantidad a pedir:': '20', 'Nombre de quien solicita:': 'Iris Vela' });
+  await fill(worker, { 'Cantidad a pedir:': '7', 'Nombre de quien solicita:': 'Iris Vela' });
   await tap('Guardar datos');
   await reads('Selecciona un material');
   await tap('JAB-20 Jabón líquido para manos');
+  await expect(page.getByLabel('Cantidad a pedir:')).toHaveValue('0');
+  await type('Cantidad a pedir:', '20');
   await tap('Guardar datos');
   await reads(SAVED);
   await expect(page.getByText('Presupuesto utilizado: 68.8 %')).toBeVisible();
@@ -153,6 +155,12 @@ test('a day’s report reaches the server', async ({ worker }) => {
   await reads(SAVED);
   await goBack();
   await expect(page.getByText('Presupuesto utilizado: 6.0 %')).toBeVisible();
+  await goBack();
+  await tap('Entrada de materiales');
+  await fill(worker, { 'Jabón líquido para manos': '6', 'Cloro al 6 %': '2' });
+  await goBack();
+  await tap('Entrada de materiales');
+  await type('Cloro al 6 %', '');
   await goBack();
   await goBack();
 
@@ -212,6 +220,7 @@ test('a day’s report reaches the server', async ({ worker }) => {
       { codigo_material: 'BOL-90', cantidad_solicitada: 10, precio_unitario: '48.00', quiem_solicita: 'Iris Vela' },
       { codigo_material: 'CLO-05', cantidad_solicitada: 4 },
     ],
+    entrada_materiales: [{ codigo_material: 'JAB-20', cantidad_entrada: 6 }],
     entrega_turno: [{ nombre_entrega: 'Iris Vela', activi_pendi: 'Caseta', obser_gene: '', foto_evi: image }],
     encuesta_pelmo2: [],
   });

@@ -1,5 +1,5 @@
 import { answers } from '../../kit/answers';
-import { button, heading } from '../../kit/button';
+import { button, heading, tapTime } from '../../kit/button';
 import { close, departure } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { type AnyForm, entry, type Fields, save, text } from '../../kit/fields';
@@ -72,7 +72,7 @@ const titled = <Id extends string>(
   code: number,
 ): Fields<typeof Fotos_PELMO, Id> => ({
   ...image,
-  write: (tx, report, row) => addRow(tx, Fotos_PELMO, report, { ...row, ...single(titulo, code), fecha: dateTime() }),
+  write: (tx, report, row) => addRow(tx, Fotos_PELMO, report, { ...row, ...single(titulo, code), fecha: tapTime() }),
 });
 const exitPhoto = entry(Fotos_PELMO, picture);
 const workersSignature = entry(Fotos_PELMO, { signate: signature('Firma del responsable:', 'foto') });

@@ -8,10 +8,12 @@ import { entries } from '../../kit/part';
 import { photo } from '../../kit/photo';
 import { back, go } from '../../kit/router';
 import { store } from '../../platform/store';
-import { site } from './site';
 import { minuta_PELMO } from './tables';
 
 const [OPEN, DONE] = [1, 2];
+
+/** The site as it was named on arrival: the menu keeps it. */
+const reportsSite = () => store.read('nameCliente');
 
 /** An agreement is done with its evidence: a photo, where there is something to see. */
 const evidence = fields(
@@ -39,7 +41,7 @@ const agreements = entries(
   },
   {
     id: 'tabla_PELMO12b',
-    where: { status: OPEN, id_cliente: site },
+    where: { status: OPEN, id_cliente: reportsSite },
     texts: { Acuerdo: 'acuerdo', Urgencia: 'urgencia', Compromiso: 'fecha_compromiso' },
     removed: 'El registro se elimino satisfactoriamente',
     tool: ({ id_minuta }) => html`
@@ -53,7 +55,7 @@ const agreements = entries(
     sets: ({ report }) => ({
       report,
       id_user: Number(store.read('id_usuario')),
-      id_cliente: site(),
+      id_cliente: reportsSite(),
       fecha: dateTime(),
       status: OPEN,
     }),

@@ -3,7 +3,7 @@ import { live } from 'lit-html/directives/live.js';
 import { dateTime } from '../../kit/dates';
 import { atOnce, type Fields, type Input, kept, number } from '../../kit/fields';
 import { fitting, type OpenPage } from '../../kit/page';
-import { readRows, storeRow } from '../../kit/rows';
+import { readRows, removeRows, storeRow } from '../../kit/rows';
 import type { Table } from '../../kit/table';
 import { site } from './site';
 import { entrada_materiales } from './tables';
@@ -77,9 +77,10 @@ export async function arrived(page: OpenPage, { id_pedido, expected }: Arriving)
   return quantities(entrada_materiales, 'body_lista_pedido', expected, async (tx, report, entered) => {
     const row = { fecha_recibe: dateTime(), sitio: site() };
     for (const [id, quantity] of Object.entries(entered)) {
-      if (!quantity) continue;
       const line = { id_pedido, codigo_material: materialOf(id) };
-      await storeRow(tx, entrada_materiales, report, { ...row, cantidad_entrada: Number(quantity) }, line);
+      if (quantity)
+        await storeRow(tx, entrada_materiales, report, { ...row, cantidad_entrada: Number(quantity) }, line);
+      else await removeRows(tx, entrada_materiales, report, line);
     }
   });
 }

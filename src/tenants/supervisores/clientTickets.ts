@@ -124,6 +124,7 @@ export const ticketsLimpiezaClientesPelmo2 = page(
   heading('En espera'),
   list(tickets_limpieza_cliente, {
     id: 'body_tickets',
+    newestFirst: true,
     where: WAITING,
     photo: 'fotografia_antes',
     texts: { Solicitud: 'solicitud', Observaciones: 'observaciones', Fecha: 'fecha_levanta' },

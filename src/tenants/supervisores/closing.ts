@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { figures } from '../../kit/answers';
 import { button, heading } from '../../kit/button';
-import { close } from '../../kit/closing';
+import { close, unrated } from '../../kit/closing';
 import { fetched } from '../../kit/fetched';
 import { fields, text } from '../../kit/fields';
 import { page } from '../../kit/page';
@@ -35,7 +35,10 @@ const attendance = fetched(
 );
 
 const signed = fields(datos_generales_pelmo2, { signate: signature('Firma:', 'firma_cliente') });
-const signer = fields(cedulas_general, { NombreFirma: text('Nombre de quién recibió el servicio:', 'nombre_evalua') });
+const signer = fields(cedulas_general, {
+  NombreFirma: text('Nombre de quién recibió el servicio:', 'nombre_evalua'),
+  ...unrated,
+});
 export const fnGuardarCierrePELMO2 = close([signed, signer], {
   requires: ['NombreFirma', 'signate'],
   missing: 'Todos los campos son obligatorios',

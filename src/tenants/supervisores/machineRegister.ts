@@ -5,7 +5,7 @@ import { entries } from '../../kit/part';
 import { type Entry, search } from '../../kit/search';
 import { decoded, escaped } from '../../kit/text';
 import { CHOSEN, machineTickets } from './machinery';
-import { listed, site } from './site';
+import { here, listed } from './site';
 import { consumibles, maquinarias } from './tables';
 
 /*
@@ -26,6 +26,7 @@ const model = (fills: Record<string, string>) =>
 const received = entries(
   maquinarias,
   {
+    sitio: noted('sitio'),
     nombre_maquina: noted('nombre_maquina'),
     no_serie: text('Serie:', 'no_serie'),
     marca: text('Marca:', 'marca'),
@@ -51,7 +52,6 @@ const received = entries(
   },
   {
     sets: ({ values }) => ({
-      sitio: site(),
       nombre_maquina: escaped(values.nombre_maquina),
       nombre_recibe: escaped(values.nombre_recibe),
     }),
@@ -60,6 +60,7 @@ const received = entries(
 export const guardarMaquinaria = received.save;
 export const formPELMOE1 = page(
   'Máquinas recibidas',
+  here,
   viewing((page) => page.show('fecha_maquina', date())),
   model({ no_serie: 'no_serie', marca: 'marca', modelo: 'modelo' }),
   ...received.blocks,

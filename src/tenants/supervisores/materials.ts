@@ -162,7 +162,7 @@ export const formPELMOE6 = page(
   lastRequester,
   search('codigo_material', 'Material:', {
     entries: async () => (await listed<Omit<Entry, 'id'>>(ORDERABLE)).map((material, id) => ({ ...material, id })),
-    record: async (material) => material,
+    record: async (material) => ({ ...material, none: 0 }),
     by: () => 'codigo_descripcion',
     fills: {
       codigo_material: 'codigo_material',
@@ -170,6 +170,7 @@ export const formPELMOE6 = page(
       unidad_medida: 'unidad',
       precio_unitario: 'precio_unitario',
     },
+    proposes: { cantidad_existencia: 'none', cantidad_pedido: 'none' },
   }),
   ...order.blocks,
 );

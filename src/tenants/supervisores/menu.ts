@@ -10,11 +10,13 @@ import {
   mdiVacuum,
 } from '@mdi/js';
 import { lacksSection, whenComplete } from '../../kit/checks';
-import { type Page, page } from '../../kit/page';
+import { type Page, page, viewing } from '../../kit/page';
 import type { ReportType } from '../../kit/report';
 import { go, goHome } from '../../kit/router';
+import { readRow } from '../../kit/rows';
 import { exists, section, some, tour } from '../../kit/tour';
-import { master, type Records, usualUpload } from '../../kit/upload';
+import { master, usualUpload } from '../../kit/upload';
+import { store } from '../../platform/store';
 import { acuerdos } from './agreements';
 import { checkedWhereNeeded, formPELMOE12, someAvailable } from './availability';
 import { cierrePELMOE1 } from './closing';
@@ -78,6 +80,10 @@ export const finishCedule = whenComplete(
 export const menuPELMO2: Page = {
   ...page(
     'Reporte del día',
+    viewing(async ({ report }) => {
+      const header = await readRow(datos_generales_pelmo2, report, ['cliente']);
+      store.write({ nameCliente: header?.cliente ?? '' });
+    }),
     tour({
       img1: section('Datos generales', datosgeneralesPELMOE1, mdiAccount, exists(datos_generales_pelmo2)),
       img2: section('Programa de limpieza', recorridoProgramaLimpieza, mdiBroom, worked),
@@ -91,11 +97,6 @@ export const menuPELMO2: Page = {
     }),
   ),
   back: goHome,
-};
-
-/** Nobody rates the day: the server is told so. */
-const unrated: Records = async function* (report) {
-  for await (const row of master(report)) yield { ...row, calificacion: 'N/A', comentario_cliente: 'N/A' };
 };
 
 const tables: ReportType['tables'] = [
@@ -131,7 +132,7 @@ export const daily: ReportType = {
   },
   upload: {
     path,
-    parameters: { datos_cedula_general: unrated, ...sections },
+    parameters: { datos_cedula_general: master, ...sections },
     says: 'Se envió la información de su reporte!',
   },
 };

@@ -1,5 +1,8 @@
+import { viewing } from '../../kit/page';
+import { readRow } from '../../kit/rows';
 import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
+import { datos_maquinaria } from './tables';
 
 /*
  * A site has an account for each shift, whose names are the site's and the shift's.
@@ -25,6 +28,12 @@ interface Site {
 /** What the lists say of the worker's site: their last entry counts. */
 export const ownSite = async (): Promise<Site | undefined> =>
   (await listed<Site>('sitios_gerente')).findLast(({ id_gerente }) => String(id_gerente) === store.read('id_usuario'));
+
+/** Fills in the site of a report on one topic, as it was named on arrival. */
+export const here = viewing(async (page) => {
+  const header = await readRow(datos_maquinaria, page.report, ['cliente']);
+  page.show('sitio', header?.cliente);
+});
 
 const same = (one: string, other: string) => one.trim().toUpperCase() === other.trim().toUpperCase();
 export const ofSite = <T extends { sitio?: string }>(name: string, records: T[]): T[] =>

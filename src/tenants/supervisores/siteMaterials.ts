@@ -2,14 +2,13 @@ import { date } from '../../kit/dates';
 import { day, number, staying, text } from '../../kit/fields';
 import { page, viewing } from '../../kit/page';
 import { entries } from '../../kit/part';
-import { site } from './site';
+import { here } from './site';
 import { entrada_material, listado_material, solicitud_materiales } from './tables';
 
 /*
  * What a site has, asks for and receives, noted line by line. Nothing is required: whoever takes stock writes what they see.
  */
 const noted = { requires: [] };
-const here = viewing((page) => page.show('sitio', site()));
 const ofSite = staying(text('Sitio:', 'sitio'));
 
 const stock = entries(

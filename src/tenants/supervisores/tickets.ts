@@ -16,6 +16,7 @@ const requests = entries(
   },
   {
     id: 'tabla_registros',
+    newestFirst: true,
     photo: 'evidencia',
     later: { 'Foto después': ['evidencia_desp', 'fecha_atencion'] },
     texts: {
