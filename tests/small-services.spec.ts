@@ -223,6 +223,8 @@ test('an audit keeps the answers of each stage apart, and is closed after its th
   await tap('Antes de la máquina');
   await takePhoto('Fotografía:');
   await type('Responsable:', 'Hugo Cano');
+  await page.reload();
+  await expect(page.getByLabel('Responsable:')).toHaveValue('Hugo Cano');
   await choose('Escala:', 'Bueno');
   await type('Área de oportunidad:', 'Orden');
   await type('Comentarios:', 'Bien');
@@ -248,7 +250,7 @@ test('an audit keeps the answers of each stage apart, and is closed after its th
   await tap('Cierre');
   await reads('Termina primero los tres recorridos');
   await tap('Factor Humano');
-  await page.locator('.tour').getByText('Factor humano').click();
+  await tap('Factor humano');
   for (const ticked of ['Seguridad', 'Higiene', 'Ninguna']) await page.getByLabel(ticked, { exact: true }).check();
   await pick('¿Cuenta con manuales?', 'No');
   await type('Observación:', 'Faltan guantes');

@@ -1,4 +1,5 @@
 import { html } from 'lit-html';
+import { run } from './button';
 import { choice } from './choices';
 import { type AnyForm, type Fields, fields, type Inputs, type Save, type Saving, save } from './fields';
 import type { Input } from './inputs';
@@ -71,10 +72,12 @@ export function perItem<T extends Table, const I extends Inputs<T>>(
   };
 
   /** From the item in hand on, and then from the first. */
-  function goOn(page: OpenPage) {
+  async function goOn(page: OpenPage) {
     const place = all.findIndex((codes) => codes.join() === current(page).join());
     const next = [...all.slice(place + 1), ...all.slice(0, place)].find((codes) => !isDone(page, codes));
-    if (next) choose(page, next);
+    if (!next) return;
+    choose(page, next);
+    await page.reload();
   }
 
   const selectors: Record<string, Input> = Object.fromEntries(
@@ -82,7 +85,8 @@ export function perItem<T extends Table, const I extends Inputs<T>>(
       id,
       {
         ...choice(label, column, titles),
-        starts: (page: OpenPage) => page.reload(),
+        // Nothing is saved before the item's row is read.
+        starts: (page: OpenPage) => run(page, page.reload),
         draw(id: string, page: OpenPage) {
           const marked = Object.entries(titles).map(([code, title]) => {
             const mark = isDone(page, current(page).with(index, code)) ? DONE : OPEN;
@@ -120,7 +124,7 @@ export function perItem<T extends Table, const I extends Inputs<T>>(
     says: (page) => `Se ${isDone(page, current(page)) ? 'actualizaron' : 'guardaron'} los datos correctamente`,
     async next(page) {
       await page.renew();
-      goOn(page);
+      await goOn(page);
     },
   };
 

@@ -153,6 +153,8 @@ export function openValues(report: number, name: string, page: () => OpenPage) {
       const known = forms.get(ids);
       if (!ids) return;
       seen.add(ids);
+      // Its button may have named it before the page knew which row is in hand.
+      if (known === form) turn(form);
       if (known && (known === form || behind)) return;
       put(ids, form);
       turn(form);
