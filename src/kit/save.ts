@@ -25,7 +25,7 @@ export interface Saving<T extends Table, Id extends string> {
   /** What else the same transaction writes. */
   also?: (tx: Transaction, report: number) => unknown;
   /** What is said then. */
-  says?: string | ((page: OpenPage) => string);
+  says?: string | ((page: OpenPage) => string | Promise<string>);
   /** How it is said; without this, in a dialog. */
   tells?: (text: string) => unknown;
   /** What the same tap does with the same values: telling a server, say. Neither waits for the other. */
@@ -148,7 +148,7 @@ function storing<T extends Table>(forms: AnyForm[], saving: Saving<T, string>) {
     }
 
     const set = sets?.(page);
-    const said = typeof says === 'function' ? says(page) : says;
+    const said = typeof says === 'function' ? await says(page) : says;
     if (!quiet) {
       if (next && !(await storeBegun(page, counted))) return false;
       if (confirms && !(await confirms(page))) return false;

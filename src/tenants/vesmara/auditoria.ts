@@ -12,21 +12,24 @@ import {
   mdiTray,
   mdiWaterCheck,
 } from '@mdi/js';
-import { button, heading } from '../../kit/button';
+import { button, heading, tapTime } from '../../kit/button';
 import { close, departure, evaluation } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { ask, say } from '../../kit/dialogs';
-import { type Fields, fields, inputs, longText, save, text } from '../../kit/fields';
+import { type Fields, fields, inputs, longText, save, showRow, text } from '../../kit/fields';
 import type { Input } from '../../kit/inputs';
 import { type Operation, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { arrivalPosition, signaturePlace } from '../../kit/place';
+import { refreshed } from '../../kit/refreshes';
 import { cedulas_general, type ReportType } from '../../kit/report';
 import { back, go, replace } from '../../kit/router';
-import { addRow, readRow, storeRow } from '../../kit/rows';
+import { addRow, readRow, readRows, storeRow } from '../../kit/rows';
+import { type Entry, search } from '../../kit/search';
 import { signature } from '../../kit/signature';
 import { startReport } from '../../kit/start';
 import { type Mark, type Section, section, tour } from '../../kit/tour';
+import { getJSON } from '../../platform/catalogues';
 import { transaction } from '../../platform/database';
 import { store } from '../../platform/store';
 import { firstStagesDone, formVR1, formVR2, formVR3, lastStagesDone, peopleDone } from './charola';
@@ -53,7 +56,7 @@ import {
 const whole = (F_titulo: string) => ({ F_Recorrido: 0, F_Proceso: '0', F_titulo });
 const picture = <Id extends string>(title: string, id: Id, input: Input<'F_Foto'>): Fields<typeof VR_Fotos, Id> => {
   const form = fields(VR_Fotos, { [id]: input } as Record<Id, Input<'F_Foto'>>, whole(title));
-  return { ...form, write: (tx, report, row) => form.write(tx, report, { ...row, F_FechaHora: dateTime() }) };
+  return { ...form, write: (tx, report, row) => form.write(tx, report, { ...row, F_FechaHora: tapTime() }) };
 };
 
 // The end
@@ -71,11 +74,25 @@ const comment = fields(DG_Vesmara, {
   NombreFirma: text('Nombre de quién recibió el servicio:', 'Nombre_R'),
   comentario_cliente: longText('¿Porqué coloco esa calificacion?', 'Comentarios_Cierre'),
 });
-const signed = picture('firma_cliente', 'signate', signature('Firma del cliente', 'F_Foto'));
+const customer = picture('firma_cliente', 'signate', signature('Firma del cliente', 'F_Foto'));
+/** The last one is shown. One that is drawn anew joins those before it. */
+const signed: typeof customer = {
+  ...customer,
+  async load(page) {
+    if (page.shows('signate')) return {};
+    const last = (await readRows(VR_Fotos, page.report, ['F_Foto'], whole('firma_cliente'))).at(-1);
+    showRow(page, customer.inputs, last);
+    return {};
+  },
+  async write(tx, report, row, place) {
+    if (place?.unchanged?.has('F_Foto')) return;
+    await addRow(tx, VR_Fotos, report, { ...row, ...whole('firma_cliente'), F_FechaHora: tapTime() });
+  },
+};
 export const guardarCierreVR = save([rated, comment, signed], {
   requires: ['comentario_cliente', 'signate'],
   missing: 'Todos los campos son obligatorios',
-  sets: () => ({ horario_programado: dateTime() }),
+  sets: () => ({ horario_programado: tapTime() }),
   says: 'Guardado correctamente',
   next: () => replace(yamevoyVR),
 });
@@ -188,7 +205,15 @@ export const buscarClienteVesmara: Operation = async ({ values }) => {
 };
 export const yallegueVesmara = page(
   'Ya llegué',
-  inputs({ 'autocomplete-dropdown-ajax': text('Nombre del cliente:'), imagenC: photo('Fotografía de llegada:') }),
+  refreshed,
+  search('autocomplete-dropdown-ajax', 'Nombre del cliente:', {
+    entries: () => getJSON<Entry[]>('clientes_desc'),
+    record: async (customer) => customer,
+    fills: { nombre_cliente: 'name' },
+    placeholder: 'Seleccionar Cliente...',
+    unlisted: 'No está en la lista: puedes visitarlo con este nombre',
+  }),
+  inputs({ imagenC: photo('Fotografía de llegada:') }),
   arrivalPosition,
   button('Ya llegué', buscarClienteVesmara),
 );

@@ -8,4 +8,5 @@ export const tenant: Tenant = {
   start: auditoria.yallegueVesmara,
   types: [auditoria.audit],
   pages: [auditoria, general, charola, lavado],
+  catalogues: ['clientes_desc'],
 };

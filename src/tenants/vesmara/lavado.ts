@@ -12,8 +12,10 @@ import {
   text,
   when,
 } from '../../kit/fields';
-import { page } from '../../kit/page';
+import { type OpenPage, page } from '../../kit/page';
 import { type Items, perItem } from '../../kit/per-item';
+import { hasRows } from '../../kit/rows';
+import type { Table } from '../../kit/table';
 import { every, exists } from '../../kit/tour';
 import { numbered, ticked, withPhotos } from './items';
 import {
@@ -29,13 +31,19 @@ import {
   Tipo_Sistema,
 } from './tables';
 
+/** Only a first save is told as such. */
+const saved =
+  (table: Table) =>
+  async ({ report }: OpenPage) =>
+    `Se ${(await hasRows(table, report)) ? 'actualizaron' : 'guardaron'} los datos correctamente`;
+
 const yesNo = (id: string) => ({ [`SI-${id}`]: ['Sí', 1], [`NO-${id}`]: ['No', 2] }) as const;
 
-/** A text, or for the first two items of a list a yes or no. */
-const textOrChoice = <C extends string>(label: string, column: C, list: string): Input<C> => ({
+/** A text, or a yes or no for some items of a list. */
+const textOrChoice = <C extends string>(label: string, column: C, list: string, chosen: string[]): Input<C> => ({
   ...text(label, column),
   draw: (id, page) =>
-    Number(page.values[list]) <= 2
+    chosen.includes(page.values[list] ?? '')
       ? oneOf(label, column, yesNo(id)).draw(id, page)
       : text(label, column).draw(id, page),
 });
@@ -59,6 +67,7 @@ export const guardarIEVR = save(equipment, {
   requires: 'all',
   missing: 'Debes llenar todos los campos',
   sets: ({ values }) => ({ IE_Uso: ticked(values.pregunta1) }),
+  says: saved(Info_Equipo),
 });
 export const formVR4 = page('Información del equipo', equipment, button('Guardar', guardarIEVR));
 
@@ -108,12 +117,12 @@ const trait: Items<'TS_Equipo'> = {
   id: 'Equipo',
   label: 'Característica:',
   column: 'TS_Equipo',
-  titles: numbered(1, 'Cuenta con el equipo', 'Funciona correctamente', 'Marca', 'Modelo', 'Temperatura'),
+  titles: numbered(1, 'Marca', 'Modelo', 'Temperatura', 'Funciona correctamente', 'Tiene mantenimiento'),
 };
 const system = withPhotos(3, 'tabla_TSS', Tipo_Sistema, [trait], {
-  Boiler: textOrChoice('Boiler:', 'TS_Boiler', 'Equipo'),
-  booster: textOrChoice('Booster:', 'TS_Booster', 'Equipo'),
-  Lavaloza: textOrChoice('Máquina lavaloza:', 'TS_Maquina', 'Equipo'),
+  Boiler: textOrChoice('Boiler:', 'TS_Boiler', 'Equipo', ['4', '5']),
+  booster: textOrChoice('Booster:', 'TS_Booster', 'Equipo', ['4', '5']),
+  Lavaloza: textOrChoice('Máquina lavaloza:', 'TS_Maquina', 'Equipo', ['4', '5']),
   Observaciones: longText('Observaciones:', 'TS_Observacion'),
 });
 export const { done: systemDone, save: guardarTSSVR } = system;
@@ -157,7 +166,10 @@ export const formVR7 = page(
   button('Guardar insumo', supplies.save),
   heading('Dosificador'),
   doser,
-  button('Guardar dosificador', save(doser, { requires: 'all', missing: 'Debes llenar todos los campos' })),
+  button(
+    'Guardar dosificador',
+    save(doser, { requires: 'all', missing: 'Debes llenar todos los campos', says: saved(Insumos_B) }),
+  ),
   heading('Horas de lavado'),
   hours.block,
   button('Guardar horas', hours.save),
@@ -209,8 +221,8 @@ const outcome: Items<'Tipo'> = {
   titles: numbered(1, 'La loza sale limpia', 'La loza sale seca', 'Residuos que quedan', 'Acciones por tomar'),
 };
 const result = perItem(Resultado, [outcome], {
-  suciedad: textOrChoice('Suciedad:', 'Suciedad', 'Tipo'),
-  detergente: textOrChoice('Detergente:', 'Detergente', 'Tipo'),
+  suciedad: textOrChoice('Suciedad:', 'Suciedad', 'Tipo', ['1', '2']),
+  detergente: textOrChoice('Detergente:', 'Detergente', 'Tipo', ['1', '2']),
 });
 export const { done: resultDone, save: guardarResLaVR } = result;
 export const formVR10 = page('Resultado del lavado', result.block, button('Guardar', guardarResLaVR));
