@@ -43,8 +43,6 @@ const kinds: Record<string, Kind> = {
       await type('Cadena:', 'Super');
       await type('Detalle:', 'Pasillo 4');
       await type('Ciudad:', 'México');
-      await tap('Guardar');
-      await reads('Guardado correctamente');
       await goBack();
       await tap('Productos vendidos');
       await type('Código de barras:', '7501234567890');
@@ -56,6 +54,11 @@ const kinds: Record<string, Kind> = {
       await type('Domingo:', '5');
       await tap('Guardar producto');
       await reads('Datos guardados correctamente');
+      await goBack();
+      // What was sold gets its store when that is saved.
+      await tap('Datos generales');
+      await tap('Guardar');
+      await reads('Guardado correctamente');
       await goBack();
       await tap('Comentarios');
       for (const what of ['del producto', 'de la tienda', 'del precio', 'de las promociones'])

@@ -1,7 +1,11 @@
 import { master, type Takes } from '../takes';
 
-const visit = `
-  Valor id_datos id_cedula id_zona foto_inicio nombre_demostradora tienda firma_cliente fecha_firma puesto
+const visitaDemost = `
+  Valor id_datos id_cedula foto_inicio id_cliente nombre_demostradora tienda firma_cliente fecha_firma puesto
+  foto_salida id_zona
+`;
+const visitaCanjes = `
+  Valor id_datos id_cedula foto_inicio id_cliente nombre_demostradora tienda firma_cliente foto_salida puesto id_zona
 `;
 const datos_visita_venta = `
   Valor foto_entrada id_cliente nombre_demostradora tienda nombre_encargado cadena detalle ciudad firma_cliente
@@ -22,7 +26,7 @@ const datos_exhibiciones = `
 export default {
   '/app/demostradoras/guardar_asistencia.php': {
     datosCedulaGeneral: master,
-    visitaDemost: visit,
+    visitaDemost,
     asistencia: 'Valor id_asistencia id_cedula fecha hentrada hsalida hcomidaStart hcomidaEnd',
   },
   '/app/demostradoras/guardar_reporte_venta.php': {
@@ -33,7 +37,7 @@ export default {
   },
   '/app/demostradoras/guardar_canjes.php': {
     datosCedulaGeneral: master,
-    visitaCanjes: visit,
+    visitaCanjes,
     canjes: 'Valor id_canje id_cedula cantidadCompra cantidadProducto nombreCliente presentacion foto_canje',
   },
   '/app/demostradoras/guardar_exhibiciones.php': {

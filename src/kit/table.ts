@@ -8,6 +8,8 @@ import {
   text as txt,
 } from 'drizzle-orm/sqlite-core';
 
+const blob = customType<{ data: string }>({ dataType: () => 'blob' });
+
 /*
  * The words in which a tenant's tables are written. The type is what the column is declared as; SQLite keeps what it is given.
  * A column is named as its key, or as its argument says.
@@ -17,7 +19,7 @@ export const integer = (name = '') => int(name);
 export const real = (name = '') => float(name);
 export const text = (name = '') => txt(name);
 /** A photo or a signature: a data URL as text. */
-export const photo = customType<{ data: string }>({ dataType: () => 'blob' });
+export const photo = (name = '') => blob(name);
 
 export const table = sqliteTable;
 export type Table = SQLiteTable;

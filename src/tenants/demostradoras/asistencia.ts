@@ -38,6 +38,7 @@ export const {
   title: 'Asistencia',
   list: 'ventas_cedulas2',
   visit: visitaDemost,
+  signedAt: 'fecha_firma',
   tables: [hours],
   sections: { img2: section('Horario', asistenciademost, mdiClockOutline, complete(attendance)) },
   upload: {

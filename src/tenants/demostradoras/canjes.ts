@@ -1,5 +1,5 @@
 import { mdiGift } from '@mdi/js';
-import { missingNames, number, text } from '../../kit/fields';
+import { amount, missingNames, text } from '../../kit/fields';
 import { page } from '../../kit/page';
 import { entries } from '../../kit/part';
 import { photo } from '../../kit/photo';
@@ -11,8 +11,8 @@ import { canjes as lines, visitaCanjes } from './tables';
 const redeemed = entries(
   lines,
   {
-    cantidadCompra: number('Cantidad de la compra:', 'cantidadCompra'),
-    cantidadProducto: number('Cantidad de producto:', 'cantidadProducto'),
+    cantidadCompra: amount('Cantidad de la compra:', 'cantidadCompra'),
+    cantidadProducto: amount('Cantidad de producto:', 'cantidadProducto'),
     nombreCliente: text('Nombre del cliente:', 'nombreCliente'),
     presentacion: text('Presentación:', 'presentacion'),
     imagenC1: photo('Fotografía:', 'foto_canje', { gallery: true }),

@@ -1,63 +1,81 @@
 import { mdiStorefront } from '@mdi/js';
-import { choice, longText, missingNames, number } from '../../kit/fields';
+import { button, heading } from '../../kit/button';
+import { amount, choice, entry, longText, missingNames, save } from '../../kit/fields';
+import { list, losesPhoto } from '../../kit/list';
 import { page } from '../../kit/page';
-import { entries } from '../../kit/part';
 import { photo } from '../../kit/photo';
+import { addRow, changeRow, readRow, readRows } from '../../kit/rows';
+import type { Row } from '../../kit/table';
 import { asTheyAre } from '../../kit/text';
-import { section } from '../../kit/tour';
-import { master, type Records, records } from '../../kit/upload';
+import { exists, section } from '../../kit/tour';
+import { master, records } from '../../kit/upload';
+import { inWork } from '../../kit/working';
+import { type Transaction, transaction } from '../../platform/database';
 import { REMOVED, report, withoutPhoto } from './report';
-import { datos_exhibiciones, visitaExhibiciones } from './tables';
+import { datos_exhibiciones } from './tables';
 
 const kinds = ['Cabecera', 'Isla', 'Botadero', 'Exhibidor de piso', 'Tira de impulso', 'Punta de góndola'];
 
-const exhibition = entries(
-  datos_exhibiciones,
-  {
+/** What a row says of the visit, whatever its exhibition. */
+const ofVisit = ['id_zona', 'foto_inicio', 'nombre_demostradora', 'tienda', 'firma_cliente', 'puesto'] as const;
+/** Until the first is noted, the visit's row holds none. */
+const isExhibition = { opcion: kinds };
+
+type Exhibition = Partial<Row<typeof datos_exhibiciones>>;
+
+/** The first goes into the row with which the visit began; each other one repeats what that says of the visit. */
+async function addExhibition(tx: Transaction, report: number, exhibition: Exhibition) {
+  const rows = await readRows(datos_exhibiciones, report, ['id_dato', 'opcion'], {}, tx);
+  const free = rows.find(({ opcion }) => !opcion);
+  if (free) await changeRow(tx, datos_exhibiciones, free.id_dato, exhibition);
+  else await addVisit(tx, report, exhibition);
+}
+
+async function addVisit(tx: Transaction, report: number, exhibition: Exhibition = {}) {
+  const visit = await readRow(datos_exhibiciones, report, ofVisit, {}, tx);
+  await addRow(tx, datos_exhibiciones, report, { ...visit, ...exhibition });
+}
+
+const form = {
+  ...entry(datos_exhibiciones, {
     opcion: choice('Tipo de exhibición:', 'opcion', asTheyAre(...kinds)),
-    cantidad: number('Cantidad:', 'cantidad'),
+    cantidad: amount('Cantidad:', 'cantidad'),
     comentario: longText('Comentario:', 'comentario'),
     imagenC1: photo('Evidencia:', 'fotografia_evidencia'),
-  },
-  {
+  }),
+  write: addExhibition,
+};
+export const fnGuardarDatosExhibiciones = save(form, {
+  requires: ['cantidad', 'comentario'],
+  missing: missingNames,
+  refuses: (page) => withoutPhoto(page) || (!page.values.opcion && 'El tipo de exhibición es obligatorio:'),
+  says: 'Datos guardados correctamente',
+});
+
+/** The last one leaves the visit behind, as it was before the first. */
+async function leavesVisit(): Promise<boolean> {
+  if (!(await losesPhoto())) return false;
+  await transaction(async (tx) => {
+    const rows = await readRows(datos_exhibiciones, inWork(), ['id_dato'], {}, tx);
+    if (rows.length === 1) await addVisit(tx, inWork());
+  });
+  return true;
+}
+
+export const reporteExhibiciones = page(
+  'Exhibiciones',
+  form,
+  button('Guardar datos', fnGuardarDatosExhibiciones),
+  heading('Registros guardados'),
+  list(datos_exhibiciones, {
     id: 'tbody',
+    where: isExhibition,
     photo: 'fotografia_evidencia',
     texts: { Exhibición: 'opcion', Cantidad: 'cantidad', Comentario: 'comentario' },
+    removes: leavesVisit,
     removed: REMOVED,
-  },
-  {
-    requires: ['cantidad', 'comentario'],
-    missing: missingNames,
-    refuses: (page) => withoutPhoto(page) || (!page.values.opcion && 'El tipo de exhibición es obligatorio:'),
-    says: 'Datos guardados correctamente',
-  },
+  }),
 );
-export const fnGuardarDatosExhibiciones = exhibition.save;
-export const reporteExhibiciones = page('Exhibiciones', ...exhibition.blocks);
-
-const visits = records(visitaExhibiciones, (visit) => ({
-  puesto: visit.puesto,
-  firma_cliente: visit.firma_cliente,
-  foto_entrada: visit.foto_inicio,
-  foto_salida: '',
-  nombre_asesora: visit.nombre_demostradora,
-  tienda: visit.tienda,
-}));
-const shown = records(datos_exhibiciones, ({ opcion, comentario, cantidad, fotografia_evidencia }) => ({
-  opcion,
-  comentario,
-  cantidad,
-  fotografia_evidencia,
-}));
-const none = { opcion: null, comentario: null, cantidad: null, fotografia_evidencia: null };
-/** The server takes the visit with each exhibition, and by itself where there is none. */
-const exhibitions: Records = async function* (report) {
-  for await (const visit of visits(report)) {
-    let Valor = 0;
-    for await (const exhibition of shown(report)) yield { Valor: Valor++, ...exhibition, ...visit };
-    if (!Valor) yield { Valor, ...none, ...visit };
-  }
-};
 
 export const {
   general: datosGeneralesExhibiciones,
@@ -71,17 +89,30 @@ export const {
 } = report({
   type: 'exhibiciones',
   title: 'Exhibiciones',
-  visit: visitaExhibiciones,
+  visit: datos_exhibiciones,
   promoter: ['nombre_asesora', 'Nombre de la asesora:'],
-  tables: [datos_exhibiciones],
-  sections: { img2: section('Exhibiciones', reporteExhibiciones, mdiStorefront, exhibition.done) },
+  sections: {
+    img2: section('Exhibiciones', reporteExhibiciones, mdiStorefront, exists(datos_exhibiciones, isExhibition)),
+  },
   upload: {
     server: 'product',
     path: '/app/demostradoras/guardar_exhibiciones.php',
-    parameters: { datosCedulaGeneral: master, datos_exhibiciones: exhibitions },
+    parameters: {
+      datosCedulaGeneral: master,
+      datos_exhibiciones: records(datos_exhibiciones, (row, Valor) => ({
+        Valor,
+        opcion: row.opcion,
+        comentario: row.comentario,
+        cantidad: row.cantidad,
+        fotografia_evidencia: row.fotografia_evidencia,
+        puesto: row.puesto,
+        firma_cliente: row.firma_cliente,
+        foto_entrada: row.foto_inicio,
+        foto_salida: row.foto_salida,
+        nombre_asesora: row.nombre_demostradora,
+        tienda: row.tienda,
+      })),
+    },
   },
-  deletionErrors: {
-    visitaExhibiciones: 'Error al eliminar los datos de exhibiciones',
-    datos_exhibiciones: 'Error al eliminar los datos de exhibiciones',
-  },
+  deletionErrors: { datos_exhibiciones: 'Error al eliminar los datos de exhibiciones' },
 });

@@ -3,14 +3,14 @@ import { nothing } from 'lit-html';
 import { button } from '../../kit/button';
 import { clock, close, unrated } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
-import { fields, type Inputs, missingNames, noted, proposing, save, text } from '../../kit/fields';
+import { fields, type Inputs, missingNames, noted, proposing, type Saving, save, text } from '../../kit/fields';
 import { type OpenPage, page } from '../../kit/page';
 import { locates, signaturePlace } from '../../kit/place';
 import { forget } from '../../kit/programme';
 import { cedulas_general, type ReportType } from '../../kit/report';
 import { goHome, replace } from '../../kit/router';
 import { signature } from '../../kit/signature';
-import type { Row, Table } from '../../kit/table';
+import type { Column, Row, Table } from '../../kit/table';
 import { answered, section, tour } from '../../kit/tour';
 import { storeSearch } from './stores';
 import type { VisitTable } from './tables';
@@ -23,20 +23,24 @@ export const withoutPhoto = ({ values }: OpenPage) => !values.imagenC1 && 'La fo
 /** What one kind of report has of its own. */
 interface Definition<T extends VisitTable> extends Omit<ReportType, 'tables' | 'tour'> {
   visit: T;
+  /** The column that keeps when the store signed, where one does. */
+  signedAt?: Column<T>;
   /** Its other tables. */
-  tables: Table[];
+  tables?: Table[];
   /** How its general data ask for the promoter: the input's element id and label. */
   promoter?: [id: string, label: string];
   /** What else its general data ask. */
   asked?: Inputs<T>;
   /** What is known of those at first. */
   known?: Parameters<typeof proposing>[1];
+  /** What else is stored with them. */
+  also?: Saving<T, string>['also'];
   sections: Parameters<typeof tour>[0];
 }
 
 /** A promoter's visit to a store: general data, what this kind of report is about, and the store's signature. */
 export function report<T extends VisitTable>(own: Definition<T>) {
-  const { visit, tables, asked, known, sections, deletionErrors, ...declared } = own;
+  const { visit, signedAt, tables = [], asked, known, also, sections, deletionErrors, ...declared } = own;
   const [id, label] = own.promoter ?? ['nombre_demostradora', 'Nombre de la demostradora:'];
 
   const inputs: Inputs<T> = { [id]: text(label, 'nombre_demostradora'), ...asked };
@@ -50,6 +54,7 @@ export function report<T extends VisitTable>(own: Definition<T>) {
     requires: [...Object.keys(inputs), 'nombre_tienda'],
     missing: missingNames,
     sets: ({ values }) => ({ tienda: values.nombre_tienda?.trim() }) as Partial<Row<T>>,
+    also,
     says: 'Guardado correctamente',
   });
   const general = page(
@@ -72,14 +77,14 @@ export function report<T extends VisitTable>(own: Definition<T>) {
     NombreFirma: text('Nombre de quién firma por la tienda:', 'nombre_evalua'),
     ...unrated,
   });
-  const signed = fields(visit as VisitTable, {
+  const signed = fields(visit, {
     puesto: text('Puesto:', 'puesto'),
     signate: signature('Firma:', 'firma_cliente'),
   });
   const saveClosing = save([signed, signer], {
     requires: ['NombreFirma', 'puesto', 'signate'],
     missing: 'Todos los campos son obligatorios',
-    sets: () => ({ fecha_firma: dateTime() }),
+    sets: () => (signedAt ? { [signedAt]: dateTime() } : {}) as Partial<Row<T>>,
     says: 'Guardado correctamente',
     next: () => replace(exit),
   });

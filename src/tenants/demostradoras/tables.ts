@@ -1,23 +1,21 @@
 import { integer, key, photo, table, text } from '../../kit/table';
 
-/** What every report says of the promoter's visit to a store. */
-const visit = {
+/** Nobody photographs the exit: the servers are told so. */
+const none = () => photo().default('');
+
+export const visitaDemost = table('visitaDemost', {
   id_datos: key(),
   id_cedula: integer(),
-  /** The number of the zone in which its store is looked for. */
-  id_zona: text(),
   foto_inicio: photo(),
+  id_cliente: text(),
   nombre_demostradora: text(),
   tienda: text(),
   firma_cliente: photo(),
   fecha_firma: text(),
-  /** Of whoever signs for the store. */
   puesto: text(),
-};
-const visitTable = (name: string) => table(name, visit);
-export type VisitTable = ReturnType<typeof visitTable>;
-
-export const visitaDemost = visitTable('visitaDemost');
+  foto_salida: none(),
+  id_zona: text(),
+});
 export const asistencia = table('asistencia', {
   id_asistencia: key(),
   id_cedula: integer(),
@@ -29,12 +27,22 @@ export const asistencia = table('asistencia', {
 });
 
 export const visitaDemostVent = table('visitaDemostVent', {
-  ...visit,
+  id_datos: key(),
+  id_cedula: integer(),
+  foto_inicio: photo(),
+  id_cliente: text(),
+  nombre_demostradora: text(),
+  tienda: text(),
   nombre_encargado: text(),
   Cadena: text(),
   det: text(),
   ciudad: text(),
+  firma_cliente: photo(),
+  fecha_firma: text(),
   fecha: text(),
+  foto_salida: none(),
+  puesto: text(),
+  id_zona: text(),
 });
 export const datos_venta_demostradora = table('datos_venta_demostradora', {
   id_dato: key(),
@@ -63,7 +71,18 @@ export const datos_comentarios = table('datos_comentarios', {
   fotografia: photo(),
 });
 
-export const visitaCanjes = visitTable('visitaCanjes');
+export const visitaCanjes = table('visitaCanjes', {
+  id_datos: key(),
+  id_cedula: integer(),
+  foto_inicio: photo(),
+  id_cliente: text(),
+  nombre_demostradora: text(),
+  tienda: text(),
+  firma_cliente: photo(),
+  foto_salida: none(),
+  puesto: text(),
+  id_zona: text(),
+});
 export const canjes = table('canjes', {
   id_canje: key(),
   id_cedula: integer(),
@@ -74,12 +93,34 @@ export const canjes = table('canjes', {
   foto_canje: photo(),
 });
 
-export const visitaExhibiciones = visitTable('visitaExhibiciones');
+/** The visit and its exhibitions in one: each row repeats what is known of the visit. */
 export const datos_exhibiciones = table('datos_exhibiciones', {
   id_dato: key(),
   id_cedula: integer(),
   opcion: text(),
   comentario: text(),
-  cantidad: text(),
   fotografia_evidencia: photo(),
+  puesto: text(),
+  foto_inicio: photo('foto_entrada'),
+  foto_salida: none(),
+  firma_cliente: photo(),
+  cantidad: text(),
+  nombre_demostradora: text('nombre_asesora'),
+  tienda: text(),
+  id_zona: text(),
 });
+
+/** What every report says of the visit to a store. */
+const visit = (name: string) =>
+  table(name, {
+    id_cedula: integer(),
+    /** The number of the zone in which its store is looked for. */
+    id_zona: text(),
+    foto_inicio: photo(),
+    nombre_demostradora: text(),
+    tienda: text(),
+    firma_cliente: photo(),
+    /** Of whoever signs for the store. */
+    puesto: text(),
+  });
+export type VisitTable = ReturnType<typeof visit>;

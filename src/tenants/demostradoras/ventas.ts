@@ -1,9 +1,11 @@
 import { mdiCashRegister, mdiCommentText } from '@mdi/js';
+import { eq } from 'drizzle-orm';
 import { figures } from '../../kit/answers';
 import { button, heading } from '../../kit/button';
 import { inputDay } from '../../kit/dates';
 import {
   alike,
+  amount,
   day,
   entry,
   fields,
@@ -20,9 +22,11 @@ import { list } from '../../kit/list';
 import { type AnyBlock, beside, type OpenPage, page } from '../../kit/page';
 import { entries } from '../../kit/part';
 import { photo } from '../../kit/photo';
+import { readRow } from '../../kit/rows';
 import { scanned } from '../../kit/scan';
 import { exists, section } from '../../kit/tour';
 import { master, records, recordsWithout } from '../../kit/upload';
+import type { Transaction } from '../../platform/database';
 import { REMOVED, report, withoutPhoto } from './report';
 import { datos_comentarios, datos_venta_demostradora as ventas, visitaDemostVent } from './tables';
 
@@ -33,7 +37,7 @@ const product = entry(ventas, {
   descripcion_producto: text('Producto:', 'descripcion_producto'),
 });
 const price = proposing(
-  entry(ventas, { precio: number('Precio:', 'precio'), fecha: staying(day('Fecha:', 'fecha')) }),
+  entry(ventas, { precio: amount('Precio:', 'precio'), fecha: staying(day('Fecha:', 'fecha')) }),
   today,
 );
 const stock = entry(ventas, alike(number, { inventario_inicial: 'Inventario inicial:', resurtido: 'Resurtido:' }));
@@ -104,6 +108,12 @@ export const reporteVentademost = page(
   }),
 );
 
+/** Products may be noted before it is known where they were sold. */
+async function nameStore(tx: Transaction, report: number) {
+  const visit = await readRow(visitaDemostVent, report, ['tienda'], {}, tx);
+  await tx.update(ventas).set({ tienda: visit?.tienda }).where(eq(ventas.id_cedula, report));
+}
+
 const comments = entries(
   datos_comentarios,
   {
@@ -151,6 +161,7 @@ export const {
   title: 'Reporte de venta',
   list: 'reportVentas',
   visit: visitaDemostVent,
+  signedAt: 'fecha_firma',
   asked: {
     fecha: day('Fecha:', 'fecha'),
     nombre_encargado: text('Nombre del encargado:', 'nombre_encargado'),
@@ -159,6 +170,7 @@ export const {
     ciudad: text('Ciudad:', 'ciudad'),
   },
   known: today,
+  also: nameStore,
   tables: [ventas, datos_comentarios],
   sections: {
     img2: section('Productos vendidos', reporteVentademost, mdiCashRegister, exists(ventas)),
@@ -172,7 +184,7 @@ export const {
       datos_visita_venta: records(visitaDemostVent, (visit, Valor) => ({
         Valor,
         foto_entrada: visit.foto_inicio,
-        id_cliente: null,
+        id_cliente: visit.id_cliente,
         nombre_demostradora: visit.nombre_demostradora,
         tienda: visit.tienda,
         nombre_encargado: visit.nombre_encargado,
@@ -182,7 +194,7 @@ export const {
         firma_cliente: visit.firma_cliente,
         fecha_firma: visit.fecha_firma,
         fecha: visit.fecha,
-        foto_salida: '',
+        foto_salida: visit.foto_salida,
         puesto: visit.puesto,
       })),
       datos_venta: recordsWithout(ventas, 'id_dato', 'id_cedula'),
