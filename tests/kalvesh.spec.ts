@@ -25,7 +25,14 @@ test('a promoter’s visit reaches the server with prices, inventory and trainin
 
   await tap('Guardar');
   await reads('La seleccion del producto es obligatoria para continuar con el proceso.');
+  // Another kind of product has other brands.
+  await choose('Producto:', 'Brócoli en floretes, 500 g');
   await choose('Producto:', 'Papa gajo, 1 kg');
+  await type('Papalinda:', '9,5');
+  await page.getByLabel('Kalvesh:').focus();
+  await expect(page.getByRole('dialog')).toHaveText(/Papalinda no es valido/);
+  await reads('Papalinda no es valido');
+  await type('Papalinda:', '');
   await type('Kalvesh:', '45.50');
   await type('Dorada:', '12,50');
   await tap('Guardar');

@@ -60,9 +60,10 @@ export function price(label: string, { marca }: Brand, isPrice = isNumber): Inpu
 const PRODUCT = 'nombre_producto';
 const PRICE = 'precio_marca_';
 
-/** The prices of one product say nothing about the next one. */
+/** The prices of one product say nothing about the next one, which has other brands. */
 function forgetPrices(page: OpenPage) {
   for (const id of Object.keys(page.values)) if (id.startsWith(PRICE)) page.enter(id, '');
+  return page.renew();
 }
 
 const productOf = (kinds: Kind[]): Input => ({
