@@ -23,8 +23,11 @@ async function fillGeneral({ tap, type, choose, reads, goBack }: Worker, brand =
 async function close({ type, rate, sign, tap, reads, leave }: Worker) {
   await type('Nombre de quién recibió el servicio:', 'Eva Luna');
   await type('Puesto:', 'Gerente');
-  await rate(5);
+  await rate(2);
   await sign();
+  await tap('Terminar cierre');
+  await reads('Por favor, ingresa el motivo de tu calificacion');
+  await rate(5);
   await tap('Terminar cierre');
   await reads('Guardado correctamente');
   await leave();

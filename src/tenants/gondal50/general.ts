@@ -1,6 +1,6 @@
 import { button, link } from '../../kit/button';
 import { choiceFrom } from '../../kit/choices';
-import { evaluation, exitPage, finish } from '../../kit/closing';
+import { evaluation, exitPage, finish, lowRatingWithoutReason } from '../../kit/closing';
 import { type Fields, fields, save } from '../../kit/fields';
 import { longText, shown, text } from '../../kit/inputs';
 import { fitting, group, type Page, page } from '../../kit/page';
@@ -73,6 +73,7 @@ export const closing = (table: General, data: Page, exit: Page): Page => {
   const guardarCierre = save([signer, evaluation], {
     requires: ['NombreFirma', 'puesto', 'signate', 'eval'],
     missing: 'Todos los campos son obligatorios',
+    refuses: lowRatingWithoutReason(),
     sets: ({ values }) => ({ nombre_evalua: values.NombreFirma }),
     says: 'Guardado correctamente',
     next: () => replace(exit),

@@ -2,7 +2,7 @@ import { button } from '../../kit/button';
 import { choice, choiceFrom } from '../../kit/choices';
 import { dateTime, inputDay } from '../../kit/dates';
 import { entry, save } from '../../kit/fields';
-import { day, longText, noted, number, text } from '../../kit/inputs';
+import { amount, day, longText, noted, text } from '../../kit/inputs';
 import { list } from '../../kit/list';
 import { type Operation, page, viewing } from '../../kit/page';
 import { locates } from '../../kit/place';
@@ -39,8 +39,8 @@ const count = entry(gondal_inventario, {
   promotor: choiceFrom('Promotor:', 'promotor', people('promotores')),
   sku: text('SKU:', 'sku'),
   nombre: text('Nombre del producto:', 'nombre'),
-  inventario: number('Inventario en sistema:', 'inventario'),
-  inventarioFisico: number('Inventario físico:', 'inventario_fisico'),
+  inventario: amount('Inventario en sistema:', 'inventario'),
+  inventarioFisico: amount('Inventario físico:', 'inventario_fisico'),
   accion: choice(
     'Acción:',
     'accion',
