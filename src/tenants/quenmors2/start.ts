@@ -48,12 +48,14 @@ async function ingresaDocumentos2(customer: string): Promise<Document[]> {
     }));
 }
 
+/** Nobody tells these of a customer. */
+const untold = { direccion: '', dias_revision: '', horarios: '', requisitos: '', dias_horarios: '' };
+
 const kept = ['id_visita', 'id_cliente', 'cliente', 'factura', 'fecha_factura', 'importe', 'movimiento'];
 const columns = [...kept, ...Object.keys(rules)];
 
 async function startVisit(visit: Visit, documents: Document[]) {
   const { id_cliente = '', cliente = '', imagenC: foto_inicio, geolocation = '' } = visit;
-  const { calle, no_calle, bloque, ciudad } = visit;
   await startReport(
     {
       tipo_cedula: cobranzaVisita.type,
@@ -63,8 +65,7 @@ async function startVisit(visit: Visit, documents: Document[]) {
     },
     async (tx, report) => {
       const known = Object.fromEntries(columns.map((column) => [column, visit[column] || null]));
-      const direccion = [calle, no_calle, bloque, ciudad].filter(Boolean).join(', ');
-      await addRow(tx, cobranza, report, { ...known, foto_inicio, direccion });
+      await addRow(tx, cobranza, report, { ...untold, ...known, foto_inicio });
       for (const document of documents) await addRow(tx, documentos, report, document);
     },
   );

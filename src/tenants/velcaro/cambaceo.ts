@@ -30,17 +30,19 @@ export const openRounds = () =>
 
 const refusal = (open: number, what: string) =>
   `No se puede iniciar un nuevo reporte de visita, debido a que existen ${open} ${what}. Por favor revise la sección de continuar cédula en el menú principal`;
+const onePending = (open: number) => refusal(open, 'reporte pendientes');
+const oneOpen = (open: number) => `${refusal(open, 'reporte abierto')}.`;
 
 /** Tells a seller with a round under way that it must end first. */
-async function refuse(what: string): Promise<boolean> {
+async function refuse(why: typeof oneOpen): Promise<boolean> {
   const { length } = await openRounds();
-  if (length) say('warning', refusal(length, what), 'Aviso');
+  if (length) say('warning', why(length), 'Aviso');
   return length > 0;
 }
 
 /** Starts a round. From then on the home page's start notes the seller's positions. */
 export const inicioVisita: Operation = async ({ values }) => {
-  if (await refuse('reporte abierto')) return;
+  if (await refuse(oneOpen)) return;
   await startReport(
     {
       tipo_cedula: TYPE,
@@ -53,7 +55,7 @@ export const inicioVisita: Operation = async ({ values }) => {
     async (tx, report) => {
       // Another window may have started one meanwhile.
       const others = (await tx.$count(cedulas_general, openOf(TYPE))) - 1;
-      if (others) throw new Error(refusal(others, 'reporte abierto'));
+      if (others) throw new Error(oneOpen(others));
       await addRow(tx, general, report, { foto_entrada: values.imagenC });
     },
   );
@@ -62,7 +64,7 @@ export const inicioVisita: Operation = async ({ values }) => {
 export const yaLlegueVelcaroMx = page(
   'Ya llegué',
   refreshed,
-  opening(() => refuse('reporte pendientes')),
+  opening(() => refuse(onePending)),
   inputs({ imagenC: photo('Fotografía de llegada:') }),
   arrivalPosition,
   button('Iniciar recorrido', inicioVisita),
