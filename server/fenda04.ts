@@ -68,6 +68,7 @@ const programmed: Record<string, (visit: Visit) => object> = {
     hora: '11:30',
   }),
   'Óscar Lira Peña': ({ nombreCliente, fecha }) => ({
+    category: null,
     inmobiliaria_externa: 'Casa Abierta',
     asesor_externo_coordina: 'Nora Díaz',
     celular_externo_coordina: '5544102050',

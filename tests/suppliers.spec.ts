@@ -60,10 +60,12 @@ test('the bales of a Brevanto customer reach the server with the survey', async 
   await type('Nombre del operador:', 'Hugo Cano');
   await type('Hora de salida:', '14:30');
   await choose('Tipo de tarima:', 'Madera');
-  await type('Pacas realizadas:', '12');
-  await takePhoto('Fotografía:');
-  await tap('Guardar');
-  await reads('correctamente');
+  for (const bales of ['12', '9']) {
+    await type('Pacas realizadas:', bales);
+    await takePhoto('Fotografía:');
+    await tap('Guardar');
+    await reads('correctamente');
+  }
   await goBack();
 
   await tap('Cierre');
@@ -85,7 +87,10 @@ test('the bales of a Brevanto customer reach the server with the survey', async 
   expect(sent).toMatchObject({
     datosCedulaGeneral: [{ tipo_cedula: 'VisitaPacas', nombre_evalua: 'Eva Luna' }],
     datos_gene_brevanto: [{ id_cliente: '1', foto_inicio: image, cliente: 'Eva Luna', firma_cliente: image }],
-    checkoutPacas: [{ no_pacasrealizadas: '12', observaciones: 'Sin Observaciones', foto: image }],
+    checkoutPacas: [
+      { no_pacasrealizadas: '12', observaciones: 'Sin Observaciones', foto: image },
+      { no_pacasrealizadas: '9', nombre_operador: 'Hugo Cano', hora_salida: '14:30', tipo_tarima: 'Madera' },
+    ],
     validaAntesServ: [],
     visita_Brevanto: [{ firma_tecnico: image, foto_salida: image }],
     encuesta_Brevanto: [{ Valor: 0, recomienda: 9, rapidez: 4 }],

@@ -6,7 +6,7 @@ import { dateTime } from '../../kit/dates';
 import { say } from '../../kit/dialogs';
 import { evidences } from '../../kit/evidences';
 import { entry, fields, inputs, save } from '../../kit/fields';
-import { hour, longText, number, shown, text } from '../../kit/inputs';
+import { hour, longText, number, shown, staying, text } from '../../kit/inputs';
 import { type Operation, type Page, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { arrivalPosition, signaturePlace } from '../../kit/place';
@@ -34,7 +34,8 @@ import {
 } from './tables';
 
 const pallets = { Madera: 'Madera', Plástico: 'Plástico', Metal: 'Metal' };
-const remarks = longText('Observaciones:', 'observaciones');
+/** Several photos in a row are of the same load: what was noted of it stays for the next one. */
+const remarks = staying(longText('Observaciones:', 'observaciones'));
 const taken = { imagenC: photo('Fotografía:', 'foto') };
 const observed = { observaciones: remarks, ...taken };
 
@@ -42,7 +43,7 @@ export const formBrevanto1 = evidences(
   'Antes del servicio',
   entry(validaAntesServ, {
     tipo_inmueble: choice('Tipo de tarima:', 'tipo_tarima', pallets),
-    ubicacion: number('Número de tarimas:', 'no_tarimas'),
+    ubicacion: staying(number('Número de tarimas:', 'no_tarimas')),
     caracteristicas_inmueble: remarks,
     ...taken,
   }),
@@ -72,9 +73,9 @@ export const formBrevanto3 = evidences(
 export const formBrevanto4 = evidences(
   'Check out',
   entry(checkoutPacas, {
-    nombre_operador: text('Nombre del operador:', 'nombre_operador'),
-    hora_salida: hour('Hora de salida:', 'hora_salida'),
-    tipo_tarima: choice('Tipo de tarima:', 'tipo_tarima', pallets),
+    nombre_operador: staying(text('Nombre del operador:', 'nombre_operador')),
+    hora_salida: staying(hour('Hora de salida:', 'hora_salida')),
+    tipo_tarima: staying(choice('Tipo de tarima:', 'tipo_tarima', pallets)),
     no_pacas: number('Pacas realizadas:', 'no_pacasrealizadas'),
     ...observed,
   }),

@@ -201,7 +201,7 @@ export const menuFenda04 = page(
 export const programme: Programme = {
   shows,
   start(visit) {
-    const category = visit.category ?? (visit.asesor_externo_coordina === undefined ? direct.type : brokers.type);
+    const category = visit.category || (visit.asesor_externo_coordina ? brokers.type : direct.type);
     if (!kinds[category]) return say('warning', 'Esta visita no tiene un reporte en la aplicación', 'Aviso');
     store.write({ category });
     remember(visit);
