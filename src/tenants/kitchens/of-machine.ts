@@ -38,7 +38,8 @@ export const onMachine = <T extends OfMachine, Id extends string>(
   ...form,
   async write(tx, report, row, place) {
     const all = await registered(tables, report, tx);
-    const chosen = all.find(({ told }) => told === row.equipo) ?? all.find(({ equipo }) => equipo === row.equipo);
+    // One of several may have been chosen while it was alone: then it was the first.
+    const chosen = all.find(({ told }) => told === row.equipo) ?? all.findLast(({ equipo }) => equipo === row.equipo);
     // It may have been chosen before it was deleted.
     if (!chosen) throw new Error(NOT_CHOSEN);
     return form.write(tx, report, { ...row, id_equipo: chosen.id_dato, equipo: chosen.equipo }, place);
