@@ -2,7 +2,18 @@ import { mdiBacteria, mdiClipboardCheck, mdiFormatListNumbered, mdiTshirtCrew, m
 import { html } from 'lit-html';
 import { button } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
-import { alike, amount, day, fields, type Input, longText, oneOfTexts, save, text } from '../../kit/fields';
+import {
+  alike,
+  amount,
+  day,
+  fields,
+  type Input,
+  longText,
+  missingNames,
+  oneOfTexts,
+  save,
+  text,
+} from '../../kit/fields';
 import { laterPhoto } from '../../kit/later-photo';
 import { type AnyBlock, fitting, type Operation, page } from '../../kit/page';
 import { entries } from '../../kit/part';
@@ -193,7 +204,7 @@ const stock = entries(
       Comentarios: 'comentarios',
     },
   },
-  { requires: ['nombre_producto', 'presentacion', 'existencia_dosi', 'existencia_alm'] },
+  { requires: ['nombre_producto', 'presentacion', 'existencia_dosi', 'existencia_alm'], missing: missingNames },
 );
 export const guardarSQinventariopro = stock.save;
 export const inventarioProductosInstalacionBotones = page('Inventario de productos', ...stock.blocks);
