@@ -20,6 +20,7 @@ const own: Company = {
   script: 'test.php',
   supportPath: '/test',
   ways: {},
+  open: 'test',
   photographed: false,
   more: { sections: {}, tables: [tpms] },
 };

@@ -11,9 +11,14 @@ import type { ReportType } from '../../kit/report';
 import { asTheyAre } from '../../kit/text';
 import { complete, exists, section, tour } from '../../kit/tour';
 import { apoyo_quenmors, fotos_apoyo } from './tables';
-import { contact, customer, summary, tradeName } from './visited';
+import { corrected, told } from './visited';
 
-const person = fields(apoyo_quenmors, contact);
+const customer = { idCliente: told.number, nombreCliente: told.name, nombreComercial: told.tradeName };
+const person = fields(apoyo_quenmors, {
+  nombreContacto: corrected.contact,
+  telefonoContacto: corrected.phone,
+  correoContacto: corrected.email,
+});
 export const guardarDatosGeneralesOVK = save(person, {
   requires: 'all',
   missing: 'Debes de llenar todos los campos',
@@ -21,7 +26,7 @@ export const guardarDatosGeneralesOVK = save(person, {
 });
 export const datosgeneralesOVK1 = page(
   'Datos generales',
-  fields(apoyo_quenmors, { ...customer, ...tradeName }),
+  fields(apoyo_quenmors, customer),
   person,
   button('Guardar', guardarDatosGeneralesOVK),
 );
@@ -72,7 +77,12 @@ const signature = signed(apoyo_quenmors, 'firma_cliente');
 export const guardarCierredeApoyo = saveClosing(signature, 'fecha_cliente', yamevoyOVKApoyo, UP_TO_THREE);
 export const cierreOVK1 = page(
   'Cierre',
-  fields(apoyo_quenmors, summary),
+  fields(apoyo_quenmors, {
+    ...customer,
+    nombreContacto: told.contact,
+    telefonoContacto: told.phone,
+    correoContacto: told.email,
+  }),
   evaluation,
   signature,
   signaturePlace,

@@ -21,7 +21,7 @@ import {
   pedidosOVK,
   tickets_emergentes,
 } from './tables';
-import { summary } from './visited';
+import { told } from './visited';
 
 const companion = fields(tickets_emergentes, {
   companero: oneOf('¿Realizaste la visita de algún compañero?', 'visita_companero', {
@@ -61,11 +61,20 @@ const faults: Block<string[]> = {
     ]),
 };
 
+const customer = {
+  cliente: told.number,
+  nombreCliente: told.name,
+  nombre_comercial: told.tradeName,
+  contacto: told.contact,
+  telefono: told.phone,
+  correo: told.email,
+};
+
 export const cierreOVK = page(
   'Cierre',
   mode,
   tabs({
-    Cliente: [fields(datosOVK, summary)],
+    Cliente: [fields(datosOVK, customer)],
     Visita: [
       ...lookedOver(
         {

@@ -1,4 +1,5 @@
 import { and, eq } from 'drizzle-orm';
+import type { OpenPage } from '../../kit/page';
 import { readRow, readRows } from '../../kit/rows';
 import { getJSON } from '../../platform/catalogues';
 import { db, type Transaction, transaction } from '../../platform/database';
@@ -10,8 +11,11 @@ import { datosOVK, equiposCargados, equiposOVK } from './tables';
 export const installedList = () => (firm() === 'J' ? 'Equipos_1MRW1' : 'Equipos_1QNM1');
 export const equipmentList = () => ofFirm('Equipos');
 
-/** Takes a customer's equipment anew from the downloaded list, if there is one. What the server does not know yet stays. */
-async function equipos(id_cliente: string) {
+const visited = async (report: number) => (await readRow(datosOVK, report, ['id_cliente']))?.id_cliente ?? '';
+
+/** Takes the visited customer's equipment anew from the downloaded list, if there is one. What the server does not know yet stays. */
+export async function equipos({ report }: OpenPage) {
+  const id_cliente = await visited(report);
   const all = await getJSON<Installed[]>(installedList()).catch(() => undefined);
   if (!all) return;
   const own = placedAt(id_cliente, all).map(({ codigo, descripcion }) => ({ codigo, descripcion }));
@@ -32,9 +36,7 @@ const firmsEquipment = async (): Promise<Product[]> =>
 
 /** What can stand at the visited customer's. */
 export async function reviewable(report: number): Promise<Product[]> {
-  const id_cliente = (await readRow(datosOVK, report, ['id_cliente']))?.id_cliente ?? '';
-  await equipos(id_cliente);
-  const own = await readRows(equiposCargados, report, ['codigo', 'descripcion'], { id_cliente });
+  const own = await readRows(equiposCargados, report, ['codigo', 'descripcion'], { id_cliente: await visited(report) });
   return ownFirst(own as Installed[], await firmsEquipment());
 }
 

@@ -5,16 +5,24 @@ import { say } from '../../kit/dialogs';
 import { atOnce, fields, longText, oneOf, save, when } from '../../kit/fields';
 import { type Operation, page } from '../../kit/page';
 import { signaturePlace } from '../../kit/place';
-import type { ReportType } from '../../kit/report';
+import { cedulas_general, type ReportType } from '../../kit/report';
 import { replace } from '../../kit/router';
 import { readRows } from '../../kit/rows';
 import { filled, type Mark, section, tour } from '../../kit/tour';
 import { masterAlone, records } from '../../kit/upload';
 import { checklists } from './checklists';
 import { apoyo_quenmors, datos_reporte_supervision } from './tables';
-import { summary } from './visited';
+import { told } from './visited';
 
-export const datosGeneralesSupervision = page('Datos generales', fields(apoyo_quenmors, summary));
+const customer = fields(apoyo_quenmors, {
+  id_cliente: told.number,
+  nombre_cliente: told.name,
+  nombre_comercial: told.tradeName,
+  nombre_contacto: told.contact,
+  telefono_contacto: told.phone,
+  correo_contacto: told.email,
+});
+export const datosGeneralesSupervision = page('Datos generales', customer);
 
 const answers = ['Si', 'No', 'N/A'];
 
@@ -72,16 +80,18 @@ export const soporteEnCampoSupervision = checklist('Soporte en campo', 3);
 export const fnTerminarSupervision = finish(apoyo_quenmors, 'foto_salida', undefined, 'La fotografía es obligatoria');
 export const yaMeVoyOvkSupervision = exitPage(fnTerminarSupervision);
 
+const { NombreFirma: nombre_recibe, ...rating } = evaluation.inputs;
+const evaluated = fields(cedulas_general, { nombre_recibe, ...rating });
 const signature = signed(apoyo_quenmors, 'firma_cliente');
-export const fnGuardarCierreSupervision = save([signature, evaluation], {
+export const fnGuardarCierreSupervision = save([signature, evaluated], {
   refuses: lowRatingWithoutReason(UP_TO_THREE),
   says: 'Guardado correctamente',
   next: () => replace(yaMeVoyOvkSupervision),
 });
 export const cierreSupervision = page(
   'Cierre',
-  fields(apoyo_quenmors, summary),
-  evaluation,
+  customer,
+  evaluated,
   signature,
   signaturePlace,
   button('Terminar cierre', fnGuardarCierreSupervision),

@@ -41,6 +41,7 @@ export const {
   script: 'OVK-Gestion.php',
   supportPath: '/ZRT2/app/guardarDatosVentasOVK.php',
   ways: { V1: ['Visita presencial', 'Visita presencial'], V2: ['Llamada virtual', 'Llamada virtual'] },
+  open: 'ventas_cedulas',
   photographed: false,
   more: {
     sections: {

@@ -11,7 +11,7 @@ import {
 import { button } from '../../kit/button';
 import { ask } from '../../kit/dialogs';
 import { fields, save, text } from '../../kit/fields';
-import { type Operation, onlyIf, page } from '../../kit/page';
+import { type Operation, onlyIf, page, viewing } from '../../kit/page';
 import type { ReportType } from '../../kit/report';
 import { go } from '../../kit/router';
 import { readRow } from '../../kit/rows';
@@ -25,21 +25,22 @@ import { entrenamientoOVK } from './capacitacion';
 import { cierreOVK } from './cierre';
 import { equipoOVK } from './equipo';
 import { imagenOVK } from './imagen';
-import { equipmentTaken } from './installed';
+import { equipmentTaken, equipos } from './installed';
 import { mode, onSite } from './mode';
 import { pedidoOVK } from './pedido';
 import * as tables from './tables';
-import { contact, customer } from './visited';
+import { corrected, told } from './visited';
 
 const { datosOVK } = tables;
 
+const contact = { nombre_contacto: corrected.contact, telefono: corrected.phone, correo: corrected.email };
 const person = fields(datosOVK, { nombre_comercial: text('Nombre comercial:', 'nombre_comercial'), ...contact });
 /** Whom the company can turn to is what counts. */
 const reachable = complete(fields(datosOVK, contact));
 export const guardarDatosGOVK = save(person, { requires: 'all', missing: 'Debes de llenar todos los campos' });
 export const datosgeneralesOVK3 = page(
   'Datos generales',
-  fields(datosOVK, customer),
+  fields(datosOVK, { idCliente: told.number, cliente: told.name }),
   person,
   button('Guardar', guardarDatosGOVK),
 );
@@ -61,6 +62,7 @@ const said = (table: Table, question: Column<typeof datosOVK>) =>
 
 export const recorridoOVK3 = page(
   'Visita a cliente',
+  viewing(equipos),
   mode,
   tour({
     img1: section('Datos generales', datosgeneralesOVK3, mdiAccount, reachable),

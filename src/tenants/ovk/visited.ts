@@ -1,25 +1,24 @@
 import { email, phone, shown, text } from '../../kit/fields';
 
-/** The visited customer by their number and names. */
-export const customer = {
-  idCliente: shown('Número de cliente:', 'id_cliente'),
-  nombreCliente: shown('Cliente:', 'nombre_cliente'),
-};
-export const tradeName = { nombreComercial: shown('Nombre comercial:', 'nombre_comercial') };
+/*
+ * The visited customer. Every page has element ids of its own for them.
+ */
 
-export const contact = {
-  nombreContacto: text('Contacto:', 'nombre_contacto'),
-  telefonoContacto: phone('Teléfono:', 'telefono'),
-  correoContacto: email('Correo:', 'correo'),
+/** Their number and names, and whom to turn to, to be looked over. */
+export const told = {
+  number: shown('Número de cliente:', 'id_cliente'),
+  name: shown('Cliente:', 'nombre_cliente'),
+  tradeName: shown('Nombre comercial:', 'nombre_comercial'),
+  contact: shown('Contacto:', 'nombre_contacto'),
+  phone: shown('Teléfono:', 'telefono'),
+  email: shown('Correo:', 'correo'),
 };
 
-/** The same to be looked over. */
-export const summary = {
-  ...customer,
-  ...tradeName,
-  nombreContacto: shown('Contacto:', 'nombre_contacto'),
-  telefonoContacto: shown('Teléfono:', 'telefono'),
-  correoContacto: shown('Correo:', 'correo'),
+/** Whom to turn to, to be corrected. */
+export const corrected = {
+  contact: text('Contacto:', 'nombre_contacto'),
+  phone: phone('Teléfono:', 'telefono'),
+  email: email('Correo:', 'correo'),
 };
 
 /** What the arrival knew of the customer, for the first row of their report. */

@@ -23,6 +23,8 @@ export interface Company {
   supportPath: string;
   /** How a visit can be held, by element id. */
   ways: Record<string, readonly [text: string, code: string]>;
+  /** The element id of its list of open sales visits. */
+  open: string;
   /** Whether the sellers photograph their visits, and themselves at the door. */
   photographed: boolean;
   /** What else a visit's tour leads to, and the tables that are filled there. */

@@ -71,11 +71,10 @@ export function salesVisits(own: Company) {
       accepted: () => exchangeProjects(own),
     },
   });
-  const onProject = kind('VentasOVK_ConV', 'Visita de venta', visit.sections, [
-    minutes,
-    contacts,
-    ...(own.more?.tables ?? []),
-  ]);
+  const onProject: ReportType = {
+    ...kind('VentasOVK_ConV', 'Visita de venta', visit.sections, [minutes, contacts, ...(own.more?.tables ?? [])]),
+    list: own.open,
+  };
   const projectWork = kind('VentasOVK_SinV', 'Trabajo en proyectos', projects.projectWork, []);
   const ofCompanion = kind(
     'VentasOVK_Acompa',

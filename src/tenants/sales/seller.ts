@@ -20,6 +20,7 @@ export function sellingCompany(name: string, letters: string, projects?: object)
       V2: ['Llamada virtual', 'Llamada virtual'],
       V3: ['Llamada telefónica', 'Llamada telefonica'],
     },
+    open: 'ventas_cedulas2',
     photographed: true,
   });
   const menu = typeMenu(
