@@ -543,7 +543,11 @@ test.describe('an arrival', () => {
 
 test('a machine goes with its last photo, and takes along what was noted down on it', async ({ worker, page }) => {
   const { tap, type, choose, takePhoto, reads, goBack } = worker;
-  await arrive(worker, 'kolmar', 'Reporte técnico');
+  await arrive(worker, 'kolmar', 'Entrega');
+  await fillProject(worker, 'kolmar');
+  await goBack();
+  await tap('Reporte técnico');
+  await reads('Si cambias el tipo, se eliminan');
   await tap('Registro de equipos');
   for (const number of ['771', '772']) {
     await type('Nombre del equipo:', 'Horno');
@@ -553,7 +557,19 @@ test('a machine goes with its last photo, and takes along what was noted down on
     await takePhoto('Foto del equipo:');
     await tap('Guardar Equipo');
     await reads('Registro guardado');
+    if (number === '772') break;
+    await goBack();
+    await tap('Equipos después del trabajo');
+    await choose('Equipo:', 'Horno');
+    await goBack();
+    await tap('Registro de equipos');
   }
+  await goBack();
+  await tap('Equipos después del trabajo');
+  await expect(page.getByLabel('Equipo:')).toHaveValue('Horno · Brasa · H-2 · 771');
+  await takePhoto('Foto del equipo:');
+  await tap('Guardar Foto');
+  await reads('Registro guardado');
   await goBack();
   await tap('Mantenimiento');
   for (const number of ['771', '772']) {
@@ -575,6 +591,7 @@ test('a machine goes with its last photo, and takes along what was noted down on
   });
   expect(await worker.received('kolmar/guardarReporteTecnico.php')).toMatchObject([
     {
+      datosCedulaGeneral: [{ id_cliente: '702' }],
       datosEquipo: [{ no_serie: '772' }],
       evidenciaEquipo: [{ equipo: 'Horno' }],
       checkList: [{ equipo: 'Horno' }],

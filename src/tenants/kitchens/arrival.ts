@@ -113,7 +113,7 @@ export function arrivals(menu: Page, company: string, { names = renamed, asksPro
   /** Until the kind is chosen, what is known of the visit is kept. */
   async function start(visit: Visit, page: OpenPage) {
     const { imagenC, geolocation = '' } = page.values;
-    const { id_cliente, nombre_cliente = '', horario_programado } = visit;
+    const { id_cliente, nombre_cliente = '', horario_programado = '' } = visit;
     if (!imagenC) return refuse(page, 'imagenC', 'La fotografía es requerida para este proceso');
     const customer = { id_cliente: id_cliente || nombre_cliente, nombre_cliente };
     await startReport({ ...customer, horario_programado, geolocalizacion_entrada: geolocation });

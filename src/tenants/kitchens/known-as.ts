@@ -1,7 +1,9 @@
 import type { Fields } from '../../kit/fields';
+import { remembered } from '../../kit/programme';
 import { cedulas_general, type MasterRow } from '../../kit/report';
-import { storeRow } from '../../kit/rows';
+import { addRow, storeRow } from '../../kit/rows';
 import type { Row, Table } from '../../kit/table';
+import type { Transaction } from '../../platform/database';
 
 /** General data from whose saving on the open report is known by what was written there. */
 export const knownAs = <T extends Table, Id extends string>(
@@ -14,3 +16,10 @@ export const knownAs = <T extends Table, Id extends string>(
     await storeRow(tx, cedulas_general, report, named(row));
   },
 });
+
+/** Writes a kind's first row. The report is known by its customer again, unless that row tells its project. */
+export async function addHeader(tx: Transaction, header: Table, report: number, row: Record<string, unknown>) {
+  const { id_cliente, nombre_cliente } = remembered();
+  await addRow(tx, header, report, row);
+  if (!row.proyecto) await storeRow(tx, cedulas_general, report, { id_cliente, nombre_cliente });
+}

@@ -16,14 +16,21 @@ async function registered({ machines }: TechnicalTables, report: number, tx = db
   const rows = await readRows(machines, report, ['id_dato', 'equipo', 'marca', 'modelo', 'no_serie'], {}, tx);
   return rows.reverse().map(({ id_dato, equipo, marca, modelo, no_serie }) => {
     const isAlone = rows.filter((other) => other.equipo === equipo).length === 1;
-    return { id_dato, equipo, told: isAlone ? (equipo ?? '') : joined(equipo, marca, modelo, no_serie) };
+    const known = joined(equipo, marca, modelo, no_serie);
+    return { id_dato, equipo, known, told: isAlone ? (equipo ?? '') : known };
   });
 }
 
 export const whichMachine = (tables: TechnicalTables) =>
-  choiceFrom('Equipo:', 'equipo', async ({ report }) =>
-    asTheyAre(...(await registered(tables, report)).map(({ told }) => told)),
-  );
+  choiceFrom('Equipo:', 'equipo', async ({ report, values: { equipo: chosen }, enter }) => {
+    const all = await registered(tables, report);
+    if (chosen && !all.some(({ told }) => told === chosen)) {
+      // Another of its name has gone since, or has come: then it was the first.
+      const same = all.find(({ known }) => known === chosen) ?? all.findLast(({ equipo }) => equipo === chosen);
+      enter('equipo', same?.told ?? '');
+    }
+    return asTheyAre(...all.map(({ told }) => told));
+  });
 
 const NOT_CHOSEN = 'Selecciona el equipo';
 export const machineChosen = { requires: { equipo: NOT_CHOSEN } };
@@ -37,10 +44,7 @@ export const onMachine = <T extends OfMachine, Id extends string>(
 ): Fields<T, Id> => ({
   ...form,
   async write(tx, report, row, place) {
-    const all = await registered(tables, report, tx);
-    // One of several may have been chosen while it was alone: then it was the first.
-    const chosen = all.find(({ told }) => told === row.equipo) ?? all.findLast(({ equipo }) => equipo === row.equipo);
-    // It may have been chosen before it was deleted.
+    const chosen = (await registered(tables, report, tx)).find(({ told }) => told === row.equipo);
     if (!chosen) throw new Error(NOT_CHOSEN);
     return form.write(tx, report, { ...row, id_equipo: chosen.id_dato, equipo: chosen.equipo }, place);
   },

@@ -1,11 +1,12 @@
 import { dateTime } from '../../kit/dates';
 import { remembered } from '../../kit/programme';
 import { go } from '../../kit/router';
-import { addRow, removeRows, storeRow } from '../../kit/rows';
+import { removeRows, storeRow } from '../../kit/rows';
 import { giveType } from '../../kit/start';
 import { integer, table, text } from '../../kit/table';
 import { store } from '../../platform/store';
 import type { Company } from './company';
+import { addHeader } from './known-as';
 
 /** Visits that were in no programme. The server enters them afterwards, whatever becomes of their report. */
 export const datos_por_programar = table('datos_por_programar', {
@@ -29,7 +30,7 @@ export const choosing =
     const visit = remembered();
     const { nombre_cliente, id_cliente, visita_programada } = visit;
     const isGiven = await giveType(report, type, async (tx) => {
-      await addRow(tx, type.tables[0], report, firstRow(visit));
+      await addHeader(tx, type.tables[0], report, firstRow(visit));
       if (!entersProgramme) return removeRows(tx, datos_por_programar, report);
       if (visita_programada !== 'No') return;
       await storeRow(tx, datos_por_programar, report, {

@@ -1,12 +1,19 @@
 import { choice } from '../../kit/fields';
 import { remembered } from '../../kit/programme';
-import { chooseType } from '../../kit/start';
+import { go } from '../../kit/router';
+import { giveType } from '../../kit/start';
 import type { Company } from '../kitchens/company';
+import { addHeader } from '../kitchens/known-as';
 
 export const kolmar: Company = {
   titled: (title) => title,
   /** The customer's company is none of the firms that give the works. */
-  choose: (type, firstRow) => chooseType(type, () => firstRow({ ...remembered(), empresa: '' })),
+  choose:
+    (type, firstRow) =>
+    async ({ report }) => {
+      const first = firstRow({ ...remembered(), empresa: '' });
+      if (await giveType(report, type, (tx) => addHeader(tx, type.tables[0], report, first))) await go(type.tour);
+    },
   unasked: '',
 };
 

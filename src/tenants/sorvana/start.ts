@@ -101,7 +101,7 @@ const drives = () => /\bCHOFER\b/.test(store.read('rol'));
 
 export const fnIniciarCedula: Operation = async ({ values }) => {
   const { imagenC: foto_inicio = '', ...customer } = values;
-  const { id_cliente = '', nombre_cliente = '', horario_programado, geolocation = '' } = customer;
+  const { id_cliente = '', nombre_cliente = '', horario_programado = '', geolocation = '' } = customer;
   if (drives() && !values.pregunta_programada) return say('warning', 'Selecciona si es una visita programada');
   if (!foto_inicio) return say('warning', NO_PHOTO);
   if (!id_cliente) return say('warning', 'Selecciona un cliente de la lista');
@@ -170,7 +170,7 @@ export function startFromProgramSORVANA2(visit: Visit) {
 export const yaLlegueCalendario: Operation = async ({ values: { imagenC: foto_inicio, geolocation = '' } }) => {
   if (!foto_inicio) return say('warning', NO_PHOTO);
   const visit: Visit = { ...remembered(), foto_inicio };
-  const { id_cliente = '', nombre_cliente = '', horario_programado, tipo_servicio } = visit;
+  const { id_cliente = '', nombre_cliente = '', horario_programado = '', tipo_servicio } = visit;
   const type = types.find(({ type }) => type === tipo_servicio);
   remember(visit);
   await startReport(
