@@ -1,8 +1,9 @@
-import { and, eq } from 'drizzle-orm';
+import { and, eq, lte } from 'drizzle-orm';
 import type { OpenPage } from '../../kit/page';
 import { readRow, readRows } from '../../kit/rows';
+import { records } from '../../kit/upload';
 import { getJSON } from '../../platform/catalogues';
-import { db, type Transaction, transaction } from '../../platform/database';
+import { type Transaction, transaction } from '../../platform/database';
 import { firm, ofFirm } from '../sales/firm';
 import { type Installed, ownFirst, type Product, placedAt } from '../supplies/products';
 import { datosOVK, equiposCargados, equiposOVK } from './tables';
@@ -59,6 +60,22 @@ export async function joinEquipment(tx: Transaction, report: number) {
   }
 }
 
-/** The server has taken a visit, and with it all equipment that it did not know. */
-export const equipmentTaken = () =>
-  db.update(equiposCargados).set({ enviado: 1 }).where(eq(equiposCargados.enviado, 0));
+/** The last piece of equipment of which a visit on its way tells the server. */
+let told = 0;
+
+/** All equipment that the server does not know yet, whichever visit found it. */
+export const newEquipment = records(
+  equiposCargados,
+  (row, Valor) => {
+    told = row.id_equipo;
+    return { Valor, ...row };
+  },
+  { enviado: 0 },
+);
+
+/** The server has taken a visit, and with it that equipment. What was found meanwhile goes with the next one. */
+export const equipmentTaken = (tx: Transaction) =>
+  tx
+    .update(equiposCargados)
+    .set({ enviado: 1 })
+    .where(and(eq(equiposCargados.enviado, 0), lte(equiposCargados.id_equipo, told)));

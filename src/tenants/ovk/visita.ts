@@ -17,7 +17,7 @@ import { go } from '../../kit/router';
 import { readRow } from '../../kit/rows';
 import type { Column, Table } from '../../kit/table';
 import { complete, exists, section, some, tour } from '../../kit/tour';
-import { records, usualUpload } from '../../kit/upload';
+import { usualUpload } from '../../kit/upload';
 import { notDeleted } from '../supplies/tables';
 import { almacenOVK } from './almacen';
 import { audited, Recorrido1OVK, tipoAud } from './auditoria';
@@ -25,7 +25,7 @@ import { entrenamientoOVK } from './capacitacion';
 import { cierreOVK } from './cierre';
 import { equipoOVK } from './equipo';
 import { imagenOVK } from './imagen';
-import { equipmentTaken, equipos } from './installed';
+import { equipmentTaken, equipos, newEquipment } from './installed';
 import { mode, onSite } from './mode';
 import { pedidoOVK } from './pedido';
 import * as tables from './tables';
@@ -102,8 +102,8 @@ function visit(type: string, title: string, list: string): ReportType {
     deletionErrors: { datosOVK: 'Error al eliminar datos OVK ', ...notDeleted('OVK', sections) },
     upload: {
       path,
-      parameters: { ...parameters, equiposCargados: records(tables.equiposCargados, undefined, { enviado: 0 }) },
-      accepted: equipmentTaken,
+      parameters: { ...parameters, equiposCargados: newEquipment },
+      keeps: equipmentTaken,
     },
   };
 }
