@@ -329,39 +329,43 @@ test('an order has one report on the phone', async ({ page, worker }) => {
   await worker.reads('ya la has iniciado');
 });
 
-test('a problem reported without a network is sent later, with its own date', async ({ page, worker }) => {
-  const { tap, type, reads } = worker;
-  await worker.signIn('halcyra');
-  await tap('Reportar problema');
-  await tap('Levantar ticket');
-  await reads('Por favor selecciona un cliente de la lista');
-  await type('Cliente:', 'malecón');
-  await page.getByRole('button', { name: 'Hoteles del Pacífico S.A. Hotel Malecón' }).click();
-  await worker.choose('Equipo:', 'Nivelador de pH · HG-420');
-  await type('Descripción del problema:', 'No enciende');
-  await worker.goOffline();
-  await tap('Levantar ticket');
-  await reads('tu solicitud quedará en espera');
-  await expect(page.getByLabel('Descripción del problema:')).toHaveValue('');
-  await worker.goOnline();
-  await tap('Levantar Ticket');
-  await reads('Se levanto el ticket # TKT');
-  await expect(page.getByText('No enciende')).toHaveCount(0);
+test.describe('on an iPhone, which writes the day in its own way', () => {
+  test.use({ userAgent: 'Mozilla/5.0 (iPhone; CPU iPhone OS 18_5 like Mac OS X) AppleWebKit/605.1.15' });
 
-  const [ticket] = await worker.received('guardarTicket_7_5_64.php');
-  expect(ticket!.datos_tickets).toEqual([
-    {
-      id_cliente: '2304',
-      nombre_local: 'Hotel Malecón',
-      id_equipo: '5031',
-      modelo_equipo: 'Nivelador de pH',
-      codigo_equipo: 'HG-420',
-      criticidad: '',
-      descripcion: 'No enciende',
-      fotografia_evidencia: '',
-      fecha_levanta: expect.stringMatching(/^\d+-\d+-\d+ \d+:\d+:\d+$/),
-      id_usuario: expect.any(Number),
-      estado: 1,
-    },
-  ]);
+  test('a problem reported without a network is sent later, with its own date', async ({ page, worker }) => {
+    const { tap, type, reads } = worker;
+    await worker.signIn('halcyra');
+    await tap('Reportar problema');
+    await tap('Levantar ticket');
+    await reads('Por favor selecciona un cliente de la lista');
+    await type('Cliente:', 'malecón');
+    await page.getByRole('button', { name: 'Hoteles del Pacífico S.A. Hotel Malecón' }).click();
+    await worker.choose('Equipo:', 'Nivelador de pH · HG-420');
+    await type('Descripción del problema:', 'No enciende');
+    await worker.goOffline();
+    await tap('Levantar ticket');
+    await reads('tu solicitud quedará en espera');
+    await expect(page.getByLabel('Descripción del problema:')).toHaveValue('');
+    await worker.goOnline();
+    await tap('Levantar Ticket');
+    await reads('Se levanto el ticket # TKT');
+    await expect(page.getByText('No enciende')).toHaveCount(0);
+
+    const [ticket] = await worker.received('guardarTicket_7_5_64.php');
+    expect(ticket!.datos_tickets).toEqual([
+      {
+        id_cliente: '2304',
+        nombre_local: 'Hotel Malecón',
+        id_equipo: '5031',
+        modelo_equipo: 'Nivelador de pH',
+        codigo_equipo: 'HG-420',
+        criticidad: '',
+        descripcion: 'No enciende',
+        fotografia_evidencia: '',
+        fecha_levanta: expect.stringMatching(/^\d+\/\d+\/\d+ \d+:\d+:\d+$/),
+        id_usuario: expect.any(Number),
+        estado: 1,
+      },
+    ]);
+  });
 });

@@ -1,7 +1,7 @@
 import { answers } from '../../kit/answers';
 import { button, heading } from '../../kit/button';
 import { close, evaluation, exitPage, lowRatingWithoutReason, unrated } from '../../kit/closing';
-import { dateTime } from '../../kit/dates';
+import { platformDateTime } from '../../kit/dates';
 import { ask } from '../../kit/dialogs';
 import { fields, save, text } from '../../kit/fields';
 import { type AnyBlock, type Operation, type Page, page } from '../../kit/page';
@@ -42,7 +42,7 @@ const required = {
   cargo: 'Por favor ingresa el cargo',
 };
 const saving = {
-  sets: () => ({ fecha_cliente: dateTime() }),
+  sets: () => ({ fecha_cliente: platformDateTime() }),
   says: 'Guardado correctamente',
   next: () => replace(yamevoyHalcyra),
 };

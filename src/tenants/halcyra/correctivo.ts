@@ -1,7 +1,7 @@
 import { mdiAccount, mdiImageMultiple, mdiImageSearch, mdiSignatureFreehand, mdiTools, mdiWaterPump } from '@mdi/js';
 import { button } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
-import { entry, fields, longText, oneOf, save } from '../../kit/fields';
+import { entry, fields, longText, oneOf, save, staying } from '../../kit/fields';
 import { type AnyBlock, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import type { ReportType } from '../../kit/report';
@@ -43,7 +43,7 @@ function photos(label: string, number: number, slot: number): AnyBlock[] {
   const id = slot === 1 ? 'observacion' : `observacion_${slot}`;
   const form = entry(evidencias_halcyra, {
     [`imagenC${slot === 1 ? '' : slot}`]: photo(label, 'foto'),
-    [id]: longText('Observación:', 'comentario'),
+    [id]: staying(longText('Observación:', 'comentario')),
   });
   const fnGuardarFotografiaHalcyra = save(form, {
     titled: 'Alto',

@@ -109,10 +109,12 @@ interface Items {
   /** The sections in which the observations will do. */
   photoless?: number[];
   says: Says;
+  /** How its server is told the time. */
+  dated?: typeof dateTime;
 }
 
 /** A photo with its observations for each of several things, one opened at a time. */
-export function items({ shows, photoless = [], says }: Items): Block<number[]> {
+export function items({ shows, photoless = [], says, dated = dateTime }: Items): Block<number[]> {
   const all = Object.entries(shows).map(([number, title]) => {
     const section = Number(number);
     const [foto, comentario] = [`imagenC${section}`, `comentario_${section}`];
@@ -129,7 +131,7 @@ export function items({ shows, photoless = [], says }: Items): Block<number[]> {
         ...(!photoless.includes(section) && { [foto]: 'Te hace falta tomar la fotografía' }),
         [comentario]: 'Te hace falta colocar las observaciones',
       },
-      sets: () => ({ fecha: dateTime() }),
+      sets: () => ({ fecha: dated() }),
     });
     return { section, title, content: group(form, button('Guardar', fnGuardarEvidenciasHalcyra)) };
   });

@@ -1,4 +1,5 @@
 import { mdiAccount, mdiClipboardCheck, mdiSignatureFreehand, mdiWaterPump } from '@mdi/js';
+import { platformDateTime } from '../../kit/dates';
 import { page } from '../../kit/page';
 import type { ReportType } from '../../kit/report';
 import { section, tour } from '../../kit/tour';
@@ -24,6 +25,7 @@ export const checklistFlow = {
       },
       photoless: [7],
       says: ['Datos guardados correctamente', 'Datos actualizados correctamente'],
+      dated: platformDateTime,
     }),
   ),
   back: leaving(lacksPhotos(1, 2, 3, 4, 7)),

@@ -3,7 +3,7 @@ import { eq } from 'drizzle-orm';
 import { html } from 'lit-html';
 import { sheet } from '../../kit/answers';
 import { button, heading, run } from '../../kit/button';
-import { dateTime } from '../../kit/dates';
+import { platformDateTime } from '../../kit/dates';
 import { notice, reason, say } from '../../kit/dialogs';
 import { choice, type Input, inputs, longText } from '../../kit/fields';
 import { icon } from '../../kit/icons';
@@ -30,10 +30,12 @@ import { RAISED } from './tickets';
 
 const state = { waiting: 1, sent: 2 };
 
+const LOST = 'Se ha perdido la comunicación con el servidor, intenta más tarde';
+
 type Ticket = Omit<Row<typeof levantar_tickets_halcyra>, 'id_dato' | 'usuario' | 'estado'>;
 
 /** Raises a ticket. Answers with its code, or with nothing once the technician knows that there is none. */
-async function raise(ticket: Ticket & { id_usuario: number | null; estado?: number | null }) {
+async function raise(ticket: Ticket & { id_usuario: number | null; estado?: number | null }, lost: string) {
   const reply = post('main', '/ZRT2/app/halcyra/guardarTicket_7_5_64.php', { datos_tickets: JSON.stringify([ticket]) });
   notice('Enviando', reply);
   try {
@@ -45,7 +47,7 @@ async function raise(ticket: Ticket & { id_usuario: number | null; estado?: numb
     say('warning', 'Algo salio mal al enviar la información', 'Lo siento');
   } catch (error) {
     console.warn(reason(error));
-    say('warning', 'Se ha perdido la comunicación con el servidor, intenta más tarde', '¡Upss!');
+    say('warning', lost, '¡Upss!');
   }
 }
 
@@ -110,9 +112,9 @@ const fnGuardarTicketHalcyra =
       criticidad: values.criticidad ?? '',
       descripcion: values.descripcion_ticket ?? '',
       fotografia_evidencia: values.imagenC ?? '',
-      fecha_levanta: dateTime(),
+      fecha_levanta: platformDateTime(),
     };
-    const code = online() ? await raise({ ...ticket, id_usuario: worker() }) : await keep(ticket);
+    const code = online() ? await raise({ ...ticket, id_usuario: worker() }, LOST) : await keep(ticket);
     if (code === undefined) return;
     await raised?.(page.report, ticket, code);
     const ids = ['id_cliente', 'nombre_cliente', ...Object.keys(problem)];
@@ -131,7 +133,7 @@ const fnEnviarTicket =
       .from(levantar_tickets_halcyra)
       .where(eq(levantar_tickets_halcyra.id_dato, id_dato));
     const { id_dato: _, usuario: id_usuario, estado, ...ticket } = waiting!;
-    const code = await raise({ ...ticket, id_usuario, estado });
+    const code = await raise({ ...ticket, id_usuario, estado }, 'Se ha perdido la comunicacion con el servidor');
     if (code) await changeRow(db, levantar_tickets_halcyra, id_dato, { estado: state.sent });
     await page.reload();
   };

@@ -17,6 +17,7 @@ export const albums = (fase: number, slots: Slots): AnyBlock[] =>
       taken: 'fecha',
       of: { fase, apartado: Number(apartado) },
       slot: apartado === '1' ? '' : Number(apartado),
+      says: 'Se guardaron los datos correctamente',
     }),
   );
 

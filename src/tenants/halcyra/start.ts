@@ -1,6 +1,7 @@
 import { asc, eq } from 'drizzle-orm';
 import { known } from '../../kit/answers';
-import { button } from '../../kit/button';
+import { button, tapTime } from '../../kit/button';
+import { platformDateTime } from '../../kit/dates';
 import { say } from '../../kit/dialogs';
 import { inputs, shown, when } from '../../kit/fields';
 import { type Block, type Operation, page } from '../../kit/page';
@@ -47,7 +48,14 @@ async function arrive(visit: Visit, geolocalizacion_entrada = '') {
   if (await refuses(visit.orden_servicio)) return;
   remember(visit);
   const { id_cliente = '', razon_social, local } = visit;
-  await startReport({ id_cliente, nombre_cliente: `${razon_social} ${local}`, geolocalizacion_entrada });
+  const now = tapTime(platformDateTime);
+  await startReport({
+    id_cliente,
+    nombre_cliente: `${razon_social} ${local}`,
+    fecha_entrada: now,
+    horario_programado: now,
+    geolocalizacion_entrada,
+  });
   return replace(menuHalcyra);
 }
 
