@@ -136,6 +136,7 @@ export const formTandiq1 = taking(evidenciaFotografica, 'observacion', {
 export const belquin = photoReport({
   type: 'reporteFotografico',
   title: 'Reporte fotográfico',
+  list: 'fotografico',
   tour: 'recorridoTandiq',
   table: evidenciaFotografica,
   taking: formTandiq1,
@@ -169,6 +170,7 @@ export const formularioKalnet = taking(evidencia_fotografica_kalnet, 'comentario
 export const kalnet = photoReport({
   type: 'reporte_semanal',
   title: 'Reporte semanal',
+  list: 'semanal',
   tour: 'recorridoSemanalTandiq',
   table: evidencia_fotografica_kalnet,
   taking: formularioKalnet,
@@ -200,6 +202,7 @@ export const formularioUvn = taking(evidencia_fotografica_uvn, 'comentario', {
 export const uvn = photoReport({
   type: 'reporte_uvn',
   title: 'Reporte UVN',
+  list: 'uvn',
   tour: 'recorridoUvn',
   table: evidencia_fotografica_uvn,
   taking: formularioUvn,

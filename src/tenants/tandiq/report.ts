@@ -63,6 +63,8 @@ export const guardarCierreFotografiaTnq = save([signer, receiver], {
 interface Photos<T extends Table> {
   type: string;
   title: string;
+  /** The element id of its list of open reports. */
+  list: string;
   /** The route of its tour, and what its closing page is called after. */
   tour: string;
   table: T;
@@ -100,7 +102,7 @@ export const headerWithPhotosLast = records(
 );
 
 /** A photo report; the three customers' differ in what is said of a photo. */
-export function photoReport<T extends Table>({ type, title, table, taking, ...report }: Photos<T>) {
+export function photoReport<T extends Table>({ type, title, list, table, taking, ...report }: Photos<T>) {
   const cierre = page(
     'Cierre',
     fields(reporteFotografico, project),
@@ -131,6 +133,7 @@ export function photoReport<T extends Table>({ type, title, table, taking, ...re
   const declared: ReportType = {
     type,
     title,
+    list,
     tables: [reporteFotografico, table],
     tour: recorrido,
     upload: {
