@@ -63,7 +63,7 @@ export function monitoring<T extends Header>(own: Definition<T>) {
     fields(header, {
       NombreFirma: text('Nombre del especialista:', 'nombre_especialista'),
       signate: signature('Firma del especialista', 'firma_especialista'),
-      imagenC: photo('Fotografía de salida:', 'foto_salida'),
+      imagenC: { ...photo('Fotografía de salida:', 'foto_salida'), empty: '' },
     }),
     async () => ({ NombreFirma: workerName() }),
   );
@@ -74,15 +74,16 @@ export function monitoring<T extends Header>(own: Definition<T>) {
     own.observations?.(header) ??
     fields(header, {
       observaciones: longText('Observaciones:', 'observaciones'),
-      imagenC: photo('Fotografía adicional:', 'foto_extra'),
+      imagenC: { ...photo('Fotografía adicional:', 'foto_extra'), empty: '' },
     });
   const customer = signed(header, 'firma_cliente');
+  const lacking = own.observations ? `${ALL}, ` : ALL;
   const saveClosing = save([observed, customer, evaluation], {
     requires: ['NombreFirma', 'signate', 'eval', ...(own.observations ? (['imagenC'] as const) : [])],
-    missing: ALL,
+    missing: lacking,
     refuses(page) {
       const { observacion, otra_obser } = page.values;
-      if (own.observations && !observacion && !otra_obser) return ['observacion', ALL];
+      if (own.observations && !observacion && !otra_obser) return ['observacion', lacking];
       return (
         lowRatingWithoutReason()(page) && ['comentario_cliente', 'Por favor, ingresa el motivo de tu calificación']
       );

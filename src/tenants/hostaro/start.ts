@@ -16,6 +16,7 @@ import { fumigacion } from './fumigacion';
 import { maquinaria } from './maquinaria';
 import { plaguicidas } from './plaguicidas';
 import { roedores } from './roedores';
+import { datos_tienda_zona } from './tables';
 import { transportes } from './transportes';
 import { dispositivosUV } from './uv';
 
@@ -84,7 +85,10 @@ export const fnBuscarClienteHostaro: Operation = async ({ values, reveal }) => {
       horario_programado: UNPROGRAMMED,
       geolocalizacion_entrada: geolocation,
     },
-    type && ((tx, report) => addRow(tx, type.tables[0], report, firstRow(type, values))),
+    async (tx, report) => {
+      await addRow(tx, datos_tienda_zona, report, {});
+      if (type) await addRow(tx, type.tables[0], report, firstRow(type, values));
+    },
   );
   await replace(type?.tour ?? interfazprincipalhostaro);
 };

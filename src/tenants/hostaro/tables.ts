@@ -3,6 +3,9 @@ import { fumigationTables } from '../treatments/tables';
 
 export const { detail: fumigacion_hostaro, areas: fotos_fumigacion_hostaro } = fumigationTables('_hostaro');
 
+/** The store and the zone of a visit: every report has its row, which nothing fills or reads so far. It outlives the report. */
+export const datos_tienda_zona = table('datos_tienda_zona', { id_cedula: integer(), zona: text(), tienda: text() });
+
 /*
  * The headers of the monitoring reports. Their columns, and those of the readings below, stand in the servers' order.
  */
