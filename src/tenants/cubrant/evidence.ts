@@ -78,8 +78,8 @@ function byAreas(fase: Phase) {
   async function fillStation(page: OpenPage, entered: string) {
     const known = await stations[fase](page);
     const chosen = known.find(({ area }) => area === entered);
-    const isOfAnother = known.some(({ estacion }) => estacion === page.values.estacion);
-    if (chosen || isOfAnother) page.enter('estacion', chosen?.estacion ?? NO_STATION);
+    const isOpen = !page.values.estacion || known.some(({ estacion }) => estacion === page.values.estacion);
+    if (chosen || isOpen) page.enter('estacion', chosen?.estacion ?? NO_STATION);
   }
   const form = entry(evidencias_cubrant, {
     area: { ...choiceOrOther('Área:', 'area', areas, 'otra_area'), starts: fillStation },

@@ -1,5 +1,4 @@
-import { button, heading } from '../../kit/button';
-import { dateTime } from '../../kit/dates';
+import { button, heading, tapTime } from '../../kit/button';
 import { say } from '../../kit/dialogs';
 import { inputs, shown, text, when } from '../../kit/fields';
 import { type AnyBlock, type Operation, opening, page } from '../../kit/page';
@@ -56,7 +55,7 @@ export const buscarClienteCubrant: Operation = async ({ values, reveal }) => {
     await say('warning', 'Favor de verificar el nombre del cliente', 'Cliente no encontrado');
     return reveal([nombre_cliente ? 'sucursal' : SEARCH]);
   }
-  const fecha = dateTime();
+  const fecha = tapTime();
   remember({ ...values, fecha });
   await startReport({ fecha_entrada: fecha, id_cliente, nombre_cliente, geolocalizacion_entrada: geolocation });
   await replace(menuCubrant);
