@@ -1,4 +1,5 @@
 import { and, eq, lte } from 'drizzle-orm';
+import { reason } from '../../kit/dialogs';
 import type { OpenPage } from '../../kit/page';
 import { readRow, readRows } from '../../kit/rows';
 import { records } from '../../kit/upload';
@@ -15,7 +16,7 @@ export const equipmentList = () => ofFirm('Equipos');
 const visited = async (report: number) => (await readRow(datosOVK, report, ['id_cliente']))?.id_cliente ?? '';
 
 /** Takes the visited customer's equipment anew from the downloaded list, if there is one. What the server does not know yet stays. */
-export async function equipos({ report }: OpenPage) {
+async function equipos(report: number) {
   const id_cliente = await visited(report);
   const all = await getJSON<Installed[]>(installedList()).catch(() => undefined);
   if (!all) return;
@@ -24,6 +25,12 @@ export async function equipos({ report }: OpenPage) {
     await tx.delete(equiposCargados).where(eq(equiposCargados.enviado, 1));
     if (own.length) await tx.insert(equiposCargados).values(own.map((one) => ({ ...one, id_cliente, enviado: 1 })));
   });
+}
+
+/** The list is long: a visit opens without waiting for it, and the page that shows the equipment waits. */
+let loaded: Promise<unknown> = Promise.resolve();
+export function loadEquipment({ report }: OpenPage) {
+  loaded = equipos(report).catch((error) => console.warn(reason(error)));
 }
 
 const firmsEquipment = async (): Promise<Product[]> =>
@@ -37,6 +44,7 @@ const firmsEquipment = async (): Promise<Product[]> =>
 
 /** What can stand at the visited customer's. */
 export async function reviewable(report: number): Promise<Product[]> {
+  await loaded;
   const own = await readRows(equiposCargados, report, ['codigo', 'descripcion'], { id_cliente: await visited(report) });
   return ownFirst(own as Installed[], await firmsEquipment());
 }

@@ -11,7 +11,7 @@ import {
 import { button } from '../../kit/button';
 import { ask } from '../../kit/dialogs';
 import { fields, save, text } from '../../kit/fields';
-import { type Operation, onlyIf, page, viewing } from '../../kit/page';
+import { type Operation, onlyIf, opening, page } from '../../kit/page';
 import type { ReportType } from '../../kit/report';
 import { go } from '../../kit/router';
 import { readRow } from '../../kit/rows';
@@ -25,7 +25,7 @@ import { entrenamientoOVK } from './capacitacion';
 import { cierreOVK } from './cierre';
 import { equipoOVK } from './equipo';
 import { imagenOVK } from './imagen';
-import { equipmentTaken, equipos, newEquipment } from './installed';
+import { equipmentTaken, loadEquipment, newEquipment } from './installed';
 import { mode, onSite } from './mode';
 import { pedidoOVK } from './pedido';
 import * as tables from './tables';
@@ -62,7 +62,7 @@ const said = (table: Table, question: Column<typeof datosOVK>) =>
 
 export const recorridoOVK3 = page(
   'Visita a cliente',
-  viewing(equipos),
+  opening(loadEquipment),
   mode,
   tour({
     img1: section('Datos generales', datosgeneralesOVK3, mdiAccount, reachable),
