@@ -8,12 +8,10 @@ import { entries } from '../../kit/part';
 import { photo } from '../../kit/photo';
 import { back, go } from '../../kit/router';
 import { store } from '../../platform/store';
+import { reportsSite } from './site';
 import { minuta_PELMO } from './tables';
 
 const [OPEN, DONE] = [1, 2];
-
-/** The site as it was named on arrival: the menu keeps it. */
-const reportsSite = () => store.read('nameCliente');
 
 /** An agreement is done with its evidence: a photo, where there is something to see. */
 const evidence = fields(

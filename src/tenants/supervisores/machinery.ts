@@ -14,7 +14,7 @@ import { section, tour } from '../../kit/tour';
 import { availability, checked, formPELMOE12 } from './availability';
 import { machinesOf, ownMachines } from './machines';
 import { type Ticket, told } from './machineTickets';
-import { listed, ofSite, site } from './site';
+import { listed, ofSite, reportsSite, site } from './site';
 import { correcciones, tickets } from './tables';
 
 // Tickets
@@ -77,7 +77,7 @@ export const guardarTicketMaquinaria = machineTickets.save;
 
 const MACHINES = 'maquinas';
 const noMachines: AnyBlock = {
-  draw: () => html`<p class="none">El sitio ${site()} no cuenta con maquinaria</p>`,
+  draw: () => html`<p class="none">El sitio ${reportsSite()} no cuenta con maquinaria</p>`,
 };
 export const formPELMOE3 = page(
   'Tickets de maquinaria',

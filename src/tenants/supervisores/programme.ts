@@ -139,10 +139,8 @@ function operatorFold(page: OpenPage, operator: Operator, index: number): AnyBlo
   const content = group(
     answerTogether(page, operator),
     {
-      draw: (page) => html`
-        <div>
-          ${routines.map((routine) => box(page, diarias, routine, routine.hora, isCritical(routine.zona) && 'Crítica'))}
-        </div>`,
+      draw: (page) =>
+        routines.map((routine) => box(page, diarias, routine, routine.hora, isCritical(routine.zona) && 'Crítica')),
     },
     staff(operator),
   );
@@ -153,7 +151,11 @@ function operatorFold(page: OpenPage, operator: Operator, index: number): AnyBlo
   return {
     ...content,
     draw: (page, data) =>
-      fold(index + 1, { title: nameOf(operator), says, done: routines.every(isDone) }, content.draw(page, data)),
+      fold(
+        index + 1,
+        { title: nameOf(operator), says, done: routines.every(isDone) },
+        html`<div>${content.draw(page, data)}</div>`,
+      ),
   };
 }
 

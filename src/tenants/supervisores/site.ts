@@ -10,6 +10,9 @@ import { datos_maquinaria } from './tables';
 export const site = () => store.read('nombre');
 export const shift = () => store.read('apellido_paterno');
 
+/** The site of the day's report as it was named on arrival: the menu keeps it. */
+export const reportsSite = () => store.read('nameCliente');
+
 /** Whether this phone reports to the company's test addresses: only its developers set that. */
 export const isTesting = () => store.read('db_dev_pelmo2') === 'true';
 
