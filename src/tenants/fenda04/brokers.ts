@@ -61,7 +61,11 @@ const client = fields(datos_brokers, {
 export const fnGuardarDatosClientesBrokers = save(client, {
   requires: ['nombreCliente'],
   missing: missingNames,
-  sets: ({ values }) => ({ tipo_recursos: values.tipoRecursos ?? '' }),
+  // Whoever rents is not asked for these: what the start told of them stays.
+  sets: ({ values }) => ({
+    tipo_recursos: values.tipoRecursos ?? '',
+    otro_recurso: isOther('tipoRecursos')(values) ? values.otroRecurso : '',
+  }),
   says: 'Guardado correctamente',
 });
 export const formFenda6 = page('Cliente', client, button('Guardar', fnGuardarDatosClientesBrokers));
