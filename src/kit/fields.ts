@@ -1,4 +1,4 @@
-import { nothing } from 'lit-html';
+import { html, nothing } from 'lit-html';
 import type { Transaction } from '../platform/database';
 import type { Input } from './inputs';
 import type { AnyBlock, Block, Drawing, OpenPage } from './page';
@@ -38,11 +38,24 @@ type Of<T extends Table> = Held<T> | ((page: OpenPage) => Held<T>);
 const loadAll = async (inputs: Record<string, Input>, page: OpenPage): Promise<Offered> =>
   Object.fromEntries(await Promise.all(Object.entries(inputs).map(async ([id, { load }]) => [id, await load?.(page)])));
 
+/** The inputs by the lines in which they stand: of two short answers in a row, one beside the other. */
+function inLines(inputs: Record<string, Input>): [string, Input][][] {
+  const lines: [string, Input][][] = [];
+  for (const input of Object.entries(inputs)) {
+    const last = lines.at(-1);
+    if (input[1].half && last?.length === 1 && last[0]![1].half) last.push(input);
+    else lines.push([input]);
+  }
+  return lines;
+}
+
 /** A form that is made while the page is drawn is known to it from then on, too. */
 function drawAll(this: AnyBlock, page: OpenPage, offered: Offered): Drawing {
   page.knows(this);
-  return Object.entries(this.inputs!).map(([id, input]) =>
-    input.asked?.(page.values) === false ? nothing : input.draw(id, page, offered?.[id]),
+  const one = ([id, input]: [string, Input]) =>
+    input.asked?.(page.values) === false ? nothing : input.draw(id, page, offered?.[id]);
+  return inLines(this.inputs!).map((line) =>
+    line.length > 1 ? html`<div class="beside">${line.map(one)}</div>` : one(line[0]!),
   );
 }
 

@@ -9,6 +9,8 @@ export interface Input<C extends string = string> {
   column: C;
   /** Shown only, never written. */
   readonly?: boolean;
+  /** Its answer is short: it takes half a line, and the next such input the other half. */
+  half?: true;
   /** Whether it keeps what it holds when a row was added, for the next one. */
   stays?: boolean | ((page: OpenPage) => boolean);
   /** What an empty input leaves in the column: a text, without letters as a rule, the code of no choice, or no value. */
@@ -83,6 +85,10 @@ export const day: typeof typedDay = (...described) => {
 
 /** An input that keeps what it holds when a row was added: the next one is of the same machine, say. */
 export const staying = <C extends string>(input: Input<C>): Input<C> => ({ ...input, stays: true });
+
+/** An input with a short answer: two of them in a row stand side by side. */
+export const half = <C extends string>(input: Input<C>): Input<C> => ({ ...input, half: true });
+export const shortText = <C extends string = never>(label: string, column?: C): Input<C> => half(text(label, column));
 
 /** A free text for which the phone suggests what is usual. */
 export const suggested = <C extends string>(

@@ -11,6 +11,7 @@ import {
   missingNames,
   phone,
   save,
+  shortText,
   text,
   when,
 } from '../../kit/fields';
@@ -50,14 +51,10 @@ const property = fields(datosG_fenda, {
   tipo_operacion: choice('Tipo de operación:', 'tipo_operacion', operations),
   alcaldia: choice('Alcaldía:', 'alcaldia', boroughs),
   ubicacion: text('Ubicación:', 'ubicacion'),
-  ...alike(text, {
-    calle: 'Calle:',
-    no_exterior: 'Número exterior:',
-    no_interior: 'Número interior:',
-    colonia: 'Colonia:',
-    ciudad: 'Ciudad:',
-    cp: 'Código postal:',
-  }),
+  calle: text('Calle:', 'calle'),
+  ...alike(shortText, { no_exterior: 'Número exterior:', no_interior: 'Número interior:' }),
+  colonia: text('Colonia:', 'colonia'),
+  ...alike(shortText, { ciudad: 'Ciudad:', cp: 'Código postal:' }),
   caracteristicas_inmueble: longText('Características del inmueble:', 'caracteristicas_inmueble'),
 });
 export const guardarPerfilFenda = save(property, {

@@ -11,12 +11,14 @@ import {
   day,
   type Fields,
   fields,
+  half,
   labelled,
   longText,
   missingNames,
   noted,
   proposing,
   save,
+  shortText,
   text,
 } from '../../kit/fields';
 import { type AnyBlock, fitting, group, type Operation, page } from '../../kit/page';
@@ -107,14 +109,16 @@ const survey = {
 };
 
 const sale = {
-  ...alike(text, {
-    calle_v: 'Calle:',
+  calle_v: text('Calle:', 'calle_v'),
+  ...alike(shortText, {
     no_exterior_v: 'Número exterior:',
     no_interior_v: 'Número interior:',
     colonia_v: 'Colonia:',
     alcadia_v: 'Alcaldía:',
     ciudad_v: 'Ciudad:',
     cp_v: 'Código postal:',
+  }),
+  ...alike(text, {
     precio_venta_v: 'Precio de venta:',
     precio_letra_v: 'Precio con letra:',
     forma_pago_v: 'Forma de pago:',
@@ -128,32 +132,40 @@ const sale = {
 };
 
 const rent = {
-  ...alike(text, {
-    calle_r: 'Calle:',
+  calle_r: text('Calle:', 'calle_r'),
+  ...alike(shortText, {
     no_exterior_r: 'Número exterior:',
     no_interior_r: 'Número interior:',
     colonia_r: 'Colonia:',
     alcadia_r: 'Alcaldía:',
     ciudad_r: 'Ciudad:',
     cp_r: 'Código postal:',
+  }),
+  ...alike(text, {
     precio_venta_r: 'Precio de renta:',
     precio_letra_r: 'Precio con letra:',
+  }),
+  ...alike(shortText, {
     meses_deposito_r: 'Meses de depósito:',
     cuota_mantenimiento_r: 'Cuota de mantenimiento:',
     forma_pago_r: 'Forma de pago:',
     pago_poliza_r: 'Pago de la póliza:',
+  }),
+  ...alike(text, {
     fiador_r: 'Fiador:',
     fiador_gravamen_r: '¿El inmueble del fiador está libre de gravamen?',
     ubicacion_inmueble_r: 'Ubicación del inmueble del fiador:',
     nombre_r: 'Nombre del arrendatario:',
     nombre_firma_r: 'Nombre de quien firma:',
   }),
-  fecha_inicio_contrato_r: day('Inicio del contrato:', 'fecha_inicio_contrato_r'),
-  ...alike(text, {
-    vigencia_r: 'Vigencia:',
-    arrendatario_moral_r: 'Empresa arrendataria:',
+  fecha_inicio_contrato_r: half(day('Inicio del contrato:', 'fecha_inicio_contrato_r')),
+  vigencia_r: shortText('Vigencia:', 'vigencia_r'),
+  arrendatario_moral_r: text('Empresa arrendataria:', 'arrendatario_moral_r'),
+  ...alike(shortText, {
     giro_empresa_r: 'Giro de la empresa:',
     anios_constituida_r: 'Años de constituida:',
+  }),
+  ...alike(text, {
     pagina_web_r: 'Página web:',
     ubicacion_actual_r: 'Ubicación actual:',
     motivo_cambio_r: 'Motivo del cambio:',

@@ -1,5 +1,5 @@
 import { date } from '../../kit/dates';
-import { day, noted, text } from '../../kit/fields';
+import { day, noted, shortText, text } from '../../kit/fields';
 import { page, viewing } from '../../kit/page';
 import { entries } from '../../kit/part';
 import { type Entry, search } from '../../kit/search';
@@ -29,8 +29,8 @@ const received = entries(
     sitio: noted('sitio'),
     nombre_maquina: noted('nombre_maquina'),
     no_serie: text('Serie:', 'no_serie'),
-    marca: text('Marca:', 'marca'),
-    modelo: text('Modelo:', 'modelo'),
+    marca: shortText('Marca:', 'marca'),
+    modelo: shortText('Modelo:', 'modelo'),
     nombre_recibe: text('Nombre de quien recibe:', 'nombre_recibe'),
     propietario: text('Propietario:', 'propietario'),
     propietario_mmto: text('Encargado del mantenimiento:', 'propietario_mmto'),

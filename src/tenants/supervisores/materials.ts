@@ -2,7 +2,19 @@ import { mdiCartPlus, mdiClipboardList, mdiPackageDown } from '@mdi/js';
 import { html } from 'lit-html';
 import { button, link } from '../../kit/button';
 import { dateTime, months } from '../../kit/dates';
-import { type Fields, inputs, missingNames, noted, number, save, shown, staying, text, when } from '../../kit/fields';
+import {
+  type Fields,
+  half,
+  inputs,
+  missingNames,
+  noted,
+  number,
+  save,
+  shown,
+  staying,
+  text,
+  when,
+} from '../../kit/fields';
 import { type AnyBlock, type Block, fitting, group, type OpenPage, page, viewing } from '../../kit/page';
 import { entries } from '../../kit/part';
 import { readRows, removeRows, storeRow } from '../../kit/rows';
@@ -58,8 +70,8 @@ const order = entries(
     descripcion_material: ofMaterial('Descripción:', 'nombre_material'),
     unidad_medida: ofMaterial('Unidad:', 'unidad'),
     precio_unitario: ofMaterial('Precio unitario:', 'precio_unitario'),
-    cantidad_existencia: number('Existencia en el sitio:', 'cantidad_existencia'),
-    cantidad_pedido: number('Cantidad a pedir:', 'cantidad_solicitada'),
+    cantidad_existencia: half(number('Existencia en el sitio:', 'cantidad_existencia')),
+    cantidad_pedido: half(number('Cantidad a pedir:', 'cantidad_solicitada')),
     nombre_solicita: staying(requester),
   },
   {
