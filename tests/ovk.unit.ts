@@ -1,11 +1,18 @@
-import { beforeAll, expect, test } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
+import type { OpenPage } from '../src/kit/page';
+import { Actualizaciones } from '../src/kit/refreshes';
 import type { MasterRow } from '../src/kit/report';
 import { db, transaction } from '../src/platform/database';
 import { createDatabase } from '../src/shell/schema';
-import { equipmentTaken, newEquipment } from '../src/tenants/ovk/installed';
-import { equiposCargados } from '../src/tenants/ovk/tables';
+import { equipmentTaken, loadEquipment, newEquipment, reviewable } from '../src/tenants/ovk/installed';
+import { datosOVK, equiposCargados } from '../src/tenants/ovk/tables';
 
-beforeAll(() => createDatabase([equiposCargados]));
+vi.mock('../src/platform/catalogues', async (original) => ({
+  ...(await original<object>()),
+  getJSON: async (name: string) =>
+    name === 'Equipos_1QNM1' ? [{ id_cliente: 7, codigo: 'LISTED', descripcion: 'Toallero' }] : [],
+}));
+beforeAll(() => createDatabase([equiposCargados, datosOVK]));
 
 test('equipment found while a visit is on its way goes with the next one', async () => {
   const find = (codigo: string) => db.insert(equiposCargados).values({ codigo, enviado: 0 });
@@ -19,4 +26,19 @@ test('equipment found while a visit is on its way goes with the next one', async
   await find('B');
   await transaction(equipmentTaken);
   expect(await sent()).toEqual(['B']);
+});
+
+test('what was found at a customer’s is theirs until there is a newer list', async () => {
+  await db.insert(datosOVK).values({ id_cedula: 1, id_cliente: '7' });
+  const own = async () => {
+    loadEquipment({ report: 1 } as OpenPage);
+    return (await reviewable(1)).flatMap(({ id }) => id ?? []);
+  };
+  const refresh = (Fecha: string) => db.insert(Actualizaciones).values({ Fecha, IdUsuario: 0 });
+  await refresh('2030-3-4 9:0:0');
+  expect(await own()).toEqual(['LISTED']);
+  await db.insert(equiposCargados).values({ id_cliente: '7', codigo: 'FOUND', descripcion: 'Rack', enviado: 1 });
+  expect(await own()).toEqual(['LISTED', 'FOUND']);
+  await refresh('2030-3-5 9:0:0');
+  expect(await own()).toEqual(['LISTED']);
 });

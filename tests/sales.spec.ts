@@ -82,6 +82,9 @@ test('one address takes arrivals and the support to a companion', async ({ worke
   await reads('Enviado!');
   expect(await worker.received('guardarDatosVentasSales_vantu_D.php')).toMatchObject([
     { datos_v: [{ nombre_cliente: 'PROYECTO SALES' }] },
-    { datosCedulaGeneral: [{ tipo_cedula: 'VentasOVK_Acompa' }], apoyo: [{ companero: 'Iván Solís' }] },
+    {
+      datosCedulaGeneral: [{ tipo_cedula: 'VentasOVK_Acompa', geolocalizacion_salida: null }],
+      apoyo: [{ companero: 'Iván Solís' }],
+    },
   ]);
 });

@@ -88,7 +88,10 @@ test('a customer visit reaches the server', async ({ page, worker }) => {
   await type('Comentarios:', 'Urge');
   await tap('Guardar producto');
   await reads(SAVED);
+  // No list holds it: what was typed by hand stays while the worker looks for it.
+  await type('Código:', 'CE-1');
   await type('Descripción:', 'Cubeta especial');
+  await type('Producto:', 'cubeta especial');
   await type('Inventario del día:', '0');
   await type('Cantidad solicitada:', '1');
   await type('Comentarios:', 'Con tapa');
@@ -145,7 +148,7 @@ test('a customer visit reaches the server', async ({ page, worker }) => {
     almacenSQ: [{ observaciones: 'En obra', foto: null }],
     pedidosSQ: [
       { codigo: 'QL-02', descripcion: 'Suavizante 20 L', inventario_dia: '1', cantidad_solicitada: '4' },
-      { descripcion: 'Cubeta especial' },
+      { codigo: 'CE-1', descripcion: 'Cubeta especial' },
     ],
   });
   expect(sent).not.toHaveProperty('visitaSorvana.0.id_visita');

@@ -89,7 +89,11 @@ export async function exitTime(report: number, tx = db): Promise<string> {
  */
 export const close = <T extends Table, Id extends string, Other extends string = never>(
   forms: [] | [Fields<T, Id>] | [Fields<T, Id>, AnyForm<Other>],
-  { next = goHome, also, ...saving }: Pick<Saving<T, Id | Other>, 'requires' | 'missing' | 'also' | 'next'> = {},
+  {
+    next = goHome,
+    also,
+    ...saving
+  }: Pick<Saving<T, Id | Other>, 'requires' | 'missing' | 'titled' | 'also' | 'next'> = {},
 ): Operation =>
   save([fields(cedulas_general, {}), ...forms], {
     ...saving,

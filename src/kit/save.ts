@@ -17,7 +17,7 @@ export interface Saving<T extends Table, Id extends string> {
   /** Any other reason not to save, as the text to say; the input that it is about may stand before it. */
   refuses?: (page: OpenPage) => string | Refusal | false | undefined;
   /** The title of a refusal. */
-  titled?: string;
+  titled?: string | ((page: OpenPage) => string);
   /** What is asked before anything is written; the worker may change their mind. */
   confirms?: (page: OpenPage) => Promise<boolean>;
   /** Columns that no input fills, as the time of saving. */
@@ -108,7 +108,7 @@ function storing<T extends Table>(forms: AnyForm[], saving: Saving<T, string>) {
   const {
     requires = [],
     missing = 'Debes llenar todos los campos',
-    titled = 'Aviso',
+    titled = () => 'Aviso',
     refuses,
     confirms,
     sets,
@@ -140,9 +140,10 @@ function storing<T extends Table>(forms: AnyForm[], saving: Saving<T, string>) {
     const asks = (id: string) => inputs[id]!.asked?.(page.values) !== false && page.asks(id);
     const counted = forms.filter((form) => !form.adds || forms.length === 1 || isBegun(page, form));
     const refused = refusal(page, counted, asks);
+    const title = typeof titled === 'function' ? titled(page) : titled;
     if (refused) {
       if (quiet) return false;
-      await say('warning', refused[1], titled);
+      await say('warning', refused[1], title);
       page.reveal([refused[0]].flat());
       return false;
     }
@@ -154,7 +155,7 @@ function storing<T extends Table>(forms: AnyForm[], saving: Saving<T, string>) {
       if (confirms && !(await confirms(page))) return false;
     }
     const withdrawn = quiet ? [] : await withdrawnRows(page);
-    if (withdrawn.length && !(await ask(WITHDRAWN, titled, 'Continuar'))) return false;
+    if (withdrawn.length && !(await ask(WITHDRAWN, title, 'Continuar'))) return false;
 
     beside?.(page);
     const rows = counted.map((form) => {

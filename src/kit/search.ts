@@ -62,6 +62,8 @@ interface Search {
   unlisted?: string;
   /** A text that is typed to the end chooses its entry, too: workers know these by heart. */
   typed?: boolean;
+  /** Whether workers can type by hand what a choice fills. Their own text stays, as long as nothing is chosen. */
+  byHand?: boolean;
   /** Offered before a letter is typed: the worker's own visits, say. */
   whole?: boolean;
 }
@@ -90,13 +92,16 @@ export const search = (
     whole,
     unlisted = 'Sin resultados',
     typed,
+    byHand,
     proposes = {},
   }: Search,
 ): Block<Entry[]> => {
   const fill = (page: OpenPage, from: Catalogued, keys = fills) => {
     for (const [input, key] of Object.entries(keys)) page.enter(input, String(from[key] ?? ''));
   };
-  const isChosen = ({ values }: OpenPage) => Object.keys(fills).some((input) => input !== id && values[input]);
+  const isChosen = ({ values }: OpenPage, entries: Entry[]) =>
+    Object.keys(fills).some((input) => input !== id && values[input]) &&
+    (!byHand || entries.some((entry) => entry[fills[id]!] === values[id]));
   const offer = (entry: Entry, page: OpenPage) => offers?.(entry) ?? String(entry[by(page)] ?? '');
   const matching = (page: OpenPage, entries: Entry[], look: Looked) => {
     const typed = comparable(page.values[id] ?? '');
@@ -128,7 +133,7 @@ export const search = (
     draw(page, entries) {
       const look = looked.get(entries) ?? { texts: [], drawn: DRAWN };
       looked.set(entries, look);
-      const chosen = isChosen(page);
+      const chosen = isChosen(page, entries);
       const found = chosen ? [] : matching(page, entries, look);
       return [
         labelled(
@@ -143,7 +148,7 @@ export const search = (
             .value=${live(page.values[id] ?? '')}
             @input=${(event: Event) => {
               look.drawn = DRAWN;
-              fill(page, {});
+              if (isChosen(page, entries)) fill(page, {});
               const text = (event.target as HTMLInputElement).value;
               page.type(id, text);
               const meant = typed && entries.findLast((entry) => comparable(offer(entry, page)) === comparable(text));

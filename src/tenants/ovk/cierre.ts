@@ -36,6 +36,7 @@ export const terminarOVKOVK = close(
       imagenC: 'La fotografia es obligatoria',
       companero: 'Selecciona si realizaste la visita de algún compañero',
     },
+    titled: ({ values }) => (values.imagenC ? 'Alto' : 'Aviso'),
   },
 );
 export const yamevoyOVKOVK = page('Ya me voy', ...departure, companion, button('Terminar', terminarOVKOVK));

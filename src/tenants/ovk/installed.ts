@@ -1,10 +1,12 @@
 import { and, eq, lte } from 'drizzle-orm';
 import { reason } from '../../kit/dialogs';
 import type { OpenPage } from '../../kit/page';
+import { lastRefresh } from '../../kit/refreshes';
 import { readRow, readRows } from '../../kit/rows';
 import { records } from '../../kit/upload';
 import { getJSON } from '../../platform/catalogues';
 import { type Transaction, transaction } from '../../platform/database';
+import { store } from '../../platform/store';
 import { firm, ofFirm } from '../sales/firm';
 import { type Installed, ownFirst, type Product, placedAt } from '../supplies/products';
 import { datosOVK, equiposCargados, equiposOVK } from './tables';
@@ -15,16 +17,27 @@ export const equipmentList = () => ofFirm('Equipos');
 
 const visited = async (report: number) => (await readRow(datosOVK, report, ['id_cliente']))?.id_cliente ?? '';
 
-/** Takes the visited customer's equipment anew from the downloaded list, if there is one. What the server does not know yet stays. */
+/** When the list was downloaded from which the customers' equipment was taken last. */
+const LISTED = 'equiposCargados';
+
+/**
+ * Takes the visited customer's equipment from the downloaded list, if there is one. What a visit has found beside it stays until
+ * there is a newer list, and until the server knows it.
+ */
 async function equipos(report: number) {
   const id_cliente = await visited(report);
   const all = await getJSON<Installed[]>(installedList()).catch(() => undefined);
   if (!all) return;
-  const own = placedAt(id_cliente, all).map(({ codigo, descripcion }) => ({ codigo, descripcion }));
+  const downloaded = (await lastRefresh()) ?? '';
   await transaction(async (tx) => {
-    await tx.delete(equiposCargados).where(eq(equiposCargados.enviado, 1));
-    if (own.length) await tx.insert(equiposCargados).values(own.map((one) => ({ ...one, id_cliente, enviado: 1 })));
+    if (store.read(LISTED) !== downloaded) await tx.delete(equiposCargados).where(eq(equiposCargados.enviado, 1));
+    const held = await readRows(equiposCargados, report, ['codigo'], { id_cliente }, tx);
+    const known = new Set(held.map(({ codigo }) => codigo));
+    const own = placedAt(id_cliente, all).filter(({ codigo }) => !known.has(String(codigo)));
+    const rows = own.map(({ codigo, descripcion }) => ({ id_cliente, codigo, descripcion, enviado: 1 }));
+    if (rows.length) await tx.insert(equiposCargados).values(rows);
   });
+  store.note({ [LISTED]: downloaded });
 }
 
 /** The list is long: a visit opens without waiting for it, and the page that shows the equipment waits. */

@@ -1,10 +1,11 @@
 import { mdiAccount, mdiCashCheck, mdiPresentation, mdiSignatureFreehand, mdiToolbox } from '@mdi/js';
 import { button } from '../../kit/button';
-import { evaluation, exitPage, finish, lowRatingWithoutReason, signed, UP_TO_THREE } from '../../kit/closing';
+import { clock, close, evaluation, lowRatingWithoutReason, signed, UP_TO_THREE } from '../../kit/closing';
 import { say } from '../../kit/dialogs';
 import { atOnce, fields, longText, oneOf, save, when } from '../../kit/fields';
 import { type Operation, page } from '../../kit/page';
-import { signaturePlace } from '../../kit/place';
+import { photo } from '../../kit/photo';
+import { arrivalPosition, signaturePlace } from '../../kit/place';
 import { cedulas_general, type ReportType } from '../../kit/report';
 import { replace } from '../../kit/router';
 import { readRows } from '../../kit/rows';
@@ -77,8 +78,15 @@ export const presentacionClienteSupervision = checklist('Presentación con el cl
 export const controlPresupuestalSupervision = checklist('Control presupuestal', 2);
 export const soporteEnCampoSupervision = checklist('Soporte en campo', 3);
 
-export const fnTerminarSupervision = finish(apoyo_quenmors, 'foto_salida', undefined, 'La fotografía es obligatoria');
-export const yaMeVoyOvkSupervision = exitPage(fnTerminarSupervision);
+const left = fields(apoyo_quenmors, { imagenC1: photo('Fotografía de salida:', 'foto_salida') });
+export const fnTerminarSupervision = close([left], { requires: 'all', missing: 'La fotografía es obligatoria' });
+export const yaMeVoyOvkSupervision = page(
+  'Ya me voy',
+  clock,
+  left,
+  arrivalPosition,
+  button('Terminar', fnTerminarSupervision),
+);
 
 const { NombreFirma: nombre_recibe, ...rating } = evaluation.inputs;
 const evaluated = fields(cedulas_general, { nombre_recibe, ...rating });

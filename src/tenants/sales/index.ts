@@ -38,7 +38,7 @@ function supportPage(own: Company) {
     requires: ['noPro', 'noCom', 'comentarios'],
     missing: ALL,
     async also(tx, report) {
-      await storeRow(tx, cedulas_general, report, { fecha_salida: date() });
+      await storeRow(tx, cedulas_general, report, { fecha_salida: date(), geolocalizacion_salida: null });
       await advance(own)(tx, report);
     },
     next() {

@@ -49,7 +49,12 @@ function errand({ header, evidence, handedOver, asks = [], picture, ...own }: Er
   const taken = entries(
     evidence,
     { imagenC: photo('Fotografía:', 'foto_entrega'), comentarios: text('Comentarios:', 'comentarios') },
-    { id: 'tabla_entregas', photo: 'foto_entrega', texts: { Comentarios: 'comentarios', Fecha: 'fecha' } },
+    {
+      id: 'tabla_entregas',
+      photo: 'foto_entrega',
+      texts: { Comentarios: 'comentarios', Fecha: 'fecha' },
+      newestFirst: true,
+    },
     {
       missing: 'Debes de tomar una fotografía e ingresar un comentario',
       sets: () => ({ fecha: dateTime() }),

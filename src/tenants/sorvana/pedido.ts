@@ -22,6 +22,7 @@ export function orderPage(header: HeaderTables['ordering']) {
         record: async (product) => product,
         fills: { Busca_producto: 'called', codigo: 'id', descripcion: 'called' },
         placeholder: 'Selecciona un producto...',
+        byHand: true,
       }),
       entry(pedidosSQ, found),
     ),
