@@ -494,6 +494,13 @@ for (const [site, { machine, names, again, notes, sent }] of Object.entries(site
     await page.getByRole('button', { name: new RegExp(`^${machine}`) }).click();
     await worker.tap('Datos del equipo');
     await notes(worker);
+    await worker.goBack();
+    await expect(page.locator('#equipos li')).toHaveCount(1);
+    await worker.goBack();
+    await worker.tap('Reporte general');
+    await worker.type('¿Qué trabajo se realizó?', 'Limpieza y ajuste');
+    await worker.goBack();
+    await expect(page.getByText('Sin guardar')).toBeVisible();
 
     // The phone was put away; the worker goes on with the same visit.
     await page.goto('menu.html');
@@ -502,7 +509,6 @@ for (const [site, { machine, names, again, notes, sent }] of Object.entries(site
     await page.getByRole('button', { name: /^OS-/ }).click();
     await worker.tap('Reporte general');
     await worker.addPhoto('Fotos después del mantenimiento:');
-    await worker.type('¿Qué trabajo se realizó?', 'Limpieza y ajuste');
     await worker.tap('Guardar');
     await worker.reads('Ingresa el total de las horas');
     await worker.choose('Tiempo de viaje, horas', '01 h');

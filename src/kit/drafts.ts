@@ -161,6 +161,10 @@ export async function unsavedPages(report: number, equipo?: number): Promise<Set
   return new Set(rows.map(({ pagina }) => pagina ?? ''));
 }
 
-/** A report that is closed has no drafts, and one that begins takes those of its arrival along. */
-export const forgetDrafts = (tx: Transaction, report: number) => removeRows(tx, borradores, report);
+/**
+ * A report that is closed has no drafts, nor has a machine that was taken out of it; one that begins takes those of its arrival
+ * along.
+ */
+export const forgetDrafts = (tx: Transaction, report: number, equipo?: number) =>
+  removeRows(tx, borradores, report, equipo === undefined ? {} : { equipo });
 export const forgetArrival = (tx: Transaction) => removeRows(tx, borradores, 0, { por_guardar: 0 });

@@ -1,7 +1,8 @@
 import { button } from '../../kit/button';
+import { unsavedPages } from '../../kit/drafts';
 import { type AnyBlock, fitting, group, type Operation, type Page } from '../../kit/page';
 import { cedulas_general } from '../../kit/report';
-import { replace } from '../../kit/router';
+import { replace, titleOf } from '../../kit/router';
 import { hasRows, readLengths, storeRow } from '../../kit/rows';
 import { transaction } from '../../platform/database';
 import * as all from './tables';
@@ -49,12 +50,16 @@ const filledIn = [
   'observacion_rational',
 ] as const;
 
+/** What the page of a visit's general data is called, in every form. */
+const GENERAL = 'Datos generales';
+
 /** Whether a visit holds no more than its arrival and its general data. */
 async function isUntouched(report: number): Promise<boolean> {
   const lengths = await readLengths(visita_maxorel, report, filledIn);
   if (Object.values(lengths ?? {}).some(Boolean)) return false;
   const rows = await Promise.all(Object.values(others).map((table) => hasRows(table, report)));
-  return !rows.some(Boolean);
+  if (rows.some(Boolean)) return false;
+  return [...(await unsavedPages(report))].every((route) => titleOf(route) === GENERAL);
 }
 
 /** The way back to the choice, with the visit as it was on arrival. */

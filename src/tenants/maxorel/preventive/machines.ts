@@ -2,9 +2,10 @@ import { and, eq } from 'drizzle-orm';
 import { html, nothing } from 'lit-html';
 import { button, heading, run } from '../../../kit/button';
 import { ask, askFor, say } from '../../../kit/dialogs';
+import { forgetDrafts } from '../../../kit/drafts';
 import { choice, inputs } from '../../../kit/fields';
 import { icon, icons } from '../../../kit/icons';
-import { type Block, fitting, group, type Operation, type Page, page } from '../../../kit/page';
+import { type Block, fitting, group, type Operation, type Page, page, viewing } from '../../../kit/page';
 import { go } from '../../../kit/router';
 import { hasRows, readRow, readRows } from '../../../kit/rows';
 import { workOnMachine } from '../../../kit/start';
@@ -84,6 +85,7 @@ const fnEliminarChecklist =
       for (const table of [fotos_check, checklist_maxorel, papeleta, refacciones]) {
         await tx.delete(table).where(and(eq(table.id_cedula, report), eq(table.id_equipo, id)));
       }
+      await forgetDrafts(tx, report, id);
       await settleVisitSlip(tx, report);
     });
     say('success', 'El registro se elimino satisfactoriamente');
@@ -170,6 +172,8 @@ const list = ({ kinds, tour }: Machines): Block<Listed[]> => ({
 export const machinesPage = (machines: Machines): Page =>
   page(
     'Equipos',
+    // Whoever comes back from a machine works on the visit as a whole again.
+    viewing(() => workOnMachine(0)),
     list(machines),
     heading('Agregar un equipo'),
     inputs({
