@@ -131,6 +131,8 @@ for (const [form, { type, machine, notes, sent, afterwards }] of Object.entries(
     await worker.choose('Tiempo de trabajo, horas', '03 h');
     await worker.tap('Guardar');
     await worker.reads('Guardado correctamente');
+    await page.getByRole('tab', { name: 'Trabajo' }).click();
+    await expect(page.locator('#mantenimiento_posterior figure')).toHaveCount(1);
     await page.getByRole('tab', { name: 'Cierre' }).click();
     await worker.type('Nombre de quién recibió el servicio:', 'Eva Luna');
     await worker.sign();

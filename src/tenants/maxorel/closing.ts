@@ -35,7 +35,7 @@ const fittedCards = (title: string, id_equipo: number): AnyBlock =>
     id: id_equipo ? `refacciones_cierre${id_equipo}` : 'refacciones_cierre',
     where: { id_equipo },
     photo: 'foto_refa',
-    texts: { ...part, 'Cantidad:': 'parte' },
+    texts: { ...part, 'Parte:': 'parte' },
   });
 
 /** That a slip is still to be completed: what it lists so far may change. */
@@ -57,13 +57,8 @@ export const partsOf = (pending: typeof neededCards = announced): AnyBlock =>
   });
 
 /** What was repaired, in photos and words. */
-const work = [
-  cards(fotos_diagnostico, 'Diagnóstico', { id: 'diagnostico', photo: 'foto', texts: { 'Fecha:': 'fecha' } }),
-  cards(fotos_posteriores, 'Después del servicio', {
-    id: 'posteriores',
-    photo: 'foto',
-    texts: { 'Fecha:': 'fecha_registro' },
-  }),
+export const repaired = (...photos: AnyBlock[]): AnyBlock[] => [
+  ...photos,
   answers('Entrega de servicio', delivery),
   partsOf(neededCards),
 ];
@@ -103,4 +98,13 @@ export function closing(work: AnyBlock[], missing = { NombreFirma: MISSING, sign
   );
 }
 
-export const cierreMaxorel1 = closing(work);
+export const cierreMaxorel1 = closing(
+  repaired(
+    cards(fotos_diagnostico, 'Diagnóstico', { id: 'diagnostico', photo: 'foto', texts: { 'Fecha:': 'fecha' } }),
+    cards(fotos_posteriores, 'Después del servicio', {
+      id: 'posteriores',
+      photo: 'foto',
+      texts: { 'Fecha:': 'fecha_registro' },
+    }),
+  ),
+);

@@ -1,4 +1,4 @@
-import { button, heading } from '../../kit/button';
+import { button, heading, ways } from '../../kit/button';
 import { page } from '../../kit/page';
 import { replace } from '../../kit/router';
 import { chooseAnew } from './choice';
@@ -21,9 +21,11 @@ export const recorridoServ3 = tours.Rational;
 
 export const menuMaxorel = page(
   'Tipo de equipo',
-  heading('¿Qué equipo vas a revisar?'),
-  ...kindButtons(tours),
-  button('Otros formularios', () => replace('otrosFormularios'), 'secondary'),
+  ways(
+    heading('¿Qué equipo vas a revisar?'),
+    ...kindButtons(tours),
+    button('Otros formularios', () => replace('otrosFormularios')),
+  ),
 );
 
 export const correctivo = visitType({

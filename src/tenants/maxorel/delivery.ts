@@ -69,7 +69,14 @@ export const formServ8 = deliveryPage(told, answered);
 export const formServ18 = deliveryPage(told, answered, true);
 
 /** What the customer looks over. */
-export const delivery = fields(visita_maxorel, { ...told.inputs, ...answered.inputs });
+export const delivery = fields(visita_maxorel, {
+  trabajo: longText('Trabajo realizado:', 'trabajo_realizado'),
+  diagnostico: { ...judged.diagnostico, label: '¿El diágnostico fue correcto?:' },
+  comentarios: longText('Comentarios:', 'comentarios_entrega'),
+  entrega_equipo: condition('Se entregó:', 'como_entrego'),
+  ...others,
+  solucion: answered.inputs.solucion,
+});
 
 const ofMachine = { otras_condiciones: otherConditions('entrega_equipo', 'otras_condiciones') } as const;
 const answeredOfMachine = fields(datos_eq, { ...judged, solucion: solvedAtOnce('solucion_visita') }, inHand);

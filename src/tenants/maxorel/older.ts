@@ -11,7 +11,7 @@ import { machine } from '../../kit/start';
 import type { Row, Table } from '../../kit/table';
 import { every, everyRow, exists, nextSection, section } from '../../kit/tour';
 import { records, recordsWithout, type Upload } from '../../kit/upload';
-import { cierreMaxorel1 } from './closing';
+import { cierreMaxorel1, closing, repaired } from './closing';
 import { repairAnew } from './corrective';
 import { answers, inHand, states } from './counted';
 import { entregaEquipoCaliente, entregaEquipoFrio } from './delivery';
@@ -21,6 +21,8 @@ import { ofOne, ofSeveral } from './general';
 import { oneMachine } from './one-machine';
 import { photographs, REMOVED } from './photos';
 import { dataDone, machineData } from './preventive/canteen';
+import { photos } from './preventive/closing';
+import { AFTER } from './preventive/general-report';
 import { machineSlip, remarksOfSlip } from './preventive/machine-slip';
 import { type Kinds, machinesPage, machineTour, phased, single } from './preventive/machines';
 import { visitToSeveral } from './preventive/several';
@@ -93,16 +95,17 @@ export const recorridoServ9 = combi.tour;
 
 function toSeveral(title: string, tipo: string, machines: Page) {
   const found = diagnosis(tipo);
+  const end = closing(repaired(photos('Diagnóstico', tipo, 'diagnostico'), photos('Después del servicio', AFTER)));
   const { tour, report } = visitToSeveral({
     title,
     general: ofSeveral,
     found,
     machines,
-    closing: cierreMaxorel1,
+    closing: end,
     says: 'Guardado correctamente',
     anew: repairAnew,
   });
-  return { found: found.page, tour: withHelp(tour), report };
+  return { found: found.page, tour: withHelp(tour), report, end };
 }
 
 export const refaccionesEquipo = page(
@@ -123,6 +126,7 @@ const supermarket = toSeveral('QVX', 'QVX', formServ33);
 export const diagnosticoQVX = supermarket.found;
 export const recorridoServ6 = supermarket.tour;
 export const reporteGeneralQVX = supermarket.report;
+export const cierreMaxorel4 = supermarket.end;
 
 // A canteen's
 
@@ -192,6 +196,7 @@ const inCanteen = toSeveral('PMP comedor industrial', 'Comedor Industrial', form
 export const diagnosticoQVX1 = inCanteen.found;
 export const menuServPMPGLMC = inCanteen.tour;
 export const formServ35 = inCanteen.report;
+export const cierreMaxorel5 = inCanteen.end;
 
 // The types
 
@@ -214,7 +219,11 @@ const place = (visit: Row<typeof visita_maxorel>) => ({
   ml: visit.ml,
 });
 
-/** The general data, once more by themselves, and the technician's part: who has no signature of the customer only helped. */
+/** Whoever has neither the customer's signature nor, where the visit was reprogrammed, its hours only helped. */
+const led = ({ firma_cliente, estatus_ced, H_totales }: Row<typeof visita_maxorel>) =>
+  Boolean(firma_cliente || (estatus_ced === states.reprogrammed && H_totales));
+
+/** The general data, once more by themselves, and the technician's part. */
 const general = records(visita_maxorel, (visit, Valor) => ({
   Valor,
   no_orden: visit.no_orden,
@@ -225,7 +234,7 @@ const general = records(visita_maxorel, (visit, Valor) => ({
   sucursal_cliente: visit.sucursal_cliente,
   id_cliente: visit.id_cliente,
   ...place(visit),
-  tecnico: visit.firma_cliente || visit.estatus_ced === states.reprogrammed ? 'Lider' : 'Apoyo',
+  tecnico: led(visit) ? 'Lider' : 'Apoyo',
   estatus_ced: visit.estatus_ced,
 }));
 

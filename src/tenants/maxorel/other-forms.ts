@@ -1,4 +1,4 @@
-import { button, heading } from '../../kit/button';
+import { button, heading, ways } from '../../kit/button';
 import { type AnyBlock, type Page, page } from '../../kit/page';
 import type { ReportType } from '../../kit/report';
 import { replace } from '../../kit/router';
@@ -8,17 +8,14 @@ import { forms } from './older';
 
 const choices = (types: Record<string, ReportType>): AnyBlock[] =>
   Object.entries(types).map(([name, { type, tour }]) =>
-    button(name, choose({ tipo_servicio: type, type_equipo: type }, tour, type), 'secondary'),
+    button(name, choose({ tipo_servicio: type, type_equipo: type }, tour, type)),
   );
 
 /** What a visit can be beside the repair of a machine. It opens in place of that choice, and leads back to it. */
 export const otrosFormularios: Page = {
   ...page(
     'Otros formularios',
-    heading('Mantenimiento preventivo'),
-    ...choices(forms),
-    heading('Auditoría'),
-    ...choices(audits),
+    ways(heading('Mantenimiento preventivo'), ...choices(forms), heading('Auditoría'), ...choices(audits)),
   ),
   back: () => replace('menuMaxorel'),
 };

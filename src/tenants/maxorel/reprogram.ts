@@ -36,13 +36,18 @@ const spent = fields(visita_maxorel, {
   comentarios: longText('Comentario general:', 'comentarios_entrega'),
   ...hours,
 });
-/** The older forms in which the customer signs for such a visit too. */
-const signed = ['PMP', 'PMP_Caliente', 'PMP_Frio', 'QVX'];
+/** The closings of the older forms in which the customer signs for such a visit too. */
+const closings: Record<string, string> = {
+  PMP_Caliente: 'cierreMaxorel1',
+  PMP_Frio: 'cierreMaxorel1',
+  QVX: 'cierreMaxorel4',
+  PMP: 'cierreMaxorel5',
+};
 const saveSpent = saveHours(spent, {
   requires: { comentarios: 'Favor de ingresar un comentario general.' },
   async next({ report }) {
     const visit = await readRow(visita_maxorel, report, ['type_equipo']);
-    return replace(signed.includes(visit?.type_equipo ?? '') ? 'cierreMaxorel1' : yamevoyserv2);
+    return replace(closings[visit?.type_equipo ?? ''] ?? yamevoyserv2);
   },
 });
 

@@ -1,6 +1,5 @@
 import { known } from '../../kit/answers';
-import { button } from '../../kit/button';
-import { dateTime } from '../../kit/dates';
+import { button, tapTime } from '../../kit/button';
 import { say } from '../../kit/dialogs';
 import { inputs } from '../../kit/fields';
 import { type AnyBlock, type OpenPage, type Operation, page } from '../../kit/page';
@@ -39,7 +38,7 @@ async function start(
       horario_programado,
       geolocalizacion_entrada: geolocation,
     },
-    (tx, report) => addRow(tx, visita_maxorel, report, { ...row, fecha: dateTime(), foto_llegada: imagenC || null }),
+    (tx, report) => addRow(tx, visita_maxorel, report, { ...row, fecha: tapTime(), foto_llegada: imagenC || null }),
   );
   forget();
   await replace(tourOf(type_equipo));

@@ -10,8 +10,8 @@ const PREVIOUS = 'Evidencias previas al mantenimiento';
 const LATER = 'Evidencias posteriores al mantenimiento';
 const WORK = 'Trabajo realizado:';
 
-const photos = (title: string, tipo: string) =>
-  cards(fotos_diagnostico, title, { id: tipo, where: { tipo }, photo: 'foto', texts: { 'Fecha:': 'fecha' } });
+export const photos = (title: string, tipo: string, id = tipo) =>
+  cards(fotos_diagnostico, title, { id, where: { tipo }, photo: 'foto', texts: { 'Fecha:': 'fecha' } });
 
 /** Of a visit to several machines. */
 export const cierrePreventivoQvx = closing(
