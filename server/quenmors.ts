@@ -114,6 +114,17 @@ const delivered = [
     U_U_DesOtros: 'Chaleco naranja',
   };
 });
+/** MRW keeps no more of a customer than where they are. */
+const located = delivered.map(({ CardCode, CardName, Street, StreetNo, Block, ZipCode, State, City }) => ({
+  CardCode,
+  CardName,
+  Street,
+  StreetNo,
+  Block,
+  ZipCode,
+  State,
+  City,
+}));
 const searched = delivered.map(({ CardCode, CardName }) => ({ CardCode, Buscador: `${CardCode} ${CardName}` }));
 
 const calls = [
@@ -163,7 +174,7 @@ export const quenmors: Answers = {
     'getReglas[L]_desc_quenmors': delivered,
     'getReglas[ST]_desc_quenmors': delivered,
     'getReglas[L-ST]_des_Mrw': searched,
-    'getReglas[L-ST]Mrw': delivered,
+    'getReglas[L-ST]Mrw': located,
     'getReglas[L-ST]_des_Pelmo': searched,
     'getReglas[L-ST]Pelmo': delivered,
     getLlamadas_quenmors: calls.map(({ DocNum }) => ({ DocNum })),

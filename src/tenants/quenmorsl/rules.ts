@@ -153,11 +153,12 @@ export function rulesOf(customer: Customer): [heading: string, rules: [label: st
 
 const hoursIn = (text: string) => (text.match(/\d{1,2}:\d{2}/g) ?? []).map((hour) => hour.padStart(5, '0'));
 
-/** What a report's data sheet begins with: all that is known of its customer. */
+/** What a report's data sheet begins with: all that is known of its customer. What a list says nothing of stays open. */
 export function sheetOf(customer: Customer): Partial<NewRow<Sheet>> {
   const value = (rule: Rule) => known(customer, rule);
+  const isTold = (rule: Rule) => (nameOf(rule) ?? '') in customer;
   const kept = (rules: Rule[], as: (value: string) => string | number | null) =>
-    Object.fromEntries(rules.map((rule) => [rule[3]!, as(value(rule))]));
+    Object.fromEntries(rules.filter(isTold).map((rule) => [rule[3]!, as(value(rule))]));
   const days = weekdays.filter((rule) => value(rule) === 'Y').map(([day]) => `${day},`);
   const [from, to] = hoursIn(value(weekHours));
   const [saturdayFrom, saturdayTo] = hoursIn(value(saturdayHours));
@@ -166,10 +167,10 @@ export function sheetOf(customer: Customer): Partial<NewRow<Sheet>> {
     razon_social: String(customer.CardName ?? ''),
     ...kept([...contact, ...address, otherEquipment], (text) => text),
     ...kept(copies, (number) => (Number(number) ? 1 : 0)),
-    ...Object.fromEntries(copies.map((rule) => [`${rule[3]}_copias`, Number(value(rule)) || ''])),
+    ...Object.fromEntries(copies.filter(isTold).map((rule) => [`${rule[3]}_copias`, Number(value(rule)) || ''])),
     ...kept(arranged, (answer) => ({ Y: 1, N: 0 })[answer] ?? null),
     ...kept([...issued, ...equipment], (answer) => (answer === 'Y' ? 1 : 0)),
-    dias: days.join(''),
+    ...(weekdays.some(isTold) && { dias: days.join('') }),
     horas_I: from,
     horas_F: to,
     ...(value(saturday) === 'Y' && { horasS_I: saturdayFrom, horasS_F: saturdayTo }),
