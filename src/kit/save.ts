@@ -149,7 +149,7 @@ function storing<T extends Table>(forms: AnyForm[], saving: Saving<T, string>) {
     }
 
     const set = sets?.(page);
-    const said = typeof says === 'function' ? await says(page) : says;
+    const told = typeof says === 'function' ? says(page) : says;
     if (!quiet) {
       if (next && !(await storeBegun(page, counted))) return false;
       if (confirms && !(await confirms(page))) return false;
@@ -195,6 +195,7 @@ function storing<T extends Table>(forms: AnyForm[], saving: Saving<T, string>) {
         if (!keeps) page.show(id, '');
       }
     }
+    const said = await told;
     if (said) tells(said);
     if (next) await next(page);
     else await page.renew();
