@@ -132,15 +132,18 @@ test('who arrives before the list of sites is told so, and starts once it is the
   });
   await page.route('**/Datos_Sitio_Wrenlo.json', (route) => late.then(() => route.continue()));
   await worker.signIn('wrenlo');
+  await page.evaluate(() => localStorage.setItem('rol', 'MV-SUR'));
   await tap('Nueva Cédula');
   await takePhoto('Fotografía de llegada:');
   await tap('Ya llegué');
   await page.getByRole('dialog').filter({ hasText: 'se queda sin sitio' }).getByText('Cancelar').click();
   arrive();
-  await expect(page.getByText('Marvisto Norte')).toBeVisible();
+  await expect(page.getByText('Marvisto Sur')).toBeVisible();
   await tap('Ya llegué');
+  // Whoever works there alone has nothing to add.
+  await expect(page.locator('.tour .done')).toHaveText('Datos generales');
   await tap('Datos generales');
-  await expect(page.getByText('MV-NORTE')).toBeVisible();
+  await expect(page.getByText('MV-SUR')).toBeVisible();
 });
 
 test('the office hears at once of what a site does not comply with', async ({ worker }) => {
@@ -156,6 +159,8 @@ test('the office hears at once of what a site does not comply with', async ({ wo
 
   const answer = (text: string) => page.getByRole('group', { name: 'Está limpio' }).getByLabel(text, { exact: true });
   const reason = page.getByRole('dialog').getByRole('textbox');
+  // The first answer is still being stored when the next one is tapped.
+  await pick('Está iluminado', 'Sí');
   await pick('Está limpio', 'No');
   await page.getByRole('dialog').getByRole('button', { name: 'Cancelar' }).click();
   await expect(answer('No')).not.toBeChecked();
@@ -203,7 +208,10 @@ test('the office hears at once of what a site does not comply with', async ({ wo
   await worker.leave();
   const [sent] = await worker.received('pelvio/guardar_Checklist.php');
   expect(sent).toMatchObject({
-    checks_pelvio: [{ apartado: 4, value: 0, descripcion: 'Hay basura y agua', page: 'Estacionamiento - Exterior' }],
+    checks_pelvio: [
+      { apartado: 5, value: 1, descripcion: 'N/A' },
+      { apartado: 4, value: 0, descripcion: 'Hay basura y agua', page: 'Estacionamiento - Exterior' },
+    ],
     fotos_pelvio: [
       { apartado: 2, foto: '', observaciones: 'Ya avisé' },
       { apartado: 2, foto: image, observaciones: 'La basura' },

@@ -53,11 +53,11 @@ const each =
   (isDone: (length: number | null) => boolean) =>
   ({ table, inputs }: Pick<Fields, 'table' | 'inputs'>): Mark =>
   async (report) => {
-    const written = Object.entries(inputs).filter(([, { readonly }]) => !readonly);
-    const lengths = await readLengths(table, report, written.map(([, { column }]) => column) as never[]);
-    const open = written.filter(([, { column }]) => !isDone(lengths?.[column as never] ?? null));
+    const all = Object.entries(inputs);
+    const lengths = await readLengths(table, report, all.map(([, { column }]) => column) as never[]);
+    const open = all.filter(([, { readonly, column }]) => !readonly && !isDone(lengths?.[column as never] ?? null));
     if (!lengths || !open.length || !open.every(([, { asked }]) => asked)) return Boolean(lengths) && !open.length;
-    const short = written.filter(([, { column }]) => (lengths[column as never] ?? 0) < ANSWER);
+    const short = all.filter(([, { column }]) => (lengths[column as never] ?? 0) < ANSWER);
     const values = await stored({ table, inputs: Object.fromEntries(short) }, report);
     return open.every(([, { asked }]) => asked!(values) === false);
   };

@@ -59,6 +59,13 @@ async function answer(page: OpenPage, id: string, { number: apartado, group }: I
   await page.renew();
 }
 
+async function answerAll(page: OpenPage) {
+  for (const [id, item] of Object.entries(items)) if (page.isChanged(id)) await answer(page, id, item);
+}
+
+/** The next tap may come while the last answer is being stored: one reason is asked for once. */
+let answering: Promise<unknown> = Promise.resolve();
+
 /** The answers are stored at the tap; a reason that was still to be given is asked for when the page is there again. */
 const answers: AnyBlock = {
   ...inputs(
@@ -70,8 +77,9 @@ const answers: AnyBlock = {
     ),
   ),
   write: answer,
-  async atOnce(page) {
-    for (const [id, item] of Object.entries(items)) if (page.isChanged(id)) await answer(page, id, item);
+  atOnce(page) {
+    answering = answering.catch(() => {}).then(() => answerAll(page));
+    return answering;
   },
 };
 

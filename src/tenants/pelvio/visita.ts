@@ -1,8 +1,7 @@
 import { mdiAccount, mdiClipboardCheck, mdiSignatureFreehand } from '@mdi/js';
 import { answers } from '../../kit/answers';
-import { button, heading } from '../../kit/button';
+import { button, heading, tapTime } from '../../kit/button';
 import { evaluation, exitPage, finish, saveClosing, signed } from '../../kit/closing';
-import { dateTime } from '../../kit/dates';
 import { say } from '../../kit/dialogs';
 import { day, fields, inputs, save, text } from '../../kit/fields';
 import { cards } from '../../kit/list';
@@ -69,7 +68,7 @@ export const buscarClientePelvio: Operation = async ({ values }) => {
   await startReport(
     { tipo_cedula: visita.type, id_cliente: 'N/A', nombre_cliente, geolocalizacion_entrada: geolocation },
     (tx, report) =>
-      addRow(tx, datos_generales_pelvio, report, { foto_entrada, nombre_sitio: nombre_cliente, fecha: dateTime() }),
+      addRow(tx, datos_generales_pelvio, report, { foto_entrada, nombre_sitio: nombre_cliente, fecha: tapTime() }),
   );
   await replace(recorridoPelvio1);
 };

@@ -29,7 +29,7 @@ import { back } from '../../kit/router';
 import { addRow, readRow, readRows } from '../../kit/rows';
 import { type Entry, search } from '../../kit/search';
 import { tabs } from '../../kit/tabs';
-import { answered, exists, type Mark, nextSection, section, tour } from '../../kit/tour';
+import { answered, every, everyRow, exists, type Mark, nextSection, section, tour } from '../../kit/tour';
 import { master, records } from '../../kit/upload';
 import { getJSON } from '../../platform/catalogues';
 import { bitacora, datos_generales_Wrenlo, insumos, material_registrado } from './tables';
@@ -277,7 +277,12 @@ export const cierreWrenlo = page(
 export const recorridoWrenlo1 = page(
   'Bitácora de lavado',
   tour({
-    img1: section('Datos generales', datosgeneralesWrenlo, mdiAccount, answered(general)),
+    img1: section(
+      'Datos generales',
+      datosgeneralesWrenlo,
+      mdiAccount,
+      every(everyRow(datos_generales_Wrenlo, ['ubicacion', 'fecha']), answered(general)),
+    ),
     img2: section(
       'Insumos iniciales',
       formWrenlo1,
