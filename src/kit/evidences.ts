@@ -12,6 +12,7 @@ export function evidences<T extends Table, Id extends string>(
   form: Fields<T, Id>,
   shows: Record<string, Column<T>> = {},
   sets: Partial<Row<T>> = {},
+  id = 'evidencias',
 ): Page {
   const [observed = ''] = Object.entries<Input>(form.inputs).find(([, { column }]) => column === 'observaciones') ?? [];
   const guardar = save(form, {
@@ -29,7 +30,7 @@ export function evidences<T extends Table, Id extends string>(
     form,
     button('Guardar', guardar),
     list(form.table, {
-      id: 'evidencias',
+      id,
       removed: 'El registro se elimino satisfactoriamente',
       newestFirst: true,
       photo: 'foto' as Column<T>,

@@ -28,10 +28,17 @@ export const formNRX1 = evidences(
   }),
   { Ubicación: 'no_tarimas' },
   first,
+  'tabla_evidenciasNRX',
 );
-export const formNRX2 = evidences('Durante el servicio', entry(duranteNRX, located), where, first);
-export const formNRX3 = evidences('Final del servicio', entry(finalNRX, located), where, first);
-export const formNRX1L = evidences('Inicio del levantamiento', entry(ini_levaNRX, located), where, first);
+export const formNRX2 = evidences('Durante el servicio', entry(duranteNRX, located), where, first, 'tabla_duranteNRX');
+export const formNRX3 = evidences('Final del servicio', entry(finalNRX, located), where, first, 'tabla_finalNRX');
+export const formNRX1L = evidences(
+  'Inicio del levantamiento',
+  entry(ini_levaNRX, located),
+  where,
+  first,
+  'tabla_ini_levaNRX',
+);
 
 export const {
   recorrido: recorridoNRX1,

@@ -1,5 +1,4 @@
-import { button } from '../../kit/button';
-import { dateTime } from '../../kit/dates';
+import { button, tapTime } from '../../kit/button';
 import { say } from '../../kit/dialogs';
 import { inputs, oneOf } from '../../kit/fields';
 import { type Operation, page } from '../../kit/page';
@@ -37,7 +36,7 @@ export const buscarClienteLimpNRX: Operation = async ({ values }) => {
       addRow(tx, report.tables[0], id, {
         foto_entrada,
         nombre_cliente,
-        fecha_cliente: dateTime(),
+        fecha_cliente: tapTime(),
         // What is not known yet stays without a value: the general data are still to be filled.
         ...Object.fromEntries(Object.entries(known).filter(([, value]) => value)),
       }),

@@ -24,7 +24,7 @@ export const levantamiento_NRX = visitTable('levantamiento_NRX');
 
 const evidence = {
   id_evidencia: key(),
-  id_cedula: integer(),
+  id_cedula: text(),
   observaciones: text(),
   foto: photo(),
   fecha: text(),
