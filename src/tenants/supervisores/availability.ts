@@ -18,6 +18,7 @@ export const availability = (machines: (page: OpenPage) => Promise<Machine[]>): 
     const available = machines.filter(inService).length;
     if (!available)
       return html`
+        <h2>Maquinarias NO Disponibles</h2>
         <p class="none">El sitio no cuenta con maquinarias disponibles, favor de contactar a Soporte Vantu</p>`;
     const share = available === machines.length ? '100' : percent(available, machines.length);
     return figures([

@@ -1,5 +1,6 @@
+import { html } from 'lit-html';
 import type { Lack } from '../../kit/checks';
-import { dateTime } from '../../kit/dates';
+import { dateTime, written } from '../../kit/dates';
 import { longText, text } from '../../kit/fields';
 import { page } from '../../kit/page';
 import { entries } from '../../kit/part';
@@ -25,7 +26,12 @@ const requests = entries(
       Solicitado: 'fecha_solicitud',
       Atendido: 'fecha_atencion',
     },
-    words: { fecha_atencion: (stored) => stored || 'Pendiente' },
+    words: {
+      fecha_atencion: (stored) =>
+        stored
+          ? html`<b class="good">Ticket atendido</b> ${written(stored)}`
+          : html`<b class="bad">Ticket Abierto</b> Pendiente`,
+    },
   },
   { sets: () => ({ fecha_solicitud: dateTime() }) },
 );
