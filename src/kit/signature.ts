@@ -44,6 +44,9 @@ function draw(left: AbortSignal, mayBeEmpty: boolean): Promise<string> {
   return answer;
 }
 
+/** A signature's image is named as its input: there may be several on a page. */
+const imageOf = (id: string) => (id.startsWith('signate') ? id.replace('signate', 'ImagenFirmaView') : `imagen_${id}`);
+
 /** A signature, drawn on the phone or photographed on paper; one that must be drawn is neither empty nor a photo. */
 export const signature = <C extends string>(label: string, column: C, { drawn = false } = {}): Input<C> => ({
   label,
@@ -60,7 +63,7 @@ export const signature = <C extends string>(label: string, column: C, { drawn = 
     return html`
       <div class="field signature" id=${id}>
         <span class="label">${label}</span>
-        ${signed ? html`<img id="ImagenFirmaView" src=${signed} alt="Firma" />` : ''}
+        ${signed ? html`<img id=${imageOf(id)} src=${signed} alt="Firma" />` : ''}
         <div class="choices">
           <button type="button" @click=${() => run(page, () => draw(page.signal, !drawn).then(take))}>${icon(icons.pencil)} Firmar</button>
           ${drawn ? nothing : html`<button type="button" @click=${() => attempt(page, () => takePhoto().then(take))}>${icon(icons.camera)} Fotografiar</button>`}
