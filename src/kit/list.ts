@@ -42,8 +42,8 @@ const sayings = <T extends Table>(row: Partial<Row<T>>, { texts, words }: Lines<
     const stored = String(row[column] ?? '');
     const told = words?.[column]?.(stored) ?? stored;
     const text = typeof told === 'string' ? written(told) : told;
-    // A number alone says nothing.
-    const bare = /^[\d.,]+$/.test(String(text));
+    // A number, a yes or a no says nothing alone.
+    const bare = /^([\d.,]+|s[ií]|no?)$/i.test(String(text));
     return text ? html`<div class=${bare ? 'bare' : ''}><dt>${heading}</dt> <dd>${text}</dd></div>` : nothing;
   });
 

@@ -1,6 +1,6 @@
 import { eq } from 'drizzle-orm';
 import { html } from 'lit-html';
-import { button, lines } from '../../kit/button';
+import { button, heading, ways } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
 import { ask, askWhich, say } from '../../kit/dialogs';
 import { atOnce, entry, fields, longText, oneOf } from '../../kit/fields';
@@ -49,8 +49,7 @@ const begin =
 
 export const tipoAud = page(
   'Tipo de auditoría',
-  lines('¿Qué tipo de empresa vas a auditar?'),
-  ...audits.map((name, audit) => button(name, begin(audit))),
+  ways(heading('¿Qué tipo de empresa vas a auditar?'), ...audits.map((name, audit) => button(name, begin(audit)))),
 );
 
 /** Whatever is answered, written or photographed is stored at once. */
