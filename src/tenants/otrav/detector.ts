@@ -1,4 +1,4 @@
-import { choice, longText, oneOfTexts } from '../../kit/fields';
+import { choice, longText, oneOfTexts, staying } from '../../kit/fields';
 import type { Activities } from '../../kit/questions/activity';
 import { questionnairePage } from '../../kit/questions/page';
 import { asTheyAre } from '../../kit/text';
@@ -45,7 +45,7 @@ export const detector: Activities<Maintenance> = {
     }),
   }),
   evidence: {
-    tipo_evidencia: choice('Tipo de evidencia:', undefined, asTheyAre(...kinds)),
+    tipo_evidencia: staying(choice('Tipo de evidencia:', undefined, asTheyAre(...kinds))),
   },
   refuses(answer, number) {
     const { respuesta_actividad, comentario_respuesta_actividad = '', comentario_respuesta_falla = '' } = answer;
