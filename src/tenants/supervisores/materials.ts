@@ -1,7 +1,7 @@
 import { mdiCartPlus, mdiClipboardList, mdiPackageDown } from '@mdi/js';
 import { html } from 'lit-html';
 import { button, link } from '../../kit/button';
-import { dateTime, months } from '../../kit/dates';
+import { dateTime, months, written } from '../../kit/dates';
 import {
   type Fields,
   half,
@@ -217,7 +217,7 @@ const stock: Block<Material[]> = {
       ${all.map(
         ({ nombre_material, codigo_material, fecha_pedido, inventario_sitio }) => html`
           <li>
-            <dl><dt>${joined(codigo_material, fecha_pedido)}</dt><dd>${nombre_material}</dd></dl>
+            <dl><dt>${joined(codigo_material, written(fecha_pedido))}</dt><dd>${nombre_material}</dd></dl>
             <b>${inventario_sitio}</b>
           </li>`,
       )}

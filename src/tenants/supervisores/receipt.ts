@@ -1,7 +1,7 @@
 import { and, eq } from 'drizzle-orm';
 import { html } from 'lit-html';
 import { button, heading, run } from '../../kit/button';
-import { dateTime } from '../../kit/dates';
+import { dateTime, written } from '../../kit/dates';
 import { say, sayFirst } from '../../kit/dialogs';
 import { type Fields, fields, longText, oneOf, save, shown, text } from '../../kit/fields';
 import { icon, icons } from '../../kit/icons';
@@ -184,7 +184,7 @@ const orders: Block<OrderLine[]> = {
         return html`
           <li>
             <button type="button" class="row" @click=${() => run(page, fnValidacionPedidoPelmo2(order))}>
-              <span>Pedido ${order.id_pedido}<small>${joined(order.fecha_pedido, state)}</small></span>
+              <span>Pedido ${order.id_pedido}<small>${joined(written(order.fecha_pedido ?? ''), state)}</small></span>
               ${icon(icons.chevron)}
             </button>
           </li>`;
