@@ -379,12 +379,22 @@ const sites: Record<string, Site> = {
       await worker.tap('Guardar');
       await worker.reads('Se guardaron los datos correctamente');
       await worker.pick('¿Requiere refacción?', 'Pendiente');
+      await worker.choose('Prioridad:', 'Seguridad');
+      await worker.type('Motivo de la prioridad:', 'Hace ruido');
+      await worker.takePhoto('Foto de la pieza:');
       await worker.pick('¿Considerar viáticos?', 'No');
+      await worker.tap('Agregar a la papeleta');
+      await worker.reads('Datos guardados correctamente');
+      await worker.pick('¿Requiere refacción?', 'Sí');
+      await worker.tap('Guardar');
+      await worker.reads('Existen campos vacios en los registros');
+      await worker.pick('¿Requiere refacción?', 'Pendiente');
       await worker.tap('Guardar');
       await worker.reads('Se guardaron los datos correctamente');
     },
     sent: {
       visita_maxorel: [{ type_equipo: 'Preventivo QVX', papeleta: 'Pendiente', estatus_ced: 3 }],
+      papeleta: [],
       datos_eq: [
         {
           fase: 27,
@@ -542,6 +552,7 @@ test('a visit that cannot be made ends with its hours and a comment', async ({ p
     await worker.tap('OK');
     await worker.reads(branch === 'Angelópolis' ? 'Visita reprogramada' : 'La Sucursal del Cliente no coincide.');
   }
+  await expect(page.getByRole('button', { name: 'Siguiente sección' })).toBeHidden();
   await worker.goBack();
   await expect(page.getByRole('button', { name: 'Cerrar visita' })).toBeHidden();
   await worker.tap('Visita reprogramada');

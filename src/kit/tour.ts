@@ -106,7 +106,7 @@ export const nextSection: Operation = () => {
 };
 
 /** Leads from a section to the next one without the way over the tour, unless it asks something of who leaves it. */
-const onward = (place: Page): Block => ({
+export const onward = (place: Page): Block => ({
   draw(page) {
     const next = place.back ? undefined : following(place);
     return next

@@ -30,7 +30,7 @@ export const menuMaxorel = page(
 
 export const correctivo = visitType({
   type: 'Correctivo',
-  title: 'Mantenimiento correctivo',
+  title: 'MANTENIMIENTO CORRECTIVO',
   tours,
   menu: menuMaxorel,
 });

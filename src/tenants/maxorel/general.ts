@@ -5,7 +5,7 @@ import { onlyIf, type Page, page } from '../../kit/page';
 import { cedulas_general } from '../../kit/report';
 import { replace } from '../../kit/router';
 import { storeRow } from '../../kit/rows';
-import { filled, type Mark, nextSection } from '../../kit/tour';
+import { filled, type Mark, nextSection, onward } from '../../kit/tour';
 import type { Transaction } from '../../platform/database';
 import { formServ40, isReprogrammed, reprogramarVisitaServ, state } from './reprogram';
 import { visita_maxorel } from './tables';
@@ -59,21 +59,21 @@ function generalData(
   done = withMachine,
 ): General {
   const form = fields(visita_maxorel, inputs);
-  return {
-    page: page(
-      'Datos generales',
-      state,
-      form,
-      button('Guardar', save(form, { also: nameAnew, ...saving })),
-      onlyIf((page) => !isReprogrammed(page), button('Reprogramar visita', reprogramarVisitaServ, 'secondary')),
-      onlyIf(
-        isReprogrammed,
-        lines('Esta visita está reprogramada.'),
-        button('Registrar horas y comentario', () => replace(formServ40), 'secondary'),
-      ),
+  const data = page(
+    'Datos generales',
+    state,
+    form,
+    button('Guardar', save(form, { also: nameAnew, ...saving })),
+    onlyIf((page) => !isReprogrammed(page), button('Reprogramar visita', reprogramarVisitaServ, 'secondary')),
+    onlyIf(
+      isReprogrammed,
+      lines('Esta visita está reprogramada.'),
+      button('Registrar horas y comentario', () => replace(formServ40), 'secondary'),
     ),
-    done,
-  };
+  );
+  // From here a visit that was put off no longer leads to its checklist.
+  data.tools = onlyIf((page) => !isReprogrammed(page), onward(data));
+  return { page: data, done };
 }
 
 /** What the customer looks over before signing. */

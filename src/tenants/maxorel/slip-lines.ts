@@ -1,6 +1,7 @@
 import { nothing } from 'lit-html';
 import { button, heading } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
+import { say } from '../../kit/dialogs';
 import {
   choice,
   entry,
@@ -19,6 +20,7 @@ import { type AnyBlock, type OpenPage, under } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { catalogued, search } from '../../kit/search';
 import { machine } from '../../kit/start';
+import { everyRow } from '../../kit/tour';
 import { isNeeded, isPending } from './counted';
 import { REMOVED } from './photos';
 import { papeleta, refacciones } from './tables';
@@ -110,6 +112,16 @@ export const lines = {
   words: { prioridad: (code: string) => priorities[code] ?? '' },
   removed: REMOVED,
 } as const;
+
+const saysAll = everyRow(papeleta, ['numero_parte', 'descripcion', 'prioridad', 'motivo_pr', 'cantidad'], lines.where);
+const INCOMPLETE = 'Existen campos vacios en los registros, verifica que la información este completa';
+
+/** Whether each line of the slip in hand says all that is needed to order the part; the worker learns when one does not. */
+export async function canBeOrdered(report: number): Promise<boolean> {
+  const can = await saysAll(report);
+  if (!can) await say('info', INCOMPLETE);
+  return can;
+}
 
 export const needsSlip = ({ values: { cotizacion } }: OpenPage) => isNeeded(cotizacion);
 const hasSlip = (page: OpenPage) => needsSlip(page) || isPending(page.values.cotizacion);

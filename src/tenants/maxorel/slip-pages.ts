@@ -26,7 +26,6 @@ import { hasRows, readRow } from '../../kit/rows';
 import { machine, workOn, workOnMachine } from '../../kit/start';
 import type { Table } from '../../kit/table';
 import type { HomeEntry } from '../../kit/tenant';
-import { everyRow } from '../../kit/tour';
 import { body, records } from '../../kit/upload';
 import { db } from '../../platform/database';
 import { upload } from '../../platform/servers';
@@ -35,7 +34,7 @@ import { correctivo } from './corrective';
 import { inHand, machinesOf, states } from './counted';
 import { dropSlip, type Slip, slipSent, type Visit, visitsWithSlip } from './pending-slips';
 import { CANTEEN } from './preventive/canteen';
-import { lines, neededPart } from './slip-lines';
+import { canBeOrdered, lines, neededPart } from './slip-lines';
 import { datos_eq, papeleta, visita_maxorel } from './tables';
 
 const OBSERVATIONS = 'observaciones_papeleta';
@@ -109,8 +108,6 @@ async function send(slip: Slip): Promise<boolean> {
   return taken(await upload('main', PATH, await body({ path: PATH, parameters }, visit!)));
 }
 
-const filled = everyRow(papeleta, ['numero_parte', 'descripcion', 'prioridad', 'motivo_pr', 'cantidad'], lines.where);
-
 /** Sends the slip in hand once each of its lines says all that is needed to order the part. */
 const sendSlip: Operation = async ({ report }) => {
   const slip = { report, machine: machine() };
@@ -120,9 +117,7 @@ const sendSlip: Operation = async ({ report }) => {
     if (!(await ask(question))) return;
     await dropSlip(slip);
   } else {
-    if (!(await filled(report))) {
-      return say('info', 'Existen campos vacios en los registros, verifica que la información este completa');
-    }
+    if (!(await canBeOrdered(report))) return;
     const sent = await send(slip).catch((error) => console.warn(reason(error)));
     if (!sent) return say('info', 'Ha ocurrido un error inesperado, por favor intenta más tarde', 'Error');
     await slipSent(slip);

@@ -5,6 +5,7 @@ import { hasRows, storeRow } from '../../../kit/rows';
 import { nextSection } from '../../../kit/tour';
 import type { Transaction } from '../../../platform/database';
 import { answers, dropUnneeded, inHand } from '../counted';
+import { canBeOrdered, needsSlip } from '../slip-lines';
 import { datos_eq, visita_maxorel } from '../tables';
 
 /** A visit's slip is pending while any machine's is; else it is needed when any machine needs one. */
@@ -60,5 +61,14 @@ export const machineSlip = <Id extends string>({ needed, viaticos, rest, saving,
     atOnce(fields(datos_eq, { viaticos }, inHand)),
     rest,
     ...more,
-    button('Guardar', save(rest, { also: dropUnneeded, next: nextSection, ...saving })),
+    button(
+      'Guardar',
+      save(rest, {
+        // A line that was begun while the slip was pending may lack its part.
+        confirms: async (page) => !needsSlip(page) || canBeOrdered(page.report),
+        also: dropUnneeded,
+        next: nextSection,
+        ...saving,
+      }),
+    ),
   );

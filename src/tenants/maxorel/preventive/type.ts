@@ -40,7 +40,7 @@ export const menuPreventivo = page(
 
 export const preventivo = visitType({
   type: 'Preventivo',
-  title: 'Mantenimiento preventivo',
+  title: 'MANTENIMIENTO PREVENTIVO',
   tours: { ...several, ...oneMachineTours },
   menu: menuPreventivo,
   tables: [datos_eq, diagnostico_maxorelQVX],
