@@ -1,5 +1,5 @@
 import { and, eq } from 'drizzle-orm';
-import { button, heading } from '../../kit/button';
+import { button, heading, tapTime } from '../../kit/button';
 import { say } from '../../kit/dialogs';
 import { type Fields, inputs } from '../../kit/fields';
 import { type Operation, page } from '../../kit/page';
@@ -62,11 +62,15 @@ export const menuServiciosNautek = typeMenu(
   button('Equipos de calidad de agua', generarCedulaEquiposCalidadAgua),
 );
 
-export const startService: Operation = async ({ values: { imagenC, geolocation = '' } }) => {
+export const startService: Operation = async (page) => {
+  const { imagenC, geolocation = '', fecha_entrada = tapTime() } = page.values;
+  // The service begins with the first tap, even when the photo was still to be taken.
+  page.note('fecha_entrada', fecha_entrada);
   if (!imagenC) return say('warning', 'La fotografía es requerida para continuar con el proceso', 'Falta un campo');
   store.write({ foto_llegada: imagenC });
   await startReport({
     ...nobody,
+    fecha_entrada,
     geolocalizacion_entrada: geolocation,
     horario_programado: UNPROGRAMMED,
   });
