@@ -164,7 +164,7 @@ test('work on projects and support to a companion reach the server', async ({ wo
 test('a machine is looked at closely, without a network', async ({ worker }) => {
   const { page, tap, type, reads } = worker;
   await arrive(worker, 'Visita de venta');
-  await tap('Fotos de máquinas');
+  await tap('Imágenes de máquinas');
   await worker.goOffline();
   await tap('Abrir');
   await reads('Busca una opción');

@@ -46,7 +46,7 @@ export const {
   more: {
     sections: {
       tpm: section('Checklist TPM', checklistTPM, mdiCogs, exists(tpms, { valor: 1 })),
-      fotos: section('Fotos de máquinas', Verimgs, mdiImageSearch),
+      fotos: section('Imágenes de máquinas', Verimgs, mdiImageSearch),
     },
     tables: [tpms],
   },

@@ -56,7 +56,7 @@ function verimg2(ruta: string) {
 }
 
 export const Verimgs = page(
-  'Fotos de máquinas',
+  'Imágenes de máquinas',
   search('maquina', 'Máquina:', {
     entries: pictures,
     record: async (machine) => machine,
