@@ -109,3 +109,22 @@ test('an arrival without a type is gone on with at the next start', async ({ pag
   await worker.tap('Datos generales');
   await expect(page.getByLabel('Nombre del cliente:')).toHaveValue('Bodega Norte');
 });
+
+test("yesterday's arrival is none of today's", async ({ page, worker }) => {
+  await page.clock.setFixedTime(new Date('2030-03-05T18:00:00-06:00'));
+  await worker.signIn();
+  const photo = page.getByRole('img', { name: 'Fotografía de llegada:' });
+  const start = async () => {
+    await page.goto('about:blank');
+    await page.goto('menu.html');
+    await worker.tap('Nueva Cédula');
+    await page.getByLabel('Nombre del cliente:').waitFor();
+  };
+  await start();
+  await worker.takePhoto('Fotografía de llegada:');
+  await start();
+  await expect(photo).toBeVisible();
+  await page.clock.setFixedTime(new Date('2030-03-06T09:00:00-06:00'));
+  await start();
+  await expect(photo).toHaveCount(0);
+});

@@ -1,6 +1,7 @@
 import { and, eq, lt, ne, or } from 'drizzle-orm';
 import { db, type Transaction } from '../platform/database';
 import { store } from '../platform/store';
+import { date } from './dates';
 import { reason } from './dialogs';
 import { matching, readRows, removeRows } from './rows';
 import { integer, key, type NewRow, photo, table, text } from './table';
@@ -24,6 +25,7 @@ export const borradores = table('borradores', {
   a_medias: integer(),
   /** Whether a save waits for it. A search's text is only there again after a restart. */
   por_guardar: integer(),
+  dia: text(),
 });
 
 export interface Draft {
@@ -48,6 +50,12 @@ async function writeLeft() {
   store.forget(LEFT);
 }
 
+/** What was photographed yesterday, and never begun, is no arrival of today. */
+const forgetOldArrival = () =>
+  db
+    .delete(borradores)
+    .where(and(eq(borradores.id_cedula, 0), eq(borradores.por_guardar, 0), ne(borradores.dia, date())));
+
 /** What one page holds unsaved. Each change is written beside the page; what is saved at once is never written here. */
 export function openDrafts(report: number, pagina: string, waitedFor: (campo: string) => boolean) {
   const held = new Map<Name, Draft>();
@@ -64,7 +72,7 @@ export function openDrafts(report: number, pagina: string, waitedFor: (campo: st
   const rowOf = (name: Name, { value, typing }: Draft) => {
     const place = placeOf(name);
     const por_guardar = Number(waitedFor(place.campo));
-    return { ...place, id_cedula: report, valor: value, a_medias: Number(typing), por_guardar };
+    return { ...place, id_cedula: report, valor: value, a_medias: Number(typing), por_guardar, dia: date() };
   };
 
   /**
@@ -114,6 +122,7 @@ export function openDrafts(report: number, pagina: string, waitedFor: (campo: st
     /** Answers with what belongs to no row in hand: a search's text, too, for which no form asks. */
     async read() {
       await writeLeft().catch((error) => console.warn(reason(error)));
+      if (!report) await forgetOldArrival();
       const loose: Record<string, string> = {};
       for (const row of await readRows(borradores, report, ['fila', 'campo', 'valor', 'a_medias'], own)) {
         const name = named(row.fila ?? '', row.campo ?? '');
