@@ -661,7 +661,13 @@ test.describe('an online meeting', () => {
     await expect(page.getByRole('button', { name: 'Mandar Nota' })).toHaveCount(0);
     expect(await worker.received('guardarCiberJuntas_7_6_67.php')).toMatchObject([
       {
-        datosGenerales: [{ nombre_cliente: 'Hotel Bahía Coral', fecha_salida: expect.stringMatching(/\d/) }],
+        datosGenerales: [
+          {
+            nombre_cliente: 'Hotel Bahía Coral',
+            geolocalizacion_entrada: '19.43,-99.13',
+            fecha_salida: expect.stringMatching(/\d/),
+          },
+        ],
         datosNotas: [{ nota: 'Revisar la campana' }],
       },
     ]);

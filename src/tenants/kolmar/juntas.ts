@@ -2,14 +2,14 @@ import { mdiAccount, mdiNoteText, mdiSend } from '@mdi/js';
 import { eq, notInArray } from 'drizzle-orm';
 import { html } from 'lit-html';
 import { button, heading, run } from '../../kit/button';
-import { dateTime } from '../../kit/dates';
-import { say } from '../../kit/dialogs';
+import { platformDateTime } from '../../kit/dates';
+import { ask, say } from '../../kit/dialogs';
 import { choice, entry, fields, longText, noted, proposing, save, text } from '../../kit/fields';
 import { icon } from '../../kit/icons';
 import { list } from '../../kit/list';
-import { fitting, type Operation, opening, page, viewing } from '../../kit/page';
+import { fitting, type Operation, page, viewing } from '../../kit/page';
 import { photo } from '../../kit/photo';
-import { locate, locates, sayNoPosition } from '../../kit/place';
+import { locates, sayNoPosition } from '../../kit/place';
 import { AlmacenarError } from '../../kit/reply';
 import { workerName } from '../../kit/report';
 import { go } from '../../kit/router';
@@ -79,7 +79,6 @@ const general = proposing(
       coordinador: text('Coordinador:', 'coordinador'),
       direccion: text('Dirección:', 'direccion'),
       participantes: longText('Participantes:', 'participantes'),
-      geolocation: noted('geolocalizacion_entrada'),
       fecha: noted('fecha_registro'),
     },
     recording,
@@ -87,22 +86,29 @@ const general = proposing(
   async () => ({ coordinador: workerName() }),
 );
 export const fnValidaDatos = save(general, {
-  sets: ({ values }) => ({ tipo_cedula: 'ciber_juntas', fecha_registro: values.fecha || dateTime() }),
+  // When and where the meeting began stays as it was.
+  sets: ({ values: { fecha, geolocation = '' } }) => ({
+    tipo_cedula: 'ciber_juntas',
+    ...(!fecha && { fecha_registro: platformDateTime(), geolocalizacion_entrada: geolocation }),
+  }),
   says: ({ values }) => (values.fecha ? 'Datos actualizados correctamente' : 'Datos guardados correctamente'),
   tells: (text) => say('success', text, 'OK'),
 });
 export const datosGeneralesCiberJuntas = page(
   'Datos Generales',
-  // Where the meeting began stays as it was.
-  opening(async (page) => (await current()) || locate(page, sayNoPosition)),
+  locates(sayNoPosition),
   general,
   button('Guardar', fnValidaDatos),
 );
 
 const ofMeeting = { id_junta: () => Number(store.read('id_junta')) };
-const note = entry(notas_ciber_juntas, { nota: longText('Nota:', 'nota'), imagenC: photo('Foto:', 'foto') }, ofMeeting);
+const note = entry(
+  notas_ciber_juntas,
+  { nota: longText('Nota:', 'nota'), imagenC: { ...photo('Foto:', 'foto'), empty: '' } },
+  ofMeeting,
+);
 export const fnGuardarNota = save(note, {
-  sets: () => ({ fecha_registro: dateTime() }),
+  sets: () => ({ fecha_registro: platformDateTime() }),
   says: 'Registro guardado',
   tells: (text) => say('success', text, 'OK'),
 });
@@ -133,7 +139,7 @@ async function send(meeting: number) {
   const [row] = await db.select().from(datos_ciber_juntas).where(eq(datos_ciber_juntas.id_dato, meeting));
   const notes = await db.select().from(notas_ciber_juntas).where(eq(notas_ciber_juntas.id_junta, meeting));
   const reply = await post('main', PATH, {
-    datosGenerales: JSON.stringify([{ ...row, fecha_envio: dateTime() }]),
+    datosGenerales: JSON.stringify([{ ...row, fecha_envio: platformDateTime() }]),
     datosNotas: JSON.stringify(notes),
   });
   if (!(Number(reply) > 0)) {
@@ -149,7 +155,7 @@ const silent = () => say('warning', 'Se ha perdido la comunicación con el servi
 export const fnValidaConexion: Operation = async (page) => {
   const meeting = await current();
   if (!meeting) return say('info', 'No puedes enviar la información porque aun no llenas ningún campo', 'Lo siento');
-  const left = { fecha_salida: dateTime(), geolocalizacion_salida: page.values.geolocation ?? '' };
+  const left = { fecha_salida: platformDateTime(), geolocalizacion_salida: page.values.geolocation ?? '' };
   await changeRow(db, datos_ciber_juntas, meeting, left);
   const reached = online() && (await send(meeting).then(() => true, silent));
   if (!reached) await fnNoEnviado(meeting);
@@ -193,6 +199,7 @@ export const recorridoCiberJuntas = page(
     id: 'tabla_notas_pendientes',
     where: { estado_enviado: state.waiting },
     texts: { Cliente: 'nombre_cliente', Fecha: 'fecha_registro' },
+    removes: () => ask('La junta aún no se ha enviado: se pierde con sus notas.', '¿Eliminar la junta?', 'Eliminar'),
     tool: ({ id_dato }, page) => html`
       <button type="button" class="edit" aria-label="Mandar Nota" @click=${() => run(page, fnEnviarNotaPendiente(id_dato!))}>
         ${icon(mdiSend)}
