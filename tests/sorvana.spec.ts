@@ -364,6 +364,13 @@ test('a laundry is checked', async ({ worker }) => {
   await tap('Guardar');
   await reads('Debes seleccionar un tipo de servicio');
   await choose('Tipo de servicio:', 'Capacitación');
+  await type('Dirección:', 'Río Balsas 14');
+  await type('Puesto:', 'Encargada');
+  await type('Ciudad:', 'Cuernavaca');
+  // Not every customer has an address for mails.
+  await type('Correo:', '');
+  await tap('Guardar');
+  await reads(SAVED);
   await goBack();
   await tap('Revisión de lavado');
   await pick('Olor:', 'Bueno');
@@ -388,7 +395,7 @@ test('a laundry is checked', async ({ worker }) => {
   await reads('Enviado!');
   const [sent] = await worker.received('sorvana/guardar_Lavanderia.php');
   expect(sent).toMatchObject({
-    Datos_lavanderia: [{ ...customer, tipo_servicio: null, comentarios_servicio: 'Sin novedad' }],
+    Datos_lavanderia: [{ ...customer, correo: '', tipo_servicio: 'Capacitación', comentarios_servicio: 'Sin novedad' }],
     check_lavanderia: [{ olor: null, pH: null, pH2: '7.2' }],
   });
 });
@@ -404,6 +411,8 @@ test('a driver says whether the visit is programmed', async ({ page, worker }) =
   await tap('Ya llegué');
   await reads('Selecciona un cliente de la lista');
   await pick('¿Es una visita programada?', 'Sí');
+  // The programme needs a network, the list of customers does not.
+  await expect(page.getByLabel('Cliente:')).toBeVisible();
   await tap('Elegirla en el programa');
   await expect(page.getByRole('main')).toContainText('Total programadas');
 });

@@ -1,7 +1,7 @@
 import { mdiCommentTextOutline, mdiTshirtCrew, mdiWater } from '@mdi/js';
 import { answers } from '../../kit/answers';
 import { button } from '../../kit/button';
-import { alike, amount, choice, fields, longText, missingNames, save, text } from '../../kit/fields';
+import { alike, amount, choice, email, fields, longText, missingNames, save, text } from '../../kit/fields';
 import { page } from '../../kit/page';
 import { part } from '../../kit/part';
 import { tabs } from '../../kit/tabs';
@@ -81,6 +81,7 @@ export const {
     ...alike(text, { direccion: 'Dirección:', puesto: 'Puesto:' }),
     Ciudad: text('Ciudad:', 'ciudad'),
   },
+  optional: { correo: email('Correo:', 'correo') },
   lacking: { tipo_servicio: 'Debes seleccionar un tipo de servicio' },
   sections: {
     img2: section(

@@ -21,13 +21,14 @@ export function generalData<T extends ArrivalTable>(
 ) {
   const customer = { cliente: shown('Cliente:', 'nombre_cliente') };
   const arrival = { foto: shown('Foto:', 'foto_inicio') };
-  const asked: Inputs<T> = {
+  const all: Inputs<T> = {
     nombre_contacto: text('Nombre del Contacto:', 'nombre_contacto'),
     correo: email('Correo:', 'correo'),
     telefono: phone('Teléfono:', 'telefono'),
     ...required,
   };
-  const form = fields(header, { ...asked, ...optional });
+  const asked = Object.fromEntries(Object.entries(all).filter(([id]) => !(id in optional)));
+  const form = fields(header, { ...all, ...optional });
   const saveGeneral = save(form, {
     requires: Object.fromEntries(Object.keys({ ...lacking, ...asked }).map((id) => [id, lacking[id]])),
     missing: 'Debes de llenar todos los campos',
@@ -42,7 +43,7 @@ export function generalData<T extends ArrivalTable>(
     ),
     saveGeneral,
     hasGeneral: answered({ table: header, inputs: asked }),
-    summary: { ...customer, ...asked, ...optional, ...arrival },
+    summary: { ...customer, ...all, ...optional, ...arrival },
   };
 }
 

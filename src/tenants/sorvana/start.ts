@@ -1,5 +1,6 @@
 import { known } from '../../kit/answers';
-import { button, heading } from '../../kit/button';
+import { button, heading, tapTime } from '../../kit/button';
+import { platformDateTime } from '../../kit/dates';
 import { say } from '../../kit/dialogs';
 import { inputs, oneOf, shown, when } from '../../kit/fields';
 import { type Block, type Operation, onlyIf, page } from '../../kit/page';
@@ -105,7 +106,13 @@ export const fnIniciarCedula: Operation = async ({ values }) => {
   if (drives() && !values.pregunta_programada) return say('warning', 'Selecciona si es una visita programada');
   if (!foto_inicio) return say('warning', NO_PHOTO);
   if (!id_cliente) return say('warning', 'Selecciona un cliente de la lista');
-  await startReport({ id_cliente, nombre_cliente, horario_programado, geolocalizacion_entrada: geolocation });
+  await startReport({
+    fecha_entrada: tapTime(platformDateTime),
+    id_cliente,
+    nombre_cliente,
+    horario_programado,
+    geolocalizacion_entrada: geolocation,
+  });
   remember({ ...customer, foto_inicio });
   await replace(menuSorvana);
 };
@@ -125,37 +132,35 @@ export const yallegueSorvana = page(
       }),
     }),
   ),
-  onlyIf(({ values }) => isProgrammed(values), button('Elegirla en el programa', moveProgram)),
-  onlyIf(
-    ({ values }) => !isProgrammed(values),
-    search('autocomplete_inputEl', 'Cliente:', {
-      entries: async () => (await customers()).map((customer, id) => ({ id, ...customer })),
-      record: async (customer) => customer,
-      by: () => 'autocomplete_inputEl',
-      fills: {
-        autocomplete_inputEl: 'nombre_cliente',
-        id_cliente: 'id_cliente',
-        nombre_cliente: 'nombre_cliente',
-        nombre_comercial: 'nombre_comercial',
-        nombre_contacto: 'nombre_contacto',
-        horario_programado: 'horario_programado',
-        direccion: 'direccion',
-        telefono: 'telefono',
-        correo: 'correo',
-      },
-      placeholder: 'Escribe el nombre o una parte',
-      whole: true,
+  // Without a network there is no programme: the customer can be looked for all the same.
+  onlyIf(({ values }) => isProgrammed(values), button('Elegirla en el programa', moveProgram, 'secondary')),
+  search('autocomplete_inputEl', 'Cliente:', {
+    entries: async () => (await customers()).map((customer, id) => ({ id, ...customer })),
+    record: async (customer) => customer,
+    by: () => 'autocomplete_inputEl',
+    fills: {
+      autocomplete_inputEl: 'nombre_cliente',
+      id_cliente: 'id_cliente',
+      nombre_cliente: 'nombre_cliente',
+      nombre_comercial: 'nombre_comercial',
+      nombre_contacto: 'nombre_contacto',
+      horario_programado: 'horario_programado',
+      direccion: 'direccion',
+      telefono: 'telefono',
+      correo: 'correo',
+    },
+    placeholder: 'Escribe el nombre o una parte',
+    whole: true,
+  }),
+  inputs({
+    ...when(chosen, {
+      nombre_comercial: shown('Nombre comercial:'),
+      nombre_contacto: shown('Nombre del Contacto:'),
+      direccion: shown('Dirección:'),
     }),
-    inputs({
-      ...when(chosen, {
-        nombre_comercial: shown('Nombre comercial:'),
-        nombre_contacto: shown('Nombre del Contacto:'),
-        direccion: shown('Dirección:'),
-      }),
-      imagenC: photo('Fotografía de llegada:'),
-    }),
-    button('Ya llegué', fnIniciarCedula),
-  ),
+    imagenC: photo('Fotografía de llegada:'),
+  }),
+  button('Ya llegué', fnIniciarCedula),
 );
 
 // A programmed visit
@@ -176,6 +181,7 @@ export const yaLlegueCalendario: Operation = async ({ values: { imagenC: foto_in
   await startReport(
     {
       tipo_cedula: type?.type,
+      fecha_entrada: tapTime(platformDateTime),
       id_cliente,
       nombre_cliente,
       horario_programado,
