@@ -64,7 +64,7 @@ test('a seller photographs a visit but not a call', async ({ worker }) => {
   const [sent] = await worker.received('sales_pelmo/guardar_VentasOVK_ConV.php');
   expect(sent).toMatchObject({
     datosCedulaGeneral: [{ nombre_cliente: 'Alimentos Sierra Alta SAPI', nombre_evalua: 'Bruno Lira' }],
-    ventas_quenmors_QY: [{ foto_inicio: image, foto_salida: image, foto_visita: null, nivel: '3' }],
+    ventas_quenmors_QY: [{ foto_inicio: image, foto_salida: image, foto_visita: '', nivel: '3' }],
   });
   await expect.poll(() => worker.received('Sales_pelmo-Gestion.php')).toMatchObject([{ datos: [{ nivel: '3' }] }]);
 });

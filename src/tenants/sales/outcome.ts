@@ -3,7 +3,7 @@ import { button } from '../../kit/button';
 import { dateTime } from '../../kit/dates';
 import { choiceFrom, day, entry, fields, hour, longText, oneOf, save, text, when } from '../../kit/fields';
 import { list } from '../../kit/list';
-import { beside, type OpenPage, page } from '../../kit/page';
+import { beside, type OpenPage, type Operation, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { db } from '../../platform/database';
 import { ALL, type Company, listed } from './company';
@@ -37,10 +37,7 @@ export function activityPage(own: Company) {
   };
   const activity = fields(visits, {
     tipo_visita: oneOf('Tipo de visita:', 'tipo_visita', own.ways),
-    imagenC: when(
-      ({ tipo_visita }) => own.photographed && tipo_visita !== CALL,
-      photo('Foto de la visita:', 'foto_visita'),
-    ),
+    imagenC: when(() => own.photographed, { ...photo('Foto de la visita:', 'foto_visita'), empty: '' }),
     niveles: choiceFrom('Nivel del proyecto:', 'nivel', reachable, 'Selecciona un nivel'),
     actividadSe: choiceFrom(
       'Actividad comercial:',
@@ -50,15 +47,17 @@ export function activityPage(own: Company) {
     ),
     pendiente_vendor: longText('Pendientes del vendedor:', 'pendiente_vendedor'),
   });
-  const saveActivity = save(activity, {
-    requires: {
-      tipo_visita: 'Favor de seleccionar el tipo de visita',
-      imagenC: 'La foto es requerida',
-      niveles: 'Todos los campos son requeridos para continuar',
-      actividadSe: 'Todos los campos son requeridos para continuar',
-      pendiente_vendor: 'Todos los campos son requeridos para continuar',
-    },
-  });
+  const LACKING = 'Todos los campos son requeridos para continuar';
+  const saveActivity: Operation = (page) =>
+    save(activity, {
+      requires: {
+        tipo_visita: 'Favor de seleccionar el tipo de visita',
+        ...(page.values.tipo_visita !== CALL && { imagenC: 'La foto es requerida' }),
+        niveles: LACKING,
+        actividadSe: LACKING,
+        pendiente_vendor: LACKING,
+      },
+    })(page);
   const commercialActivity = page('Actividad comercial', activity, button('Guardar', saveActivity));
 
   return { commercialActivity, saveActivity };
