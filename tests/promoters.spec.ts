@@ -104,13 +104,18 @@ const kinds: Record<string, Kind> = {
     promoter: 'Nombre de la asesora:',
     async fill({ tap, type, choose, takePhoto, reads }) {
       await tap('Exhibiciones');
-      for (const kind of ['Isla', 'Cabecera']) {
+      for (const kind of ['Botadero', 'Isla', 'Cabecera']) {
         await choose('Tipo de exhibición:', kind);
         await type('Cantidad:', '2');
         await type('Comentario:', 'Junto a cajas');
         await takePhoto('Evidencia:');
         await tap('Guardar datos');
         await reads('Datos guardados correctamente');
+        if (kind !== 'Botadero') continue;
+        // The visit stays when its only exhibition goes.
+        await tap('Eliminar');
+        await reads('La fotografía se pierde con el registro');
+        await reads('El registro se elimino satisfactoriamente');
       }
     },
     path: 'guardar_exhibiciones.php',
