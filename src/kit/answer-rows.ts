@@ -1,6 +1,6 @@
 import { atOnce, type Fields, kept } from './fields';
 import type { Input } from './inputs';
-import { type Held, readRows, storeRow, type Where } from './rows';
+import { type Held, now, readRows, storeRow, type Where } from './rows';
 import type { Column, Row, Table } from './table';
 
 interface Rows<T extends Table> {
@@ -19,18 +19,21 @@ export function answerRows<T extends Table>(
   inputs: Record<string, Input>,
   { question, answer, of = {}, sets }: Rows<T>,
 ): Fields {
-  const placeOf = (id: string) => {
+  const asked = (id: string) => {
     const parts = question.length > 1 ? id.split('-') : [id];
-    return { ...of, ...Object.fromEntries(question.map((column, index) => [column, parts[index]])) } as Held<T>;
+    return Object.fromEntries(question.map((column, index) => [column, parts[index]]));
   };
-  const form = kept(table, inputs, async (tx, report, answers) => {
+  const form = kept(table, inputs, async (tx, report, answers, held) => {
     for (const [id, given] of Object.entries(answers)) {
       const value = given || String(inputs[id]!.empty ?? '');
-      await storeRow(tx, table, report, { [answer]: value, ...sets?.(id, value) } as Partial<Row<T>>, placeOf(id));
+      const place = { ...held, ...asked(id) } as Held<T>;
+      await storeRow(tx, table, report, { [answer]: value, ...sets?.(id, value) } as Partial<Row<T>>, place);
     }
   });
   return atOnce({
     ...form,
+    // As it is when the answer is given: the worker may be at another machine before it is written.
+    held: () => now(of) as Held<Table>,
     async load(page) {
       const rows = await readRows(table, page.report, [...question, answer], of as Where<T>);
       const answers = new Map(rows.map((row) => [question.map((column) => row[column]).join('-'), row[answer]]));

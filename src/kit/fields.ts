@@ -149,12 +149,12 @@ export const proposing = <T extends Table, Id extends string>(
 export const kept = (
   table: Table,
   inputs: Record<string, Input>,
-  write: (tx: Transaction, report: number, values: Record<string, string>) => unknown,
+  write: (tx: Transaction, report: number, values: Record<string, string>, held?: Held<Table>) => unknown,
 ): Fields => ({
   table,
   inputs: Object.fromEntries(Object.entries(inputs).map(([id, input]) => [id, { ...input, column: id, empty: '' }])),
   adds: false,
-  write: (tx, report, values) => write(tx, report, values as Record<string, string>),
+  write: (tx, report, values, place) => write(tx, report, values as Record<string, string>, place?.held),
   load: (page) => loadAll(inputs, page),
   draw: drawAll,
 });
