@@ -7,6 +7,7 @@ import { takePhoto } from './camera';
 import { icon, icons } from './icons';
 import type { Input } from './inputs';
 import type { AnyBlock, Drawing, OpenPage } from './page';
+import { locate } from './place';
 import { readPhoto } from './rows';
 import type { Table } from './table';
 
@@ -17,8 +18,10 @@ interface Picture {
 }
 
 interface Slot {
-  /** What is noted at the tap and kept with the photo, by element id: its time, or its position, which may come a little later. */
-  notes?: (page: OpenPage) => Record<string, string | (() => Promise<string>)>;
+  /** What is noted at the tap and kept with the photo, by element id: its time. */
+  notes?: (page: OpenPage) => Record<string, string>;
+  /** The input that keeps where it was taken: the last known place, until the phone finds a newer one. */
+  where?: string;
   /** Whether a picture that the phone holds will do too: the page's value `sourceP` is then "Subida". */
   gallery?: boolean;
 }
@@ -30,7 +33,7 @@ interface Slot {
 export const photo = <C extends string = never>(
   label: string,
   column?: C,
-  { notes, gallery }: Slot = {},
+  { notes, where, gallery }: Slot = {},
 ): Input<C> => ({
   label,
   column: column as C,
@@ -46,10 +49,15 @@ export const photo = <C extends string = never>(
     const take = (source: () => Promise<Picture | undefined>) => async () => {
       const chosen = source();
       const noted = notes?.(page) ?? {};
+      const found = where && locate(page);
       const picture = await chosen;
       if (!picture) return;
-      for (const [id, text] of Object.entries(noted)) page.type(id, typeof text === 'string' ? text : await text());
+      const place = () => where && page.type(where, page.values.geolocation ?? '');
+      for (const [id, text] of Object.entries(noted)) page.type(id, text);
+      place();
       fill(picture.data, picture.name);
+      await found;
+      if (!page.signal.aborted && page.isChanged(id) && page.values[id] === picture.data) place();
     };
     const capture = take(async () => {
       const data = await takePhoto();

@@ -14,21 +14,6 @@ export const locate = (page: OpenPage, failed: (error: NoPosition) => unknown = 
     (error: NoPosition) => page.signal.aborted || failed(error),
   );
 
-/** How long after a photo its position may still come. */
-const SHORTLY = 2000;
-
-/**
- * Where a photo is taken: asked at the tap, it is mostly there before the camera closes. Answers once the photo is there, with
- * the last known place where the phone finds none shortly after.
- */
-export function placeOf(page: OpenPage): () => Promise<string> {
-  const found = locate(page);
-  return async () => {
-    await Promise.race([found, new Promise((resolve) => setTimeout(resolve, SHORTLY))]);
-    return page.values.geolocation ?? '';
-  };
-}
-
 /** Tells the worker that there is no position; a report can be started without one. */
 export const sayNoPosition = ({ switchedOff, message }: NoPosition) =>
   switchedOff

@@ -1,7 +1,6 @@
 import { dateTime } from './dates';
 import { type Input, noted } from './inputs';
 import { photo } from './photo';
-import { placeOf } from './place';
 
 /** The columns of a photo, and of when and where it was taken. */
 export interface Stamped<C extends string> {
@@ -19,10 +18,8 @@ export const stampedPhoto = <C extends string = never, const S extends number | 
 ): Record<`imagenC${S}` | `fechaCapturaimagenC${S}` | `geolocationimagenC${S}`, Input<C>> =>
   ({
     [`imagenC${slot}`]: photo(label, columns?.photo, {
-      notes: (page) => ({
-        [`fechaCapturaimagenC${slot}`]: as(),
-        [`geolocationimagenC${slot}`]: placeOf(page),
-      }),
+      notes: () => ({ [`fechaCapturaimagenC${slot}`]: as() }),
+      where: `geolocationimagenC${slot}`,
     }),
     [`fechaCapturaimagenC${slot}`]: noted(columns?.taken as C),
     [`geolocationimagenC${slot}`]: noted(columns?.where as C),

@@ -3,7 +3,6 @@ import { dateTime } from '../../kit/dates';
 import { type Fields, kept } from '../../kit/fields';
 import { noted } from '../../kit/inputs';
 import { photo } from '../../kit/photo';
-import { placeOf } from '../../kit/place';
 import { readRows } from '../../kit/rows';
 import type { Stamps } from './tables';
 
@@ -14,7 +13,8 @@ const where = (slot: number) => `geolocationimagenC${slot}`;
 export const stamped = <C extends string>(label: string, column: C, slot: number) =>
   photo(label, column, {
     gallery: true,
-    notes: (page) => ({ [when(slot)]: dateTime(), [where(slot)]: placeOf(page) }),
+    notes: () => ({ [when(slot)]: dateTime() }),
+    where: where(slot),
   });
 
 /** The stamps of a questionnaire's photos: each saving replaces them all. */

@@ -5,7 +5,7 @@ import { platformDateTime } from '../../kit/dates';
 import { amount, fields, type Input, longText, noted, number, save, text } from '../../kit/fields';
 import { page } from '../../kit/page';
 import { photo } from '../../kit/photo';
-import { locates, placeOf } from '../../kit/place';
+import { locates } from '../../kit/place';
 import { cedulas_general, type ReportType } from '../../kit/report';
 import { go, replace } from '../../kit/router';
 import { signature } from '../../kit/signature';
@@ -89,7 +89,8 @@ const order = fields(lomarda_entregadomicilio_orden, {
   kilos: usual(amount('Kilos', 'kilos', 'Ejemplo 3')),
   observaciones: usual(longText('Observaciones', 'observaciones')),
   imagenC1: photo('Foto Producto', 'foto_producto', {
-    notes: (page) => ({ fechaCapturaimagen: platformDateTime(), geolocalizacion_foto: placeOf(page) }),
+    notes: () => ({ fechaCapturaimagen: platformDateTime() }),
+    where: 'geolocalizacion_foto',
   }),
   fechaCapturaimagen: noted('fechaCapturaimagen'),
   geolocalizacion_foto: noted('geolocalizacion_foto'),
