@@ -89,6 +89,11 @@ test('the vehicles washed at a worker’s site are logged', async ({ worker }) =
   await expect(page.getByText('Sin Número Económico')).toBeVisible();
   await goBack();
   await tap('Insumos finales');
+  // Taken back while it is still being stored.
+  for (const quantity of ['5', '']) {
+    await type('Desengrasante:', quantity);
+    await page.getByLabel('Desengrasante:').blur();
+  }
   for (const supply of ['Shampoo', 'Abrillantador']) await type(`${supply}:`, '250');
   await goBack();
   await page.getByRole('dialog').getByRole('button', { name: 'Cancelar' }).click();

@@ -33,6 +33,8 @@ export interface Draft {
   typing: boolean;
   /** It is on its way into its table. */
   saving?: boolean;
+  /** It was entered while the last one was: what the table will hold is another value than this one. */
+  overtakes?: boolean;
 }
 
 /** The names under which a page keeps a draft: the row in hand, and the input. */

@@ -73,9 +73,11 @@ export function openValues(report: number, name: string, page: () => OpenPage) {
   function hold(id: string, value: string, typing: boolean) {
     const name = named(rowOf(id), id);
     values[id] = value;
-    const isStored = value === (stored[id] ?? '') && !drafts.get(name)?.saving;
+    const last = drafts.get(name);
+    const overtakes = Boolean(last?.saving || last?.overtakes);
+    const isStored = value === (stored[id] ?? '') && !overtakes;
     if (isStored && !typing) drafts.drop(name);
-    else drafts.set(name, { value, typing });
+    else drafts.set(name, { value, typing, overtakes });
     page().redraw();
   }
 
