@@ -20,6 +20,10 @@ async function visit({ tap, takePhoto, type, reads, rate, sign }: ReturnType<typ
   await tap('Terminar');
 }
 
+/** What has failed is tried again by itself, later each time. */
+const sentByItself = ({ page }: ReturnType<typeof worker>) =>
+  page.getByRole('dialog').filter({ hasText: 'Enviado!' }).waitFor({ timeout: 70_000 });
+
 test('reports that the server refuses are told to its log, and go by themselves once it takes them', async ({
   worker,
 }) => {
@@ -27,13 +31,14 @@ test('reports that the server refuses are told to its log, and go by themselves 
   await worker.failing('refuse', UPLOAD);
   await visit(worker, 'Primero');
   await expect
-    .poll(() => worker.received('guardarErrorRespuesta.php'))
-    .toMatchObject([{ datos: [{ respuesta: 'Error' }] }]);
+    .poll(async () => (await worker.received('guardarErrorRespuesta.php'))[0])
+    .toMatchObject({ datos: [{ respuesta: 'Error' }] });
   await visit(worker, 'Segundo');
   await worker.tap('Menú');
   const waiting = worker.page.locator('#contceb');
   await expect(waiting).toHaveText('2');
   await worker.failing();
+  await sentByItself(worker);
   await worker.reads('Ya se enviaron tus 2 reportes!');
   await expect(waiting).toHaveText('0');
   expect(await worker.received(UPLOAD)).toHaveLength(2);
@@ -56,6 +61,7 @@ test('the outbox sends what waits, and what was sent once more with the password
   await tap('Enviar Café Ñ');
   await reads('Ha ocurrido un error inesperado');
   await worker.failing();
+  await sentByItself(worker);
   await reads('Enviado!');
   await expect(line).toContainText('Enviado');
   await expect(line.getByRole('button')).toHaveCount(0);
