@@ -644,10 +644,12 @@ test.describe('an online meeting', () => {
     await type('Nota:', 'Revisar la campana');
     await tap('Guardar');
     await reads('Registro guardado');
+    await type('Nota:', 'A medias');
     await goBack();
 
     await worker.failing('drop', 'guardarCiberJuntas_7_6_67.php');
     await tap('Enviar');
+    await reads('Hay datos sin guardar en: Notas.');
     await reads('Se ha perdido la comunicación con el servidor');
     await reads('tu información quedará en espera');
     await tap('Enviar');

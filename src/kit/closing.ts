@@ -68,7 +68,7 @@ export const saveClosing = <T extends Table>(
   });
 
 /** Whoever finishes while something is unsaved is told where, and can go back to it. */
-async function leavesUnsaved({ report }: OpenPage): Promise<boolean> {
+export async function leavesUnsaved({ report }: OpenPage): Promise<boolean> {
   const here = routeInView();
   const pages = [...(await unsavedPages(report))].filter((route) => route !== here).map(titleOf);
   if (!pages.length) return true;

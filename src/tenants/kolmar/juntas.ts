@@ -2,8 +2,10 @@ import { mdiAccount, mdiNoteText, mdiSend } from '@mdi/js';
 import { eq, notInArray } from 'drizzle-orm';
 import { html } from 'lit-html';
 import { button, heading, run } from '../../kit/button';
+import { leavesUnsaved } from '../../kit/closing';
 import { platformDateTime } from '../../kit/dates';
 import { ask, say } from '../../kit/dialogs';
+import { borradores } from '../../kit/drafts';
 import { choice, entry, fields, longText, noted, proposing, save, text } from '../../kit/fields';
 import { icon } from '../../kit/icons';
 import { list } from '../../kit/list';
@@ -13,10 +15,10 @@ import { locates, sayNoPosition } from '../../kit/place';
 import { AlmacenarError } from '../../kit/reply';
 import { workerName } from '../../kit/report';
 import { go } from '../../kit/router';
-import { changeRow, hasRows, readRow } from '../../kit/rows';
+import { changeRow, hasRows, readRow, removeRows } from '../../kit/rows';
 import { integer, key, photo as picture, table, text as words } from '../../kit/table';
 import { section, tour } from '../../kit/tour';
-import { db } from '../../platform/database';
+import { db, transaction } from '../../platform/database';
 import { online } from '../../platform/network';
 import { post } from '../../platform/servers';
 import { store } from '../../platform/store';
@@ -155,10 +157,13 @@ const silent = () => say('warning', 'Se ha perdido la comunicación con el servi
 export const fnValidaConexion: Operation = async (page) => {
   const meeting = await current();
   if (!meeting) return say('info', 'No puedes enviar la información porque aun no llenas ningún campo', 'Lo siento');
+  if (!(await leavesUnsaved(page))) return;
   const left = { fecha_salida: platformDateTime(), geolocalizacion_salida: page.values.geolocation ?? '' };
   await changeRow(db, datos_ciber_juntas, meeting, left);
   const reached = online() && (await send(meeting).then(() => true, silent));
   if (!reached) await fnNoEnviado(meeting);
+  // What was left unsaved belongs to no other meeting.
+  if ((await current()) !== meeting) await transaction((tx) => removeRows(tx, borradores, 0, { por_guardar: 1 }));
   await page.reload();
 };
 
