@@ -3,13 +3,13 @@ import { type Fields, legible, stored } from './fields';
 import type { Block, Drawing } from './page';
 
 /** Answers by their labels; a photo is shown as such. An answer's element may have an id. */
-export const sheet = (answers: (readonly [label: string, value: string, id?: string])[]): Drawing =>
+export const sheet = (answers: (readonly [label: string, value: Drawing, id?: string])[]): Drawing =>
   answers.length
     ? html`<dl class="sheet">
         ${answers.map(
           ([label, value, id]) => html`
             <dt>${label}</dt>
-            <dd id=${id ?? nothing}>${legible(value, label)}</dd>`,
+            <dd id=${id ?? nothing}>${typeof value === 'string' ? legible(value, label) : value}</dd>`,
         )}
       </dl>`
     : nothing;
@@ -49,7 +49,7 @@ export const answers = (
       ([id, { label, asked }]) => label && values[id] && asked?.(values) !== false,
     );
     if (!answered.length) return html`<p class="none">${none}</p>`;
-    return sheet(answered.map(([id, { label, words }]) => [label, words?.(values[id]!) ?? values[id]!]));
+    return sheet(answered.map(([id, { label, words }]) => [label, words ? html`${words(values[id]!)}` : values[id]!]));
   },
   draw: (_, sheet) => html`<h2>${title}</h2>${sheet}`,
 });

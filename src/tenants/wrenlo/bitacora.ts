@@ -2,13 +2,15 @@ import { mdiAccount, mdiBottleTonic, mdiBottleTonicOutline, mdiCarWash, mdiSigna
 import { answers } from '../../kit/answers';
 import { button, caution, heading, lines } from '../../kit/button';
 import { evaluation, exitPage, finish, saveClosing, signed, UP_TO_THREE } from '../../kit/closing';
-import { dateTime } from '../../kit/dates';
+import { asInputDay, dateTime } from '../../kit/dates';
 import { ask, say } from '../../kit/dialogs';
 import {
   atOnce,
   choice,
+  day,
   fields,
   hour,
+  type Input,
   kept,
   locked,
   longText,
@@ -38,10 +40,16 @@ import { bitacora, datos_generales_Wrenlo, insumos, material_registrado } from '
 
 /** A worker who is alone at the site has no operator to help. */
 const helped = ({ no_empleados }: OpenPage['values']) => Number(no_empleados) !== 1;
+/** The day of the log, as its people write it. */
+const logged: Input<'fecha'> = {
+  ...locked(() => true, day('Fecha:', 'fecha')),
+  readonly: true,
+  words: asInputDay,
+};
 const general = fields(datos_generales_Wrenlo, {
   no_empleados: { ...noted('no_empleados'), readonly: true },
   ubicacion: shown('Ubicación:', 'ubicacion'),
-  fecha: shown('Fecha:', 'fecha'),
+  fecha: logged,
   operador: when(helped, text('Nombre del operador de apoyo:', 'operador')),
   horario: when(helped, hour('Horario de llegada del operador:', 'hora')),
 });
@@ -246,7 +254,7 @@ export const yamevoyWrenlo = exitPage(terminarServicioWrenlo);
 const summary = fields(datos_generales_Wrenlo, {
   no_empleados: noted('no_empleados'),
   ubicacion: shown('Ubicación:', 'ubicacion'),
-  fecha: shown('Fecha:', 'fecha'),
+  fecha: logged,
   operador1: when(helped, shown('Operador:', 'operador')),
   horario1: when(helped, shown('Horario Operador:', 'hora')),
   supervisor: shown('Supervisor de marvisto:', 'supervisor_marvisto'),
