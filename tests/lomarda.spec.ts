@@ -197,8 +197,13 @@ test.describe('on an iPhone, which writes the day in its own way', () => {
     await tap('Finalizar entrega');
     await reads('El número de remisión no es válido');
     await type('No de Remisión *', '0042');
-    // The order is written at the shop, and photographed at the door.
+    // The order is written at the shop, and photographed at the door, where the phone looks for its place a while longer.
     await page.context().setGeolocation({ latitude: 19.5, longitude: -99.2 });
+    await page.evaluate(() => {
+      const { geolocation } = navigator;
+      const find = geolocation.getCurrentPosition.bind(geolocation);
+      geolocation.getCurrentPosition = (...asked) => void setTimeout(find, 1000, ...asked);
+    });
     await takePhoto('Foto Producto');
     await tap('Finalizar entrega');
     await reads(SAVED);

@@ -7,7 +7,7 @@ import { takePhoto } from './camera';
 import { icon, icons } from './icons';
 import type { Input } from './inputs';
 import type { AnyBlock, Drawing, OpenPage } from './page';
-import { locate } from './place';
+import { awaitPlace, locate } from './place';
 import { readPhoto } from './rows';
 import type { Table } from './table';
 
@@ -49,15 +49,20 @@ export const photo = <C extends string = never>(
     const take = (source: () => Promise<Picture | undefined>) => async () => {
       const chosen = source();
       const noted = notes?.(page) ?? {};
-      const found = where && locate(page);
+      const found = where ? locate(page) : undefined;
       const picture = await chosen;
       if (!picture) return;
-      const place = () => where && page.type(where, page.values.geolocation ?? '');
       for (const [id, text] of Object.entries(noted)) page.type(id, text);
-      place();
+      if (where) {
+        const place = () => page.type(where, page.values.geolocation ?? '');
+        const isHere = () => !page.signal.aborted && page.isChanged(id) && page.values[id] === picture.data;
+        place();
+        awaitPlace(
+          page,
+          found!.then(() => isHere() && place()),
+        );
+      }
       fill(picture.data, picture.name);
-      await found;
-      if (!page.signal.aborted && page.isChanged(id) && page.values[id] === picture.data) place();
     };
     const capture = take(async () => {
       const data = await takePhoto();

@@ -14,6 +14,16 @@ export const locate = (page: OpenPage, failed: (error: NoPosition) => unknown = 
     (error: NoPosition) => page.signal.aborted || failed(error),
   );
 
+/** How long a photo that was just taken may still get its place before a save goes on without a newer one, in ms. */
+const SHORTLY = 2000;
+const underWay = new WeakMap<OpenPage, Promise<unknown>>();
+
+export const awaitPlace = (page: OpenPage, found: Promise<unknown>) =>
+  underWay.set(page, Promise.race([found, new Promise((resolve) => setTimeout(resolve, SHORTLY))]));
+
+/** What a save of the page waits for, if anything. */
+export const placeUnderWay = (page: OpenPage) => underWay.get(page);
+
 /** Tells the worker that there is no position; a report can be started without one. */
 export const sayNoPosition = ({ switchedOff, message }: NoPosition) =>
   switchedOff
