@@ -281,7 +281,14 @@ test('an audit keeps the answers of each stage apart, and is closed after its th
   await tap('Terminar');
   await reads('¿Quieres Finalizar la cedula?');
   await type('¿Porqué coloco esa calificacion?', 'Muy completos');
-  await sign();
+  // Whoever signs again adds a signature; the first one stays.
+  for (const _ of [1, 2]) {
+    await sign();
+    await tap('Terminar servicio');
+    await reads('Guardado correctamente');
+    await goBack();
+    await tap('Cierre');
+  }
   await tap('Terminar servicio');
   await reads('Guardado correctamente');
   await worker.takePhoto('Fotografía de salida:');
@@ -296,6 +303,7 @@ test('an audit keeps the answers of each stage apart, and is closed after its th
     VR_Fotos: [
       { F_titulo: 'foto_llegada', F_Foto: image },
       { F_Recorrido: 1, F_Proceso: '1', F_titulo: '✔ Recolección de charolas' },
+      { F_titulo: 'firma_cliente' },
       { F_titulo: 'firma_cliente' },
       { F_titulo: 'Foto Salida' },
       { F_titulo: 'Firma Tecnico', F_Foto: image },

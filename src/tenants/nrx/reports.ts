@@ -11,7 +11,7 @@ import { visit, visited } from './visit';
 
 /** What is said of a photo stays for the next one. */
 const observed = {
-  observaciones: staying(longText('Observaciones:', 'observaciones')),
+  observaciones_text: staying(longText('Observaciones:', 'observaciones')),
   imagenC: photo('Fotografía:', 'foto'),
 };
 const located = { ubicacion: staying(text('Ubicación:', 'ubicacion')), ...observed };
