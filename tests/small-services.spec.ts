@@ -16,8 +16,10 @@ test('a cleaning is documented for a customer of the list, a survey for anybody'
 
   await tap('Datos generales');
   await expect(page.getByLabel('Quién realiza el servicio:')).toHaveValue(name);
+  await type('Quién realiza el servicio:', `${name} y Hugo`);
   await tap('Guardar');
   await reads('correctamente');
+  await expect(page.getByLabel('Quién realiza el servicio:')).toHaveValue(`${name} y Hugo`);
   await goBack();
   await tap('Validación');
   await tap('Guardar');
@@ -40,7 +42,9 @@ test('a cleaning is documented for a customer of the list, a survey for anybody'
   await reads('Enviado!');
   const [cleaned] = await worker.received('guardarLimpiezaNRX.php');
   expect(cleaned).toMatchObject({
-    datlimpiezaNRX: [{ remitente: name, sucursal: '5544102030', resumen: 'Todo limpio', foto_salida: image }],
+    datlimpiezaNRX: [
+      { remitente: `${name} y Hugo`, sucursal: '5544102030', resumen: 'Todo limpio', foto_salida: image },
+    ],
     datinilimpNRX: [{ no_tarimas: 'Piso 2', observacion: 'Sin Observaciones', page: '1', foto: image }],
     datdurantelimpNRX: [],
   });

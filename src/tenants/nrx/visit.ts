@@ -3,7 +3,7 @@ import { button, heading } from '../../kit/button';
 import { clock, close, evaluation, lowRatingWithoutReason, UP_TO_THREE } from '../../kit/closing';
 import { dateTime } from '../../kit/dates';
 import { day, email, fields, type Inputs, inputs, longText, phone, save, shown, text } from '../../kit/fields';
-import { page } from '../../kit/page';
+import { type OpenPage, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { arrivalPosition, signaturePlace } from '../../kit/place';
 import { cedulas_general } from '../../kit/report';
@@ -39,12 +39,14 @@ export function visit(
   };
   const asked: Inputs<VisitTable> = { ...required, fecha_llegada: day('Fecha:', 'fecha_cliente') };
   const data = fields(table, asked);
+  const opened = new WeakSet<OpenPage>();
   const general: typeof data = {
     ...data,
     async load(page) {
       const offered = await data.load?.(page);
       // Until the worker has saved, whoever received them stands in its place.
-      page.show(worker, store.read('nombre'));
+      if (!opened.has(page)) page.show(worker, store.read('nombre'));
+      opened.add(page);
       return offered ?? {};
     },
   };
