@@ -138,12 +138,7 @@ function storing<T extends Table>(forms: AnyForm[], saving: Saving<T, string>) {
 
   return async (page: OpenPage, manner: Manner = {}): Promise<boolean> => {
     const { quiet, each, tells = saving.tells ?? success, next = saving.next } = manner;
-    const place = placeUnderWay(page);
-    if (place) {
-      await place;
-      // Another entry has stored it meanwhile.
-      if (quiet && !Object.keys(inputs).some(page.isChanged)) return false;
-    }
+    if (!quiet) await placeUnderWay(page);
     const asks = (id: string) => inputs[id]!.asked?.(page.values) !== false && page.asks(id);
     const counted = forms.filter((form) => !form.adds || forms.length === 1 || isBegun(page, form));
     const refused = refusal(page, counted, asks);
