@@ -21,7 +21,7 @@ import {
   shortText,
   text,
 } from '../../kit/fields';
-import { type AnyBlock, fitting, group, type Operation, page } from '../../kit/page';
+import { type AnyBlock, fitting, group, type Operation, page, viewing } from '../../kit/page';
 import { arrivalPosition } from '../../kit/place';
 import { showQr } from '../../kit/qr';
 import { cedulas_general } from '../../kit/report';
@@ -260,10 +260,14 @@ export function letters<T extends Visit>({ visit, customer, about, encuesta, ven
   /** Which letter the signature stands under, if there is one. */
   const letter = async (report: number) =>
     (await hasRows(venta, report)) ? 'venta' : (await hasRows(renta, report)) && 'renta';
-  /** Where the visit ended, as long as the exit page does not know better. */
   const position = fields(cedulas_general, { geolocation: noted('geolocalizacion_salida') });
   const terminar = finish(visit, 'foto_salida' as Column<T>);
-  const exit = exitPage(terminar, position);
+  /** Where the customer has signed will do as long as the phone finds no newer place. */
+  const signedAt = viewing(async ({ report, values, note }) => {
+    const { geolocalizacion_salida } = (await readRow(cedulas_general, report, ['geolocalizacion_salida'])) ?? {};
+    if (!values.geolocation) note('geolocation', geolocalizacion_salida ?? '');
+  });
+  const exit = exitPage(terminar, signedAt);
   const store = save([signature, position], {
     sets: ({ values }) => ({ firma_cliente: values.signate ?? '', fecha_cliente: dateTime() }) as Partial<Row<T>>,
     says: 'Guardado correctamente',
