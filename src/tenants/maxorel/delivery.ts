@@ -1,5 +1,5 @@
 import { button, heading, lines } from '../../kit/button';
-import { type Lack, lacksValue } from '../../kit/checks';
+import { type Lack, lacksValue, tooShort } from '../../kit/checks';
 import { atOnce, type Fields, fields, longText, save } from '../../kit/fields';
 import { list } from '../../kit/list';
 import { group, page } from '../../kit/page';
@@ -45,16 +45,18 @@ function deliveryPage<T extends Table>(
   atLength = false,
 ) {
   const missing = atLength ? SHORT : WORK;
+  const short = tooShort({
+    comentarios: [1, missing],
+    trabajo: [atLength ? SHORTEST : 1, missing],
+    diagnostico: [1, 'Favor de contestar la pregunta del diágnostico'],
+    entrega_equipo: [1, 'Selecciona como se entrego el equipo'],
+    solucion: [1, 'Se debe marcar la opción si se resolvió el servicio en la primera visita'],
+  });
   const store = save([texts, answers], {
-    requires: {
-      comentarios: missing,
-      trabajo: missing,
-      diagnostico: 'Favor de contestar la pregunta del diágnostico',
-      entrega_equipo: 'Selecciona como se entrego el equipo',
-      solucion: 'Se debe marcar la opción si se resolvió el servicio en la primera visita',
-      otras_condiciones: 'Describe las otras condiciones',
-    },
-    refuses: ({ values: { trabajo = '' } }) => atLength && trabajo.trim().length < SHORTEST && SHORT,
+    refuses: (page) =>
+      short(page) ??
+      (page.asks('otras_condiciones') &&
+        !page.values.otras_condiciones?.trim() && ['otras_condiciones', 'Describe las otras condiciones']),
     says: 'Guardado correctamente',
     next: nextSection,
   });

@@ -1,5 +1,6 @@
 import { mdiFileDocumentEdit, mdiHandshakeOutline, mdiIdentifier } from '@mdi/js';
 import { button } from '../../../kit/button';
+import { tooShort } from '../../../kit/checks';
 import { amount, fields, longText, oneOf, type Saving, save, text, when } from '../../../kit/fields';
 import { fitting, type OpenPage, page } from '../../../kit/page';
 import { everyRow, nextSection, type Section, section } from '../../../kit/tour';
@@ -107,21 +108,25 @@ const delivery = fields(
 );
 const SHORTEST = 25;
 const SHORT = `El trabajo realizado debe ser mayor a ${SHORTEST} caracteres`;
+const handedBack = tooShort({
+  trabajo: [SHORTEST, SHORT],
+  entrega_equipo: [1, 'Selecciona como se entrego el equipo'],
+});
+const toldOfIt = tooShort({
+  comentarios: [1, 'Escribe los comentarios generales'],
+  solucion: [1, 'Se debe marcar la opción si se resolvió el servicio en la primera visita'],
+  comentarios_generales: [1, foundMissing.comentarios_generales],
+  estatus_equipo: [1, foundMissing.estatus_equipo],
+});
+const lacksOthers = ({ values }: OpenPage, condition: string, text: string) =>
+  isOther(values[condition]) && !values.otras_condiciones?.trim() ? (['otras_condiciones', text] as const) : undefined;
 const saveDelivery = save(delivery, {
   ...saving,
-  requires: {
-    trabajo: SHORT,
-    entrega_equipo: 'Selecciona como se entrego el equipo',
-    comentarios: 'Escribe los comentarios generales',
-    solucion: 'Se debe marcar la opción si se resolvió el servicio en la primera visita',
-    ...foundMissing,
-  },
-  refuses({ values: { trabajo = '', otras_condiciones, entrega_equipo, estatus_equipo } }) {
-    if (trabajo.trim().length < SHORTEST) return SHORT;
-    if (otras_condiciones?.trim()) return false;
-    if (isOther(entrega_equipo)) return 'Describe las otras condiciones';
-    return isOther(estatus_equipo) && 'Ingresa las otras condiciones';
-  },
+  refuses: (page) =>
+    handedBack(page) ??
+    lacksOthers(page, 'entrega_equipo', 'Describe las otras condiciones') ??
+    toldOfIt(page) ??
+    lacksOthers(page, 'estatus_equipo', 'Ingresa las otras condiciones'),
 });
 
 const photos = fitting(async ({ report }) => machinePhotos(await kindInHand(report)));
