@@ -6,7 +6,7 @@ import { icon, icons } from './icons';
 import { type Later, laterPhoto } from './later-photo';
 import type { Block, Drawing, OpenPage } from './page';
 import { storedPhoto } from './photo';
-import { keyOf, readRows, removeRow, type Where } from './rows';
+import { keyOf, readPhoto, readRows, removeRow, type Where } from './rows';
 import type { Column, Row, Table } from './table';
 
 interface Lines<T extends Table> {
@@ -74,6 +74,11 @@ interface Listed<T extends Table> extends Lines<T> {
 /** The moment of a photo does not come back. */
 export const losesPhoto = () => ask('La fotografía se pierde con el registro.', '¿Eliminar el registro?', 'Eliminar');
 
+const losesAny = (table: Table, columns: string[]) => async (key: number) => {
+  const photos = await Promise.all(columns.map((column) => readPhoto(table, column, key)));
+  return !photos.some(Boolean) || losesPhoto();
+};
+
 /** Takes a row out of the report. */
 export const deleteButton = (
   page: OpenPage,
@@ -115,14 +120,14 @@ export const list = <T extends Table>(
     <ul class="lines" id=${id}>
       ${rows.map((row, index) => {
         const key = Number(row[keyName(table) as Column<T>]);
-        const pictured = lines.photo || Object.keys(later).length;
+        const photos = [lines.photo ?? [], ...Object.values(later).map(([photo]) => photo)].flat();
         return html`
           <li id="fila${key}" class=${Object.keys(later).length ? 'worked' : ''}>
             ${pictures(table, row, lines, ...Object.entries(later).map(([name, columns]) => laterPhoto(page, table, row, name, columns)))}
             ${numbered ? html`<span class="number">${index + 1}</span>` : nothing}
             <dl class="record">${sayings(row, lines)}</dl>
             <div class="tools">
-              ${tool?.(row, page) ?? nothing} ${deleteButton(page, table, key, removed, removes ?? (pictured ? losesPhoto : undefined))}
+              ${tool?.(row, page) ?? nothing} ${deleteButton(page, table, key, removed, removes ?? losesAny(table, photos))}
             </div>
           </li>`;
       })}
