@@ -4,7 +4,7 @@ import type { Fields } from './fields';
 import type { Input } from './inputs';
 import type { OpenPage, Operation } from './page';
 import { placeUnderWay } from './place';
-import { hasRows, removeRows } from './rows';
+import { hasRows, removeRows, type Where } from './rows';
 import type { Row, Table } from './table';
 
 /** What is refused: the inputs that it is about, and the text to say. */
@@ -206,6 +206,19 @@ function storing<T extends Table>(forms: AnyForm[], saving: Saving<T, string>) {
 }
 
 const success = (text: string) => say('success', text);
+
+/** What is said of data that a report has once: that they were saved first, and updated from then on. */
+export const savedOrUpdated =
+  <T extends Table>(
+    table: T,
+    [first, again]: readonly [string, string] = [
+      'Se guardaron los datos correctamente',
+      'Se actualizaron los datos correctamente',
+    ],
+    where?: Where<T>,
+  ) =>
+  async ({ report }: OpenPage) =>
+    (await hasRows(table, report, where)) ? again : first;
 
 const WITHDRAWN = 'Con esta respuesta se eliminan los registros que agregaste antes.';
 

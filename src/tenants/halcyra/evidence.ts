@@ -3,13 +3,13 @@ import { button } from '../../kit/button';
 import { type Lack, lacksSection } from '../../kit/checks';
 import { dateTime } from '../../kit/dates';
 import { ask, note } from '../../kit/dialogs';
-import { entry, type Fields, fields, longText, type Saving, save } from '../../kit/fields';
+import { entry, type Fields, fields, longText, save, savedOrUpdated } from '../../kit/fields';
 import { fold } from '../../kit/fold';
 import { cards, list } from '../../kit/list';
 import { type AnyBlock, type Block, group, type Operation, type Page, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
 import { back } from '../../kit/router';
-import { hasRows, readRows } from '../../kit/rows';
+import { readRows } from '../../kit/rows';
 import type { Row } from '../../kit/table';
 import { decoded } from '../../kit/text';
 import { every, exists, type Mark } from '../../kit/tour';
@@ -41,20 +41,7 @@ export const leaving =
 type Says = readonly [first: string, again: string];
 const PHOTO_SAVED: Says = ['Foto guardada correctamente', 'Foto actualizada correctamente'];
 
-/** Stores the evidence that a report has once in a section. */
-const saveOnce =
-  <Id extends string>(
-    section: number,
-    form: Fields<typeof evidencias_halcyra, Id>,
-    [first, again]: Says,
-    saving: Saving<typeof evidencias_halcyra, Id>,
-  ): Operation =>
-  async (page) => {
-    const known = await hasRows(evidencias_halcyra, page.report, { page: section });
-    return save(form, { ...saving, says: known ? again : first })(page);
-  };
-
-/** The same without a button, as soon as there is a photo. */
+/** Evidence that a report has once in a section, stored without a button, as soon as there is a photo. */
 export const storedOnce = <Id extends string>(
   section: number,
   form: Fields<typeof evidencias_halcyra, Id>,
@@ -62,7 +49,8 @@ export const storedOnce = <Id extends string>(
 ): Fields<typeof evidencias_halcyra, Id> => {
   const ids = Object.keys(form.inputs);
   const [taken] = ids as [string];
-  const store = saveOnce(section, form, PHOTO_SAVED, {
+  const store = save(form, {
+    says: savedOrUpdated(evidencias_halcyra, PHOTO_SAVED, { page: section }),
     sets: (page) => ({ ...sets, ...(page.isChanged(taken) && { fecha: dateTime() }) }),
     tells: note,
   });
@@ -126,7 +114,8 @@ export function items({ shows, photoless = [], says, dated = dateTime }: Items):
       },
       { page: section },
     );
-    const fnGuardarEvidenciasHalcyra = saveOnce(section, form, says, {
+    const fnGuardarEvidenciasHalcyra = save(form, {
+      says: savedOrUpdated(evidencias_halcyra, says, { page: section }),
       requires: {
         ...(!photoless.includes(section) && { [foto]: 'Te hace falta tomar la fotografía' }),
         [comentario]: 'Te hace falta colocar las observaciones',

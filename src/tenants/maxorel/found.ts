@@ -1,9 +1,7 @@
 import { button, heading } from '../../kit/button';
 import { type Lack, lacksRows, lacksSection, lacksValue } from '../../kit/checks';
-import { amount, atOnce, type Fields, fields, longText, type Saving, save, text, tick } from '../../kit/fields';
-import { type Operation, type Page, page } from '../../kit/page';
-import { hasRows } from '../../kit/rows';
-import type { Table } from '../../kit/table';
+import { amount, atOnce, fields, longText, save, text, tick } from '../../kit/fields';
+import { type Page, page } from '../../kit/page';
 import { every, exists, filled, type Mark, nextSection, some } from '../../kit/tour';
 import { condition, otherConditions } from './condition';
 import { PHOTOGRAPHED, photographs } from './photos';
@@ -26,16 +24,6 @@ const SAVED = 'Datos Guardados correctamente';
 
 const MODULE = "en el módulo 'Cómo encontro el equipo'";
 const NOT_CHOSEN = `Por favor seleccione una opción de como encontro el equipo ${MODULE}`;
-
-/** Stores the one answer of a visit, and says whether it was there before. */
-export const savedOnce = <T extends Table, Id extends string>(
-  form: Fields<T, Id>,
-  saving: Saving<T, Id>,
-): Operation => {
-  const first = save(form, saving);
-  const again = save(form, { ...saving, says: 'Se actualizaron los datos correctamente' });
-  return async (page) => ((await hasRows(form.table, page.report)) ? again : first)(page);
-};
 
 // Cold and hot machines
 

@@ -2,7 +2,7 @@ import { mdiCogs, mdiFileDocumentEdit, mdiHandshakeOutline, mdiIdentifier, mdiSt
 import { button } from '../../kit/button';
 import { lacksRows } from '../../kit/checks';
 import { dateTime } from '../../kit/dates';
-import { atOnce, entry, fields, longText, oneOf, save } from '../../kit/fields';
+import { atOnce, entry, fields, longText, oneOf, save, savedOrUpdated } from '../../kit/fields';
 import { list } from '../../kit/list';
 import { type Page, page } from '../../kit/page';
 import { photo } from '../../kit/photo';
@@ -16,7 +16,7 @@ import { repairAnew } from './corrective';
 import { answers, inHand, states } from './counted';
 import { entregaEquipoCaliente, entregaEquipoFrio } from './delivery';
 import { yamevoyserv2 } from './exit';
-import { type Found, savedOnce } from './found';
+import type { Found } from './found';
 import { ofOne, ofSeveral } from './general';
 import { oneMachine } from './one-machine';
 import { photographs, REMOVED } from './photos';
@@ -43,7 +43,8 @@ const diagnosed = fields(diagnostico_maxorelQVX, {
   pregunta1: oneOf('¿El equipo funciona?', 'pregunta', { 'pregunta1-1': ['Sí', 1], 'pregunta1-2': ['No', 2] }),
   cometario_cliente: longText('Comentario:', 'comentario'),
 });
-const saveDiagnosis = savedOnce(diagnosed, {
+const saveDiagnosis = save(diagnosed, {
+  says: savedOrUpdated(diagnostico_maxorelQVX),
   requires: {
     pregunta1: 'Para avanzar necesitas contestar la pregunta',
     cometario_cliente: 'Todos los campos son requeridos',

@@ -8,14 +8,13 @@ import {
   number,
   oneOf,
   save,
+  savedOrUpdated,
   severalFrom,
   text,
   when,
 } from '../../kit/fields';
-import { type OpenPage, page } from '../../kit/page';
+import { page } from '../../kit/page';
 import { type Items, perItem } from '../../kit/per-item';
-import { hasRows } from '../../kit/rows';
-import type { Table } from '../../kit/table';
 import { every, exists } from '../../kit/tour';
 import { numbered, ticked, withPhotos } from './items';
 import {
@@ -30,12 +29,6 @@ import {
   Stress,
   Tipo_Sistema,
 } from './tables';
-
-/** Only a first save is told as such. */
-const saved =
-  (table: Table) =>
-  async ({ report }: OpenPage) =>
-    `Se ${(await hasRows(table, report)) ? 'actualizaron' : 'guardaron'} los datos correctamente`;
 
 const yesNo = (id: string) => ({ [`SI-${id}`]: ['Sí', 1], [`NO-${id}`]: ['No', 2] }) as const;
 
@@ -67,7 +60,7 @@ export const guardarIEVR = save(equipment, {
   requires: 'all',
   missing: 'Debes llenar todos los campos',
   sets: ({ values }) => ({ IE_Uso: ticked(values.pregunta1) }),
-  says: saved(Info_Equipo),
+  says: savedOrUpdated(Info_Equipo),
 });
 export const formVR4 = page('Información del equipo', equipment, button('Guardar', guardarIEVR));
 
@@ -168,7 +161,7 @@ export const formVR7 = page(
   doser,
   button(
     'Guardar dosificador',
-    save(doser, { requires: 'all', missing: 'Debes llenar todos los campos', says: saved(Insumos_B) }),
+    save(doser, { requires: 'all', missing: 'Debes llenar todos los campos', says: savedOrUpdated(Insumos_B) }),
   ),
   heading('Horas de lavado'),
   hours.block,

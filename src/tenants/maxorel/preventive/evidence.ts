@@ -1,9 +1,9 @@
 import { button } from '../../../kit/button';
 import { lacksRows } from '../../../kit/checks';
-import { fields, oneOf } from '../../../kit/fields';
+import { fields, oneOf, save, savedOrUpdated } from '../../../kit/fields';
 import { page } from '../../../kit/page';
 import { every, exists } from '../../../kit/tour';
-import { BEFORE, type Found, savedOnce } from '../found';
+import { BEFORE, type Found } from '../found';
 import { PHOTOGRAPHED, photographs } from '../photos';
 import { diagnostico_maxorelQVX, fotos_diagnostico } from '../tables';
 
@@ -15,7 +15,8 @@ const worked = fields(diagnostico_maxorelQVX, {
     'pregunta1-2': ['Con fallas', 2],
   }),
 });
-const saveWorked = savedOnce(worked, {
+const saveWorked = save(worked, {
+  says: savedOrUpdated(diagnostico_maxorelQVX),
   requires: 'all',
   missing: 'Para avanzar necesitas contestar la pregunta',
   sets: () => ({ comentario: 'N/A' }),
