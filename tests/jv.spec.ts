@@ -267,8 +267,8 @@ test('trainings are noted one by one', async ({ page, worker }) => {
     await reads('El registro se guardo correctamente.');
     await expect(saved.filter({ hasText: person })).toContainText('Capacitacion presencial');
   }
+  // Without a photo there is nothing to ask about.
   await saved.first().getByRole('button', { name: 'Eliminar' }).click();
-  await tap('Eliminar');
   await reads('El registro se elimito satisfactoriamente');
   await expect(saved).toHaveCount(1);
 });
