@@ -179,3 +179,5 @@ export async function unsavedPages(report: number, equipo?: number): Promise<Set
 export const forgetDrafts = (tx: Transaction, report: number, equipo?: number) =>
   removeRows(tx, borradores, report, equipo === undefined ? {} : { equipo });
 export const forgetArrival = (tx: Transaction) => removeRows(tx, borradores, 0, { por_guardar: 0 });
+/** What was left unsaved outside of any report. An arrival that is not begun yet stays. */
+export const forgetLoose = (tx: Transaction) => removeRows(tx, borradores, 0, { por_guardar: 1 });

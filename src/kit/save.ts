@@ -109,7 +109,7 @@ function storing<T extends Table>(forms: AnyForm[], saving: Saving<T, string>) {
   const {
     requires = [],
     missing = 'Debes llenar todos los campos',
-    titled = () => 'Aviso',
+    titled = 'Aviso',
     refuses,
     confirms,
     sets,

@@ -1,21 +1,25 @@
 import { integer, key, photo, table, text } from '../../kit/table';
 
-/** Nobody photographs the exit: the servers are told so. */
-const none = () => photo().default('');
-
-export const visitaDemost = table('visitaDemost', {
-  id_datos: key(),
+/** What every report says of the visit to a store. */
+const ofVisit = {
   id_cedula: integer(),
   foto_inicio: photo(),
-  id_cliente: text(),
   nombre_demostradora: text(),
   tienda: text(),
   firma_cliente: photo(),
-  fecha_firma: text(),
+  /** Nobody photographs the exit: the servers are told so. */
+  foto_salida: photo().default(''),
+  /** Of whoever signs for the store. */
   puesto: text(),
-  foto_salida: none(),
+  /** The number of the zone in which its store is looked for. */
   id_zona: text(),
-});
+};
+const visit = (name: string) => table(name, ofVisit);
+export type VisitTable = ReturnType<typeof visit>;
+
+const visited = { id_datos: key(), id_cliente: text(), ...ofVisit };
+
+export const visitaDemost = table('visitaDemost', { ...visited, fecha_firma: text() });
 export const asistencia = table('asistencia', {
   id_asistencia: key(),
   id_cedula: integer(),
@@ -27,22 +31,13 @@ export const asistencia = table('asistencia', {
 });
 
 export const visitaDemostVent = table('visitaDemostVent', {
-  id_datos: key(),
-  id_cedula: integer(),
-  foto_inicio: photo(),
-  id_cliente: text(),
-  nombre_demostradora: text(),
-  tienda: text(),
+  ...visited,
   nombre_encargado: text(),
   Cadena: text(),
   det: text(),
   ciudad: text(),
-  firma_cliente: photo(),
   fecha_firma: text(),
   fecha: text(),
-  foto_salida: none(),
-  puesto: text(),
-  id_zona: text(),
 });
 export const datos_venta_demostradora = table('datos_venta_demostradora', {
   id_dato: key(),
@@ -71,18 +66,7 @@ export const datos_comentarios = table('datos_comentarios', {
   fotografia: photo(),
 });
 
-export const visitaCanjes = table('visitaCanjes', {
-  id_datos: key(),
-  id_cedula: integer(),
-  foto_inicio: photo(),
-  id_cliente: text(),
-  nombre_demostradora: text(),
-  tienda: text(),
-  firma_cliente: photo(),
-  foto_salida: none(),
-  puesto: text(),
-  id_zona: text(),
-});
+export const visitaCanjes = table('visitaCanjes', visited);
 export const canjes = table('canjes', {
   id_canje: key(),
   id_cedula: integer(),
@@ -95,32 +79,12 @@ export const canjes = table('canjes', {
 
 /** The visit and its exhibitions in one: each row repeats what is known of the visit. */
 export const datos_exhibiciones = table('datos_exhibiciones', {
+  ...ofVisit,
   id_dato: key(),
-  id_cedula: integer(),
   opcion: text(),
   comentario: text(),
   fotografia_evidencia: photo(),
-  puesto: text(),
-  foto_inicio: photo('foto_entrada'),
-  foto_salida: none(),
-  firma_cliente: photo(),
   cantidad: text(),
+  foto_inicio: photo('foto_entrada'),
   nombre_demostradora: text('nombre_asesora'),
-  tienda: text(),
-  id_zona: text(),
 });
-
-/** What every report says of the visit to a store. */
-const visit = (name: string) =>
-  table(name, {
-    id_cedula: integer(),
-    /** The number of the zone in which its store is looked for. */
-    id_zona: text(),
-    foto_inicio: photo(),
-    nombre_demostradora: text(),
-    tienda: text(),
-    firma_cliente: photo(),
-    /** Of whoever signs for the store. */
-    puesto: text(),
-  });
-export type VisitTable = ReturnType<typeof visit>;

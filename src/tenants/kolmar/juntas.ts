@@ -5,7 +5,7 @@ import { button, heading, run } from '../../kit/button';
 import { leavesUnsaved } from '../../kit/closing';
 import { platformDateTime } from '../../kit/dates';
 import { ask, say } from '../../kit/dialogs';
-import { borradores } from '../../kit/drafts';
+import { forgetLoose } from '../../kit/drafts';
 import { choice, entry, fields, longText, noted, proposing, save, text } from '../../kit/fields';
 import { icon } from '../../kit/icons';
 import { list } from '../../kit/list';
@@ -15,7 +15,7 @@ import { locates, sayNoPosition } from '../../kit/place';
 import { AlmacenarError } from '../../kit/reply';
 import { workerName } from '../../kit/report';
 import { go } from '../../kit/router';
-import { changeRow, hasRows, readRow, removeRows } from '../../kit/rows';
+import { changeRow, hasRows, readRow } from '../../kit/rows';
 import { integer, key, photo as picture, table, text as words } from '../../kit/table';
 import { section, tour } from '../../kit/tour';
 import { db, transaction } from '../../platform/database';
@@ -163,7 +163,7 @@ export const fnValidaConexion: Operation = async (page) => {
   const reached = online() && (await send(meeting).then(() => true, silent));
   if (!reached) await fnNoEnviado(meeting);
   // What was left unsaved belongs to no other meeting.
-  if ((await current()) !== meeting) await transaction((tx) => removeRows(tx, borradores, 0, { por_guardar: 1 }));
+  if ((await current()) !== meeting) await transaction(forgetLoose);
   await page.reload();
 };
 
