@@ -1,6 +1,6 @@
-import type { Fields } from '../src/kit/fields';
-import type { AnyBlock, Page } from '../src/kit/page';
-import { nameOf } from '../src/kit/table';
+import { nameOf } from '../src/kit/data/table';
+import type { Fields } from '../src/kit/entries/fields';
+import type { AnyBlock, Page } from '../src/kit/page/page';
 import { tenants } from '../src/tenants';
 
 const loaded = await Promise.all(

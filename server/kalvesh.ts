@@ -1,4 +1,4 @@
-import { inputDay } from '../src/kit/dates';
+import { inputDay } from '../src/kit/data/dates';
 import { type Answers, workers } from './received';
 
 const stores = [

@@ -1,4 +1,4 @@
-import { inputDay } from '../src/kit/dates';
+import { inputDay } from '../src/kit/data/dates';
 import { type Answers, everything, type Form, keep, parse, type Received } from './received';
 import { type Customer, programmeOf, type Visit } from './visits';
 

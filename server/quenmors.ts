@@ -1,4 +1,4 @@
-import { date } from '../src/kit/dates';
+import { date } from '../src/kit/data/dates';
 import { type Answers, keep, senderOf } from './received';
 import { type Customer, programmeOf } from './visits';
 

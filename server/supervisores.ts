@@ -1,4 +1,4 @@
-import { date, dateTime } from '../src/kit/dates';
+import { date, dateTime } from '../src/kit/data/dates';
 import { concentradoRutinasDiarias } from './cleaning';
 import { type Answers, type Form, keep, parse, workers } from './received';
 

@@ -1,4 +1,4 @@
-import { date, dayOf, editar_fecha } from '../src/kit/dates';
+import { date, dayOf, editar_fecha } from '../src/kit/data/dates';
 import datos_clientes from './catalogues/otrav/datos_clientes.json';
 import sucursales from './catalogues/rendalo/sucursales.json';
 import { concentradoRutinasDiarias, sitios, usuarioTurno } from './cleaning';

@@ -1,4 +1,4 @@
-import { inputDay } from '../src/kit/dates';
+import { inputDay } from '../src/kit/data/dates';
 import type { Answers, Form } from './received';
 
 export type Customer = [name: string, address: string, contact: string];

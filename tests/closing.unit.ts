@@ -1,6 +1,6 @@
 import { beforeAll, expect, test, vi } from 'vitest';
-import { exitTime } from '../src/kit/closing';
-import { cedulas_general } from '../src/kit/report';
+import { cedulas_general } from '../src/kit/data/report';
+import { exitTime } from '../src/kit/report/closing';
 import { db } from '../src/platform/database';
 import { createDatabase } from '../src/shell/schema';
 

@@ -3,11 +3,11 @@ import { SQLiteTable } from 'drizzle-orm/sqlite-core';
 import { beforeAll, expect, test } from 'vitest';
 import { answer } from '../server/answers';
 import { refusal } from '../server/refusal';
-import type { Fields } from '../src/kit/fields';
-import type { AnyBlock, Page } from '../src/kit/page';
-import { cedulas_general } from '../src/kit/report';
-import { nameOf, type Table } from '../src/kit/table';
-import { body, usualUpload } from '../src/kit/upload';
+import { cedulas_general } from '../src/kit/data/report';
+import { nameOf, type Table } from '../src/kit/data/table';
+import { body, usualUpload } from '../src/kit/data/upload';
+import type { Fields } from '../src/kit/entries/fields';
+import type { AnyBlock, Page } from '../src/kit/page/page';
 import { db } from '../src/platform/database';
 import { store } from '../src/platform/store';
 import { createDatabase } from '../src/shell/schema';
@@ -71,7 +71,7 @@ test('every form writes into a table that its company declares', () => {
 });
 
 test('every table with a report’s key belongs to a type, and goes with the report', () => {
-  const modules = Object.values(import.meta.glob<object>('../src/tenants/*/tables.ts', { eager: true }));
+  const modules = Object.values(import.meta.glob<object>('../src/{families,tenants}/*/tables.ts', { eager: true }));
   const all = [...modules.flatMap<unknown>(Object.values), ...companies.flatMap(({ tables }) => tables)];
   const owned = companies.flatMap(({ types }) => types.flatMap(({ tables }) => tables.map(nameOf)));
   const left = all

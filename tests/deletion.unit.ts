@@ -1,12 +1,12 @@
 import { eq, getTableColumns } from 'drizzle-orm';
 import { beforeAll, describe, expect, test } from 'vitest';
-import { date, editar_fecha } from '../src/kit/dates';
-import { removeReport } from '../src/kit/removal';
-import { cedulas_general, owner, status } from '../src/kit/report';
-import { nameOf, type Table } from '../src/kit/table';
-import { EliminarRegistrosAntiguos } from '../src/pending/purge';
+import { date, editar_fecha } from '../src/kit/data/dates';
+import { cedulas_general, owner, status } from '../src/kit/data/report';
+import { nameOf, type Table } from '../src/kit/data/table';
+import { removeReport } from '../src/kit/report/removal';
 import { db } from '../src/platform/database';
 import { store } from '../src/platform/store';
+import { EliminarRegistrosAntiguos } from '../src/shell/pending/purge';
 import { createDatabase } from '../src/shell/schema';
 import { tenants } from '../src/tenants';
 

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
-import { written } from '../src/kit/dates';
+import { written } from '../src/kit/data/dates';
 
 const sheet = readFileSync('src/pages/style.css', 'utf8');
 const colours = Object.fromEntries([...sheet.matchAll(/--(\w+): (#\w+);/g)].map(([, name, value]) => [name, value!]));

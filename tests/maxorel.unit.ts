@@ -1,8 +1,8 @@
 import { eq } from 'drizzle-orm';
 import { beforeAll, expect, test } from 'vitest';
-import { cedulas_general } from '../src/kit/report';
-import { readRow, readRows } from '../src/kit/rows';
-import type { Records } from '../src/kit/upload';
+import { cedulas_general } from '../src/kit/data/report';
+import { readRow, readRows } from '../src/kit/data/rows';
+import type { Records } from '../src/kit/data/upload';
 import { db, transaction } from '../src/platform/database';
 import { createDatabase } from '../src/shell/schema';
 import { others } from '../src/tenants/maxorel/checklists/machines';

@@ -1,7 +1,7 @@
 import { beforeAll, expect, test, vi } from 'vitest';
-import type { OpenPage } from '../src/kit/page';
-import { Actualizaciones } from '../src/kit/refreshes';
-import type { MasterRow } from '../src/kit/report';
+import type { MasterRow } from '../src/kit/data/report';
+import type { OpenPage } from '../src/kit/page/page';
+import { Actualizaciones } from '../src/kit/report/refreshes';
 import { db, transaction } from '../src/platform/database';
 import { createDatabase } from '../src/shell/schema';
 import { equipmentTaken, loadEquipment, newEquipment, reviewable } from '../src/tenants/ovk/installed';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { choose } from '../src/kit/calendar';
+import { choose } from '../src/kit/programme/calendar';
 import { target } from '../src/shell/links';
 
 const day = (number: number) => new Date(2024, 2, number);

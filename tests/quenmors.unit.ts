@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import './phone';
-import { date } from '../src/kit/dates';
+import { date } from '../src/kit/data/dates';
 import { db } from '../src/platform/database';
 import { createDatabase } from '../src/shell/schema';
 import { compared, locationIn, productsIn } from '../src/tenants/quenmors/products';

@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest';
-import { elapsed } from '../src/kit/dates';
 import {
   filtroRutinasPorDiasSemanas,
   filtroRutinasPorNombreSitio,
   filtroRutinasPorPeriodo,
   filtroRutinasPorTurno,
   getRutinaPorDíaSemana,
-} from '../src/tenants/visits/routines';
+} from '../src/families/visits/routines';
+import { elapsed } from '../src/kit/data/dates';
 
 const routines = [
   { name: 'piso', sitio: 'Estación Ñandú', matutino: 'X', mixto: 'x', lunes: '1', jueves: 1, mensual: '1' },

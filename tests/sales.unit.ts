@@ -1,16 +1,16 @@
 import { eq } from 'drizzle-orm';
 import { beforeAll, expect, test } from 'vitest';
-import { date, editar_fecha } from '../src/kit/dates';
-import { borradores } from '../src/kit/drafts';
-import { cedulas_general, status } from '../src/kit/report';
+import { salesVisits } from '../src/families/sales';
+import type { Company } from '../src/families/sales/company';
+import { advance } from '../src/families/sales/ending';
+import { salesTables } from '../src/families/sales/tables';
+import { date, editar_fecha } from '../src/kit/data/dates';
+import { cedulas_general, status } from '../src/kit/data/report';
+import { borradores } from '../src/kit/page/drafts';
 import { db, transaction } from '../src/platform/database';
 import { store } from '../src/platform/store';
 import { createDatabase } from '../src/shell/schema';
 import { tpms } from '../src/tenants/ovk/tpm/checklist';
-import { salesVisits } from '../src/tenants/sales';
-import type { Company } from '../src/tenants/sales/company';
-import { advance } from '../src/tenants/sales/ending';
-import { salesTables } from '../src/tenants/sales/tables';
 
 const tables = salesTables('_test');
 const own: Company = {

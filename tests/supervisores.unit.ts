@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { inputDay } from '../src/kit/dates';
+import { inputDay } from '../src/kit/data/dates';
 import { indicators } from '../src/tenants/supervisores/attendance';
 import { alarm } from '../src/tenants/supervisores/materials';
 import { isCritical } from '../src/tenants/supervisores/programme';

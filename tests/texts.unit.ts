@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import { editar_fecha } from '../src/kit/dates';
-import { trace } from '../src/kit/signature';
-import { decoded, escaped } from '../src/kit/text';
+import { editar_fecha } from '../src/kit/data/dates';
+import { decoded, escaped } from '../src/kit/data/text';
+import { trace } from '../src/kit/inputs/signature';
 
 test.each([
   [['2024-3-5', '-30', 'd'], '2024-2-04'],

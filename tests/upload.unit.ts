@@ -1,7 +1,7 @@
 import { beforeAll, expect, test } from 'vitest';
-import { cedulas_general } from '../src/kit/report';
-import { integer, key, table, text } from '../src/kit/table';
-import { records } from '../src/kit/upload';
+import { cedulas_general } from '../src/kit/data/report';
+import { integer, key, table, text } from '../src/kit/data/table';
+import { records } from '../src/kit/data/upload';
 import { db } from '../src/platform/database';
 import { createDatabase } from '../src/shell/schema';
 

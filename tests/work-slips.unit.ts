@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, test } from 'vitest';
-import { date, editar_fecha } from '../src/kit/dates';
-import { cedulas_general, type MasterRow, status } from '../src/kit/report';
-import { readRow, readRows } from '../src/kit/rows';
+import { date, editar_fecha } from '../src/kit/data/dates';
+import { cedulas_general, type MasterRow, status } from '../src/kit/data/report';
+import { readRow, readRows } from '../src/kit/data/rows';
 import { db } from '../src/platform/database';
 import { store } from '../src/platform/store';
 import { createDatabase } from '../src/shell/schema';

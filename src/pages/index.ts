@@ -1,8 +1,8 @@
 import './style.css';
 import { mdiEye, mdiEyeOff } from '@mdi/js';
 import { render } from 'lit-html';
-import { say } from '../kit/dialogs';
-import { icon } from '../kit/icons';
+import { say } from '../kit/page/dialogs';
+import { icon } from '../kit/page/icons';
 import { online, whenOffline } from '../platform/network';
 import { post } from '../platform/servers';
 import { store } from '../platform/store';

@@ -1,11 +1,11 @@
 import { mdiMagnify } from '@mdi/js';
 import { html, nothing } from 'lit-html';
-import { run } from '../kit/button';
-import { calendarView, chosenDays, calendar as monthCalendar } from '../kit/calendar';
-import { dayOf, months } from '../kit/dates';
-import { fetched } from '../kit/fetched';
-import { icon } from '../kit/icons';
-import { type AnyBlock, type OpenPage, type Page, page } from '../kit/page';
+import { dayOf, months } from '../kit/data/dates';
+import { run } from '../kit/page/button';
+import { fetched } from '../kit/page/fetched';
+import { icon } from '../kit/page/icons';
+import { type AnyBlock, type OpenPage, type Page, page } from '../kit/page/page';
+import { calendarView, chosenDays, calendar as monthCalendar } from '../kit/programme/calendar';
 import { counts, list, looked, own } from './programme';
 
 const month = fetched(

@@ -9,19 +9,19 @@ import {
   mdiTrayArrowUp,
 } from '@mdi/js';
 import { html } from 'lit-html';
-import { written } from '../kit/dates';
-import { reason, say } from '../kit/dialogs';
-import { icon, icons } from '../kit/icons';
-import { type Block, type OpenPage, type Page, page } from '../kit/page';
-import { moveProgram } from '../kit/programme';
-import { lastRefresh } from '../kit/refreshes';
-import type { HomeEntry } from '../kit/tenant';
-import { reminder } from '../pending/notice';
-import { countOpenReports } from '../pending/open-reports';
+import { written } from '../kit/data/dates';
+import { reason, say } from '../kit/page/dialogs';
+import { icon, icons } from '../kit/page/icons';
+import { type Block, type OpenPage, type Page, page } from '../kit/page/page';
+import { moveProgram } from '../kit/programme/programme';
+import { lastRefresh } from '../kit/report/refreshes';
+import type { HomeEntry } from '../kit/report/tenant';
 import { store } from '../platform/store';
 import { lookForUpdate } from '../platform/updates';
 import { signedInTenant } from '../tenants';
 import { open, openPanel, waiting } from './panel';
+import { reminder } from './pending/notice';
+import { countOpenReports } from './pending/open-reports';
 import { pullToRefresh } from './pull';
 import { EnviarCedulas } from './queue';
 import { updateData } from './refresh';

@@ -1,5 +1,5 @@
-import { note } from '../kit/dialogs';
-import type { Kept, Programme } from '../kit/programme';
+import { note } from '../kit/page/dialogs';
+import type { Kept, Programme } from '../kit/programme/programme';
 
 type Asked = Required<Pick<Programme, 'month' | 'visits' | 'details'>>;
 

@@ -1,5 +1,5 @@
-import { go } from '../kit/router';
-import type { Tenant } from '../kit/tenant';
+import { go } from '../kit/page/router';
+import type { Tenant } from '../kit/report/tenant';
 import { store } from '../platform/store';
 
 interface Target {

@@ -1,17 +1,17 @@
 import { mdiFileRestore, mdiSend } from '@mdi/js';
 import { and, asc, desc, eq, inArray } from 'drizzle-orm';
 import { html, nothing } from 'lit-html';
-import { run } from '../kit/button';
-import { askFor, say } from '../kit/dialogs';
-import { icon } from '../kit/icons';
-import { type AnyBlock, type Block, type OpenPage, type Operation, page } from '../kit/page';
-import { cedulas_general, type ReportType, status } from '../kit/report';
-import { readDetails } from '../pending/open-reports';
+import { cedulas_general, type ReportType, status } from '../kit/data/report';
+import { run } from '../kit/page/button';
+import { askFor, say } from '../kit/page/dialogs';
+import { icon } from '../kit/page/icons';
+import { type AnyBlock, type Block, type OpenPage, type Operation, page } from '../kit/page/page';
 import { db } from '../platform/database';
 import { post } from '../platform/servers';
 import { store } from '../platform/store';
 import { signedInTenant } from '../tenants';
 import { attempts } from './attempts';
+import { readDetails } from './pending/open-reports';
 import { llevarTodo } from './queue';
 import { partSent, tooLarge, whenSending } from './sending';
 

@@ -1,10 +1,10 @@
 import { mdiLogout, mdiSync } from '@mdi/js';
 import { html, nothing } from 'lit-html';
 import { until } from 'lit-html/directives/until.js';
-import { dialog } from '../kit/dialogs';
-import { icon } from '../kit/icons';
-import { go } from '../kit/router';
-import type { HomeEntry } from '../kit/tenant';
+import { dialog } from '../kit/page/dialogs';
+import { icon } from '../kit/page/icons';
+import { go } from '../kit/page/router';
+import type { HomeEntry } from '../kit/report/tenant';
 import { store } from '../platform/store';
 import { whenSending } from './sending';
 import { logaout } from './sign-out';

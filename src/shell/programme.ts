@@ -1,11 +1,11 @@
 import { html, nothing } from 'lit-html';
-import { figures } from '../kit/answers';
-import { dayOf, written } from '../kit/dates';
-import { reason } from '../kit/dialogs';
-import { icon, icons } from '../kit/icons';
-import { type AnyBlock, type Drawing, opening } from '../kit/page';
-import { clientSelected, type Look, type Programme, type Visit } from '../kit/programme';
-import { detailsOf, monthFrom, visitsFrom } from '../kit/visits';
+import { dayOf, written } from '../kit/data/dates';
+import { figures } from '../kit/lists/answers';
+import { reason } from '../kit/page/dialogs';
+import { icon, icons } from '../kit/page/icons';
+import { type AnyBlock, type Drawing, opening } from '../kit/page/page';
+import { clientSelected, type Look, type Programme, type Visit } from '../kit/programme/programme';
+import { detailsOf, monthFrom, visitsFrom } from '../kit/programme/visits';
 import { store } from '../platform/store';
 import { signedInTenant } from '../tenants';
 import { orKept } from './kept-visits';

@@ -1,4 +1,4 @@
-import type { OpenPage } from '../kit/page';
+import type { OpenPage } from '../kit/page/page';
 
 /** How far the finger must pull the top of the page down. */
 const DISTANCE = 90;

@@ -1,4 +1,4 @@
-import { note, notice, reason, say } from '../kit/dialogs';
+import { note, notice, reason, say } from '../kit/page/dialogs';
 import { online } from '../platform/network';
 import { store } from '../platform/store';
 import { signedInTenant } from '../tenants';

@@ -1,6 +1,6 @@
 import { html } from 'lit-html';
-import { fetched } from '../kit/fetched';
-import { page } from '../kit/page';
+import { fetched } from '../kit/page/fetched';
+import { page } from '../kit/page/page';
 import { query } from '../platform/servers';
 import { store } from '../platform/store';
 

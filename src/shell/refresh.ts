@@ -1,5 +1,5 @@
-import { dateTime, dayOf, daysBetween } from '../kit/dates';
-import { Actualizaciones, lastRefresh } from '../kit/refreshes';
+import { dateTime, dayOf, daysBetween } from '../kit/data/dates';
+import { Actualizaciones, lastRefresh } from '../kit/report/refreshes';
 import { keepCatalogue, sayArrived } from '../platform/catalogues';
 import { db } from '../platform/database';
 import { online } from '../platform/network';

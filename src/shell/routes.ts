@@ -1,6 +1,6 @@
 /** The pages of the application's own that are loaded when they are first opened, by their route. */
 export const routes: Record<string, () => Promise<object>> = {
-  continuarc: () => import('../pending/continue'),
+  continuarc: () => import('./pending/continue'),
   calendar: () => import('./calendar'),
   'calendar-page': () => import('./visit'),
   excel: () => import('./summary'),

@@ -1,7 +1,7 @@
 import { html, nothing } from 'lit-html';
-import { sheet } from '../kit/answers';
-import { fetched } from '../kit/fetched';
-import { type Drawing, page } from '../kit/page';
+import { sheet } from '../kit/lists/answers';
+import { fetched } from '../kit/page/fetched';
+import { type Drawing, page } from '../kit/page/page';
 import { query } from '../platform/servers';
 import { store } from '../platform/store';
 

@@ -1,9 +1,9 @@
 import { sql } from 'drizzle-orm';
 import { getTableConfig } from 'drizzle-orm/sqlite-core';
-import { borradores } from '../kit/drafts';
-import { Actualizaciones } from '../kit/refreshes';
-import { cedulas_general } from '../kit/report';
-import type { Table } from '../kit/table';
+import { cedulas_general } from '../kit/data/report';
+import type { Table } from '../kit/data/table';
+import { borradores } from '../kit/page/drafts';
+import { Actualizaciones } from '../kit/report/refreshes';
 import { transaction } from '../platform/database';
 
 /**

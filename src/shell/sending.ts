@@ -1,8 +1,8 @@
 import { and, eq, inArray } from 'drizzle-orm';
-import { reason } from '../kit/dialogs';
-import { AlmacenarError, log, taken } from '../kit/reply';
-import { cedulas_general, type MasterRow, status } from '../kit/report';
-import { body, type Upload, usualUpload } from '../kit/upload';
+import { AlmacenarError, log, taken } from '../kit/data/reply';
+import { cedulas_general, type MasterRow, status } from '../kit/data/report';
+import { body, type Upload, usualUpload } from '../kit/data/upload';
+import { reason } from '../kit/page/dialogs';
 import { db, transaction } from '../platform/database';
 import { upload as post, Refused } from '../platform/servers';
 import { store } from '../platform/store';

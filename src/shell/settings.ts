@@ -1,6 +1,6 @@
-import { say } from '../kit/dialogs';
-import { inputs, oneOf } from '../kit/fields';
-import { type Operation, opening, page } from '../kit/page';
+import { inputs, oneOf } from '../kit/entries/fields';
+import { say } from '../kit/page/dialogs';
+import { type Operation, opening, page } from '../kit/page/page';
 import { store } from '../platform/store';
 
 /** Takes photos with the phone's camera or, for "0", with the application's own. */

@@ -1,4 +1,4 @@
-import { ask } from '../kit/dialogs';
+import { ask } from '../kit/page/dialogs';
 import { store } from '../platform/store';
 import { keep } from './attempts';
 import { countUnsent } from './sending';

@@ -1,11 +1,11 @@
 import { html } from 'lit-html';
-import { months } from '../kit/dates';
-import { fetched } from '../kit/fetched';
-import { choice, inputs, starting } from '../kit/fields';
-import { icon, icons } from '../kit/icons';
-import { beside, opening, page } from '../kit/page';
-import { go } from '../kit/router';
-import { asker, asVisits } from '../kit/visits';
+import { months } from '../kit/data/dates';
+import { choice, inputs, starting } from '../kit/entries/fields';
+import { fetched } from '../kit/page/fetched';
+import { icon, icons } from '../kit/page/icons';
+import { beside, opening, page } from '../kit/page/page';
+import { go } from '../kit/page/router';
+import { asker, asVisits } from '../kit/programme/visits';
 import { query } from '../platform/servers';
 import { store } from '../platform/store';
 import { counts, list, looked, own, takes } from './programme';

@@ -1,11 +1,11 @@
 import { html, nothing } from 'lit-html';
-import { sheet } from '../kit/answers';
-import { button } from '../kit/button';
-import { ask, askFor, say } from '../kit/dialogs';
-import { fetched } from '../kit/fetched';
-import { icon, icons } from '../kit/icons';
-import { type Drawing, type Operation, page } from '../kit/page';
-import { typeNamed } from '../kit/report';
+import { typeNamed } from '../kit/data/report';
+import { sheet } from '../kit/lists/answers';
+import { button } from '../kit/page/button';
+import { ask, askFor, say } from '../kit/page/dialogs';
+import { fetched } from '../kit/page/fetched';
+import { icon, icons } from '../kit/page/icons';
+import { type Drawing, type Operation, page } from '../kit/page/page';
 import { download, query } from '../platform/servers';
 import { store } from '../platform/store';
 

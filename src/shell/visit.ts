@@ -1,11 +1,11 @@
 import { html, nothing } from 'lit-html';
-import { known } from '../kit/answers';
-import { run } from '../kit/button';
-import { fetched } from '../kit/fetched';
-import { type Drawing, type OpenPage, page } from '../kit/page';
-import { locates, sayNoPosition } from '../kit/place';
-import { type Chosen, handOver, type Visit } from '../kit/programme';
-import type { HomeEntry } from '../kit/tenant';
+import { locates, sayNoPosition } from '../kit/inputs/place';
+import { known } from '../kit/lists/answers';
+import { run } from '../kit/page/button';
+import { fetched } from '../kit/page/fetched';
+import { type Drawing, type OpenPage, page } from '../kit/page/page';
+import { type Chosen, handOver, type Visit } from '../kit/programme/programme';
+import type { HomeEntry } from '../kit/report/tenant';
 import { store } from '../platform/store';
 import { signedInTenant } from '../tenants';
 import { open } from './panel';

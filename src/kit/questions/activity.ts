@@ -1,18 +1,18 @@
 import { eq } from 'drizzle-orm';
 import { html, nothing } from 'lit-html';
 import { db, type Transaction, transaction } from '../../platform/database';
-import { lines, run } from '../button';
-import { platformDateTime, written } from '../dates';
-import { say } from '../dialogs';
-import { kept as keptAs, save, text } from '../fields';
-import { fold, openNext } from '../fold';
-import { icon, icons } from '../icons';
-import type { Input } from '../inputs';
-import { losesPhoto } from '../list';
-import type { Drawing, OpenPage, Operation } from '../page';
-import { storedPhoto } from '../photo';
-import { storeRow } from '../rows';
-import { stampedPhoto } from '../stamped-photo';
+import { platformDateTime, written } from '../data/dates';
+import { storeRow } from '../data/rows';
+import { kept as keptAs, save, text } from '../entries/fields';
+import type { Input } from '../inputs/inputs';
+import { storedPhoto } from '../inputs/photo';
+import { stampedPhoto } from '../inputs/stamped-photo';
+import { losesPhoto } from '../lists/list';
+import { lines, run } from '../page/button';
+import { say } from '../page/dialogs';
+import { fold, openNext } from '../page/fold';
+import { icon, icons } from '../page/icons';
+import type { Drawing, OpenPage, Operation } from '../page/page';
 import {
   type Activity,
   addPhoto,

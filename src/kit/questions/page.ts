@@ -1,13 +1,13 @@
 import { html, nothing } from 'lit-html';
 import { transaction } from '../../platform/database';
-import { button } from '../button';
-import { say } from '../dialogs';
-import { unsavedPages } from '../drafts';
-import { type AnyBlock, type Block, type Operation, opening, type Page, page } from '../page';
-import { locates } from '../place';
-import { titleOf } from '../router';
-import { storeRow } from '../rows';
-import type { Mark } from '../tour';
+import { storeRow } from '../data/rows';
+import { locates } from '../inputs/place';
+import { button } from '../page/button';
+import { say } from '../page/dialogs';
+import { unsavedPages } from '../page/drafts';
+import { type AnyBlock, type Block, type Operation, opening, type Page, page } from '../page/page';
+import { titleOf } from '../page/router';
+import type { Mark } from '../report/tour';
 import { type Activities, current, drawActivity } from './activity';
 import { type Activity, answersTo, kept, type Questionnaire } from './questionnaire';
 

@@ -1,7 +1,7 @@
 import { eq } from 'drizzle-orm';
-import { type Fields, kept as keptAs } from '../fields';
-import type { Input } from '../inputs';
-import { readPhoto, storeRow } from '../rows';
+import { readPhoto, storeRow } from '../data/rows';
+import { type Fields, kept as keptAs } from '../entries/fields';
+import type { Input } from '../inputs/inputs';
 import {
   type Activity,
   addPhoto,

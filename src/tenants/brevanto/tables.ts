@@ -1,4 +1,4 @@
-import { integer, key, photo, table, text } from '../../kit/table';
+import { integer, key, photo, table, text } from '../../kit/data/table';
 
 export const datos_gene_brevanto = table('datos_gene_brevanto', {
   id_cedula: integer(),

@@ -1,11 +1,11 @@
-import { button } from '../../kit/button';
-import { platformDateTime } from '../../kit/dates';
-import { atOnce, fields, type Input, noted, save, text } from '../../kit/fields';
-import { type AnyBlock, type Operation, type Page, page } from '../../kit/page';
-import { locates } from '../../kit/place';
-import { replace } from '../../kit/router';
-import { signature } from '../../kit/signature';
-import { comments, evaluated, excellence, summary, wishes } from '../visits/closing';
+import { comments, evaluated, excellence, summary, wishes } from '../../families/visits/closing';
+import { platformDateTime } from '../../kit/data/dates';
+import { atOnce, fields, type Input, noted, save, text } from '../../kit/entries/fields';
+import { locates } from '../../kit/inputs/place';
+import { signature } from '../../kit/inputs/signature';
+import { button } from '../../kit/page/button';
+import { type AnyBlock, type Operation, type Page, page } from '../../kit/page/page';
+import { replace } from '../../kit/page/router';
 import type { GeneralTable } from './tables';
 
 /** A signature that notes when it was given. */

@@ -1,10 +1,10 @@
 import { mdiAccountEye, mdiBullhorn, mdiCar, mdiChartLine, mdiPhone, mdiShieldCheck, mdiWalletOutline } from '@mdi/js';
-import { exitPage } from '../../kit/closing';
-import { longText, text } from '../../kit/fields';
-import { page } from '../../kit/page';
+import type { ReportType } from '../../kit/data/report';
+import { longText, text } from '../../kit/entries/fields';
+import { page } from '../../kit/page/page';
 import { finished, remindsToFinish } from '../../kit/questions/page';
-import type { ReportType } from '../../kit/report';
-import { filled, section, tour } from '../../kit/tour';
+import { exitPage } from '../../kit/report/closing';
+import { filled, section, tour } from '../../kit/report/tour';
 import { closingPage, saveClosing } from './closing';
 import { entries } from './entries';
 import { attendingPage } from './findings';

@@ -1,12 +1,12 @@
 import { html } from 'lit-html';
-import { button, heading } from '../../kit/button';
-import { tooShort } from '../../kit/checks';
-import { platformDateTime } from '../../kit/dates';
-import { type Fields, type Input, kept, save } from '../../kit/fields';
-import { list, losesPhoto } from '../../kit/list';
-import type { AnyBlock, Drawing } from '../../kit/page';
-import { addRow } from '../../kit/rows';
-import { stampedPhoto } from '../../kit/stamped-photo';
+import { platformDateTime } from '../../kit/data/dates';
+import { addRow } from '../../kit/data/rows';
+import { type Fields, type Input, kept, save } from '../../kit/entries/fields';
+import { stampedPhoto } from '../../kit/inputs/stamped-photo';
+import { list, losesPhoto } from '../../kit/lists/list';
+import { button, heading } from '../../kit/page/button';
+import type { AnyBlock, Drawing } from '../../kit/page/page';
+import { tooShort } from '../../kit/report/checks';
 import type { EntriesTable } from './tables';
 
 interface Entries {

@@ -1,15 +1,15 @@
 import { html } from 'lit-html';
-import { known } from '../../kit/answers';
-import { button, heading } from '../../kit/button';
-import { platformDateTime } from '../../kit/dates';
-import { entry, longText, oneOf, save } from '../../kit/fields';
-import { choosable } from '../../kit/fold';
-import { list } from '../../kit/list';
-import { type Block, group, type Page, page } from '../../kit/page';
-import { locates } from '../../kit/place';
-import { readRows } from '../../kit/rows';
-import { stampedPhoto } from '../../kit/stamped-photo';
-import { siteOf } from '../visits/site';
+import { siteOf } from '../../families/visits/site';
+import { platformDateTime } from '../../kit/data/dates';
+import { readRows } from '../../kit/data/rows';
+import { entry, longText, oneOf, save } from '../../kit/entries/fields';
+import { locates } from '../../kit/inputs/place';
+import { stampedPhoto } from '../../kit/inputs/stamped-photo';
+import { known } from '../../kit/lists/answers';
+import { list } from '../../kit/lists/list';
+import { button, heading } from '../../kit/page/button';
+import { choosable } from '../../kit/page/fold';
+import { type Block, group, type Page, page } from '../../kit/page/page';
 import { cavendra_atencionHallazgos, cavendra_leventarHallazgos, type GeneralTable } from './tables';
 
 /** A finding that an earlier review left at the branch, as the company's lists tell of it. */

@@ -1,4 +1,4 @@
-import type { Tenant } from '../../kit/tenant';
+import type { Tenant } from '../../kit/report/tenant';
 import * as empenos from './empenos';
 import * as findings from './findings';
 import * as start from './start';

@@ -1,9 +1,9 @@
 import { html } from 'lit-html';
-import { button } from '../../kit/button';
-import { atOnce, type Fields, kept, save, text } from '../../kit/fields';
-import { type Page, page } from '../../kit/page';
+import { readRow, storeRow } from '../../kit/data/rows';
+import { atOnce, type Fields, kept, save, text } from '../../kit/entries/fields';
+import { button } from '../../kit/page/button';
+import { type Page, page } from '../../kit/page/page';
 import type { questionnaireTable } from '../../kit/questions/questionnaire';
-import { readRow, storeRow } from '../../kit/rows';
 import { db } from '../../platform/database';
 
 /** A table as it is kept and sent: what the worker writes into a cell is its `label_value`. */

@@ -1,11 +1,11 @@
-import { button } from '../../kit/button';
-import { platformDateTime } from '../../kit/dates';
-import { type Input, oneOf, proposing, save, text, when } from '../../kit/fields';
-import { type AnyBlock, type Page, page } from '../../kit/page';
-import { locates } from '../../kit/place';
+import { platformDateTime } from '../../kit/data/dates';
+import { type Input, oneOf, proposing, save, text, when } from '../../kit/entries/fields';
+import { locates } from '../../kit/inputs/place';
+import { stampedPhoto } from '../../kit/inputs/stamped-photo';
+import { button } from '../../kit/page/button';
+import { type AnyBlock, type Page, page } from '../../kit/page/page';
 import type { questionnaireTable } from '../../kit/questions/questionnaire';
 import { type Sheet, sheet } from '../../kit/questions/sheet';
-import { stampedPhoto } from '../../kit/stamped-photo';
 
 /** Answered with a text, or with yes or no; a no asks for its reason and a photo. */
 interface Question {

@@ -1,6 +1,6 @@
+import { arrival, startVisit } from '../../families/visits/arrival';
 import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
-import { arrival, startVisit } from '../visits/arrival';
 import { revisionEmpenos } from './empenos';
 import { revisionVentas } from './ventas';
 

@@ -1,5 +1,5 @@
+import { integer, key, photo, table, text } from '../../kit/data/table';
 import { questionnaireTable } from '../../kit/questions/questionnaire';
-import { integer, key, photo, table, text } from '../../kit/table';
 
 const general = (name: string) =>
   table(name, {

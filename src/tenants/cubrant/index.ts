@@ -1,4 +1,4 @@
-import type { Tenant } from '../../kit/tenant';
+import type { Tenant } from '../../kit/report/tenant';
 import * as evidence from './evidence';
 import * as services from './services';
 import * as start from './start';

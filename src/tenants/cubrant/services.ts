@@ -1,6 +1,6 @@
-import { ask } from '../../kit/dialogs';
-import { fields, longText, number, oneOf, shown, text, tick } from '../../kit/fields';
-import type { OpenPage } from '../../kit/page';
+import { fields, longText, number, oneOf, shown, text, tick } from '../../kit/entries/fields';
+import { ask } from '../../kit/page/dialogs';
+import type { OpenPage } from '../../kit/page/page';
 import { ofAreas, ofComments } from './evidence';
 import { service } from './service';
 import {

@@ -1,15 +1,15 @@
-import { button, heading, tapTime } from '../../kit/button';
-import { say } from '../../kit/dialogs';
-import { inputs, shown, text, when } from '../../kit/fields';
-import { type AnyBlock, type Operation, opening, page } from '../../kit/page';
-import { photo } from '../../kit/photo';
-import { arrivalPosition } from '../../kit/place';
-import { named, remember, remembered, type Visit } from '../../kit/programme';
-import { refreshed } from '../../kit/refreshes';
-import type { ReportType } from '../../kit/report';
-import { replace } from '../../kit/router';
-import { catalogued, search } from '../../kit/search';
-import { chooseType, startReport, typeMenu } from '../../kit/start';
+import type { ReportType } from '../../kit/data/report';
+import { inputs, shown, text, when } from '../../kit/entries/fields';
+import { photo } from '../../kit/inputs/photo';
+import { arrivalPosition } from '../../kit/inputs/place';
+import { catalogued, search } from '../../kit/inputs/search';
+import { button, heading, tapTime } from '../../kit/page/button';
+import { say } from '../../kit/page/dialogs';
+import { type AnyBlock, type Operation, opening, page } from '../../kit/page/page';
+import { replace } from '../../kit/page/router';
+import { named, remember, remembered, type Visit } from '../../kit/programme/programme';
+import { refreshed } from '../../kit/report/refreshes';
+import { chooseType, startReport, typeMenu } from '../../kit/report/start';
 import { desasolve, extraccion, mantenimiento, trampa } from './services';
 
 /** What a service's first row takes from the arrival, by its columns. */

@@ -1,10 +1,10 @@
 import { mdiClockOutline } from '@mdi/js';
-import { button } from '../../kit/button';
-import { inputDay } from '../../kit/dates';
-import { day, fields, hour, missingNames, proposing, save } from '../../kit/fields';
-import { beside, page } from '../../kit/page';
-import { complete, section } from '../../kit/tour';
-import { usualUpload } from '../../kit/upload';
+import { inputDay } from '../../kit/data/dates';
+import { usualUpload } from '../../kit/data/upload';
+import { day, fields, hour, missingNames, proposing, save } from '../../kit/entries/fields';
+import { button } from '../../kit/page/button';
+import { beside, page } from '../../kit/page/page';
+import { complete, section } from '../../kit/report/tour';
 import { report } from './report';
 import { asistencia as hours, visitaDemost } from './tables';
 

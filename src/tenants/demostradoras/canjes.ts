@@ -1,10 +1,10 @@
 import { mdiGift } from '@mdi/js';
-import { amount, missingNames, text } from '../../kit/fields';
-import { page } from '../../kit/page';
-import { entries } from '../../kit/part';
-import { photo } from '../../kit/photo';
-import { section } from '../../kit/tour';
-import { usualUpload } from '../../kit/upload';
+import { usualUpload } from '../../kit/data/upload';
+import { amount, missingNames, text } from '../../kit/entries/fields';
+import { photo } from '../../kit/inputs/photo';
+import { page } from '../../kit/page/page';
+import { entries } from '../../kit/report/part';
+import { section } from '../../kit/report/tour';
 import { report } from './report';
 import { canjes as lines, visitaCanjes } from './tables';
 

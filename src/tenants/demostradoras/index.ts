@@ -1,4 +1,4 @@
-import type { Tenant } from '../../kit/tenant';
+import type { Tenant } from '../../kit/report/tenant';
 import * as asistencia from './asistencia';
 import * as canjes from './canjes';
 import * as exhibiciones from './exhibiciones';

@@ -1,5 +1,5 @@
-import { readRow } from '../../kit/rows';
-import { search } from '../../kit/search';
+import { readRow } from '../../kit/data/rows';
+import { search } from '../../kit/inputs/search';
 import { getJSON } from '../../platform/catalogues';
 import type { VisitTable } from './tables';
 

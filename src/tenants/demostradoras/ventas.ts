@@ -1,8 +1,8 @@
 import { mdiCashRegister, mdiCommentText } from '@mdi/js';
 import { eq } from 'drizzle-orm';
-import { figures } from '../../kit/answers';
-import { button, heading } from '../../kit/button';
-import { inputDay } from '../../kit/dates';
+import { inputDay } from '../../kit/data/dates';
+import { readRow } from '../../kit/data/rows';
+import { master, records, recordsWithout } from '../../kit/data/upload';
 import {
   alike,
   amount,
@@ -17,15 +17,15 @@ import {
   save,
   staying,
   text,
-} from '../../kit/fields';
-import { list } from '../../kit/list';
-import { type AnyBlock, beside, type OpenPage, page } from '../../kit/page';
-import { entries } from '../../kit/part';
-import { photo } from '../../kit/photo';
-import { readRow } from '../../kit/rows';
-import { scanned } from '../../kit/scan';
-import { exists, section } from '../../kit/tour';
-import { master, records, recordsWithout } from '../../kit/upload';
+} from '../../kit/entries/fields';
+import { photo } from '../../kit/inputs/photo';
+import { scanned } from '../../kit/inputs/scan';
+import { figures } from '../../kit/lists/answers';
+import { list } from '../../kit/lists/list';
+import { button, heading } from '../../kit/page/button';
+import { type AnyBlock, beside, type OpenPage, page } from '../../kit/page/page';
+import { entries } from '../../kit/report/part';
+import { exists, section } from '../../kit/report/tour';
 import type { Transaction } from '../../platform/database';
 import { REMOVED, report, withoutPhoto } from './report';
 import { datos_comentarios, datos_venta_demostradora as ventas, visitaDemostVent } from './tables';

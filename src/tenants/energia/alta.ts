@@ -9,22 +9,22 @@ import {
   mdiTransmissionTower,
   mdiWall,
 } from '@mdi/js';
-import { known, sheet } from '../../kit/answers';
-import { button } from '../../kit/button';
-import { close, departure, unrated } from '../../kit/closing';
-import { say } from '../../kit/dialogs';
-import { alike, entry, fields, noted, save, shown, staying, text } from '../../kit/fields';
-import { list } from '../../kit/list';
-import { type AnyBlock, type Operation, page } from '../../kit/page';
-import { photo } from '../../kit/photo';
-import { offlineNotice, signaturePlace } from '../../kit/place';
-import { cedulas_general, type ReportType } from '../../kit/report';
-import { replace } from '../../kit/router';
-import { readRows } from '../../kit/rows';
-import { type Entry, search } from '../../kit/search';
-import { signature } from '../../kit/signature';
-import { exists, filled, section, tour } from '../../kit/tour';
-import { master, records, recordsWithout } from '../../kit/upload';
+import { cedulas_general, type ReportType } from '../../kit/data/report';
+import { readRows } from '../../kit/data/rows';
+import { master, records, recordsWithout } from '../../kit/data/upload';
+import { alike, entry, fields, noted, save, shown, staying, text } from '../../kit/entries/fields';
+import { photo } from '../../kit/inputs/photo';
+import { offlineNotice, signaturePlace } from '../../kit/inputs/place';
+import { type Entry, search } from '../../kit/inputs/search';
+import { signature } from '../../kit/inputs/signature';
+import { known, sheet } from '../../kit/lists/answers';
+import { list } from '../../kit/lists/list';
+import { button } from '../../kit/page/button';
+import { say } from '../../kit/page/dialogs';
+import { type AnyBlock, type Operation, page } from '../../kit/page/page';
+import { replace } from '../../kit/page/router';
+import { close, departure, unrated } from '../../kit/report/closing';
+import { exists, filled, section, tour } from '../../kit/report/tour';
 import { getJSON } from '../../platform/catalogues';
 import { failing, inspected, yesOrNo } from './inspection';
 import {

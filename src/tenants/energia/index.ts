@@ -1,4 +1,4 @@
-import type { Tenant } from '../../kit/tenant';
+import type { Tenant } from '../../kit/report/tenant';
 import * as alta from './alta';
 import * as media from './media';
 import * as start from './start';

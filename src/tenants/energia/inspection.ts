@@ -1,12 +1,21 @@
 import { desc, getTableColumns } from 'drizzle-orm';
-import { button } from '../../kit/button';
-import { reason, say } from '../../kit/dialogs';
-import { type Fields, fields, type Input, oneOfTexts, type Save, type Saving, save, showRow } from '../../kit/fields';
-import { type OpenPage, type Page, page } from '../../kit/page';
-import { inPairs, photo } from '../../kit/photo';
-import { addRow, matching, place } from '../../kit/rows';
-import type { Column, Table } from '../../kit/table';
-import { exists, type Section, section } from '../../kit/tour';
+import { addRow, matching, place } from '../../kit/data/rows';
+import type { Column, Table } from '../../kit/data/table';
+import {
+  type Fields,
+  fields,
+  type Input,
+  oneOfTexts,
+  type Save,
+  type Saving,
+  save,
+  showRow,
+} from '../../kit/entries/fields';
+import { inPairs, photo } from '../../kit/inputs/photo';
+import { button } from '../../kit/page/button';
+import { reason, say } from '../../kit/page/dialogs';
+import { type OpenPage, type Page, page } from '../../kit/page/page';
+import { exists, type Section, section } from '../../kit/report/tour';
 import { db } from '../../platform/database';
 
 export const yesOrNo = <C extends string>(label: string, column: C): Input<C> => ({

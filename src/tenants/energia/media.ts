@@ -7,20 +7,20 @@ import {
   mdiMeterElectric,
   mdiSignatureFreehand,
 } from '@mdi/js';
-import { answers } from '../../kit/answers';
-import { button, heading } from '../../kit/button';
-import { evaluation, exitPage, finish, lowRatingWithoutReason, UP_TO_THREE } from '../../kit/closing';
-import { dateTime } from '../../kit/dates';
-import { alike, day, email, fields, phone, save, text } from '../../kit/fields';
-import { page } from '../../kit/page';
-import { offlineNotice, signaturePlace } from '../../kit/place';
-import type { ReportType } from '../../kit/report';
-import { back, replace } from '../../kit/router';
-import { signature } from '../../kit/signature';
-import type { Table } from '../../kit/table';
-import { nameOf } from '../../kit/table';
-import { answered, section, tour } from '../../kit/tour';
-import { master, records } from '../../kit/upload';
+import { dateTime } from '../../kit/data/dates';
+import type { ReportType } from '../../kit/data/report';
+import type { Table } from '../../kit/data/table';
+import { nameOf } from '../../kit/data/table';
+import { master, records } from '../../kit/data/upload';
+import { alike, day, email, fields, phone, save, text } from '../../kit/entries/fields';
+import { offlineNotice, signaturePlace } from '../../kit/inputs/place';
+import { signature } from '../../kit/inputs/signature';
+import { answers } from '../../kit/lists/answers';
+import { button, heading } from '../../kit/page/button';
+import { page } from '../../kit/page/page';
+import { back, replace } from '../../kit/page/router';
+import { evaluation, exitPage, finish, lowRatingWithoutReason, UP_TO_THREE } from '../../kit/report/closing';
+import { answered, section, tour } from '../../kit/report/tour';
 import { inspected, yesOrNo } from './inspection';
 import {
   cuarto_control_media,

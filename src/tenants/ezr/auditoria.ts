@@ -1,16 +1,16 @@
 import { mdiClipboardCheck, mdiSignatureFreehand, mdiStore } from '@mdi/js';
 import { html } from 'lit-html';
-import { button } from '../../kit/button';
-import { clock, close } from '../../kit/closing';
-import { type Block, fitting, page } from '../../kit/page';
-import { locates } from '../../kit/place';
-import type { ReportType } from '../../kit/report';
-import { go } from '../../kit/router';
-import { readRow } from '../../kit/rows';
-import { nameOf, type Row } from '../../kit/table';
-import { every, everyRow, filled, type Mark, section, tour } from '../../kit/tour';
-import { masterAlone, storedRows } from '../../kit/upload';
-import { saveSigner, signer } from '../visits/signing';
+import { saveSigner, signer } from '../../families/visits/signing';
+import type { ReportType } from '../../kit/data/report';
+import { readRow } from '../../kit/data/rows';
+import { nameOf, type Row } from '../../kit/data/table';
+import { masterAlone, storedRows } from '../../kit/data/upload';
+import { locates } from '../../kit/inputs/place';
+import { button } from '../../kit/page/button';
+import { type Block, fitting, page } from '../../kit/page/page';
+import { go } from '../../kit/page/router';
+import { clock, close } from '../../kit/report/closing';
+import { every, everyRow, filled, type Mark, section, tour } from '../../kit/report/tour';
 import { gauges } from './gauge';
 import { datosGeneralesEzr } from './general';
 import {

@@ -1,6 +1,6 @@
 import { html } from 'lit-html';
-import { choice, inputs } from '../../kit/fields';
-import type { Drawing, OpenPage } from '../../kit/page';
+import { choice, inputs } from '../../kit/entries/fields';
+import type { Drawing, OpenPage } from '../../kit/page/page';
 import type { Averages } from './questionnaires';
 
 /** From which average on a supplier is passable, and up to which no more than that. */

@@ -1,5 +1,5 @@
 import { mdiGauge } from '@mdi/js';
-import type { Tenant } from '../../kit/tenant';
+import type { Tenant } from '../../kit/report/tenant';
 import * as auditoria from './auditoria';
 import * as general from './general';
 import * as percentages from './percentages';

@@ -1,12 +1,12 @@
 import { html, nothing } from 'lit-html';
-import { button, lines, run } from '../../kit/button';
-import { say } from '../../kit/dialogs';
-import { choice, type Fields, fields, save, showRow } from '../../kit/fields';
-import { fold, openNext } from '../../kit/fold';
-import { type Block, type Drawing, type OpenPage, type Operation, type Page, page } from '../../kit/page';
-import { photo, storedPhoto } from '../../kit/photo';
-import { readRows, storeRow } from '../../kit/rows';
-import { asTheyAre } from '../../kit/text';
+import { readRows, storeRow } from '../../kit/data/rows';
+import { asTheyAre } from '../../kit/data/text';
+import { choice, type Fields, fields, save, showRow } from '../../kit/entries/fields';
+import { photo, storedPhoto } from '../../kit/inputs/photo';
+import { button, lines, run } from '../../kit/page/button';
+import { say } from '../../kit/page/dialogs';
+import { fold, openNext } from '../../kit/page/fold';
+import { type Block, type Drawing, type OpenPage, type Operation, type Page, page } from '../../kit/page/page';
 import { getJSON, whenArrived } from '../../platform/catalogues';
 import { db, type Transaction, transaction } from '../../platform/database';
 import {

@@ -1,5 +1,5 @@
-import { type Input, longText, text } from '../../kit/fields';
-import type { Column, Row } from '../../kit/table';
+import type { Column, Row } from '../../kit/data/table';
+import { type Input, longText, text } from '../../kit/entries/fields';
 import {
   type AnswersTable,
   ezr_alimento,

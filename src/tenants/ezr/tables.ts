@@ -1,4 +1,4 @@
-import { integer, key, photo, table, text } from '../../kit/table';
+import { integer, key, photo, table, text } from '../../kit/data/table';
 
 /** The audited supplier, and who signs for them. */
 export const ezr_auditoria_datos_generales = table('ezr_auditoria_datos_generales', {

@@ -1,5 +1,6 @@
 import { mdiAccount, mdiAccountTie, mdiCalendarClock, mdiSignatureFreehand } from '@mdi/js';
-import { button } from '../../kit/button';
+import type { ReportType } from '../../kit/data/report';
+import { master, recordsWithout } from '../../kit/data/upload';
 import {
   choice,
   day,
@@ -13,11 +14,10 @@ import {
   save,
   text,
   when,
-} from '../../kit/fields';
-import { type OpenPage, page } from '../../kit/page';
-import type { ReportType } from '../../kit/report';
-import { complete, filled, section, tour } from '../../kit/tour';
-import { master, recordsWithout } from '../../kit/upload';
+} from '../../kit/entries/fields';
+import { button } from '../../kit/page/button';
+import { type OpenPage, page } from '../../kit/page/page';
+import { complete, filled, section, tour } from '../../kit/report/tour';
 import { isOther, operations, resources } from './choices';
 import { letters } from './letters';
 import { datos_brokers, encuestas_fenda_brokers, renta_fenda_brokers, venta_fenda_brokers } from './tables';

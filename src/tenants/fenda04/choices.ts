@@ -1,5 +1,5 @@
-import type { OpenPage } from '../../kit/page';
-import { asTheyAre } from '../../kit/text';
+import { asTheyAre } from '../../kit/data/text';
+import type { OpenPage } from '../../kit/page/page';
 
 export const OTHER = 'Otro';
 /** Whether a choice asks to be written out. */

@@ -1,5 +1,6 @@
 import { mdiAccount, mdiAccountTie, mdiCalendarClock, mdiHomeCity, mdiSignatureFreehand } from '@mdi/js';
-import { button } from '../../kit/button';
+import type { ReportType } from '../../kit/data/report';
+import { master, recordsWithout } from '../../kit/data/upload';
 import {
   alike,
   choice,
@@ -14,12 +15,11 @@ import {
   shortText,
   text,
   when,
-} from '../../kit/fields';
-import { page } from '../../kit/page';
-import type { ReportType } from '../../kit/report';
-import { go } from '../../kit/router';
-import { complete, filled, section, tour } from '../../kit/tour';
-import { master, recordsWithout } from '../../kit/upload';
+} from '../../kit/entries/fields';
+import { button } from '../../kit/page/button';
+import { page } from '../../kit/page/page';
+import { go } from '../../kit/page/router';
+import { complete, filled, section, tour } from '../../kit/report/tour';
 import { boroughs, isOther, media, operations, properties, resources } from './choices';
 import { letters } from './letters';
 import { datosG_fenda, encuestas_fenda, renta_fenda, venta_fenda } from './tables';

@@ -1,4 +1,4 @@
-import type { Tenant } from '../../kit/tenant';
+import type { Tenant } from '../../kit/report/tenant';
 import * as brokers from './brokers';
 import * as cliente from './cliente';
 import * as prospeccion from './prospeccion';

@@ -1,10 +1,11 @@
 import { mdiClipboardCheck, mdiHomeCity, mdiKeyVariant } from '@mdi/js';
 import { html, nothing } from 'lit-html';
-import { answers } from '../../kit/answers';
-import { button, heading } from '../../kit/button';
-import { exitPage, finish, signed } from '../../kit/closing';
-import { dateTime } from '../../kit/dates';
-import { say } from '../../kit/dialogs';
+import { dateTime } from '../../kit/data/dates';
+import { cedulas_general } from '../../kit/data/report';
+import { hasRows, readRow } from '../../kit/data/rows';
+import type { Column, Row, Table } from '../../kit/data/table';
+import { asTheyAre, base64 } from '../../kit/data/text';
+import { type Records, records } from '../../kit/data/upload';
 import {
   alike,
   choice,
@@ -20,17 +21,16 @@ import {
   save,
   shortText,
   text,
-} from '../../kit/fields';
-import { type AnyBlock, fitting, group, type Operation, page, viewing } from '../../kit/page';
-import { arrivalPosition } from '../../kit/place';
-import { showQr } from '../../kit/qr';
-import { cedulas_general } from '../../kit/report';
-import { back, replace } from '../../kit/router';
-import { hasRows, readRow } from '../../kit/rows';
-import type { Column, Row, Table } from '../../kit/table';
-import { asTheyAre, base64 } from '../../kit/text';
-import { exists, section, tour } from '../../kit/tour';
-import { type Records, records } from '../../kit/upload';
+} from '../../kit/entries/fields';
+import { arrivalPosition } from '../../kit/inputs/place';
+import { answers } from '../../kit/lists/answers';
+import { button, heading } from '../../kit/page/button';
+import { say } from '../../kit/page/dialogs';
+import { type AnyBlock, fitting, group, type Operation, page, viewing } from '../../kit/page/page';
+import { back, replace } from '../../kit/page/router';
+import { exitPage, finish, signed } from '../../kit/report/closing';
+import { showQr } from '../../kit/report/qr';
+import { exists, section, tour } from '../../kit/report/tour';
 import { addressOf } from '../../platform/servers';
 import { boroughs } from './choices';
 import type {

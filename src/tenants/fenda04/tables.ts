@@ -1,4 +1,4 @@
-import { integer, photo, table, text } from '../../kit/table';
+import { integer, photo, table, text } from '../../kit/data/table';
 
 /** Where a property is. */
 const address = {

@@ -1,5 +1,5 @@
 import { mdiPackageVariant, mdiStarShooting, mdiStoreCheck } from '@mdi/js';
-import type { Tenant } from '../../kit/tenant';
+import type { Tenant } from '../../kit/report/tenant';
 import * as inventario from './inventario';
 import * as start from './start';
 import { visits } from './store';

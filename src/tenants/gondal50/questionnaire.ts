@@ -1,14 +1,14 @@
 import { html } from 'lit-html';
-import { button } from '../../kit/button';
-import { oneOfTexts } from '../../kit/choices';
-import { dateTime } from '../../kit/dates';
-import { fields, save } from '../../kit/fields';
-import { type Input, text } from '../../kit/inputs';
-import { type Page, page } from '../../kit/page';
-import { locates } from '../../kit/place';
-import { readLengths } from '../../kit/rows';
-import type { Column, Row, Table } from '../../kit/table';
-import type { Mark } from '../../kit/tour';
+import { dateTime } from '../../kit/data/dates';
+import { readLengths } from '../../kit/data/rows';
+import type { Column, Row, Table } from '../../kit/data/table';
+import { fields, save } from '../../kit/entries/fields';
+import { oneOfTexts } from '../../kit/inputs/choices';
+import { type Input, text } from '../../kit/inputs/inputs';
+import { locates } from '../../kit/inputs/place';
+import { button } from '../../kit/page/button';
+import { type Page, page } from '../../kit/page/page';
+import type { Mark } from '../../kit/report/tour';
 import { stamped, stamps } from './stamps';
 import type { gondal_cuestionario_promotor, gondal_cuestionario_supervisor, Stamps } from './tables';
 

@@ -1,9 +1,9 @@
 import { eq } from 'drizzle-orm';
-import { dateTime } from '../../kit/dates';
-import { type Fields, kept } from '../../kit/fields';
-import { noted } from '../../kit/inputs';
-import { photo } from '../../kit/photo';
-import { readRows } from '../../kit/rows';
+import { dateTime } from '../../kit/data/dates';
+import { readRows } from '../../kit/data/rows';
+import { type Fields, kept } from '../../kit/entries/fields';
+import { noted } from '../../kit/inputs/inputs';
+import { photo } from '../../kit/inputs/photo';
 import type { Stamps } from './tables';
 
 const when = (slot: number) => `fechaCapturaimagenC${slot}`;

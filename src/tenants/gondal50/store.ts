@@ -1,4 +1,4 @@
-import { masterAlone, records, storedRows } from '../../kit/upload';
+import { masterAlone, records, storedRows } from '../../kit/data/upload';
 import { stateFirst } from './general';
 import { allAnswered, promoterItems, questionnaire, supervisorItems } from './questionnaire';
 import {

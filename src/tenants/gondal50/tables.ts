@@ -1,4 +1,4 @@
-import { integer, key, photo, table, text } from '../../kit/table';
+import { integer, key, photo, table, text } from '../../kit/data/table';
 
 /** The general data of every report; a server gets the columns in this order. */
 const general = (name: string) =>

@@ -1,11 +1,11 @@
 import { mdiAccount, mdiClipboardText, mdiSignatureFreehand } from '@mdi/js';
-import { lacksSection, whenComplete } from '../../kit/checks';
-import { type Page, page } from '../../kit/page';
-import type { ReportType } from '../../kit/report';
-import { go } from '../../kit/router';
-import type { Table } from '../../kit/table';
-import { type Mark, section, tour } from '../../kit/tour';
-import type { Upload } from '../../kit/upload';
+import type { ReportType } from '../../kit/data/report';
+import type { Table } from '../../kit/data/table';
+import type { Upload } from '../../kit/data/upload';
+import { type Page, page } from '../../kit/page/page';
+import { go } from '../../kit/page/router';
+import { lacksSection, whenComplete } from '../../kit/report/checks';
+import { type Mark, section, tour } from '../../kit/report/tour';
 import { brandFirst, closing, departure, generalData, generalDone } from './general';
 import type { General } from './tables';
 

@@ -1,10 +1,10 @@
-import { attempt, heading } from '../../kit/button';
-import type { Lack } from '../../kit/checks';
-import { atOnce, fields, type Input, longText, oneOf, when } from '../../kit/fields';
-import { type AnyBlock, fitting, group, opening, type Page, page } from '../../kit/page';
-import { photo } from '../../kit/photo';
-import { addRow, hasRows } from '../../kit/rows';
-import type { Mark } from '../../kit/tour';
+import { addRow, hasRows } from '../../kit/data/rows';
+import { atOnce, fields, type Input, longText, oneOf, when } from '../../kit/entries/fields';
+import { photo } from '../../kit/inputs/photo';
+import { attempt, heading } from '../../kit/page/button';
+import { type AnyBlock, fitting, group, opening, type Page, page } from '../../kit/page/page';
+import type { Lack } from '../../kit/report/checks';
+import type { Mark } from '../../kit/report/tour';
 import { transaction } from '../../platform/database';
 import { familyIn } from './equipment';
 import { leaving, MARK, single, storedOnce } from './evidence';

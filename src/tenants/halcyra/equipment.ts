@@ -1,12 +1,12 @@
 import { html } from 'lit-html';
-import { run } from '../../kit/button';
-import { ask, correct } from '../../kit/dialogs';
-import { icon, icons } from '../../kit/icons';
-import { cards, list } from '../../kit/list';
-import { type Operation, page } from '../../kit/page';
-import { changeRow, readRow, readRows } from '../../kit/rows';
-import type { Row } from '../../kit/table';
-import { every, everyRow, exists, type Mark } from '../../kit/tour';
+import { changeRow, readRow, readRows } from '../../kit/data/rows';
+import type { Row } from '../../kit/data/table';
+import { cards, list } from '../../kit/lists/list';
+import { run } from '../../kit/page/button';
+import { ask, correct } from '../../kit/page/dialogs';
+import { icon, icons } from '../../kit/page/icons';
+import { type Operation, page } from '../../kit/page/page';
+import { every, everyRow, exists, type Mark } from '../../kit/report/tour';
 import { db } from '../../platform/database';
 import { datos_equipos_halcyra } from './tables';
 

@@ -1,18 +1,18 @@
 import { html } from 'lit-html';
-import { button } from '../../kit/button';
-import { type Lack, lacksSection } from '../../kit/checks';
-import { dateTime } from '../../kit/dates';
-import { ask, note } from '../../kit/dialogs';
-import { entry, type Fields, fields, longText, save, savedOrUpdated } from '../../kit/fields';
-import { fold } from '../../kit/fold';
-import { cards, list } from '../../kit/list';
-import { type AnyBlock, type Block, group, type Operation, type Page, page } from '../../kit/page';
-import { photo } from '../../kit/photo';
-import { back } from '../../kit/router';
-import { readRows } from '../../kit/rows';
-import type { Row } from '../../kit/table';
-import { decoded } from '../../kit/text';
-import { every, exists, type Mark } from '../../kit/tour';
+import { dateTime } from '../../kit/data/dates';
+import { readRows } from '../../kit/data/rows';
+import type { Row } from '../../kit/data/table';
+import { decoded } from '../../kit/data/text';
+import { entry, type Fields, fields, longText, save, savedOrUpdated } from '../../kit/entries/fields';
+import { photo } from '../../kit/inputs/photo';
+import { cards, list } from '../../kit/lists/list';
+import { button } from '../../kit/page/button';
+import { ask, note } from '../../kit/page/dialogs';
+import { fold } from '../../kit/page/fold';
+import { type AnyBlock, type Block, group, type Operation, type Page, page } from '../../kit/page/page';
+import { back } from '../../kit/page/router';
+import { type Lack, lacksSection } from '../../kit/report/checks';
+import { every, exists, type Mark } from '../../kit/report/tour';
 import { evidencias_halcyra } from './tables';
 
 /** Parts a photo's label from what the technician wrote to it, where both stand in one text. */

@@ -1,9 +1,9 @@
 import { mdiAccount, mdiClipboardCheck, mdiSignatureFreehand, mdiWaterPump } from '@mdi/js';
-import { platformDateTime } from '../../kit/dates';
-import { page } from '../../kit/page';
-import type { ReportType } from '../../kit/report';
-import { section, tour } from '../../kit/tour';
-import { master, storedRows } from '../../kit/upload';
+import { platformDateTime } from '../../kit/data/dates';
+import type { ReportType } from '../../kit/data/report';
+import { master, storedRows } from '../../kit/data/upload';
+import { page } from '../../kit/page/page';
+import { section, tour } from '../../kit/report/tour';
 import { cierreHalcyra1 } from './closing';
 import { formHalcyra6, someLocated } from './equipment';
 import { hasPhotos, items, lacksPhotos, leaving } from './evidence';

@@ -1,7 +1,7 @@
-import { button } from '../../kit/button';
-import { email, fields, phone, save, shown, text } from '../../kit/fields';
-import { page } from '../../kit/page';
-import { answered } from '../../kit/tour';
+import { email, fields, phone, save, shown, text } from '../../kit/entries/fields';
+import { button } from '../../kit/page/button';
+import { page } from '../../kit/page/page';
+import { answered } from '../../kit/report/tour';
 import { datos_generales_halcyra } from './tables';
 
 const site = {

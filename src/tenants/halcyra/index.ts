@@ -1,5 +1,5 @@
 import { mdiAlertPlus } from '@mdi/js';
-import type { Tenant } from '../../kit/tenant';
+import type { Tenant } from '../../kit/report/tenant';
 import * as checks from './checks';
 import * as closing from './closing';
 import * as correctivo from './correctivo';

@@ -1,6 +1,6 @@
-import { heading } from '../../kit/button';
-import { atOnce, fields, longText, oneOf } from '../../kit/fields';
-import { type AnyBlock, onlyIf, page } from '../../kit/page';
+import { atOnce, fields, longText, oneOf } from '../../kit/entries/fields';
+import { heading } from '../../kit/page/button';
+import { type AnyBlock, onlyIf, page } from '../../kit/page/page';
 import { type Question, questions } from './questions';
 import { albums } from './slots';
 import { checklist_halcyra } from './tables';

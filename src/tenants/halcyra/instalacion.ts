@@ -1,7 +1,7 @@
 import { mdiAccount, mdiImageMultiple, mdiImageSearch, mdiMapMarker, mdiSignatureFreehand } from '@mdi/js';
-import { page } from '../../kit/page';
-import type { ReportType } from '../../kit/report';
-import { section, tour } from '../../kit/tour';
+import type { ReportType } from '../../kit/data/report';
+import { page } from '../../kit/page/page';
+import { section, tour } from '../../kit/report/tour';
 import { cierreHalcyra4 } from './closing';
 import { allLocated, formHalcyra7 } from './equipment';
 import { formHalcyra5, formHalcyra9, formHalcyra10, formHalcyra11, formHalcyra12, hasPhotos } from './evidence';

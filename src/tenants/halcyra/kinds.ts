@@ -1,10 +1,10 @@
-import { button, heading } from '../../kit/button';
-import type { Operation } from '../../kit/page';
-import { remembered, type Visit } from '../../kit/programme';
-import type { ReportType } from '../../kit/report';
-import { go } from '../../kit/router';
-import { addRow } from '../../kit/rows';
-import { type Begin, giveType, typeMenu } from '../../kit/start';
+import type { ReportType } from '../../kit/data/report';
+import { addRow } from '../../kit/data/rows';
+import { button, heading } from '../../kit/page/button';
+import type { Operation } from '../../kit/page/page';
+import { go } from '../../kit/page/router';
+import { remembered, type Visit } from '../../kit/programme/programme';
+import { type Begin, giveType, typeMenu } from '../../kit/report/start';
 import { getJSON } from '../../platform/catalogues';
 import { correctivo } from './correctivo';
 import { familyOf } from './equipment';

@@ -9,12 +9,12 @@ import {
   mdiSprayBottle,
   mdiWaterPump,
 } from '@mdi/js';
-import { say } from '../../kit/dialogs';
-import { type Operation, page } from '../../kit/page';
-import type { ReportType } from '../../kit/report';
-import { hasRows } from '../../kit/rows';
-import { every, exists, section, tour } from '../../kit/tour';
-import { records } from '../../kit/upload';
+import type { ReportType } from '../../kit/data/report';
+import { hasRows } from '../../kit/data/rows';
+import { records } from '../../kit/data/upload';
+import { say } from '../../kit/page/dialogs';
+import { type Operation, page } from '../../kit/page/page';
+import { every, exists, section, tour } from '../../kit/report/tour';
 import {
   cleaned,
   dispensingReviewed,

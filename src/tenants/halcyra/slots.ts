@@ -1,7 +1,7 @@
-import { album } from '../../kit/album';
-import { type Lack, lacksSection } from '../../kit/checks';
-import type { AnyBlock } from '../../kit/page';
-import { every, exists, type Mark } from '../../kit/tour';
+import { album } from '../../kit/lists/album';
+import type { AnyBlock } from '../../kit/page/page';
+import { type Lack, lacksSection } from '../../kit/report/checks';
+import { every, exists, type Mark } from '../../kit/report/tour';
 import { fotos_halcyra } from './tables';
 
 /** What the photos of a phase show, by their slot. */

@@ -1,4 +1,4 @@
-import { integer, key, photo, table, text } from '../../kit/table';
+import { integer, key, photo, table, text } from '../../kit/data/table';
 
 /** The service order of a report, and how it was closed. */
 export const datos_generales_halcyra = table('datos_generales_halcyra', {

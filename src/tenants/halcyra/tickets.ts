@@ -1,16 +1,16 @@
 import { mdiTicketConfirmation } from '@mdi/js';
 import { eq } from 'drizzle-orm';
 import { html } from 'lit-html';
-import { button, lines } from '../../kit/button';
-import { dateTime } from '../../kit/dates';
-import { ask } from '../../kit/dialogs';
-import { entry, fields, type Input, longText, noted, save, shown, when } from '../../kit/fields';
-import { list } from '../../kit/list';
-import { type Operation, onlyIf, type Page, page } from '../../kit/page';
-import { photo } from '../../kit/photo';
-import { go } from '../../kit/router';
-import { hasRows } from '../../kit/rows';
-import { exists, section } from '../../kit/tour';
+import { dateTime } from '../../kit/data/dates';
+import { hasRows } from '../../kit/data/rows';
+import { entry, fields, type Input, longText, noted, save, shown, when } from '../../kit/entries/fields';
+import { photo } from '../../kit/inputs/photo';
+import { list } from '../../kit/lists/list';
+import { button, lines } from '../../kit/page/button';
+import { ask } from '../../kit/page/dialogs';
+import { type Operation, onlyIf, type Page, page } from '../../kit/page/page';
+import { go } from '../../kit/page/router';
+import { exists, section } from '../../kit/report/tour';
 import { fotografias_tickets_halcyra, tickets_halcyra } from './tables';
 
 export const ASSIGNED = 1;

@@ -1,5 +1,5 @@
-import type { Column, Table } from '../../kit/table';
-import { master, records, type Upload } from '../../kit/upload';
+import type { Column, Table } from '../../kit/data/table';
+import { master, records, type Upload } from '../../kit/data/upload';
 import {
   datos_equipos_halcyra,
   datos_generales_halcyra,

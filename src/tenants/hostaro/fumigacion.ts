@@ -1,7 +1,4 @@
-import { exitPage, finish, saveClosing, signed } from '../../kit/closing';
-import { fields } from '../../kit/fields';
-import type { ReportType } from '../../kit/report';
-import { applied, scope } from '../treatments/fumigation';
+import { applied, scope } from '../../families/treatments/fumigation';
 import {
   closing,
   documents,
@@ -12,7 +9,10 @@ import {
   site,
   technician,
   treatmentTour,
-} from '../treatments/treatment';
+} from '../../families/treatments/treatment';
+import type { ReportType } from '../../kit/data/report';
+import { fields } from '../../kit/entries/fields';
+import { exitPage, finish, saveClosing, signed } from '../../kit/report/closing';
 import { fotos_fumigacion_hostaro as areas, fumigacion_hostaro as detail } from './tables';
 
 const agreed = [fields(detail, { ...site, ...documents, ...scope }), technician];

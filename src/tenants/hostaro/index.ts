@@ -1,4 +1,4 @@
-import type { Tenant } from '../../kit/tenant';
+import type { Tenant } from '../../kit/report/tenant';
 import * as fumigacion from './fumigacion';
 import * as maquinaria from './maquinaria';
 import * as plaguicidas from './plaguicidas';

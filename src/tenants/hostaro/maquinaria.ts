@@ -1,8 +1,8 @@
 import { mdiWrench } from '@mdi/js';
-import { day, longText, text } from '../../kit/fields';
-import { page } from '../../kit/page';
-import { section } from '../../kit/tour';
-import { recordsWithout } from '../../kit/upload';
+import { recordsWithout } from '../../kit/data/upload';
+import { day, longText, text } from '../../kit/entries/fields';
+import { page } from '../../kit/page/page';
+import { section } from '../../kit/report/tour';
 import { monitoring } from './monitoring';
 import { readings } from './readings';
 import { datos_gral_mant_maquinaria, mmto_maquinaria } from './tables';

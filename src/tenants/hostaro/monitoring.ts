@@ -1,18 +1,28 @@
 import { mdiAccount, mdiSignatureFreehand } from '@mdi/js';
-import { button, heading } from '../../kit/button';
-import { clock, close, evaluation, lowRatingWithoutReason, signed } from '../../kit/closing';
-import { inputDay } from '../../kit/dates';
-import { choice, day, type Fields, fields, type Inputs, longText, proposing, save, text } from '../../kit/fields';
-import { page } from '../../kit/page';
-import { photo } from '../../kit/photo';
-import { closingPosition, locates } from '../../kit/place';
-import { cedulas_general, type ReportType, workerName } from '../../kit/report';
-import { replace } from '../../kit/router';
-import { signature } from '../../kit/signature';
-import { nameOf, type Table } from '../../kit/table';
-import { asTheyAre } from '../../kit/text';
-import { complete, section, tour } from '../../kit/tour';
-import { master, type Records } from '../../kit/upload';
+import { inputDay } from '../../kit/data/dates';
+import { cedulas_general, type ReportType, workerName } from '../../kit/data/report';
+import { nameOf, type Table } from '../../kit/data/table';
+import { asTheyAre } from '../../kit/data/text';
+import { master, type Records } from '../../kit/data/upload';
+import {
+  choice,
+  day,
+  type Fields,
+  fields,
+  type Inputs,
+  longText,
+  proposing,
+  save,
+  text,
+} from '../../kit/entries/fields';
+import { photo } from '../../kit/inputs/photo';
+import { closingPosition, locates } from '../../kit/inputs/place';
+import { signature } from '../../kit/inputs/signature';
+import { button, heading } from '../../kit/page/button';
+import { page } from '../../kit/page/page';
+import { replace } from '../../kit/page/router';
+import { clock, close, evaluation, lowRatingWithoutReason, signed } from '../../kit/report/closing';
+import { complete, section, tour } from '../../kit/report/tour';
 import { ALL } from './readings';
 import type { Header } from './tables';
 

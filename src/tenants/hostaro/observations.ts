@@ -1,6 +1,6 @@
-import { type Fields, fields, longText, severalFrom } from '../../kit/fields';
-import { photo } from '../../kit/photo';
-import { readRow } from '../../kit/rows';
+import { readRow } from '../../kit/data/rows';
+import { type Fields, fields, longText, severalFrom } from '../../kit/entries/fields';
+import { photo } from '../../kit/inputs/photo';
 import { getJSON } from '../../platform/catalogues';
 import type { Header } from './tables';
 

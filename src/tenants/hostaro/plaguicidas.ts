@@ -1,10 +1,10 @@
 import { mdiArchive, mdiSprayBottle } from '@mdi/js';
-import { button } from '../../kit/button';
-import { alike, amount, entry, number, save, staying, text } from '../../kit/fields';
-import { choiceOrOther, choiceStaying } from '../../kit/or-other';
-import { page } from '../../kit/page';
-import { asTheyAre } from '../../kit/text';
-import { complete, section } from '../../kit/tour';
+import { asTheyAre } from '../../kit/data/text';
+import { alike, amount, entry, number, save, staying, text } from '../../kit/entries/fields';
+import { choiceOrOther, choiceStaying } from '../../kit/inputs/or-other';
+import { button } from '../../kit/page/button';
+import { page } from '../../kit/page/page';
+import { complete, section } from '../../kit/report/tour';
 import { pesticides } from './materials';
 import { monitoring } from './monitoring';
 import { observations } from './observations';

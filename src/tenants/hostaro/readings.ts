@@ -1,4 +1,6 @@
-import { button, heading } from '../../kit/button';
+import { readRows } from '../../kit/data/rows';
+import type { Column, Row, Table } from '../../kit/data/table';
+import { type Records, recordsWithout } from '../../kit/data/upload';
 import {
   choice,
   entry,
@@ -10,13 +12,11 @@ import {
   save,
   text,
   when,
-} from '../../kit/fields';
-import { list } from '../../kit/list';
-import type { Part } from '../../kit/part';
-import { readRows } from '../../kit/rows';
-import type { Column, Row, Table } from '../../kit/table';
-import { exists } from '../../kit/tour';
-import { type Records, recordsWithout } from '../../kit/upload';
+} from '../../kit/entries/fields';
+import { list } from '../../kit/lists/list';
+import { button, heading } from '../../kit/page/button';
+import type { Part } from '../../kit/report/part';
+import { exists } from '../../kit/report/tour';
 
 export const ALL = 'Todos los campos son obligatorios';
 

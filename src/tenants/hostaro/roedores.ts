@@ -1,10 +1,10 @@
 import { mdiRodent, mdiTools } from '@mdi/js';
-import { dateTime } from '../../kit/dates';
-import { choice, number, severalFrom, text, when } from '../../kit/fields';
-import { choiceOrOther } from '../../kit/or-other';
-import { page } from '../../kit/page';
-import { asTheyAre } from '../../kit/text';
-import { section } from '../../kit/tour';
+import { dateTime } from '../../kit/data/dates';
+import { asTheyAre } from '../../kit/data/text';
+import { choice, number, severalFrom, text, when } from '../../kit/entries/fields';
+import { choiceOrOther } from '../../kit/inputs/or-other';
+import { page } from '../../kit/page/page';
+import { section } from '../../kit/report/tour';
 import { baits } from './materials';
 import { monitoring } from './monitoring';
 import { kind, lent, likeLast, readings, sent, steering } from './readings';

@@ -1,5 +1,5 @@
-import { integer, key, photo, table, text } from '../../kit/table';
-import { fumigationTables } from '../treatments/tables';
+import { fumigationTables } from '../../families/treatments/tables';
+import { integer, key, photo, table, text } from '../../kit/data/table';
 
 export const { detail: fumigacion_hostaro, areas: fotos_fumigacion_hostaro } = fumigationTables('_hostaro');
 

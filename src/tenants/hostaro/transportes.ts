@@ -1,10 +1,10 @@
 import { mdiTruck } from '@mdi/js';
-import { longText, oneOfTexts, proposing, staying, text } from '../../kit/fields';
-import { choiceOrOther, choiceStaying } from '../../kit/or-other';
-import { page } from '../../kit/page';
-import { asTheyAre } from '../../kit/text';
-import { section } from '../../kit/tour';
-import { records } from '../../kit/upload';
+import { asTheyAre } from '../../kit/data/text';
+import { records } from '../../kit/data/upload';
+import { longText, oneOfTexts, proposing, staying, text } from '../../kit/entries/fields';
+import { choiceOrOther, choiceStaying } from '../../kit/inputs/or-other';
+import { page } from '../../kit/page/page';
+import { section } from '../../kit/report/tour';
 import { pesticides } from './materials';
 import { monitoring } from './monitoring';
 import { readings, sent } from './readings';

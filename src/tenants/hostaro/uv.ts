@@ -1,9 +1,9 @@
 import { mdiLightbulbFluorescentTube } from '@mdi/js';
-import { dateTime } from '../../kit/dates';
-import { choice, type Inputs, number, oneOfTexts, staying, text, when } from '../../kit/fields';
-import { page } from '../../kit/page';
-import { asTheyAre } from '../../kit/text';
-import { section } from '../../kit/tour';
+import { dateTime } from '../../kit/data/dates';
+import { asTheyAre } from '../../kit/data/text';
+import { choice, type Inputs, number, oneOfTexts, staying, text, when } from '../../kit/entries/fields';
+import { page } from '../../kit/page/page';
+import { section } from '../../kit/report/tour';
 import { monitoring } from './monitoring';
 import { kind, lent, readings, sent, steering } from './readings';
 import { datos_gral_uv, monitoreo_uv } from './tables';

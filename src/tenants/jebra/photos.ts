@@ -1,11 +1,11 @@
-import { dateTime } from '../../kit/dates';
-import { longText } from '../../kit/fields';
-import { cards } from '../../kit/list';
-import { type AnyBlock, page } from '../../kit/page';
-import { entries } from '../../kit/part';
-import { photo } from '../../kit/photo';
-import { section } from '../../kit/tour';
-import { evidencia_servicio_txn } from '../txn/tables';
+import { evidencia_servicio_txn } from '../../families/service/tables';
+import { dateTime } from '../../kit/data/dates';
+import { longText } from '../../kit/entries/fields';
+import { photo } from '../../kit/inputs/photo';
+import { cards } from '../../kit/lists/list';
+import { type AnyBlock, page } from '../../kit/page/page';
+import { entries } from '../../kit/report/part';
+import { section } from '../../kit/report/tour';
 
 const texts = { Comentario: 'comentario', Fecha: 'fecha_regristro' } as const;
 

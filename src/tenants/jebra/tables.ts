@@ -1,4 +1,4 @@
-import { integer, key, photo, table, text } from '../../kit/table';
+import { integer, key, photo, table, text } from '../../kit/data/table';
 
 /*
  * What these reports ask of their own. Their signature, their exit and their photos stand in the tables of a TXN service.

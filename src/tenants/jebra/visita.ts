@@ -7,14 +7,14 @@ import {
   mdiSignatureFreehand,
   mdiStethoscope,
 } from '@mdi/js';
-import { heading } from '../../kit/button';
-import { alike, fields, noted, text } from '../../kit/fields';
-import { type OpenPage, page } from '../../kit/page';
-import { part } from '../../kit/part';
-import { cedulas_general, type ReportType } from '../../kit/report';
-import { stars } from '../../kit/stars';
-import { section, tour } from '../../kit/tour';
-import { evidencia_servicio_txn, servicioTXN } from '../txn/tables';
+import { evidencia_servicio_txn, servicioTXN } from '../../families/service/tables';
+import { cedulas_general, type ReportType } from '../../kit/data/report';
+import { alike, fields, noted, text } from '../../kit/entries/fields';
+import { stars } from '../../kit/inputs/stars';
+import { heading } from '../../kit/page/button';
+import { type OpenPage, page } from '../../kit/page/page';
+import { part } from '../../kit/report/part';
+import { section, tour } from '../../kit/report/tour';
 import { closing, signed } from './closing';
 import { photographed } from './photos';
 import { visitaJebra } from './tables';

@@ -1,10 +1,4 @@
-import { lines } from '../../kit/button';
-import { exitPage, finish, saveClosing, signed } from '../../kit/closing';
-import { fields } from '../../kit/fields';
-import type { Page } from '../../kit/page';
-import type { ReportType } from '../../kit/report';
-import { goHome } from '../../kit/router';
-import { applied, scope } from '../treatments/fumigation';
+import { applied, scope } from '../../families/treatments/fumigation';
 import {
   closing,
   documents,
@@ -16,7 +10,13 @@ import {
   site,
   technician,
   treatmentTour,
-} from '../treatments/treatment';
+} from '../../families/treatments/treatment';
+import type { ReportType } from '../../kit/data/report';
+import { fields } from '../../kit/entries/fields';
+import { lines } from '../../kit/page/button';
+import type { Page } from '../../kit/page/page';
+import { goHome } from '../../kit/page/router';
+import { exitPage, finish, saveClosing, signed } from '../../kit/report/closing';
 import { installed } from './equipment';
 import { fotos_fumigacion, fumigacion } from './tables';
 

@@ -1,5 +1,5 @@
-import type { Tenant } from '../../kit/tenant';
-import * as visitRecords from '../../kit/visit-records';
+import type { Tenant } from '../../kit/report/tenant';
+import * as visitRecords from '../../kit/report/visit-records';
 import * as equipment from './equipment';
 import * as fumigacion from './fumigacion';
 import * as levantamiento from './levantamiento';

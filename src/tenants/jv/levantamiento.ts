@@ -1,19 +1,19 @@
 import { mdiAccount, mdiBug, mdiSignatureFreehand } from '@mdi/js';
-import { button, heading, lines } from '../../kit/button';
-import { exitPage, finish } from '../../kit/closing';
-import { dateTime } from '../../kit/dates';
-import { ask, say } from '../../kit/dialogs';
-import { choice, entry, fields, longText, save, shown, text } from '../../kit/fields';
-import { cards, list } from '../../kit/list';
-import { type Operation, type Page, page } from '../../kit/page';
-import { photo } from '../../kit/photo';
-import { locates } from '../../kit/place';
-import { cedulas_general, type ReportType } from '../../kit/report';
-import { back, goHome, replace } from '../../kit/router';
-import { signature } from '../../kit/signature';
-import { tabs } from '../../kit/tabs';
-import { every, exists, filled, section, tour } from '../../kit/tour';
-import { coded } from '../treatments/coded';
+import { coded } from '../../families/treatments/coded';
+import { dateTime } from '../../kit/data/dates';
+import { cedulas_general, type ReportType } from '../../kit/data/report';
+import { choice, entry, fields, longText, save, shown, text } from '../../kit/entries/fields';
+import { photo } from '../../kit/inputs/photo';
+import { locates } from '../../kit/inputs/place';
+import { signature } from '../../kit/inputs/signature';
+import { cards, list } from '../../kit/lists/list';
+import { button, heading, lines } from '../../kit/page/button';
+import { ask, say } from '../../kit/page/dialogs';
+import { type Operation, type Page, page } from '../../kit/page/page';
+import { back, goHome, replace } from '../../kit/page/router';
+import { tabs } from '../../kit/page/tabs';
+import { exitPage, finish } from '../../kit/report/closing';
+import { every, exists, filled, section, tour } from '../../kit/report/tour';
 import { levantamiento_evidencia, levantamiento_servicio } from './tables';
 
 const client = fields(levantamiento_servicio, {

@@ -1,6 +1,3 @@
-import { exitPage, finish, saveClosing, signed } from '../../kit/closing';
-import { atOnce, fields, oneOf } from '../../kit/fields';
-import type { ReportType } from '../../kit/report';
 import {
   closing,
   documents,
@@ -12,7 +9,10 @@ import {
   site,
   technician,
   treatmentTour,
-} from '../treatments/treatment';
+} from '../../families/treatments/treatment';
+import type { ReportType } from '../../kit/data/report';
+import { atOnce, fields, oneOf } from '../../kit/entries/fields';
+import { exitPage, finish, saveClosing, signed } from '../../kit/report/closing';
 import { installed } from './equipment';
 import { fotos_sanitizacion, sanitizacion } from './tables';
 

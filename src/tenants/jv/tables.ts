@@ -1,5 +1,5 @@
-import { integer, key, photo, table, text } from '../../kit/table';
-import { fumigationTables, sanitationTables } from '../treatments/tables';
+import { fumigationTables, sanitationTables } from '../../families/treatments/tables';
+import { integer, key, photo, table, text } from '../../kit/data/table';
 
 export const levantamiento_servicio = table('levantamiento_servicio', {
   id_cedula: integer(),

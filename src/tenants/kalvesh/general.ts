@@ -1,9 +1,9 @@
-import { button } from '../../kit/button';
-import { inputDay } from '../../kit/dates';
-import { day, fields, noted, proposing, save, shown, text } from '../../kit/fields';
-import { fitting, group, page } from '../../kit/page';
-import { readRow } from '../../kit/rows';
-import { type Entry, search } from '../../kit/search';
+import { inputDay } from '../../kit/data/dates';
+import { readRow } from '../../kit/data/rows';
+import { day, fields, noted, proposing, save, shown, text } from '../../kit/entries/fields';
+import { type Entry, search } from '../../kit/inputs/search';
+import { button } from '../../kit/page/button';
+import { fitting, group, page } from '../../kit/page/page';
 import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
 import { datos_generales_kalvesh } from './tables';

@@ -1,4 +1,4 @@
-import type { Tenant } from '../../kit/tenant';
+import type { Tenant } from '../../kit/report/tenant';
 import * as general from './general';
 import * as inventory from './inventory';
 import * as prices from './prices';

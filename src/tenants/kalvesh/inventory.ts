@@ -1,10 +1,10 @@
 import { html, nothing } from 'lit-html';
-import { button } from '../../kit/button';
-import { atOnce, choice, type Input, kept, longText, oneOfTexts, save, text, tick } from '../../kit/fields';
-import { fold } from '../../kit/fold';
-import { type Block, type Drawing, type OpenPage, page } from '../../kit/page';
-import { changeRow, readRows } from '../../kit/rows';
-import { joined } from '../../kit/text';
+import { changeRow, readRows } from '../../kit/data/rows';
+import { joined } from '../../kit/data/text';
+import { atOnce, choice, type Input, kept, longText, oneOfTexts, save, text, tick } from '../../kit/entries/fields';
+import { button } from '../../kit/page/button';
+import { fold } from '../../kit/page/fold';
+import { type Block, type Drawing, type OpenPage, page } from '../../kit/page/page';
 import { getJSON, whenArrived } from '../../platform/catalogues';
 import type { Transaction } from '../../platform/database';
 import { type Brand, price } from './prices';

@@ -1,4 +1,4 @@
-import { integer, key, photo, table, text } from '../../kit/table';
+import { integer, key, photo, table, text } from '../../kit/data/table';
 
 export const datos_generales_kalvesh = table('datos_generales_kalvesh', {
   id_dato: key(),

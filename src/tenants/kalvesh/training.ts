@@ -1,8 +1,8 @@
-import { button, heading } from '../../kit/button';
-import { tooShort } from '../../kit/checks';
-import { amount, choice, email, fields, longText, oneOf, save, suggested, text } from '../../kit/fields';
-import { page } from '../../kit/page';
-import { photo } from '../../kit/photo';
+import { amount, choice, email, fields, longText, oneOf, save, suggested, text } from '../../kit/entries/fields';
+import { photo } from '../../kit/inputs/photo';
+import { button, heading } from '../../kit/page/button';
+import { page } from '../../kit/page/page';
+import { tooShort } from '../../kit/report/checks';
 import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
 import { capacitacion_kalvesh, datos_capacitado_kalvesh } from './tables';

@@ -1,5 +1,5 @@
-import type { Programme, Visit } from '../../kit/programme';
-import { among, asVisits, monthFrom, onlyThisMonth } from '../../kit/visits';
+import type { Programme, Visit } from '../../kit/programme/programme';
+import { among, asVisits, monthFrom, onlyThisMonth } from '../../kit/programme/visits';
 import { getJSON } from '../../platform/catalogues';
 import { query } from '../../platform/servers';
 import { store } from '../../platform/store';

@@ -1,6 +1,6 @@
-import type { Tenant } from '../../kit/tenant';
-import { customerLists } from '../kitchens/arrival';
-import { datos_por_programar } from '../kitchens/unprogrammed';
+import { customerLists } from '../../families/kitchens/arrival';
+import { datos_por_programar } from '../../families/kitchens/unprogrammed';
+import type { Tenant } from '../../kit/report/tenant';
 import { programme } from './programme';
 import * as start from './start';
 

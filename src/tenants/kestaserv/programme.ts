@@ -1,5 +1,5 @@
-import type { Programme } from '../../kit/programme';
-import { asMonth, asVisits, detailsFrom, development, monthFrom, visitsFrom } from '../../kit/visits';
+import type { Programme } from '../../kit/programme/programme';
+import { asMonth, asVisits, detailsFrom, development, monthFrom, visitsFrom } from '../../kit/programme/visits';
 import { query } from '../../platform/servers';
 import { store } from '../../platform/store';
 import { server, programme as usual } from './start';

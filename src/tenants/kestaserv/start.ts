@@ -1,5 +1,5 @@
-import { arrivals, kindsMenu } from '../kitchens/arrival';
-import { newerReports } from '../kitchens/newer';
+import { arrivals, kindsMenu } from '../../families/kitchens/arrival';
+import { newerReports } from '../../families/kitchens/newer';
 
 export const server = '/ZRT2/app/KestaServ/PRUEBAS';
 export const reports = newerReports({ name: 'Kesta Serv', ending: 'KestaServ', server });

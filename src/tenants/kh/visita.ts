@@ -1,18 +1,18 @@
 import { mdiAccount, mdiExitRun } from '@mdi/js';
-import { button } from '../../kit/button';
-import { clock, close } from '../../kit/closing';
-import { say } from '../../kit/dialogs';
-import { alike, email, fields, inputs, phone, shown, text } from '../../kit/fields';
-import { type Operation, page } from '../../kit/page';
-import { arrivalPosition, closingPosition } from '../../kit/place';
-import { refreshed } from '../../kit/refreshes';
-import type { ReportType } from '../../kit/report';
-import { replace } from '../../kit/router';
-import { addRow } from '../../kit/rows';
-import { catalogued, search } from '../../kit/search';
-import { startReport } from '../../kit/start';
-import { integer, key, table, text as words } from '../../kit/table';
-import { exists, section, tour } from '../../kit/tour';
+import type { ReportType } from '../../kit/data/report';
+import { addRow } from '../../kit/data/rows';
+import { integer, key, table, text as words } from '../../kit/data/table';
+import { alike, email, fields, inputs, phone, shown, text } from '../../kit/entries/fields';
+import { arrivalPosition, closingPosition } from '../../kit/inputs/place';
+import { catalogued, search } from '../../kit/inputs/search';
+import { button } from '../../kit/page/button';
+import { say } from '../../kit/page/dialogs';
+import { type Operation, page } from '../../kit/page/page';
+import { replace } from '../../kit/page/router';
+import { clock, close } from '../../kit/report/closing';
+import { refreshed } from '../../kit/report/refreshes';
+import { startReport } from '../../kit/report/start';
+import { exists, section, tour } from '../../kit/report/tour';
 
 const datos_visita = table('datos_visita', {
   id_dato: key(),

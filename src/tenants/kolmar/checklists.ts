@@ -1,8 +1,8 @@
-import { columnsOf, readRow } from '../../kit/rows';
-import { release } from '../kitchens/areas';
-import { releaseChecklist, surveyChecklist } from '../kitchens/checklist';
-import type { Company } from '../kitchens/company';
-import { answersTable, checklistTable, evidenceTable } from '../kitchens/tables';
+import { release } from '../../families/kitchens/areas';
+import { releaseChecklist, surveyChecklist } from '../../families/kitchens/checklist';
+import type { Company } from '../../families/kitchens/company';
+import { answersTable, checklistTable, evidenceTable } from '../../families/kitchens/tables';
+import { columnsOf, readRow } from '../../kit/data/rows';
 import { kolmar, neverRated } from './company';
 import { upload } from './upload';
 

@@ -1,9 +1,9 @@
-import { choice } from '../../kit/fields';
-import { remembered } from '../../kit/programme';
-import { go } from '../../kit/router';
-import { giveType } from '../../kit/start';
-import type { Company } from '../kitchens/company';
-import { addHeader } from '../kitchens/known-as';
+import type { Company } from '../../families/kitchens/company';
+import { addHeader } from '../../families/kitchens/known-as';
+import { choice } from '../../kit/entries/fields';
+import { go } from '../../kit/page/router';
+import { remembered } from '../../kit/programme/programme';
+import { giveType } from '../../kit/report/start';
 
 export const kolmar: Company = {
   titled: (title) => title,

@@ -1,6 +1,5 @@
-import { master, records } from '../../kit/upload';
-import { projectVisit } from '../kitchens/project';
-import { notes, observations, remarks } from '../kitchens/remarks';
+import { projectVisit } from '../../families/kitchens/project';
+import { notes, observations, remarks } from '../../families/kitchens/remarks';
 import {
   agreementsTable,
   deliveryTable,
@@ -8,9 +7,10 @@ import {
   zoneMachinesTable,
   zoneReadingsTable,
   zonesTable,
-} from '../kitchens/tables';
-import { rows } from '../kitchens/upload';
-import { workZones, zoneReview } from '../kitchens/zones';
+} from '../../families/kitchens/tables';
+import { rows } from '../../families/kitchens/upload';
+import { workZones, zoneReview } from '../../families/kitchens/zones';
+import { master, records } from '../../kit/data/upload';
 import { empresa, kolmar, neverRated } from './company';
 
 const entrega_kolmar = deliveryTable('entrega_kolmar');

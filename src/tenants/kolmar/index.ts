@@ -1,6 +1,6 @@
 import { mdiVideoAccount } from '@mdi/js';
-import type { Tenant } from '../../kit/tenant';
-import { customerLists } from '../kitchens/arrival';
+import { customerLists } from '../../families/kitchens/arrival';
+import type { Tenant } from '../../kit/report/tenant';
 import * as checklists from './checklists';
 import * as entrega from './entrega';
 import * as inspeccion from './inspeccion';

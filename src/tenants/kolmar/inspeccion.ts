@@ -1,5 +1,5 @@
-import { inspection } from '../kitchens/inspection';
-import { answersTable, evidenceTable, inspectionTable } from '../kitchens/tables';
+import { inspection } from '../../families/kitchens/inspection';
+import { answersTable, evidenceTable, inspectionTable } from '../../families/kitchens/tables';
 import { kolmar } from './company';
 import { upload } from './upload';
 

@@ -1,7 +1,5 @@
-import { longText } from '../../kit/fields';
-import { goHome } from '../../kit/router';
-import { projectVisit } from '../kitchens/project';
-import { agreements, notes, remarks } from '../kitchens/remarks';
+import { projectVisit } from '../../families/kitchens/project';
+import { agreements, notes, remarks } from '../../families/kitchens/remarks';
 import {
   agreementsTable,
   attendedMinutesTable,
@@ -9,8 +7,10 @@ import {
   zoneMachinesTable,
   zoneReadingsTable,
   zonesTable,
-} from '../kitchens/tables';
-import { workZones, zoneReview } from '../kitchens/zones';
+} from '../../families/kitchens/tables';
+import { workZones, zoneReview } from '../../families/kitchens/zones';
+import { longText } from '../../kit/entries/fields';
+import { goHome } from '../../kit/page/router';
 import { empresa, kolmar } from './company';
 import { upload } from './upload';
 

@@ -1,4 +1,4 @@
-import { arrivals, kindsMenu } from '../kitchens/arrival';
+import { arrivals, kindsMenu } from '../../families/kitchens/arrival';
 import { generarLevantamientoKolmar, generarLiberacionKolmar } from './checklists';
 import { fnGenerarEntregaKolmar } from './entrega';
 import { generarInspeccionKolmar } from './inspeccion';

@@ -1,6 +1,6 @@
-import { goHome } from '../../kit/router';
-import { technicalTables } from '../kitchens/tables';
-import { technicalReport } from '../kitchens/technical';
+import { technicalTables } from '../../families/kitchens/tables';
+import { technicalReport } from '../../families/kitchens/technical';
+import { goHome } from '../../kit/page/router';
 import { kolmar } from './company';
 import { upload } from './upload';
 

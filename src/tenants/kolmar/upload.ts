@@ -1,6 +1,6 @@
-import { nameOf, type Table } from '../../kit/table';
-import { master, type Upload } from '../../kit/upload';
-import { rows } from '../kitchens/upload';
+import { rows } from '../../families/kitchens/upload';
+import { nameOf, type Table } from '../../kit/data/table';
+import { master, type Upload } from '../../kit/data/upload';
 
 const camelCase = (name: string) => name.replace(/_(.)/g, (_, letter: string) => letter.toUpperCase());
 

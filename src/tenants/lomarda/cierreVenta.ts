@@ -1,6 +1,4 @@
-import { button, heading } from '../../kit/button';
-import { close, departure } from '../../kit/closing';
-import { say } from '../../kit/dialogs';
+import { hasRows, readRow } from '../../kit/data/rows';
 import {
   choice,
   day,
@@ -18,11 +16,13 @@ import {
   save,
   text,
   when,
-} from '../../kit/fields';
-import { type Operation, onlyIf, page } from '../../kit/page';
-import { photo } from '../../kit/photo';
-import { go, replace } from '../../kit/router';
-import { hasRows, readRow } from '../../kit/rows';
+} from '../../kit/entries/fields';
+import { photo } from '../../kit/inputs/photo';
+import { button, heading } from '../../kit/page/button';
+import { say } from '../../kit/page/dialogs';
+import { type Operation, onlyIf, page } from '../../kit/page/page';
+import { go, replace } from '../../kit/page/router';
+import { close, departure } from '../../kit/report/closing';
 import { cierre_seguimiento_lm, datos_ventas, minuta_lm, pedido_lm, visita_seguimiento } from './tables';
 
 export const fnTerminarVentaLomarda = close([

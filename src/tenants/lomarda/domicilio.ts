@@ -1,16 +1,16 @@
 import { html, nothing } from 'lit-html';
-import { button, lines } from '../../kit/button';
-import { departure, finish } from '../../kit/closing';
-import { platformDateTime } from '../../kit/dates';
-import { amount, fields, type Input, longText, noted, number, save, text } from '../../kit/fields';
-import { page } from '../../kit/page';
-import { photo } from '../../kit/photo';
-import { locates } from '../../kit/place';
-import { cedulas_general, type ReportType } from '../../kit/report';
-import { go, replace } from '../../kit/router';
-import { signature } from '../../kit/signature';
-import { stars } from '../../kit/stars';
-import { masterAlone, storedRows } from '../../kit/upload';
+import { platformDateTime } from '../../kit/data/dates';
+import { cedulas_general, type ReportType } from '../../kit/data/report';
+import { masterAlone, storedRows } from '../../kit/data/upload';
+import { amount, fields, type Input, longText, noted, number, save, text } from '../../kit/entries/fields';
+import { photo } from '../../kit/inputs/photo';
+import { locates } from '../../kit/inputs/place';
+import { signature } from '../../kit/inputs/signature';
+import { stars } from '../../kit/inputs/stars';
+import { button, lines } from '../../kit/page/button';
+import { page } from '../../kit/page/page';
+import { go, replace } from '../../kit/page/router';
+import { departure, finish } from '../../kit/report/closing';
 import { lomarda_entregadomicilio_orden } from './tables';
 
 /** Says below an input what is wrong with what the worker is typing. */

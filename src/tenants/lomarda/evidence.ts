@@ -1,6 +1,6 @@
-import { dateTime } from '../../kit/dates';
-import { entry, type Input } from '../../kit/fields';
-import { list } from '../../kit/list';
+import { dateTime } from '../../kit/data/dates';
+import { entry, type Input } from '../../kit/entries/fields';
+import { list } from '../../kit/lists/list';
 import { fotos_lm } from './tables';
 
 export const REMOVED = 'El registro se elimino satisfactoriamente';

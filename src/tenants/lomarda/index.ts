@@ -1,5 +1,5 @@
 import { mdiCalendarToday } from '@mdi/js';
-import type { Tenant } from '../../kit/tenant';
+import type { Tenant } from '../../kit/report/tenant';
 import * as cierreVenta from './cierreVenta';
 import { delivers } from './division';
 import * as domicilio from './domicilio';

@@ -1,10 +1,10 @@
-import { known } from '../../kit/answers';
-import { button } from '../../kit/button';
-import { type Block, type Operation, onlyIf, page } from '../../kit/page';
-import { arrivalPosition } from '../../kit/place';
-import type { Visit } from '../../kit/programme';
-import { replace } from '../../kit/router';
-import { addRow } from '../../kit/rows';
+import { addRow } from '../../kit/data/rows';
+import { arrivalPosition } from '../../kit/inputs/place';
+import { known } from '../../kit/lists/answers';
+import { button } from '../../kit/page/button';
+import { type Block, type Operation, onlyIf, page } from '../../kit/page/page';
+import { replace } from '../../kit/page/router';
+import type { Visit } from '../../kit/programme/programme';
 import { store } from '../../platform/store';
 import { start } from './begin';
 import { delivers, sells } from './division';

@@ -1,6 +1,6 @@
-import { note, say } from '../../kit/dialogs';
-import type { Entry } from '../../kit/search';
-import type { Column, Row, Table } from '../../kit/table';
+import type { Column, Row, Table } from '../../kit/data/table';
+import type { Entry } from '../../kit/inputs/search';
+import { note, say } from '../../kit/page/dialogs';
 import { getJSON, keepCatalogue } from '../../platform/catalogues';
 import { download, post } from '../../platform/servers';
 import { store } from '../../platform/store';

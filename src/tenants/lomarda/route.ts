@@ -1,5 +1,5 @@
-import type { Visit } from '../../kit/programme';
-import { asVisits } from '../../kit/visits';
+import type { Visit } from '../../kit/programme/programme';
+import { asVisits } from '../../kit/programme/visits';
 import { getJSON } from '../../platform/catalogues';
 import { query } from '../../platform/servers';
 import { store } from '../../platform/store';

@@ -1,13 +1,13 @@
 import { mdiThermometerCheck, mdiTruckFast } from '@mdi/js';
-import { button, heading, lines } from '../../kit/button';
-import { close } from '../../kit/closing';
-import { fields, inputs, missingNames, number, oneOrNone, save, text } from '../../kit/fields';
-import { page } from '../../kit/page';
-import { photo } from '../../kit/photo';
-import { closingPosition } from '../../kit/place';
-import type { ReportType } from '../../kit/report';
-import { filled, section, tour } from '../../kit/tour';
-import { masterAlone, records, recordsWithout } from '../../kit/upload';
+import type { ReportType } from '../../kit/data/report';
+import { masterAlone, records, recordsWithout } from '../../kit/data/upload';
+import { fields, inputs, missingNames, number, oneOrNone, save, text } from '../../kit/entries/fields';
+import { photo } from '../../kit/inputs/photo';
+import { closingPosition } from '../../kit/inputs/place';
+import { button, heading, lines } from '../../kit/page/button';
+import { page } from '../../kit/page/page';
+import { close } from '../../kit/report/closing';
+import { filled, section, tour } from '../../kit/report/tour';
 import { datos_lm, evidencias_carga } from './tables';
 
 const load = fields(datos_lm, {

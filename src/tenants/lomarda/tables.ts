@@ -1,4 +1,4 @@
-import { integer, key, photo, table, text } from '../../kit/table';
+import { integer, key, photo, table, text } from '../../kit/data/table';
 
 /** The preparation of a route. What no page of today fills goes to the server as it is. */
 export const datos_lm = table('datos_lm', {

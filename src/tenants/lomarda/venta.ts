@@ -7,8 +7,10 @@ import {
   mdiStorefront,
   mdiTrendingUp,
 } from '@mdi/js';
-import { button, heading } from '../../kit/button';
-import { dateTime } from '../../kit/dates';
+import { dateTime } from '../../kit/data/dates';
+import { cedulas_general, type ReportType } from '../../kit/data/report';
+import { readRow } from '../../kit/data/rows';
+import { masterAlone, records, type Text } from '../../kit/data/upload';
 import {
   amount,
   choice,
@@ -24,14 +26,12 @@ import {
   save,
   text,
   when,
-} from '../../kit/fields';
-import { list } from '../../kit/list';
-import { beside, type Page, page } from '../../kit/page';
-import { photo } from '../../kit/photo';
-import { cedulas_general, type ReportType } from '../../kit/report';
-import { readRow } from '../../kit/rows';
-import { complete, every, exists, filled, section, some, tour } from '../../kit/tour';
-import { masterAlone, records, type Text } from '../../kit/upload';
+} from '../../kit/entries/fields';
+import { photo } from '../../kit/inputs/photo';
+import { list } from '../../kit/lists/list';
+import { button, heading } from '../../kit/page/button';
+import { beside, type Page, page } from '../../kit/page/page';
+import { complete, every, exists, filled, section, some, tour } from '../../kit/report/tour';
 import { fnIrCierreVentasLomarda } from './cierreVenta';
 import { evidence, phases, REMOVED, taken } from './evidence';
 import { UpdateDataLM } from './prospects';

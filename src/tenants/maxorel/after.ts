@@ -1,8 +1,8 @@
-import { album } from '../../kit/album';
-import { button } from '../../kit/button';
-import { lacksRows } from '../../kit/checks';
-import { page } from '../../kit/page';
-import { exists, nextSection } from '../../kit/tour';
+import { album } from '../../kit/lists/album';
+import { button } from '../../kit/page/button';
+import { page } from '../../kit/page/page';
+import { lacksRows } from '../../kit/report/checks';
+import { exists, nextSection } from '../../kit/report/tour';
 import { REMOVED } from './photos';
 import { fotos_posteriores } from './tables';
 

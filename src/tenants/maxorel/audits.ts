@@ -1,18 +1,28 @@
 import { mdiAccountHardHat, mdiImageMultiple } from '@mdi/js';
-import { album } from '../../kit/album';
-import { sheet } from '../../kit/answers';
-import { button, heading } from '../../kit/button';
-import { lacksRows, whenComplete } from '../../kit/checks';
-import { exitPage, finish } from '../../kit/closing';
-import { dateTime } from '../../kit/dates';
-import { alike, atOnce, email, fields, type Inputs, longText, missingNames, save, text } from '../../kit/fields';
-import { type AnyBlock, type OpenPage, page } from '../../kit/page';
-import type { ReportType } from '../../kit/report';
-import { back, go } from '../../kit/router';
-import { readRow } from '../../kit/rows';
-import { signature } from '../../kit/signature';
-import type { Column } from '../../kit/table';
-import { exists, section, tour } from '../../kit/tour';
+import { dateTime } from '../../kit/data/dates';
+import type { ReportType } from '../../kit/data/report';
+import { readRow } from '../../kit/data/rows';
+import type { Column } from '../../kit/data/table';
+import {
+  alike,
+  atOnce,
+  email,
+  fields,
+  type Inputs,
+  longText,
+  missingNames,
+  save,
+  text,
+} from '../../kit/entries/fields';
+import { signature } from '../../kit/inputs/signature';
+import { album } from '../../kit/lists/album';
+import { sheet } from '../../kit/lists/answers';
+import { button, heading } from '../../kit/page/button';
+import { type AnyBlock, type OpenPage, page } from '../../kit/page/page';
+import { back, go } from '../../kit/page/router';
+import { lacksRows, whenComplete } from '../../kit/report/checks';
+import { exitPage, finish } from '../../kit/report/closing';
+import { exists, section, tour } from '../../kit/report/tour';
 import { repairAnew } from './corrective';
 import { mark } from './survey';
 import { Aud_General, Aud_Tec, SV_Fotos, visita_maxorel } from './tables';

@@ -1,9 +1,9 @@
-import { button } from '../../kit/button';
-import { unsavedPages } from '../../kit/drafts';
-import { type AnyBlock, fitting, group, type Operation, type Page } from '../../kit/page';
-import { cedulas_general } from '../../kit/report';
-import { replace, titleOf } from '../../kit/router';
-import { hasRows, readLengths, storeRow } from '../../kit/rows';
+import { cedulas_general } from '../../kit/data/report';
+import { hasRows, readLengths, storeRow } from '../../kit/data/rows';
+import { button } from '../../kit/page/button';
+import { unsavedPages } from '../../kit/page/drafts';
+import { type AnyBlock, fitting, group, type Operation, type Page } from '../../kit/page/page';
+import { replace, titleOf } from '../../kit/page/router';
 import { transaction } from '../../platform/database';
 import * as all from './tables';
 

@@ -1,4 +1,4 @@
-import { choice, type Input, longText, oneOf, when } from '../../kit/fields';
+import { choice, type Input, longText, oneOf, when } from '../../kit/entries/fields';
 
 const conditions = { 1: 'En funcionamiento', 2: 'Sin funcionar', 3: 'En otras condiciones' };
 

@@ -1,6 +1,6 @@
-import { button, heading, ways } from '../../kit/button';
-import { page } from '../../kit/page';
-import { replace } from '../../kit/router';
+import { button, heading, ways } from '../../kit/page/button';
+import { page } from '../../kit/page/page';
+import { replace } from '../../kit/page/router';
 import { chooseAnew } from './choice';
 import { cierreMaxorel1 } from './closing';
 import { foundBeforeRepair } from './found';

@@ -1,8 +1,8 @@
-import { hasRows, readRow, readRows, removeRows } from '../../kit/rows';
-import { machine } from '../../kit/start';
-import type { Row } from '../../kit/table';
-import { joined } from '../../kit/text';
-import { everyRow, filled, type Mark } from '../../kit/tour';
+import { hasRows, readRow, readRows, removeRows } from '../../kit/data/rows';
+import type { Row } from '../../kit/data/table';
+import { joined } from '../../kit/data/text';
+import { machine } from '../../kit/report/start';
+import { everyRow, filled, type Mark } from '../../kit/report/tour';
 import type { Transaction } from '../../platform/database';
 import { datos_eq, papeleta, visita_maxorel } from './tables';
 

@@ -1,9 +1,9 @@
-import { button } from '../../kit/button';
-import { close, departure } from '../../kit/closing';
-import { fields } from '../../kit/fields';
-import { page } from '../../kit/page';
-import { photo } from '../../kit/photo';
-import { signature } from '../../kit/signature';
+import { fields } from '../../kit/entries/fields';
+import { photo } from '../../kit/inputs/photo';
+import { signature } from '../../kit/inputs/signature';
+import { button } from '../../kit/page/button';
+import { page } from '../../kit/page/page';
+import { close, departure } from '../../kit/report/closing';
 import { visita_maxorel } from './tables';
 
 const signed = fields(visita_maxorel, { signate: signature('Firma del técnico:', 'firma_tecnico') });

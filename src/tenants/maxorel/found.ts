@@ -1,8 +1,8 @@
-import { button, heading } from '../../kit/button';
-import { type Lack, lacksRows, lacksSection, lacksValue } from '../../kit/checks';
-import { amount, atOnce, fields, longText, save, text, tick } from '../../kit/fields';
-import { type Page, page } from '../../kit/page';
-import { every, exists, filled, type Mark, nextSection, some } from '../../kit/tour';
+import { amount, atOnce, fields, longText, save, text, tick } from '../../kit/entries/fields';
+import { button, heading } from '../../kit/page/button';
+import { type Page, page } from '../../kit/page/page';
+import { type Lack, lacksRows, lacksSection, lacksValue } from '../../kit/report/checks';
+import { every, exists, filled, type Mark, nextSection, some } from '../../kit/report/tour';
 import { condition, otherConditions } from './condition';
 import { PHOTOGRAPHED, photographs } from './photos';
 import { diagnostico_maxorel, fotos_diagnostico, visita_maxorel } from './tables';

@@ -1,11 +1,21 @@
 import { eq } from 'drizzle-orm';
-import { button, lines } from '../../kit/button';
-import { email, fields, type Inputs, missingNames, phone, type Saving, save, shown, text } from '../../kit/fields';
-import { onlyIf, type Page, page } from '../../kit/page';
-import { cedulas_general } from '../../kit/report';
-import { replace } from '../../kit/router';
-import { storeRow } from '../../kit/rows';
-import { filled, type Mark, nextSection, onward } from '../../kit/tour';
+import { cedulas_general } from '../../kit/data/report';
+import { storeRow } from '../../kit/data/rows';
+import {
+  email,
+  fields,
+  type Inputs,
+  missingNames,
+  phone,
+  type Saving,
+  save,
+  shown,
+  text,
+} from '../../kit/entries/fields';
+import { button, lines } from '../../kit/page/button';
+import { onlyIf, type Page, page } from '../../kit/page/page';
+import { replace } from '../../kit/page/router';
+import { filled, type Mark, nextSection, onward } from '../../kit/report/tour';
 import type { Transaction } from '../../platform/database';
 import { formServ40, isReprogrammed, reprogramarVisitaServ, state } from './reprogram';
 import { visita_maxorel } from './tables';

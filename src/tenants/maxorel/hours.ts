@@ -1,8 +1,8 @@
-import { sheet } from '../../kit/answers';
-import { ask } from '../../kit/dialogs';
-import { type Fields, type Saving, save } from '../../kit/fields';
-import { duration, total } from '../../kit/hours';
-import type { AnyBlock, OpenPage } from '../../kit/page';
+import { type Fields, type Saving, save } from '../../kit/entries/fields';
+import { duration, total } from '../../kit/inputs/hours';
+import { sheet } from '../../kit/lists/answers';
+import { ask } from '../../kit/page/dialogs';
+import type { AnyBlock, OpenPage } from '../../kit/page/page';
 import type { visita_maxorel } from './tables';
 
 /** How long a visit took. */

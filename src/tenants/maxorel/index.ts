@@ -1,6 +1,6 @@
 import { mdiPackageVariant } from '@mdi/js';
-import { moveProgram } from '../../kit/programme';
-import type { Tenant } from '../../kit/tenant';
+import { moveProgram } from '../../kit/programme/programme';
+import type { Tenant } from '../../kit/report/tenant';
 import * as after from './after';
 import * as audits from './audits';
 import * as checklist from './checklist';

@@ -1,5 +1,5 @@
-import { button } from '../../kit/button';
-import { reason, say } from '../../kit/dialogs';
+import { button } from '../../kit/page/button';
+import { reason, say } from '../../kit/page/dialogs';
 import { keptFile } from '../../platform/kept-files';
 
 /** The manual of the microwave ovens that most customers have. */

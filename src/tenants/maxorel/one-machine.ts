@@ -1,9 +1,9 @@
 import { mdiFileDocumentEdit, mdiHandshakeOutline, mdiImageMultiple, mdiMagnify } from '@mdi/js';
-import { button } from '../../kit/button';
-import { lacksValue, whenComplete } from '../../kit/checks';
-import type { AnyBlock, Page } from '../../kit/page';
-import { go } from '../../kit/router';
-import { headed, section } from '../../kit/tour';
+import { button } from '../../kit/page/button';
+import type { AnyBlock, Page } from '../../kit/page/page';
+import { go } from '../../kit/page/router';
+import { lacksValue, whenComplete } from '../../kit/report/checks';
+import { headed, section } from '../../kit/report/tour';
 import { afterDone, afterLacks, formServ43 } from './after';
 import { choose } from './choice';
 import { deliveryDone, deliveryLacks, formServ8, formServ18 } from './delivery';

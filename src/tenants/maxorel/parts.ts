@@ -1,4 +1,4 @@
-import { notice, reason, say } from '../../kit/dialogs';
+import { notice, reason, say } from '../../kit/page/dialogs';
 import { online } from '../../platform/network';
 import { download } from '../../platform/servers';
 

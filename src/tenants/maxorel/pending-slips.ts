@@ -1,8 +1,8 @@
 import { and, asc, eq } from 'drizzle-orm';
-import { dateTime, dayOf, daysBetween } from '../../kit/dates';
-import { say } from '../../kit/dialogs';
-import { cedulas_general, status } from '../../kit/report';
-import { changeRow, hasRows, storeRow } from '../../kit/rows';
+import { dateTime, dayOf, daysBetween } from '../../kit/data/dates';
+import { cedulas_general, status } from '../../kit/data/report';
+import { changeRow, hasRows, storeRow } from '../../kit/data/rows';
+import { say } from '../../kit/page/dialogs';
 import { db, type Transaction, transaction } from '../../platform/database';
 import { store } from '../../platform/store';
 import { states } from './counted';

@@ -1,8 +1,8 @@
-import { link } from '../../kit/button';
-import { atOnce, fields, type Inputs, longText, oneOf, tick } from '../../kit/fields';
-import { type AnyBlock, fitting, group, type Page, page } from '../../kit/page';
-import { machine } from '../../kit/start';
-import { headed, type Section } from '../../kit/tour';
+import { atOnce, fields, type Inputs, longText, oneOf, tick } from '../../kit/entries/fields';
+import { link } from '../../kit/page/button';
+import { type AnyBlock, fitting, group, type Page, page } from '../../kit/page/page';
+import { machine } from '../../kit/report/start';
+import { headed, type Section } from '../../kit/report/tour';
 import { checklist, phaseSection, titleOf } from './checklist';
 import { datos_eq, visita_maxorel } from './tables';
 import { servHistoricoLava } from './washes';

@@ -1,4 +1,4 @@
-import { album } from '../../kit/album';
+import { album } from '../../kit/lists/album';
 import { fotos_diagnostico } from './tables';
 
 export const REMOVED = 'El registro se elimino satisfactoriamente';

@@ -1,9 +1,9 @@
-import { button } from '../../kit/button';
-import { dayOf, inputDay } from '../../kit/dates';
-import { reason } from '../../kit/dialogs';
-import type { Programme, Visit } from '../../kit/programme';
-import { replace } from '../../kit/router';
-import { asVisits, monthFrom, visitsFrom } from '../../kit/visits';
+import { dayOf, inputDay } from '../../kit/data/dates';
+import { button } from '../../kit/page/button';
+import { reason } from '../../kit/page/dialogs';
+import { replace } from '../../kit/page/router';
+import type { Programme, Visit } from '../../kit/programme/programme';
+import { asVisits, monthFrom, visitsFrom } from '../../kit/programme/visits';
 import { query } from '../../platform/servers';
 import { store } from '../../platform/store';
 import { startFromProgramServ, yallegueMaxorel } from './start';

@@ -1,13 +1,13 @@
 import { html } from 'lit-html';
-import { known } from '../../kit/answers';
-import { button, link } from '../../kit/button';
-import { say } from '../../kit/dialogs';
-import { fetched } from '../../kit/fetched';
-import { inputs, shown } from '../../kit/fields';
-import { type Block, type Operation, onlyIf, page } from '../../kit/page';
-import { remember, remembered, type Visit } from '../../kit/programme';
-import { back } from '../../kit/router';
-import { type Entry, search } from '../../kit/search';
+import { inputs, shown } from '../../kit/entries/fields';
+import { type Entry, search } from '../../kit/inputs/search';
+import { known } from '../../kit/lists/answers';
+import { button, link } from '../../kit/page/button';
+import { say } from '../../kit/page/dialogs';
+import { fetched } from '../../kit/page/fetched';
+import { type Block, type Operation, onlyIf, page } from '../../kit/page/page';
+import { back } from '../../kit/page/router';
+import { remember, remembered, type Visit } from '../../kit/programme/programme';
 import { post } from '../../platform/servers';
 import { store } from '../../platform/store';
 

@@ -1,9 +1,9 @@
-import { button } from '../../kit/button';
-import { ask, askFor, say } from '../../kit/dialogs';
-import { fields, longText, noted } from '../../kit/fields';
-import { type OpenPage, type Operation, page } from '../../kit/page';
-import { replace } from '../../kit/router';
-import { readRow, storeRow } from '../../kit/rows';
+import { readRow, storeRow } from '../../kit/data/rows';
+import { fields, longText, noted } from '../../kit/entries/fields';
+import { button } from '../../kit/page/button';
+import { ask, askFor, say } from '../../kit/page/dialogs';
+import { type OpenPage, type Operation, page } from '../../kit/page/page';
+import { replace } from '../../kit/page/router';
 import { transaction } from '../../platform/database';
 import { states } from './counted';
 import { yamevoyserv2 } from './exit';

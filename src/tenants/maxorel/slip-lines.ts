@@ -1,7 +1,5 @@
 import { nothing } from 'lit-html';
-import { button, heading } from '../../kit/button';
-import { dateTime } from '../../kit/dates';
-import { say } from '../../kit/dialogs';
+import { dateTime } from '../../kit/data/dates';
 import {
   choice,
   entry,
@@ -14,13 +12,15 @@ import {
   save,
   shown,
   text,
-} from '../../kit/fields';
-import { list } from '../../kit/list';
-import { type AnyBlock, type OpenPage, under } from '../../kit/page';
-import { photo } from '../../kit/photo';
-import { catalogued, search } from '../../kit/search';
-import { machine } from '../../kit/start';
-import { everyRow } from '../../kit/tour';
+} from '../../kit/entries/fields';
+import { photo } from '../../kit/inputs/photo';
+import { catalogued, search } from '../../kit/inputs/search';
+import { list } from '../../kit/lists/list';
+import { button, heading } from '../../kit/page/button';
+import { say } from '../../kit/page/dialogs';
+import { type AnyBlock, type OpenPage, under } from '../../kit/page/page';
+import { machine } from '../../kit/report/start';
+import { everyRow } from '../../kit/report/tour';
 import { isNeeded, isPending } from './counted';
 import { REMOVED } from './photos';
 import { papeleta, refacciones } from './tables';

@@ -1,12 +1,28 @@
 import { mdiFileClock } from '@mdi/js';
 import { eq } from 'drizzle-orm';
 import { html, nothing } from 'lit-html';
-import { button, heading, run } from '../../kit/button';
-import { dateTime, dayOf, inputDay } from '../../kit/dates';
-import { ask, reason, say, sayFirst } from '../../kit/dialogs';
-import { atOnce, entry, type Fields, fields, longText, noted, type Saving, save, shown } from '../../kit/fields';
-import { icon, icons } from '../../kit/icons';
-import { list } from '../../kit/list';
+import { dateTime, dayOf, inputDay } from '../../kit/data/dates';
+import { taken } from '../../kit/data/reply';
+import { cedulas_general } from '../../kit/data/report';
+import { hasRows, readRow } from '../../kit/data/rows';
+import type { Table } from '../../kit/data/table';
+import { body, records } from '../../kit/data/upload';
+import {
+  atOnce,
+  entry,
+  type Fields,
+  fields,
+  longText,
+  noted,
+  type Saving,
+  save,
+  shown,
+} from '../../kit/entries/fields';
+import { storedPhoto } from '../../kit/inputs/photo';
+import { list } from '../../kit/lists/list';
+import { button, heading, run } from '../../kit/page/button';
+import { ask, reason, say, sayFirst } from '../../kit/page/dialogs';
+import { icon, icons } from '../../kit/page/icons';
 import {
   type AnyBlock,
   type Block,
@@ -17,16 +33,10 @@ import {
   type Operation,
   onlyIf,
   page,
-} from '../../kit/page';
-import { storedPhoto } from '../../kit/photo';
-import { taken } from '../../kit/reply';
-import { cedulas_general } from '../../kit/report';
-import { back, go, goHome } from '../../kit/router';
-import { hasRows, readRow } from '../../kit/rows';
-import { machine, workOn, workOnMachine } from '../../kit/start';
-import type { Table } from '../../kit/table';
-import type { HomeEntry } from '../../kit/tenant';
-import { body, records } from '../../kit/upload';
+} from '../../kit/page/page';
+import { back, go, goHome } from '../../kit/page/router';
+import { machine, workOn, workOnMachine } from '../../kit/report/start';
+import type { HomeEntry } from '../../kit/report/tenant';
 import { db } from '../../platform/database';
 import { upload } from '../../platform/servers';
 import { store } from '../../platform/store';

@@ -1,10 +1,10 @@
-import { button } from '../../kit/button';
-import { ifSo, type Lack, lacksNothing, lacksRows, lacksValue } from '../../kit/checks';
-import { say } from '../../kit/dialogs';
-import { atOnce, fields, longText, oneOf } from '../../kit/fields';
-import { type AnyBlock, type Operation, page } from '../../kit/page';
-import { hasRows } from '../../kit/rows';
-import { every, type Mark, nextSection } from '../../kit/tour';
+import { hasRows } from '../../kit/data/rows';
+import { atOnce, fields, longText, oneOf } from '../../kit/entries/fields';
+import { button } from '../../kit/page/button';
+import { say } from '../../kit/page/dialogs';
+import { type AnyBlock, type Operation, page } from '../../kit/page/page';
+import { ifSo, type Lack, lacksNothing, lacksRows, lacksValue } from '../../kit/report/checks';
+import { every, type Mark, nextSection } from '../../kit/report/tour';
 import { answers, dropUnneeded, hasHours, machinesOf } from './counted';
 import { allTogether, hours, saveHours } from './hours';
 import { installed, installedParts, neededInSlip, needsSlip, options, travel } from './slip-lines';

@@ -1,6 +1,6 @@
-import { fields, type Input, oneOf } from '../../kit/fields';
-import { readRow } from '../../kit/rows';
-import { survey as surveyOf } from '../../kit/survey';
+import { readRow } from '../../kit/data/rows';
+import { fields, type Input, oneOf } from '../../kit/entries/fields';
+import { survey as surveyOf } from '../../kit/report/survey';
 import { encuesta_serv, visita_maxorel } from './tables';
 
 /** A mark up to 10. */

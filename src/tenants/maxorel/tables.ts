@@ -1,4 +1,4 @@
-import { integer, key, photo, table, text } from '../../kit/table';
+import { integer, key, photo, table, text } from '../../kit/data/table';
 
 /*
  * A visit repairs or maintains a customer's kitchen machines: one, or several with a row each in `datos_eq`. Answers, photos

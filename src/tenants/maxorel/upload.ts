@@ -1,6 +1,6 @@
-import { changeRow, storeRow } from '../../kit/rows';
-import type { Table } from '../../kit/table';
-import { masterAlone, type Records, records, recordsWithout, type Upload, usualUpload } from '../../kit/upload';
+import { changeRow, storeRow } from '../../kit/data/rows';
+import type { Table } from '../../kit/data/table';
+import { masterAlone, type Records, records, recordsWithout, type Upload, usualUpload } from '../../kit/data/upload';
 import { type Machine, machinesOf } from './counted';
 import { datos_eq, diagnostico_maxorel, papeleta, refacciones, visita_maxorel } from './tables';
 

@@ -1,8 +1,8 @@
 import { html } from 'lit-html';
-import { button } from '../../kit/button';
-import { ask, askFor, reason, say } from '../../kit/dialogs';
-import { fetched } from '../../kit/fetched';
-import { type Operation, page } from '../../kit/page';
+import { button } from '../../kit/page/button';
+import { ask, askFor, reason, say } from '../../kit/page/dialogs';
+import { fetched } from '../../kit/page/fetched';
+import { type Operation, page } from '../../kit/page/page';
 import { download } from '../../platform/servers';
 import { store } from '../../platform/store';
 import style from './report.css?url&no-inline';

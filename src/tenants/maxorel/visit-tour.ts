@@ -1,7 +1,7 @@
 import { mdiAccount, mdiCalendarRefresh } from '@mdi/js';
-import { button } from '../../kit/button';
-import { type AnyBlock, type Operation, onlyIf, type Page, page } from '../../kit/page';
-import { type Section, section, tour } from '../../kit/tour';
+import { button } from '../../kit/page/button';
+import { type AnyBlock, type Operation, onlyIf, type Page, page } from '../../kit/page/page';
+import { type Section, section, tour } from '../../kit/report/tour';
 import type { General } from './general';
 import { formServ40, isReprogrammed, state } from './reprogram';
 

@@ -1,8 +1,8 @@
-import type { Page } from '../../kit/page';
-import type { ReportType } from '../../kit/report';
-import { go } from '../../kit/router';
-import { readRow } from '../../kit/rows';
-import type { Table } from '../../kit/table';
+import type { ReportType } from '../../kit/data/report';
+import { readRow } from '../../kit/data/rows';
+import type { Table } from '../../kit/data/table';
+import type { Page } from '../../kit/page/page';
+import { go } from '../../kit/page/router';
 import {
   checklist_maxorel,
   diagnostico_maxorel,

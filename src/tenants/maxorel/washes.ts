@@ -1,8 +1,8 @@
-import { sheet } from '../../kit/answers';
-import { fetched } from '../../kit/fetched';
-import { page } from '../../kit/page';
-import { readRow } from '../../kit/rows';
-import { machine } from '../../kit/start';
+import { readRow } from '../../kit/data/rows';
+import { sheet } from '../../kit/lists/answers';
+import { fetched } from '../../kit/page/fetched';
+import { page } from '../../kit/page/page';
+import { machine } from '../../kit/report/start';
 import { query } from '../../platform/servers';
 import { store } from '../../platform/store';
 import { programmes, washes } from './checklists/combi';

@@ -1,6 +1,7 @@
 import { mdiEngine, mdiFlask, mdiWaterCheck } from '@mdi/js';
-import { button } from '../../kit/button';
-import { say } from '../../kit/dialogs';
+import type { ReportType } from '../../kit/data/report';
+import { asTheyAre } from '../../kit/data/text';
+import { masterAlone, records, storedRows } from '../../kit/data/upload';
 import {
   entry,
   fields,
@@ -12,15 +13,14 @@ import {
   save,
   starting,
   text,
-} from '../../kit/fields';
-import { list } from '../../kit/list';
-import { choiceOrOther } from '../../kit/or-other';
-import { type OpenPage, page } from '../../kit/page';
-import { inPairs, photo } from '../../kit/photo';
-import type { ReportType } from '../../kit/report';
-import { asTheyAre } from '../../kit/text';
-import { answered, exists, section } from '../../kit/tour';
-import { masterAlone, records, storedRows } from '../../kit/upload';
+} from '../../kit/entries/fields';
+import { choiceOrOther } from '../../kit/inputs/or-other';
+import { inPairs, photo } from '../../kit/inputs/photo';
+import { list } from '../../kit/lists/list';
+import { button } from '../../kit/page/button';
+import { say } from '../../kit/page/dialogs';
+import { type OpenPage, page } from '../../kit/page/page';
+import { answered, exists, section } from '../../kit/report/tour';
 import { difference } from './difference';
 import {
   datos_generales_equipos_calidad_agua,

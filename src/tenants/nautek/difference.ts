@@ -1,5 +1,5 @@
-import { type Input, shown } from '../../kit/fields';
-import type { OpenPage, Operation } from '../../kit/page';
+import { type Input, shown } from '../../kit/entries/fields';
+import type { OpenPage, Operation } from '../../kit/page/page';
 
 interface Difference<C extends string> {
   /** Shows it, also while a reading is being typed, and stores it with the readings. */

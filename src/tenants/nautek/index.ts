@@ -1,4 +1,4 @@
-import type { Tenant } from '../../kit/tenant';
+import type { Tenant } from '../../kit/report/tenant';
 import * as agua from './agua';
 import * as maquinaria from './maquinaria';
 import * as quimicos from './quimicos';

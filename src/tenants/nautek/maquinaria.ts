@@ -1,13 +1,13 @@
 import { mdiEngine } from '@mdi/js';
-import { button } from '../../kit/button';
-import { dateTime } from '../../kit/dates';
-import { entry, longText, save } from '../../kit/fields';
-import { list } from '../../kit/list';
-import { page } from '../../kit/page';
-import { photo } from '../../kit/photo';
-import type { ReportType } from '../../kit/report';
-import { exists, section } from '../../kit/tour';
-import { masterAlone, records, storedRows } from '../../kit/upload';
+import { dateTime } from '../../kit/data/dates';
+import type { ReportType } from '../../kit/data/report';
+import { masterAlone, records, storedRows } from '../../kit/data/upload';
+import { entry, longText, save } from '../../kit/entries/fields';
+import { photo } from '../../kit/inputs/photo';
+import { list } from '../../kit/lists/list';
+import { button } from '../../kit/page/button';
+import { page } from '../../kit/page/page';
+import { exists, section } from '../../kit/report/tour';
 import { datos_generales_maquinaria, reporte_maquinaria } from './tables';
 import { visit } from './visit';
 

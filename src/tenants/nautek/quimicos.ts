@@ -1,10 +1,10 @@
 import { mdiFlask } from '@mdi/js';
-import { button } from '../../kit/button';
-import { fields, number, save, starting } from '../../kit/fields';
-import { page } from '../../kit/page';
-import type { ReportType } from '../../kit/report';
-import { answered, section } from '../../kit/tour';
-import { masterAlone, storedRows } from '../../kit/upload';
+import type { ReportType } from '../../kit/data/report';
+import { masterAlone, storedRows } from '../../kit/data/upload';
+import { fields, number, save, starting } from '../../kit/entries/fields';
+import { button } from '../../kit/page/button';
+import { page } from '../../kit/page/page';
+import { answered, section } from '../../kit/report/tour';
 import { difference } from './difference';
 import { datos_generales_parametricos_quimicos, reporte_parametricos_quimicos } from './tables';
 import { visit } from './visit';

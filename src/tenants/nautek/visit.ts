@@ -1,13 +1,13 @@
 import { mdiAccount, mdiSignatureFreehand } from '@mdi/js';
-import { button } from '../../kit/button';
-import { exitPage, finish, unrated } from '../../kit/closing';
-import { fields, save, text } from '../../kit/fields';
-import { page } from '../../kit/page';
-import { signaturePlace } from '../../kit/place';
-import { cedulas_general } from '../../kit/report';
-import { replace } from '../../kit/router';
-import { signature } from '../../kit/signature';
-import { filled, type Section, section, tour } from '../../kit/tour';
+import { cedulas_general } from '../../kit/data/report';
+import { fields, save, text } from '../../kit/entries/fields';
+import { signaturePlace } from '../../kit/inputs/place';
+import { signature } from '../../kit/inputs/signature';
+import { button } from '../../kit/page/button';
+import { page } from '../../kit/page/page';
+import { replace } from '../../kit/page/router';
+import { exitPage, finish, unrated } from '../../kit/report/closing';
+import { filled, type Section, section, tour } from '../../kit/report/tour';
 import type { GeneralTable } from './tables';
 
 /** What every visit to a pool has around its own sections: whose it is, who signs for it, and how it ends. */

@@ -1,15 +1,15 @@
-import { button, tapTime } from '../../kit/button';
-import { say } from '../../kit/dialogs';
-import { inputs, oneOf } from '../../kit/fields';
-import { type Operation, page } from '../../kit/page';
-import { photo } from '../../kit/photo';
-import { arrivalPosition } from '../../kit/place';
-import { named } from '../../kit/programme';
-import { refreshed } from '../../kit/refreshes';
-import { replace } from '../../kit/router';
-import { addRow } from '../../kit/rows';
-import { catalogued, search } from '../../kit/search';
-import { startReport } from '../../kit/start';
+import { addRow } from '../../kit/data/rows';
+import { inputs, oneOf } from '../../kit/entries/fields';
+import { photo } from '../../kit/inputs/photo';
+import { arrivalPosition } from '../../kit/inputs/place';
+import { catalogued, search } from '../../kit/inputs/search';
+import { button, tapTime } from '../../kit/page/button';
+import { say } from '../../kit/page/dialogs';
+import { type Operation, page } from '../../kit/page/page';
+import { replace } from '../../kit/page/router';
+import { named } from '../../kit/programme/programme';
+import { refreshed } from '../../kit/report/refreshes';
+import { startReport } from '../../kit/report/start';
 import { cleaning, survey } from './reports';
 
 const reports: Record<string, typeof cleaning> = { 1: cleaning, 2: survey };

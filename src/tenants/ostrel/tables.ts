@@ -1,4 +1,4 @@
-import { integer, key, photo, table, text } from '../../kit/table';
+import { integer, key, photo, table, text } from '../../kit/data/table';
 
 export const datosOstrel = table('datosOstrel', {
   id_datos: key(),

@@ -1,4 +1,4 @@
-import type { Tenant } from '../../kit/tenant';
+import type { Tenant } from '../../kit/report/tenant';
 import * as detector from './detector';
 import * as informe from './informe';
 import * as start from './start';

@@ -1,13 +1,13 @@
 import { mdiAccount, mdiSignatureFreehand, mdiSmokeDetector, mdiSmokeDetectorVariant } from '@mdi/js';
 import { html } from 'lit-html';
-import { exitPage } from '../../kit/closing';
-import { type Block, page } from '../../kit/page';
+import { closing, leave, saveClosing } from '../../families/visits/closing';
+import { siteData, siteOf, visitUpload } from '../../families/visits/site';
+import type { ReportType } from '../../kit/data/report';
+import { type Block, page } from '../../kit/page/page';
 import { finished, remindsToFinish } from '../../kit/questions/page';
 import { finishedAnswers, fotos_cuestionarios } from '../../kit/questions/questionnaire';
-import type { ReportType } from '../../kit/report';
-import { filled, section, tour } from '../../kit/tour';
-import { closing, leave, saveClosing } from '../visits/closing';
-import { siteData, siteOf, visitUpload } from '../visits/site';
+import { exitPage } from '../../kit/report/closing';
+import { filled, section, tour } from '../../kit/report/tour';
 import { detector, detectorAspiracion } from './detector';
 import { otrav_informeTecnico_datosGenerales } from './tables';
 

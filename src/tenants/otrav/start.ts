@@ -1,4 +1,4 @@
-import { arrival, startVisit } from '../visits/arrival';
+import { arrival, startVisit } from '../../families/visits/arrival';
 import { informeTecnico } from './informe';
 
 export const iniciarRecorrido = startVisit([informeTecnico]);

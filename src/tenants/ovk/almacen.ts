@@ -1,5 +1,5 @@
-import { page } from '../../kit/page';
-import { warehouseSection } from '../supplies/sections';
+import { warehouseSection } from '../../families/supplies/sections';
+import { page } from '../../kit/page/page';
 import { almacenOVK as almacenes, datosOVK } from './tables';
 
 const warehouse = warehouseSection(datosOVK, almacenes, { requires: [] });

@@ -1,15 +1,15 @@
 import { mdiAccount, mdiHandshake, mdiSignatureFreehand } from '@mdi/js';
-import { button, heading } from '../../kit/button';
-import { evaluation, exitPage, finish, saveClosing, signed, UP_TO_THREE } from '../../kit/closing';
-import { dateTime } from '../../kit/dates';
-import { choice, entry, fields, longText, save, text, when } from '../../kit/fields';
-import { list } from '../../kit/list';
-import { page } from '../../kit/page';
-import { photo } from '../../kit/photo';
-import { signaturePlace } from '../../kit/place';
-import type { ReportType } from '../../kit/report';
-import { asTheyAre } from '../../kit/text';
-import { complete, exists, section, tour } from '../../kit/tour';
+import { dateTime } from '../../kit/data/dates';
+import type { ReportType } from '../../kit/data/report';
+import { asTheyAre } from '../../kit/data/text';
+import { choice, entry, fields, longText, save, text, when } from '../../kit/entries/fields';
+import { photo } from '../../kit/inputs/photo';
+import { signaturePlace } from '../../kit/inputs/place';
+import { list } from '../../kit/lists/list';
+import { button, heading } from '../../kit/page/button';
+import { page } from '../../kit/page/page';
+import { evaluation, exitPage, finish, saveClosing, signed, UP_TO_THREE } from '../../kit/report/closing';
+import { complete, exists, section, tour } from '../../kit/report/tour';
 import { apoyo_quenmors, fotos_apoyo } from './tables';
 import { corrected, told } from './visited';
 

@@ -1,5 +1,5 @@
-import { page } from '../../kit/page';
-import { trainingSection } from '../supplies/sections';
+import { trainingSection } from '../../families/supplies/sections';
+import { page } from '../../kit/page/page';
 import { askedFirst } from './mode';
 import { entrenaOVK } from './tables';
 

@@ -1,15 +1,15 @@
-import { sheet } from '../../kit/answers';
-import { button, heading } from '../../kit/button';
-import { close, departure } from '../../kit/closing';
-import { fields, oneOf, shown, when } from '../../kit/fields';
-import { type Block, onlyIf, page } from '../../kit/page';
-import { photo } from '../../kit/photo';
-import { signaturePlace } from '../../kit/place';
-import { readRows } from '../../kit/rows';
-import { signature } from '../../kit/signature';
-import { tabs } from '../../kit/tabs';
-import { lookedOver, signing, statement } from '../supplies/closing';
-import { CUSTOMERS_IMAGE } from '../supplies/words';
+import { lookedOver, signing, statement } from '../../families/supplies/closing';
+import { CUSTOMERS_IMAGE } from '../../families/supplies/words';
+import { readRows } from '../../kit/data/rows';
+import { fields, oneOf, shown, when } from '../../kit/entries/fields';
+import { photo } from '../../kit/inputs/photo';
+import { signaturePlace } from '../../kit/inputs/place';
+import { signature } from '../../kit/inputs/signature';
+import { sheet } from '../../kit/lists/answers';
+import { button, heading } from '../../kit/page/button';
+import { type Block, onlyIf, page } from '../../kit/page/page';
+import { tabs } from '../../kit/page/tabs';
+import { close, departure } from '../../kit/report/closing';
 import { mode, onSite } from './mode';
 import {
   almacenOVK,

@@ -1,5 +1,5 @@
-import { page } from '../../kit/page';
-import { imageSection } from '../supplies/sections';
+import { imageSection } from '../../families/supplies/sections';
+import { page } from '../../kit/page/page';
 import { askedFirst } from './mode';
 import { imagenOVK as imagenes } from './tables';
 

@@ -1,6 +1,6 @@
-import { reason } from '../../kit/dialogs';
-import type { Tenant } from '../../kit/tenant';
-import { customerLists } from '../sales/arrival';
+import { customerLists } from '../../families/sales/arrival';
+import { reason } from '../../kit/page/dialogs';
+import type { Tenant } from '../../kit/report/tenant';
 import * as almacen from './almacen';
 import * as apoyo from './apoyo';
 import * as auditoria from './auditoria';

@@ -1,14 +1,14 @@
 import { and, eq, lte } from 'drizzle-orm';
-import { reason } from '../../kit/dialogs';
-import type { OpenPage } from '../../kit/page';
-import { lastRefresh } from '../../kit/refreshes';
-import { readRow, readRows } from '../../kit/rows';
-import { records } from '../../kit/upload';
+import { firm, ofFirm } from '../../families/sales/firm';
+import { type Installed, ownFirst, type Product, placedAt } from '../../families/supplies/products';
+import { readRow, readRows } from '../../kit/data/rows';
+import { records } from '../../kit/data/upload';
+import { reason } from '../../kit/page/dialogs';
+import type { OpenPage } from '../../kit/page/page';
+import { lastRefresh } from '../../kit/report/refreshes';
 import { getJSON } from '../../platform/catalogues';
 import { type Transaction, transaction } from '../../platform/database';
 import { store } from '../../platform/store';
-import { firm, ofFirm } from '../sales/firm';
-import { type Installed, ownFirst, type Product, placedAt } from '../supplies/products';
 import { datosOVK, equiposCargados, equiposOVK } from './tables';
 
 /** The firm's list of what stands at its customers' sites, and that of all equipment that it has. */

@@ -1,5 +1,5 @@
-import { atOnce, fields, noted, oneOf, when } from '../../kit/fields';
-import { type AnyBlock, type OpenPage, onlyIf } from '../../kit/page';
+import { atOnce, fields, noted, oneOf, when } from '../../kit/entries/fields';
+import { type AnyBlock, type OpenPage, onlyIf } from '../../kit/page/page';
 import { datosOVK } from './tables';
 
 /*

@@ -1,10 +1,10 @@
-import { album } from '../../kit/album';
-import { inputs, noted, shown, when } from '../../kit/fields';
-import { group, page } from '../../kit/page';
-import { search } from '../../kit/search';
+import { ofFirm } from '../../families/sales/firm';
+import { orderSection } from '../../families/supplies/order';
+import { inputs, noted, shown, when } from '../../kit/entries/fields';
+import { search } from '../../kit/inputs/search';
+import { album } from '../../kit/lists/album';
+import { group, page } from '../../kit/page/page';
 import { getJSON } from '../../platform/catalogues';
-import { ofFirm } from '../sales/firm';
-import { orderSection } from '../supplies/order';
 import { askedFirst } from './mode';
 import { almacenOVK, datosOVK, pedidosOVK } from './tables';
 

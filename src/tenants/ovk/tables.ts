@@ -1,5 +1,5 @@
-import { integer, key, photo, table, text } from '../../kit/table';
-import * as columns from '../supplies/tables';
+import * as columns from '../../families/supplies/tables';
+import { integer, key, photo, table, text } from '../../kit/data/table';
 
 /** The customer as the arrival knew them; the contact is corrected during the visit. */
 const customer = {

@@ -1,7 +1,7 @@
 import { mdiCogs, mdiImageSearch } from '@mdi/js';
-import { exists, section } from '../../kit/tour';
-import { salesVisits } from '../sales';
-import { salesTables } from '../sales/tables';
+import { salesVisits } from '../../families/sales';
+import { salesTables } from '../../families/sales/tables';
+import { exists, section } from '../../kit/report/tour';
 import { checklistTPM, tpms } from './tpm/checklist';
 import { Verimgs } from './tpm/pictures';
 

@@ -8,17 +8,17 @@ import {
   mdiSprayBottle,
   mdiWarehouse,
 } from '@mdi/js';
-import { button } from '../../kit/button';
-import { ask } from '../../kit/dialogs';
-import { fields, save, text } from '../../kit/fields';
-import { type Operation, onlyIf, opening, page } from '../../kit/page';
-import type { ReportType } from '../../kit/report';
-import { go } from '../../kit/router';
-import { readRow } from '../../kit/rows';
-import type { Column, Table } from '../../kit/table';
-import { complete, exists, section, some, tour } from '../../kit/tour';
-import { usualUpload } from '../../kit/upload';
-import { notDeleted } from '../supplies/tables';
+import { notDeleted } from '../../families/supplies/tables';
+import type { ReportType } from '../../kit/data/report';
+import { readRow } from '../../kit/data/rows';
+import type { Column, Table } from '../../kit/data/table';
+import { usualUpload } from '../../kit/data/upload';
+import { fields, save, text } from '../../kit/entries/fields';
+import { button } from '../../kit/page/button';
+import { ask } from '../../kit/page/dialogs';
+import { type Operation, onlyIf, opening, page } from '../../kit/page/page';
+import { go } from '../../kit/page/router';
+import { complete, exists, section, some, tour } from '../../kit/report/tour';
 import { almacenOVK } from './almacen';
 import { audited, Recorrido1OVK, tipoAud } from './auditoria';
 import { entrenamientoOVK } from './capacitacion';

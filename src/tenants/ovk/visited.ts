@@ -1,4 +1,4 @@
-import { email, phone, shown, text } from '../../kit/fields';
+import { email, phone, shown, text } from '../../kit/entries/fields';
 
 /*
  * The visited customer. Every page has element ids of its own for them.

@@ -1,13 +1,14 @@
 import { mdiAccount, mdiClipboardCheck, mdiSignatureFreehand } from '@mdi/js';
-import { button } from '../../kit/button';
-import { fields, type Input, longText, oneOrNone, save, shown, text, when } from '../../kit/fields';
-import { page } from '../../kit/page';
-import type { ReportType } from '../../kit/report';
-import { stars } from '../../kit/stars';
-import { complete, section, tour } from '../../kit/tour';
-import { records } from '../../kit/upload';
+import { Fotos_PELMO } from '../../families/cleaning/tables';
+import type { ReportType } from '../../kit/data/report';
+import { records } from '../../kit/data/upload';
+import { fields, type Input, longText, oneOrNone, save, shown, text, when } from '../../kit/entries/fields';
+import { stars } from '../../kit/inputs/stars';
+import { button } from '../../kit/page/button';
+import { page } from '../../kit/page/page';
+import { complete, section, tour } from '../../kit/report/tour';
 import { ending, formUpload, savingGeneral } from './forms';
-import { Encuesta_PELMO, Fotos_PELMO } from './tables';
+import { Encuesta_PELMO } from './tables';
 
 const general = fields(Encuesta_PELMO, {
   remitente: shown('Remitente:', 'Nombre_remitente'),

@@ -1,19 +1,19 @@
-import { answers } from '../../kit/answers';
-import { button, heading, tapTime } from '../../kit/button';
-import { close, departure } from '../../kit/closing';
-import { dateTime } from '../../kit/dates';
-import { type AnyForm, entry, type Fields, save, text } from '../../kit/fields';
-import { cards, list } from '../../kit/list';
-import { type AnyBlock, page } from '../../kit/page';
-import { photo } from '../../kit/photo';
-import { closingPosition } from '../../kit/place';
-import { replace } from '../../kit/router';
-import { addRow, placesOf, readPhoto } from '../../kit/rows';
-import { signature } from '../../kit/signature';
-import { tabs } from '../../kit/tabs';
-import { exists } from '../../kit/tour';
-import { master, type Records, records, type Upload } from '../../kit/upload';
-import { Fotos_PELMO } from './tables';
+import { Fotos_PELMO } from '../../families/cleaning/tables';
+import { dateTime } from '../../kit/data/dates';
+import { addRow, placesOf, readPhoto } from '../../kit/data/rows';
+import { master, type Records, records, type Upload } from '../../kit/data/upload';
+import { type AnyForm, entry, type Fields, save, text } from '../../kit/entries/fields';
+import { photo } from '../../kit/inputs/photo';
+import { closingPosition } from '../../kit/inputs/place';
+import { signature } from '../../kit/inputs/signature';
+import { answers } from '../../kit/lists/answers';
+import { cards, list } from '../../kit/lists/list';
+import { button, heading, tapTime } from '../../kit/page/button';
+import { type AnyBlock, page } from '../../kit/page/page';
+import { replace } from '../../kit/page/router';
+import { tabs } from '../../kit/page/tabs';
+import { close, departure } from '../../kit/report/closing';
+import { exists } from '../../kit/report/tour';
 
 /*
  * Five of the reports are alike: a detail row of their own, and their photos and signatures together in one table.

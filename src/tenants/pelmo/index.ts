@@ -1,4 +1,4 @@
-import type { Tenant } from '../../kit/tenant';
+import type { Tenant } from '../../kit/report/tenant';
 import * as encuesta from './encuesta';
 import * as phases from './phases';
 import * as recorrido from './recorrido';

@@ -1,15 +1,15 @@
 import { and, eq } from 'drizzle-orm';
 import { html } from 'lit-html';
-import { button, run } from '../../kit/button';
-import { dateTime } from '../../kit/dates';
-import { askFor, say } from '../../kit/dialogs';
-import { atOnce, choiceFrom, entry, inputs } from '../../kit/fields';
-import { icon, icons } from '../../kit/icons';
-import { list } from '../../kit/list';
-import { type Block, type OpenPage, type Operation, type Page, page, viewing } from '../../kit/page';
-import { photo } from '../../kit/photo';
-import { addRow, changeRow, readRows } from '../../kit/rows';
-import type { Row } from '../../kit/table';
+import { dateTime } from '../../kit/data/dates';
+import { addRow, changeRow, readRows } from '../../kit/data/rows';
+import type { Row } from '../../kit/data/table';
+import { atOnce, choiceFrom, entry, inputs } from '../../kit/entries/fields';
+import { photo } from '../../kit/inputs/photo';
+import { list } from '../../kit/lists/list';
+import { button, run } from '../../kit/page/button';
+import { askFor, say } from '../../kit/page/dialogs';
+import { icon, icons } from '../../kit/page/icons';
+import { type Block, type OpenPage, type Operation, type Page, page, viewing } from '../../kit/page/page';
 import { type Database, db, transaction } from '../../platform/database';
 import { evidencia, grupos } from './tables';
 

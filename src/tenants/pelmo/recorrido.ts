@@ -1,12 +1,13 @@
 import { mdiAccount, mdiOfficeBuilding, mdiSignatureFreehand, mdiVacuum, mdiWarehouse } from '@mdi/js';
-import { button } from '../../kit/button';
-import { day, entry, fields, longText, oneOf, save, text } from '../../kit/fields';
-import { page } from '../../kit/page';
-import type { ReportType } from '../../kit/report';
-import { complete, exists, section, tour } from '../../kit/tour';
-import { records } from '../../kit/upload';
+import { Fotos_PELMO } from '../../families/cleaning/tables';
+import type { ReportType } from '../../kit/data/report';
+import { records } from '../../kit/data/upload';
+import { day, entry, fields, longText, oneOf, save, text } from '../../kit/entries/fields';
+import { button } from '../../kit/page/button';
+import { page } from '../../kit/page/page';
+import { complete, exists, section, tour } from '../../kit/report/tour';
 import { ending, formUpload, named, photoCards, photos, pictureOfArea, savingGeneral, taken } from './forms';
-import { Fotos_PELMO, Recorrido_PELMO } from './tables';
+import { Recorrido_PELMO } from './tables';
 
 const general = fields(Recorrido_PELMO, {
   remitente: text('Remitente:', 'Nombre_remitente'),

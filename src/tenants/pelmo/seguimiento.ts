@@ -1,12 +1,13 @@
 import { mdiAccount, mdiCameraPlus, mdiSignatureFreehand } from '@mdi/js';
-import { button, heading } from '../../kit/button';
-import { day, entry, fields, longText, save, text } from '../../kit/fields';
-import { page } from '../../kit/page';
-import type { ReportType } from '../../kit/report';
-import { complete, exists, section, tour } from '../../kit/tour';
-import { records } from '../../kit/upload';
+import { Fotos_PELMO } from '../../families/cleaning/tables';
+import type { ReportType } from '../../kit/data/report';
+import { records } from '../../kit/data/upload';
+import { day, entry, fields, longText, save, text } from '../../kit/entries/fields';
+import { button, heading } from '../../kit/page/button';
+import { page } from '../../kit/page/page';
+import { complete, exists, section, tour } from '../../kit/report/tour';
 import { ending, formUpload, photographed, photos, picture, savingGeneral, taken } from './forms';
-import { Fotos_PELMO, Seguimiento } from './tables';
+import { Seguimiento } from './tables';
 
 const general = fields(Seguimiento, {
   Fecha: day('Fecha:', 'fecha'),

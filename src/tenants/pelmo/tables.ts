@@ -1,4 +1,4 @@
-import { integer, key, photo, table, text } from '../../kit/table';
+import { integer, key, photo, table, text } from '../../kit/data/table';
 
 export const Recorrido_PELMO = table('Recorrido_PELMO', {
   id_cedula: integer(),
@@ -94,17 +94,6 @@ export const Seguimiento = table('Seguimiento', {
   comentarios: text(),
   observacion: text(),
   nombre_cliente: text(),
-});
-
-/** The photos and signatures of these five forms. What a row shows is told by its two numbers. */
-export const Fotos_PELMO = table('Fotos_PELMO', {
-  id_fotos: key(),
-  id_cedula: integer(),
-  titulo: text(),
-  foto: photo(),
-  fecha: text(),
-  recorrido: integer(),
-  proceso: integer(),
 });
 
 export const sanitizacion_Pelmo = table('sanitizacion_Pelmo', {

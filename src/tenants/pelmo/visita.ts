@@ -1,12 +1,13 @@
 import { mdiAccount, mdiSignatureFreehand } from '@mdi/js';
-import { button, heading, lines } from '../../kit/button';
-import { day, fields, longText, oneOf, save, text } from '../../kit/fields';
-import { page } from '../../kit/page';
-import type { ReportType } from '../../kit/report';
-import { complete, section, tour } from '../../kit/tour';
-import { records } from '../../kit/upload';
+import { Fotos_PELMO } from '../../families/cleaning/tables';
+import type { ReportType } from '../../kit/data/report';
+import { records } from '../../kit/data/upload';
+import { day, fields, longText, oneOf, save, text } from '../../kit/entries/fields';
+import { button, heading, lines } from '../../kit/page/button';
+import { page } from '../../kit/page/page';
+import { complete, section, tour } from '../../kit/report/tour';
 import { ending, formUpload, savingGeneral } from './forms';
-import { Fotos_PELMO, Visita_PELMO } from './tables';
+import { Visita_PELMO } from './tables';
 
 const general = fields(Visita_PELMO, {
   remitente: text('Remitente:', 'Nombre_remitente'),

@@ -1,20 +1,20 @@
 import { mdiAccount, mdiPackageVariantRemove, mdiSignatureFreehand } from '@mdi/js';
-import { button, heading } from '../../kit/button';
-import { clock, close } from '../../kit/closing';
-import { date, dateTime } from '../../kit/dates';
-import { choice, email, entry, fields, number, oneOf, save, shown, text } from '../../kit/fields';
-import { cards, list } from '../../kit/list';
-import { page } from '../../kit/page';
-import { photo } from '../../kit/photo';
-import { arrivalPosition, closingPosition } from '../../kit/place';
-import { cedulas_general, type ReportType } from '../../kit/report';
-import { replace } from '../../kit/router';
-import { readRow, readRows } from '../../kit/rows';
-import { signature } from '../../kit/signature';
-import { tabs } from '../../kit/tabs';
-import { asTheyAre } from '../../kit/text';
-import { type Mark, section, tour } from '../../kit/tour';
-import { master, recordsWithout } from '../../kit/upload';
+import { date, dateTime } from '../../kit/data/dates';
+import { cedulas_general, type ReportType } from '../../kit/data/report';
+import { readRow, readRows } from '../../kit/data/rows';
+import { asTheyAre } from '../../kit/data/text';
+import { master, recordsWithout } from '../../kit/data/upload';
+import { choice, email, entry, fields, number, oneOf, save, shown, text } from '../../kit/entries/fields';
+import { photo } from '../../kit/inputs/photo';
+import { arrivalPosition, closingPosition } from '../../kit/inputs/place';
+import { signature } from '../../kit/inputs/signature';
+import { cards, list } from '../../kit/lists/list';
+import { button, heading } from '../../kit/page/button';
+import { page } from '../../kit/page/page';
+import { replace } from '../../kit/page/router';
+import { tabs } from '../../kit/page/tabs';
+import { clock, close } from '../../kit/report/closing';
+import { type Mark, section, tour } from '../../kit/report/tour';
 import { datos_productos, productos } from './tables';
 
 // General data

@@ -1,14 +1,14 @@
 import { mdiAccount, mdiBarcodeScan, mdiExitRun } from '@mdi/js';
-import { button } from '../../kit/button';
-import { clock, close } from '../../kit/closing';
-import { say } from '../../kit/dialogs';
-import { choice, fields, save, shown, text } from '../../kit/fields';
-import { type Operation, page } from '../../kit/page';
-import { arrivalPosition } from '../../kit/place';
-import { cedulas_general, type ReportType } from '../../kit/report';
-import { go } from '../../kit/router';
-import { complete, exists, section, tour } from '../../kit/tour';
-import { master, records, recordsWithout } from '../../kit/upload';
+import { cedulas_general, type ReportType } from '../../kit/data/report';
+import { master, records, recordsWithout } from '../../kit/data/upload';
+import { choice, fields, save, shown, text } from '../../kit/entries/fields';
+import { arrivalPosition } from '../../kit/inputs/place';
+import { button } from '../../kit/page/button';
+import { say } from '../../kit/page/dialogs';
+import { type Operation, page } from '../../kit/page/page';
+import { go } from '../../kit/page/router';
+import { clock, close } from '../../kit/report/closing';
+import { complete, exists, section, tour } from '../../kit/report/tour';
 import { template2 } from './counted';
 import { conteo, inventario } from './tables';
 

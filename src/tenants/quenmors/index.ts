@@ -1,4 +1,4 @@
-import type { Tenant } from '../../kit/tenant';
+import type { Tenant } from '../../kit/report/tenant';
 import * as baja from './baja';
 import * as conteo from './conteo';
 import * as counted from './counted';

@@ -1,4 +1,4 @@
-import { readRow } from '../../kit/rows';
+import { readRow } from '../../kit/data/rows';
 import { getJSON } from '../../platform/catalogues';
 import type { Code } from '../../platform/codes';
 import { inventario } from './tables';

@@ -1,10 +1,10 @@
-import { button, heading } from '../../kit/button';
-import { dateTime } from '../../kit/dates';
-import { type Operation, page } from '../../kit/page';
-import { arrivalPosition } from '../../kit/place';
-import { refreshed } from '../../kit/refreshes';
-import { replace } from '../../kit/router';
-import { chooseType, startReport, typeMenu } from '../../kit/start';
+import { dateTime } from '../../kit/data/dates';
+import { arrivalPosition } from '../../kit/inputs/place';
+import { button, heading } from '../../kit/page/button';
+import { type Operation, page } from '../../kit/page/page';
+import { replace } from '../../kit/page/router';
+import { refreshed } from '../../kit/report/refreshes';
+import { chooseType, startReport, typeMenu } from '../../kit/report/start';
 import { baja } from './baja';
 import { conteoInventario } from './conteo';
 

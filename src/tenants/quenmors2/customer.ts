@@ -1,4 +1,4 @@
-import { alike, fields, shown } from '../../kit/fields';
+import { alike, fields, shown } from '../../kit/entries/fields';
 import { cobranza } from './tables';
 
 /** How a customer is paid a visit and pays, under the names that the company's lists and programme have too. */

@@ -1,4 +1,4 @@
-import type { Tenant } from '../../kit/tenant';
+import type { Tenant } from '../../kit/report/tenant';
 import * as cobranza from './cobranza';
 import * as day from './day';
 import { consultaHorasPendientes, forgetSentDays, hoursLine } from './hours';

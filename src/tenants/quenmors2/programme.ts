@@ -1,6 +1,6 @@
-import { button } from '../../kit/button';
-import type { Chosen, Programme, Visit } from '../../kit/programme';
-import { asVisits } from '../../kit/visits';
+import { button } from '../../kit/page/button';
+import type { Chosen, Programme, Visit } from '../../kit/programme/programme';
+import { asVisits } from '../../kit/programme/visits';
 import { download } from '../../platform/servers';
 import { store } from '../../platform/store';
 import { cierrequenmors2, oficinaquenmors2 } from './day';

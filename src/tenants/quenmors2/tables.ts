@@ -1,4 +1,4 @@
-import { integer, key, photo, table, text } from '../../kit/table';
+import { integer, key, photo, table, text } from '../../kit/data/table';
 
 /** A driver's day: a row for each time that they came to the office. */
 export const control = table('control', {

@@ -1,12 +1,12 @@
-import { button } from '../../kit/button';
-import { clock, close, evaluation, lowRatingWithoutReason, signed } from '../../kit/closing';
-import { dateTime } from '../../kit/dates';
-import { choice, fields, type Input, longText, save, text, when } from '../../kit/fields';
-import { type AnyBlock, type OpenPage, page } from '../../kit/page';
-import { arrivalPosition, closingPosition } from '../../kit/place';
-import { cedulas_general } from '../../kit/report';
-import { replace } from '../../kit/router';
-import { tabs } from '../../kit/tabs';
+import { dateTime } from '../../kit/data/dates';
+import { cedulas_general } from '../../kit/data/report';
+import { choice, fields, type Input, longText, save, text, when } from '../../kit/entries/fields';
+import { arrivalPosition, closingPosition } from '../../kit/inputs/place';
+import { button } from '../../kit/page/button';
+import { type AnyBlock, type OpenPage, page } from '../../kit/page/page';
+import { replace } from '../../kit/page/router';
+import { tabs } from '../../kit/page/tabs';
+import { clock, close, evaluation, lowRatingWithoutReason, signed } from '../../kit/report/closing';
 import { implied } from './implied';
 import { logistica_quenmorsL } from './tables';
 

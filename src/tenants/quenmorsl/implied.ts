@@ -1,7 +1,7 @@
-import { inputs, tick } from '../../kit/fields';
-import { type AnyBlock, group, viewing } from '../../kit/page';
-import { readRow } from '../../kit/rows';
-import type { Column } from '../../kit/table';
+import { readRow } from '../../kit/data/rows';
+import type { Column } from '../../kit/data/table';
+import { inputs, tick } from '../../kit/entries/fields';
+import { type AnyBlock, group, viewing } from '../../kit/page/page';
 import { logistica_quenmorsL as sheet } from './tables';
 
 /** A tick that no column keeps: it is there as long as what it asks for, in a column and its input, holds something. */

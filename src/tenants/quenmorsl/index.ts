@@ -1,5 +1,5 @@
 import { mdiScaleBalance } from '@mdi/js';
-import type { Tenant } from '../../kit/tenant';
+import type { Tenant } from '../../kit/report/tenant';
 import { store } from '../../platform/store';
 import * as closing from './closing';
 import * as llamadas from './llamadas';

@@ -1,5 +1,6 @@
-import { button, heading } from '../../kit/button';
-import { date, dateTime, time } from '../../kit/dates';
+import { date, dateTime, time } from '../../kit/data/dates';
+import { readRows } from '../../kit/data/rows';
+import { asTheyAre } from '../../kit/data/text';
 import {
   alike,
   choice,
@@ -13,14 +14,13 @@ import {
   shown,
   text,
   when,
-} from '../../kit/fields';
-import { list } from '../../kit/list';
-import { type OpenPage, type Operation, onlyIf, page } from '../../kit/page';
-import { photo } from '../../kit/photo';
-import { readRows } from '../../kit/rows';
-import { search } from '../../kit/search';
-import { tabs } from '../../kit/tabs';
-import { asTheyAre } from '../../kit/text';
+} from '../../kit/entries/fields';
+import { photo } from '../../kit/inputs/photo';
+import { search } from '../../kit/inputs/search';
+import { list } from '../../kit/lists/list';
+import { button, heading } from '../../kit/page/button';
+import { type OpenPage, type Operation, onlyIf, page } from '../../kit/page/page';
+import { tabs } from '../../kit/page/tabs';
 import { getJSON } from '../../platform/catalogues';
 import { customers } from './rules';
 import { evidencias_quenmorsL, llamadas_servicio, ticket_documento } from './tables';

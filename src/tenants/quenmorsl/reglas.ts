@@ -1,8 +1,8 @@
 import { html } from 'lit-html';
-import { sheet } from '../../kit/answers';
-import { type Block, page } from '../../kit/page';
-import { refreshed } from '../../kit/refreshes';
-import { search } from '../../kit/search';
+import { search } from '../../kit/inputs/search';
+import { sheet } from '../../kit/lists/answers';
+import { type Block, page } from '../../kit/page/page';
+import { refreshed } from '../../kit/report/refreshes';
 import { type Customer, customers, hasNumber, records, rulesOf } from './rules';
 
 /** The chosen customer's rules; the lists may have several of one customer. */

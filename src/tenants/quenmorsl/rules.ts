@@ -1,4 +1,4 @@
-import type { Column, NewRow } from '../../kit/table';
+import type { Column, NewRow } from '../../kit/data/table';
 import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
 import type { logistica_quenmorsL } from './tables';

@@ -1,7 +1,7 @@
 import { mdiAccount, mdiCalendarCheck, mdiFileDocumentCheck, mdiFileSign, mdiHardHat, mdiMapMarker } from '@mdi/js';
-import { answers } from '../../kit/answers';
-import { button, heading } from '../../kit/button';
-import { say } from '../../kit/dialogs';
+import { readRow } from '../../kit/data/rows';
+import type { Column } from '../../kit/data/table';
+import { asTheyAre } from '../../kit/data/text';
 import {
   alike,
   atOnce,
@@ -20,12 +20,12 @@ import {
   text,
   tick,
   when,
-} from '../../kit/fields';
-import { type AnyBlock, type OpenPage, type Page, page } from '../../kit/page';
-import { readRow } from '../../kit/rows';
-import type { Column } from '../../kit/table';
-import { asTheyAre } from '../../kit/text';
-import { answered, type Mark, type Section, section } from '../../kit/tour';
+} from '../../kit/entries/fields';
+import { answers } from '../../kit/lists/answers';
+import { button, heading } from '../../kit/page/button';
+import { say } from '../../kit/page/dialogs';
+import { type AnyBlock, type OpenPage, type Page, page } from '../../kit/page/page';
+import { answered, type Mark, type Section, section } from '../../kit/report/tour';
 import { implied } from './implied';
 import { logistica_quenmorsL as sheet } from './tables';
 

@@ -1,4 +1,4 @@
-import { integer, key, photo, table, text } from '../../kit/table';
+import { integer, key, photo, table, text } from '../../kit/data/table';
 
 /** What is known of how a customer receives goods or a service: one row a report. */
 export const logistica_quenmorsL = table('logistica_quenmorsL', {

@@ -1,12 +1,12 @@
 import { mdiClipboardCheck, mdiSignatureFreehand, mdiStore } from '@mdi/js';
-import { exitPage } from '../../kit/closing';
-import { page } from '../../kit/page';
+import { closing, leave, saveClosing } from '../../families/visits/closing';
+import { siteData, visitUpload } from '../../families/visits/site';
+import type { ReportType } from '../../kit/data/report';
+import { page } from '../../kit/page/page';
 import { remindsToFinish } from '../../kit/questions/page';
 import { finishedAnswers, fotos_cuestionarios } from '../../kit/questions/questionnaire';
-import type { ReportType } from '../../kit/report';
-import { filled, section, tour } from '../../kit/tour';
-import { closing, leave, saveClosing } from '../visits/closing';
-import { siteData, visitUpload } from '../visits/site';
+import { exitPage } from '../../kit/report/closing';
+import { filled, section, tour } from '../../kit/report/tour';
 import { criticalFactors, cuestionarioLista, imminentRisks } from './questionnaires';
 import { rendalo_auditoria_datosGenerales } from './tables';
 

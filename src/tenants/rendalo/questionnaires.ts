@@ -1,11 +1,11 @@
 import { mdiAlertOctagon, mdiShieldCheck } from '@mdi/js';
-import { longText, oneOfTexts } from '../../kit/fields';
-import { page } from '../../kit/page';
+import { joined } from '../../kit/data/text';
+import { longText, oneOfTexts } from '../../kit/entries/fields';
+import { page } from '../../kit/page/page';
 import type { Activities } from '../../kit/questions/activity';
 import { finished, questionnairePage } from '../../kit/questions/page';
 import { kept, type Questionnaire } from '../../kit/questions/questionnaire';
-import { joined } from '../../kit/text';
-import { section, tour } from '../../kit/tour';
+import { section, tour } from '../../kit/report/tour';
 import { getJSON } from '../../platform/catalogues';
 import { rendalo_auditoria_factorCritico, rendalo_auditoria_riesgosInminentes } from './tables';
 

@@ -1,4 +1,4 @@
-import { arrival, startVisit } from '../visits/arrival';
+import { arrival, startVisit } from '../../families/visits/arrival';
 import { auditoria } from './auditoria';
 
 export const iniciarRecorrido = startVisit([auditoria]);

@@ -1,5 +1,5 @@
+import { visitTable } from '../../families/visits/tables';
 import { questionnaireTable } from '../../kit/questions/questionnaire';
-import { visitTable } from '../visits/tables';
 
 export const rendalo_auditoria_datosGenerales = visitTable('rendalo_auditoria_datosGenerales');
 export const rendalo_auditoria_factorCritico = questionnaireTable('rendalo_auditoria_factorCritico');

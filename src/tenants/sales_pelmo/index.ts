@@ -1,3 +1,3 @@
-import { sellingCompany } from '../sales/seller';
+import { sellingCompany } from '../../families/sales/seller';
 
 export const tenant = sellingCompany('pelmo', 'QY');

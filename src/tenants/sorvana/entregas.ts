@@ -5,19 +5,19 @@ import {
   mdiPackageVariantClosed,
   mdiSignatureFreehand,
 } from '@mdi/js';
-import { button, heading } from '../../kit/button';
-import { close } from '../../kit/closing';
-import { dateTime } from '../../kit/dates';
-import { say } from '../../kit/dialogs';
-import { atOnce, fields, longText, oneOrNone, text } from '../../kit/fields';
-import { type AnyBlock, type Operation, page } from '../../kit/page';
-import { entries } from '../../kit/part';
-import { photo } from '../../kit/photo';
-import { locates } from '../../kit/place';
-import { cedulas_general, type ReportType } from '../../kit/report';
-import { back } from '../../kit/router';
-import { signature } from '../../kit/signature';
-import { exists, section, tour } from '../../kit/tour';
+import { dateTime } from '../../kit/data/dates';
+import { cedulas_general, type ReportType } from '../../kit/data/report';
+import { atOnce, fields, longText, oneOrNone, text } from '../../kit/entries/fields';
+import { photo } from '../../kit/inputs/photo';
+import { locates } from '../../kit/inputs/place';
+import { signature } from '../../kit/inputs/signature';
+import { button, heading } from '../../kit/page/button';
+import { say } from '../../kit/page/dialogs';
+import { type AnyBlock, type Operation, page } from '../../kit/page/page';
+import { back } from '../../kit/page/router';
+import { close } from '../../kit/report/closing';
+import { entries } from '../../kit/report/part';
+import { exists, section, tour } from '../../kit/report/tour';
 import { orderPage } from './pedido';
 import { generalData } from './report';
 import {

@@ -1,12 +1,12 @@
 import { html } from 'lit-html';
-import { dateTime } from '../../kit/dates';
-import { choiceFrom, type Input, type Inputs, labelled, number, text, when } from '../../kit/fields';
-import type { Later } from '../../kit/later-photo';
-import { entries, type Part } from '../../kit/part';
-import { photo } from '../../kit/photo';
-import { readRows } from '../../kit/rows';
-import { asTheyAre } from '../../kit/text';
-import { everyRow, type Mark } from '../../kit/tour';
+import { dateTime } from '../../kit/data/dates';
+import { readRows } from '../../kit/data/rows';
+import { asTheyAre } from '../../kit/data/text';
+import { choiceFrom, type Input, type Inputs, labelled, number, text, when } from '../../kit/entries/fields';
+import { photo } from '../../kit/inputs/photo';
+import type { Later } from '../../kit/lists/later-photo';
+import { entries, type Part } from '../../kit/report/part';
+import { everyRow, type Mark } from '../../kit/report/tour';
 import { equipo_comision, type equiposSQ, evidencias_equipo_comision as evidence } from './tables';
 
 /** The photos of equipment that is worked on, but for the first. */

@@ -1,4 +1,4 @@
-import type { Tenant } from '../../kit/tenant';
+import type { Tenant } from '../../kit/report/tenant';
 import * as entregas from './entregas';
 import * as lavanderia from './lavanderia';
 import { lists } from './lists';

@@ -1,4 +1,4 @@
-import { alike, amount, type Input, type Inputs, oneOf, oneOfTexts, when } from '../../kit/fields';
+import { alike, amount, type Input, type Inputs, oneOf, oneOfTexts, when } from '../../kit/entries/fields';
 import type { WashedTable } from './tables';
 
 /** How an inspected item is, or whether there is any. */

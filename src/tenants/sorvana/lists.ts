@@ -1,9 +1,9 @@
-import type { OpenPage } from '../../kit/page';
-import { cedulas_general } from '../../kit/report';
-import { readRow } from '../../kit/rows';
+import { type Installed, ownFirst, type Product, placedAt } from '../../families/supplies/products';
+import { cedulas_general } from '../../kit/data/report';
+import { readRow } from '../../kit/data/rows';
+import type { OpenPage } from '../../kit/page/page';
 import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
-import { type Installed, ownFirst, type Product, placedAt } from '../supplies/products';
 
 const ofDivision: Record<string, string> = { 1: 'clientesCuernavaca', 2: 'clientesCuautla' };
 const ofBranch: Record<string, string> = { CA: 'Equipos_Sorvana_CA', CE: 'Equipos_Sorvana' };

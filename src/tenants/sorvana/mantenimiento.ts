@@ -1,7 +1,9 @@
 import { mdiBacteria, mdiClipboardCheck, mdiFormatListNumbered, mdiTshirtCrew, mdiWashingMachine } from '@mdi/js';
 import { html } from 'lit-html';
-import { button } from '../../kit/button';
-import { dateTime } from '../../kit/dates';
+import { dateTime } from '../../kit/data/dates';
+import { readRow } from '../../kit/data/rows';
+import type { Row } from '../../kit/data/table';
+import { master, records, recordsWithout } from '../../kit/data/upload';
 import {
   alike,
   amount,
@@ -13,15 +15,13 @@ import {
   oneOfTexts,
   save,
   text,
-} from '../../kit/fields';
-import { laterPhoto } from '../../kit/later-photo';
-import { type AnyBlock, fitting, type Operation, page } from '../../kit/page';
-import { entries } from '../../kit/part';
-import { photo, storedPhoto } from '../../kit/photo';
-import { readRow } from '../../kit/rows';
-import type { Row } from '../../kit/table';
-import { answered, every, filled, section } from '../../kit/tour';
-import { master, records, recordsWithout } from '../../kit/upload';
+} from '../../kit/entries/fields';
+import { photo, storedPhoto } from '../../kit/inputs/photo';
+import { laterPhoto } from '../../kit/lists/later-photo';
+import { button } from '../../kit/page/button';
+import { type AnyBlock, fitting, type Operation, page } from '../../kit/page/page';
+import { entries } from '../../kit/report/part';
+import { answered, every, filled, section } from '../../kit/report/tour';
 import { duringAndAfter, photographed } from './equipment';
 import { condition, linen, readings, unlessNot, washer, whether } from './lavado';
 import { report } from './report';

@@ -1,8 +1,8 @@
-import { entry, noted, text } from '../../kit/fields';
-import { group, page } from '../../kit/page';
-import { search } from '../../kit/search';
-import { orderSection } from '../supplies/order';
-import type { HeaderTables } from '../supplies/tables';
+import { orderSection } from '../../families/supplies/order';
+import type { HeaderTables } from '../../families/supplies/tables';
+import { entry, noted, text } from '../../kit/entries/fields';
+import { search } from '../../kit/inputs/search';
+import { group, page } from '../../kit/page/page';
 import { products } from './lists';
 import { pedidosSQ } from './tables';
 

@@ -1,14 +1,14 @@
 import { mdiAccount, mdiSignatureFreehand } from '@mdi/js';
-import { button } from '../../kit/button';
-import { say } from '../../kit/dialogs';
-import { atOnce, email, fields, type Inputs, phone, save, shown, text } from '../../kit/fields';
-import { type AnyBlock, type Operation, page } from '../../kit/page';
-import type { ReportType } from '../../kit/report';
-import { go } from '../../kit/router';
-import type { Column, Table } from '../../kit/table';
-import { answered, type Mark, section, tour } from '../../kit/tour';
-import { type Asked, closingPages } from '../supplies/closing';
-import type { HeaderTables } from '../supplies/tables';
+import { type Asked, closingPages } from '../../families/supplies/closing';
+import type { HeaderTables } from '../../families/supplies/tables';
+import type { ReportType } from '../../kit/data/report';
+import type { Column, Table } from '../../kit/data/table';
+import { atOnce, email, fields, type Inputs, phone, save, shown, text } from '../../kit/entries/fields';
+import { button } from '../../kit/page/button';
+import { say } from '../../kit/page/dialogs';
+import { type AnyBlock, type Operation, page } from '../../kit/page/page';
+import { go } from '../../kit/page/router';
+import { answered, type Mark, section, tour } from '../../kit/report/tour';
 import type { ArrivalTable } from './tables';
 
 /** The general data with which every report begins, and what else this one asks there; `lacking` is said where it is not answered. */

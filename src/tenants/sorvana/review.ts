@@ -1,10 +1,10 @@
-import { button } from '../../kit/button';
-import { say } from '../../kit/dialogs';
-import { type AnyForm, atOnce, type Fields, missingNames, type Saving, save } from '../../kit/fields';
-import type { AnyBlock, Operation } from '../../kit/page';
-import { hasRows } from '../../kit/rows';
-import type { Table } from '../../kit/table';
-import { tabs } from '../../kit/tabs';
+import { hasRows } from '../../kit/data/rows';
+import type { Table } from '../../kit/data/table';
+import { type AnyForm, atOnce, type Fields, missingNames, type Saving, save } from '../../kit/entries/fields';
+import { button } from '../../kit/page/button';
+import { say } from '../../kit/page/dialogs';
+import type { AnyBlock, Operation } from '../../kit/page/page';
+import { tabs } from '../../kit/page/tabs';
 
 /** What is said when a review is saved for the first time, and later. */
 interface Said {

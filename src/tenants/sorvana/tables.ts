@@ -1,5 +1,5 @@
-import { integer, key, photo, table, text } from '../../kit/table';
-import * as columns from '../supplies/tables';
+import * as columns from '../../families/supplies/tables';
+import { integer, key, photo, table, text } from '../../kit/data/table';
 
 /** What every report takes from the arrival. */
 const arrival = {

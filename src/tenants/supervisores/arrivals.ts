@@ -1,10 +1,10 @@
 import { html } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
-import { dateTime } from '../../kit/dates';
-import { atOnce, type Fields, type Input, kept, number } from '../../kit/fields';
-import { fitting, type OpenPage } from '../../kit/page';
-import { readRows, removeRows, storeRow } from '../../kit/rows';
-import type { Table } from '../../kit/table';
+import { dateTime } from '../../kit/data/dates';
+import { readRows, removeRows, storeRow } from '../../kit/data/rows';
+import type { Table } from '../../kit/data/table';
+import { atOnce, type Fields, type Input, kept, number } from '../../kit/entries/fields';
+import { fitting, type OpenPage } from '../../kit/page/page';
 import { site } from './site';
 import { entrada_materiales } from './tables';
 

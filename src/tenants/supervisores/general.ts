@@ -1,8 +1,8 @@
-import { button } from '../../kit/button';
-import { asInputDay } from '../../kit/dates';
-import { fields, save, shown, text } from '../../kit/fields';
-import { page } from '../../kit/page';
-import { cedulas_general } from '../../kit/report';
+import { asInputDay } from '../../kit/data/dates';
+import { cedulas_general } from '../../kit/data/report';
+import { fields, save, shown, text } from '../../kit/entries/fields';
+import { button } from '../../kit/page/button';
+import { page } from '../../kit/page/page';
 import { shift } from './site';
 import { datos_generales_pelmo2, datos_maquinaria } from './tables';
 

@@ -1,7 +1,7 @@
-import { amount, half, longText, shortText, text } from '../../kit/fields';
-import { onlyIf, page, viewing } from '../../kit/page';
-import { entries } from '../../kit/part';
-import { photo } from '../../kit/photo';
+import { amount, half, longText, shortText, text } from '../../kit/entries/fields';
+import { photo } from '../../kit/inputs/photo';
+import { onlyIf, page, viewing } from '../../kit/page/page';
+import { entries } from '../../kit/report/part';
 import { entrega_turno } from './tables';
 
 const left = {

@@ -1,5 +1,5 @@
 import { mdiHistory, mdiSprayBottle, mdiTicket } from '@mdi/js';
-import type { Tenant } from '../../kit/tenant';
+import type { Tenant } from '../../kit/report/tenant';
 import * as agreements from './agreements';
 import * as availability from './availability';
 import * as clientTickets from './clientTickets';

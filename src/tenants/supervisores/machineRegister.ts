@@ -1,9 +1,9 @@
-import { date } from '../../kit/dates';
-import { day, noted, shortText, text } from '../../kit/fields';
-import { page, viewing } from '../../kit/page';
-import { entries } from '../../kit/part';
-import { type Entry, search } from '../../kit/search';
-import { decoded, escaped } from '../../kit/text';
+import { date } from '../../kit/data/dates';
+import { decoded, escaped } from '../../kit/data/text';
+import { day, noted, shortText, text } from '../../kit/entries/fields';
+import { type Entry, search } from '../../kit/inputs/search';
+import { page, viewing } from '../../kit/page/page';
+import { entries } from '../../kit/report/part';
 import { CHOSEN, machineTickets } from './machinery';
 import { here, listed } from './site';
 import { consumibles, maquinarias } from './tables';

@@ -1,15 +1,15 @@
 import { html } from 'lit-html';
-import { known } from '../../kit/answers';
-import { button } from '../../kit/button';
-import { inputDay } from '../../kit/dates';
-import { reason, say, sayFirst } from '../../kit/dialogs';
-import { fetched } from '../../kit/fetched';
-import { day, inputs, text } from '../../kit/fields';
-import { icon, icons } from '../../kit/icons';
-import { beside, type OpenPage, type Operation, opening, page } from '../../kit/page';
-import { go, goHome } from '../../kit/router';
-import { joined } from '../../kit/text';
-import { asVisits } from '../../kit/visits';
+import { inputDay } from '../../kit/data/dates';
+import { joined } from '../../kit/data/text';
+import { day, inputs, text } from '../../kit/entries/fields';
+import { known } from '../../kit/lists/answers';
+import { button } from '../../kit/page/button';
+import { reason, say, sayFirst } from '../../kit/page/dialogs';
+import { fetched } from '../../kit/page/fetched';
+import { icon, icons } from '../../kit/page/icons';
+import { beside, type OpenPage, type Operation, opening, page } from '../../kit/page/page';
+import { go, goHome } from '../../kit/page/router';
+import { asVisits } from '../../kit/programme/visits';
 import { post, query } from '../../platform/servers';
 import { store } from '../../platform/store';
 

@@ -1,16 +1,26 @@
 import { mdiClipboardCheck, mdiTicket, mdiWrench } from '@mdi/js';
 import { html } from 'lit-html';
-import { known } from '../../kit/answers';
-import { heading } from '../../kit/button';
-import { date, dateTime } from '../../kit/dates';
-import { choice, day, longText, missingNames, noted, number, oneOfTexts, suggested, text } from '../../kit/fields';
-import { type AnyBlock, type Block, onlyIf, page, viewing } from '../../kit/page';
-import { entries } from '../../kit/part';
-import { photo } from '../../kit/photo';
-import { workerName } from '../../kit/report';
-import { search } from '../../kit/search';
-import { asTheyAre, decoded, escaped } from '../../kit/text';
-import { section, tour } from '../../kit/tour';
+import { date, dateTime } from '../../kit/data/dates';
+import { workerName } from '../../kit/data/report';
+import { asTheyAre, decoded, escaped } from '../../kit/data/text';
+import {
+  choice,
+  day,
+  longText,
+  missingNames,
+  noted,
+  number,
+  oneOfTexts,
+  suggested,
+  text,
+} from '../../kit/entries/fields';
+import { photo } from '../../kit/inputs/photo';
+import { search } from '../../kit/inputs/search';
+import { known } from '../../kit/lists/answers';
+import { heading } from '../../kit/page/button';
+import { type AnyBlock, type Block, onlyIf, page, viewing } from '../../kit/page/page';
+import { entries } from '../../kit/report/part';
+import { section, tour } from '../../kit/report/tour';
 import { availability, checked, formPELMOE12 } from './availability';
 import { machinesOf, ownMachines } from './machines';
 import { type Ticket, told } from './machineTickets';

@@ -1,4 +1,4 @@
-import { readRow } from '../../kit/rows';
+import { readRow } from '../../kit/data/rows';
 import { listed, ofSite, ownSite } from './site';
 import { datos_generales_pelmo2 } from './tables';
 

@@ -1,7 +1,8 @@
 import { mdiCartPlus, mdiClipboardList, mdiPackageDown } from '@mdi/js';
 import { html } from 'lit-html';
-import { button, link } from '../../kit/button';
-import { dateTime, months, written } from '../../kit/dates';
+import { dateTime, months, written } from '../../kit/data/dates';
+import { readRows, removeRows, storeRow } from '../../kit/data/rows';
+import { joined } from '../../kit/data/text';
 import {
   type Fields,
   half,
@@ -14,13 +15,12 @@ import {
   staying,
   text,
   when,
-} from '../../kit/fields';
-import { type AnyBlock, type Block, fitting, group, type OpenPage, page, viewing } from '../../kit/page';
-import { entries } from '../../kit/part';
-import { readRows, removeRows, storeRow } from '../../kit/rows';
-import { type Entry, search } from '../../kit/search';
-import { joined } from '../../kit/text';
-import { exists, section, tour } from '../../kit/tour';
+} from '../../kit/entries/fields';
+import { type Entry, search } from '../../kit/inputs/search';
+import { button, link } from '../../kit/page/button';
+import { type AnyBlock, type Block, fitting, group, type OpenPage, page, viewing } from '../../kit/page/page';
+import { entries } from '../../kit/report/part';
+import { exists, section, tour } from '../../kit/report/tour';
 import { arrivals, materialOf, quantities, quantityOf } from './arrivals';
 import { listed, ownSite, percent } from './site';
 import { entrada_materiales, solicitud_material } from './tables';

@@ -9,13 +9,13 @@ import {
   mdiSprayBottle,
   mdiVacuum,
 } from '@mdi/js';
-import { lacksSection, whenComplete } from '../../kit/checks';
-import { type Page, page, viewing } from '../../kit/page';
-import type { ReportType } from '../../kit/report';
-import { go, goHome } from '../../kit/router';
-import { readRow } from '../../kit/rows';
-import { exists, section, some, tour } from '../../kit/tour';
-import { master, usualUpload } from '../../kit/upload';
+import type { ReportType } from '../../kit/data/report';
+import { readRow } from '../../kit/data/rows';
+import { master, usualUpload } from '../../kit/data/upload';
+import { type Page, page, viewing } from '../../kit/page/page';
+import { go, goHome } from '../../kit/page/router';
+import { lacksSection, whenComplete } from '../../kit/report/checks';
+import { exists, section, some, tour } from '../../kit/report/tour';
 import { store } from '../../platform/store';
 import { acuerdos } from './agreements';
 import { checkedWhereNeeded, formPELMOE12, someAvailable } from './availability';

@@ -1,11 +1,16 @@
 import { mdiBroom, mdiCalendarStar } from '@mdi/js';
 import { html } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
-import { attempt } from '../../kit/button';
-import { dayOf } from '../../kit/dates';
-import { say } from '../../kit/dialogs';
-import { atOnce, fields, fieldsOf, kept, longText, oneOf } from '../../kit/fields';
-import { fold } from '../../kit/fold';
+import { type Period, periods } from '../../families/visits/routines';
+import { dayOf } from '../../kit/data/dates';
+import { cedulas_general } from '../../kit/data/report';
+import { changeRow, readRow, readRows } from '../../kit/data/rows';
+import type { Row } from '../../kit/data/table';
+import { joined } from '../../kit/data/text';
+import { atOnce, fields, fieldsOf, kept, longText, oneOf } from '../../kit/entries/fields';
+import { attempt } from '../../kit/page/button';
+import { say } from '../../kit/page/dialogs';
+import { fold } from '../../kit/page/fold';
 import {
   type AnyBlock,
   type Block,
@@ -16,16 +21,11 @@ import {
   type Operation,
   type Page,
   page,
-} from '../../kit/page';
-import { cedulas_general } from '../../kit/report';
-import { back } from '../../kit/router';
-import { changeRow, readRow, readRows } from '../../kit/rows';
-import type { Row } from '../../kit/table';
-import { joined } from '../../kit/text';
-import { exists, type Mark, section, tour } from '../../kit/tour';
+} from '../../kit/page/page';
+import { back } from '../../kit/page/router';
+import { exists, type Mark, section, tour } from '../../kit/report/tour';
 import { db } from '../../platform/database';
 import { store } from '../../platform/store';
-import { type Period, periods } from '../visits/routines';
 import { percent } from './site';
 import { cuestionario, diarias, especiales, ProgramLimpComent } from './tables';
 

@@ -1,6 +1,3 @@
-import { inputDay } from '../../kit/dates';
-import type { Row } from '../../kit/table';
-import { getJSON } from '../../platform/catalogues';
 import {
   filtroRutinasPorDiasSemanas,
   filtroRutinasPorNombreSitio,
@@ -9,7 +6,10 @@ import {
   getRutinaPorDíaSemana,
   type Period,
   periods,
-} from '../visits/routines';
+} from '../../families/visits/routines';
+import { inputDay } from '../../kit/data/dates';
+import type { Row } from '../../kit/data/table';
+import { getJSON } from '../../platform/catalogues';
 import type { diarias } from './tables';
 
 type Routine = Omit<Row<typeof diarias>, 'id_registro' | 'id_cedula' | 'checked'>;

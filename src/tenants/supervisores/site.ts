@@ -1,5 +1,5 @@
-import { viewing } from '../../kit/page';
-import { readRow } from '../../kit/rows';
+import { readRow } from '../../kit/data/rows';
+import { viewing } from '../../kit/page/page';
 import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
 import { datos_maquinaria } from './tables';

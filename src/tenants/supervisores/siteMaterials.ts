@@ -1,7 +1,7 @@
-import { date } from '../../kit/dates';
-import { day, number, staying, text } from '../../kit/fields';
-import { page, viewing } from '../../kit/page';
-import { entries } from '../../kit/part';
+import { date } from '../../kit/data/dates';
+import { day, number, staying, text } from '../../kit/entries/fields';
+import { page, viewing } from '../../kit/page/page';
+import { entries } from '../../kit/report/part';
 import { here } from './site';
 import { entrada_material, listado_material, solicitud_materiales } from './tables';
 

@@ -1,6 +1,6 @@
-import { longText, oneOfTexts, text } from '../../kit/fields';
-import { page } from '../../kit/page';
-import { part } from '../../kit/part';
+import { longText, oneOfTexts, text } from '../../kit/entries/fields';
+import { page } from '../../kit/page/page';
+import { part } from '../../kit/report/part';
 import { encuesta_pelmo2 } from './tables';
 
 const YES_NO = ['Sí', 'No'];

@@ -1,4 +1,4 @@
-import { integer, key, photo, table, text } from '../../kit/table';
+import { integer, key, photo, table, text } from '../../kit/data/table';
 
 /** The report of a site and a shift for a day. */
 export const datos_generales_pelmo2 = table('datos_generales_pelmo2', {

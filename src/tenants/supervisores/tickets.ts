@@ -1,11 +1,11 @@
 import { html } from 'lit-html';
-import type { Lack } from '../../kit/checks';
-import { dateTime, written } from '../../kit/dates';
-import { longText, text } from '../../kit/fields';
-import { page } from '../../kit/page';
-import { entries } from '../../kit/part';
-import { photo } from '../../kit/photo';
-import { readRows } from '../../kit/rows';
+import { dateTime, written } from '../../kit/data/dates';
+import { readRows } from '../../kit/data/rows';
+import { longText, text } from '../../kit/entries/fields';
+import { photo } from '../../kit/inputs/photo';
+import { page } from '../../kit/page/page';
+import type { Lack } from '../../kit/report/checks';
+import { entries } from '../../kit/report/part';
 import { TicketsLimpieza } from './tables';
 
 const requests = entries(

@@ -1,11 +1,11 @@
 import { mdiFolderImage } from '@mdi/js';
 import { html, nothing } from 'lit-html';
-import { run } from '../../kit/button';
-import { dateTime } from '../../kit/dates';
-import { reason } from '../../kit/dialogs';
-import { icon } from '../../kit/icons';
-import type { Block, Operation } from '../../kit/page';
-import { readRow } from '../../kit/rows';
+import { dateTime } from '../../kit/data/dates';
+import { readRow } from '../../kit/data/rows';
+import { run } from '../../kit/page/button';
+import { reason } from '../../kit/page/dialogs';
+import { icon } from '../../kit/page/icons';
+import type { Block, Operation } from '../../kit/page/page';
 import { copyPhoto, folderName, pickFolder, picksFolder } from '../../platform/gallery';
 import { reporteFotografico } from './tables';
 

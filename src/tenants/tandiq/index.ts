@@ -1,5 +1,5 @@
 import { mdiProgressCheck } from '@mdi/js';
-import type { Tenant } from '../../kit/tenant';
+import type { Tenant } from '../../kit/report/tenant';
 import * as photos from './photos';
 import * as report from './report';
 import * as start from './start';

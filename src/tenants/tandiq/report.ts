@@ -1,21 +1,21 @@
 import { mdiAccount, mdiSignatureFreehand, mdiTransmissionTower } from '@mdi/js';
-import { button, heading } from '../../kit/button';
-import type { Lack } from '../../kit/checks';
-import { clock, close, unrated } from '../../kit/closing';
-import { dateTime } from '../../kit/dates';
-import { say } from '../../kit/dialogs';
-import { fields, inputs, save } from '../../kit/fields';
-import { shown, text } from '../../kit/inputs';
-import { cards } from '../../kit/list';
-import { type Operation, type Page, page } from '../../kit/page';
-import { photo } from '../../kit/photo';
-import { arrivalPosition, signaturePlace } from '../../kit/place';
-import { cedulas_general, type ReportType } from '../../kit/report';
-import { go, replace } from '../../kit/router';
-import { signature } from '../../kit/signature';
-import type { Column, Table } from '../../kit/table';
-import { filled, type Mark, section, tour } from '../../kit/tour';
-import { records, type Upload } from '../../kit/upload';
+import { dateTime } from '../../kit/data/dates';
+import { cedulas_general, type ReportType } from '../../kit/data/report';
+import type { Column, Table } from '../../kit/data/table';
+import { records, type Upload } from '../../kit/data/upload';
+import { fields, inputs, save } from '../../kit/entries/fields';
+import { shown, text } from '../../kit/inputs/inputs';
+import { photo } from '../../kit/inputs/photo';
+import { arrivalPosition, signaturePlace } from '../../kit/inputs/place';
+import { signature } from '../../kit/inputs/signature';
+import { cards } from '../../kit/lists/list';
+import { button, heading } from '../../kit/page/button';
+import { say } from '../../kit/page/dialogs';
+import { type Operation, type Page, page } from '../../kit/page/page';
+import { go, replace } from '../../kit/page/router';
+import type { Lack } from '../../kit/report/checks';
+import { clock, close, unrated } from '../../kit/report/closing';
+import { filled, type Mark, section, tour } from '../../kit/report/tour';
 import { reporteFotografico } from './tables';
 
 const project = {

@@ -1,4 +1,4 @@
-import { integer, key, photo, table, text } from '../../kit/table';
+import { integer, key, photo, table, text } from '../../kit/data/table';
 
 /** The header of every report: what the programme knows of the visit, and how it ended. */
 export const reporteFotografico = table('reporteFotografico', {

@@ -1,9 +1,9 @@
 import { mdiFileClock, mdiFilePdfBox } from '@mdi/js';
 import { html, nothing } from 'lit-html';
-import { fetched } from '../../kit/fetched';
-import { icon, icons } from '../../kit/icons';
-import { type Drawing, type Page, page } from '../../kit/page';
-import { go } from '../../kit/router';
+import { fetched } from '../../kit/page/fetched';
+import { icon, icons } from '../../kit/page/icons';
+import { type Drawing, type Page, page } from '../../kit/page/page';
+import { go } from '../../kit/page/router';
 import { addressOf, query } from '../../platform/servers';
 
 /** How many steps a track has. */

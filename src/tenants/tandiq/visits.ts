@@ -1,5 +1,5 @@
-import type { Kept, Programme, Visit } from '../../kit/programme';
-import { among, asVisits, onlyThisMonth } from '../../kit/visits';
+import type { Kept, Programme, Visit } from '../../kit/programme/programme';
+import { among, asVisits, onlyThisMonth } from '../../kit/programme/visits';
 import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
 

@@ -1,16 +1,3 @@
-import { button } from '../../kit/button';
-import { platformDateTime } from '../../kit/dates';
-import { ask, say } from '../../kit/dialogs';
-import { fields, inputs, shown } from '../../kit/fields';
-import { type Operation, page } from '../../kit/page';
-import { cedulas_general, workerName } from '../../kit/report';
-import { addRow, hasRows, removeRows, storeRow } from '../../kit/rows';
-import { type Entry, search } from '../../kit/search';
-import type { Row } from '../../kit/table';
-import { filled } from '../../kit/tour';
-import { getJSON } from '../../platform/catalogues';
-import type { Transaction } from '../../platform/database';
-import { store } from '../../platform/store';
 import {
   filtroRutinasPorDiasSemanas,
   filtroRutinasPorIdSitio,
@@ -18,7 +5,20 @@ import {
   getRutinaPorDíaSemana,
   type Shift,
   shifts,
-} from '../visits/routines';
+} from '../../families/visits/routines';
+import { platformDateTime } from '../../kit/data/dates';
+import { cedulas_general, workerName } from '../../kit/data/report';
+import { addRow, hasRows, removeRows, storeRow } from '../../kit/data/rows';
+import type { Row } from '../../kit/data/table';
+import { fields, inputs, shown } from '../../kit/entries/fields';
+import { type Entry, search } from '../../kit/inputs/search';
+import { button } from '../../kit/page/button';
+import { ask, say } from '../../kit/page/dialogs';
+import { type Operation, page } from '../../kit/page/page';
+import { filled } from '../../kit/report/tour';
+import { getJSON } from '../../platform/catalogues';
+import type { Transaction } from '../../platform/database';
+import { store } from '../../platform/store';
 import { datosGenerales, dictamen, evidenciaActividades, rutinaDiaria } from './tables';
 
 type Programmed = Omit<Row<typeof rutinaDiaria>, 'id_dato' | 'id_cedula' | 'version_rutina'> & { version: string };

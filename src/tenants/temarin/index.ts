@@ -1,4 +1,4 @@
-import type { Tenant } from '../../kit/tenant';
+import type { Tenant } from '../../kit/report/tenant';
 import * as activities from './activities';
 import * as general from './general';
 import * as report from './report';

@@ -1,4 +1,4 @@
-import { siteArrival, startVisit } from '../visits/arrival';
+import { siteArrival, startVisit } from '../../families/visits/arrival';
 import { rutinas } from './report';
 
 export const iniciarRecorrido = startVisit([rutinas], ({ imagenC, id_cliente, nombre_cliente, formData = '{}' }) => ({

@@ -1,5 +1,5 @@
-import { integer, key, photo, table, text } from '../../kit/table';
-import { closed } from '../visits/tables';
+import { closed } from '../../families/visits/tables';
+import { integer, key, photo, table, text } from '../../kit/data/table';
 
 export const datosGenerales = table('grupoTemarin_reporteGeneralRutinas_datosGenerales', {
   id_dato: key(),

@@ -1,5 +1,5 @@
-import { arrivals, kindsMenu } from '../kitchens/arrival';
-import { newerInspections, newerReports } from '../kitchens/newer';
+import { arrivals, kindsMenu } from '../../families/kitchens/arrival';
+import { newerInspections, newerReports } from '../../families/kitchens/newer';
 
 const own = {
   name: 'Trulo',

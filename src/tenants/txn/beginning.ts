@@ -1,12 +1,13 @@
-import type { Visit } from '../../kit/programme';
-import type { ReportType } from '../../kit/report';
-import { addRow } from '../../kit/rows';
-import type { Column, Table } from '../../kit/table';
+import { servicioTXN } from '../../families/service/tables';
+import type { ReportType } from '../../kit/data/report';
+import { addRow } from '../../kit/data/rows';
+import type { Column, Table } from '../../kit/data/table';
+import type { Visit } from '../../kit/programme/programme';
 import type { Database } from '../../platform/database';
 import { levantamiento } from './levantamiento';
 import { mantenimiento } from './mantenimiento';
 import { servicio } from './servicioTXN';
-import { levantamiento_txn, mantenimiento_txn, servicioTXN, ventaTXN } from './tables';
+import { levantamiento_txn, mantenimiento_txn, ventaTXN } from './tables';
 import { venta } from './ventaTXN';
 
 /** The report types by the server's names. */

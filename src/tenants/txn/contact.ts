@@ -1,4 +1,4 @@
-import { email, phone, text } from '../../kit/fields';
+import { email, phone, text } from '../../kit/entries/fields';
 
 /** Whom a survey or a maintenance is made for. */
 export const contact = {

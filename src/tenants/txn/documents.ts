@@ -1,7 +1,7 @@
 import { mdiOpenInNew } from '@mdi/js';
 import { html } from 'lit-html';
-import { icon } from '../../kit/icons';
-import { type Block, page } from '../../kit/page';
+import { icon } from '../../kit/page/icons';
+import { type Block, page } from '../../kit/page/page';
 import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
 

@@ -1,11 +1,11 @@
 import { html } from 'lit-html';
-import { sheet } from '../../kit/answers';
-import { calendar, chosenDays } from '../../kit/calendar';
-import { inputDay } from '../../kit/dates';
-import { fetched } from '../../kit/fetched';
-import { inputs, text } from '../../kit/fields';
-import { page } from '../../kit/page';
-import { asVisits } from '../../kit/visits';
+import { inputDay } from '../../kit/data/dates';
+import { inputs, text } from '../../kit/entries/fields';
+import { sheet } from '../../kit/lists/answers';
+import { fetched } from '../../kit/page/fetched';
+import { page } from '../../kit/page/page';
+import { calendar, chosenDays } from '../../kit/programme/calendar';
+import { asVisits } from '../../kit/programme/visits';
 import { query } from '../../platform/servers';
 import { store } from '../../platform/store';
 

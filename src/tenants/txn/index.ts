@@ -1,5 +1,5 @@
 import { mdiAlertOctagon, mdiClipboardSearch, mdiFileDocumentMultiple, mdiHistory } from '@mdi/js';
-import type { Tenant } from '../../kit/tenant';
+import type { Tenant } from '../../kit/report/tenant';
 import * as documents from './documents';
 import * as findings from './findings';
 import * as levantamiento from './levantamiento';

@@ -1,17 +1,18 @@
 import { and, eq } from 'drizzle-orm';
-import { askFor, notice, reason, say } from '../../kit/dialogs';
-import { clientSelected, type Look, type Visit } from '../../kit/programme';
-import { cedulas_general, status } from '../../kit/report';
-import { go } from '../../kit/router';
-import { workOn } from '../../kit/start';
-import { asVisits } from '../../kit/visits';
+import { servicioTXN } from '../../families/service/tables';
+import { cedulas_general, status } from '../../kit/data/report';
+import { askFor, notice, reason, say } from '../../kit/page/dialogs';
+import { go } from '../../kit/page/router';
+import { clientSelected, type Look, type Visit } from '../../kit/programme/programme';
+import { asVisits } from '../../kit/programme/visits';
+import { workOn } from '../../kit/report/start';
 import { db } from '../../platform/database';
 import { download, post } from '../../platform/servers';
 import { store } from '../../platform/store';
 import { levantamiento } from './levantamiento';
 import { mantenimiento } from './mantenimiento';
 import { servicio } from './servicioTXN';
-import { levantamiento_txn, mantenimiento_txn, servicioTXN, ventaTXN } from './tables';
+import { levantamiento_txn, mantenimiento_txn, ventaTXN } from './tables';
 import { venta } from './ventaTXN';
 
 const FIND = 'Ingresa la Orden de Servicio que deseas buscar';

@@ -1,10 +1,10 @@
 import { getTableColumns } from 'drizzle-orm';
-import { reason } from '../../kit/dialogs';
-import { named, type Visit } from '../../kit/programme';
-import { cedulas_general, workerName } from '../../kit/report';
-import { readRow, storeRow } from '../../kit/rows';
-import type { Table } from '../../kit/table';
-import { asVisits } from '../../kit/visits';
+import { cedulas_general, workerName } from '../../kit/data/report';
+import { readRow, storeRow } from '../../kit/data/rows';
+import type { Table } from '../../kit/data/table';
+import { reason } from '../../kit/page/dialogs';
+import { named, type Visit } from '../../kit/programme/programme';
+import { asVisits } from '../../kit/programme/visits';
 import { transaction } from '../../platform/database';
 import { online } from '../../platform/network';
 import { store } from '../../platform/store';

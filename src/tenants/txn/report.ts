@@ -1,32 +1,27 @@
 import { mdiAccount, mdiAlertOctagon, mdiSignatureFreehand } from '@mdi/js';
-import { answers } from '../../kit/answers';
-import { button, heading } from '../../kit/button';
-import { evaluation, exitPage, finish, saveClosing, signed } from '../../kit/closing';
-import { dateTime } from '../../kit/dates';
-import { say } from '../../kit/dialogs';
-import { fields, type Input, save } from '../../kit/fields';
-import { type AnyBlock, type OpenPage, type Operation, page, viewing } from '../../kit/page';
-import { signaturePlace } from '../../kit/place';
-import { type ReportType, workerName } from '../../kit/report';
-import { goHome } from '../../kit/router';
-import { readRow } from '../../kit/rows';
-import type { Column, Table } from '../../kit/table';
-import { tabs } from '../../kit/tabs';
-import { complete, exists, section, tour } from '../../kit/tour';
-import { master, records, type Upload } from '../../kit/upload';
+import type { servicioTXN } from '../../families/service/tables';
+import { dateTime } from '../../kit/data/dates';
+import { type ReportType, workerName } from '../../kit/data/report';
+import { readRow } from '../../kit/data/rows';
+import type { Column, Table } from '../../kit/data/table';
+import { master, records, type Upload } from '../../kit/data/upload';
+import { fields, type Input, save } from '../../kit/entries/fields';
+import { signaturePlace } from '../../kit/inputs/place';
+import { answers } from '../../kit/lists/answers';
+import { button, heading } from '../../kit/page/button';
+import { say } from '../../kit/page/dialogs';
+import { type AnyBlock, type OpenPage, type Operation, page, viewing } from '../../kit/page/page';
+import { goHome } from '../../kit/page/router';
+import { tabs } from '../../kit/page/tabs';
+import { evaluation, exitPage, finish, saveClosing, signed } from '../../kit/report/closing';
+import { complete, exists, section, tour } from '../../kit/report/tour';
 import { online, whenOnline } from '../../platform/network';
 import { store } from '../../platform/store';
 import { problems, sendProblems } from './problems';
 import { registerLater } from './registration';
 import type { Posted } from './sections';
 import { announce, type Named, tell } from './server';
-import {
-  type levantamiento_txn,
-  type mantenimiento_txn,
-  problematicaTXN,
-  type servicioTXN,
-  type ventaTXN,
-} from './tables';
+import { type levantamiento_txn, type mantenimiento_txn, problematicaTXN, type ventaTXN } from './tables';
 
 type Detail = typeof levantamiento_txn | typeof mantenimiento_txn | typeof ventaTXN | typeof servicioTXN;
 

@@ -1,9 +1,9 @@
-import { dateTime } from '../../kit/dates';
-import { type AnyForm, type Fields, stored } from '../../kit/fields';
-import type { Operation } from '../../kit/page';
-import { workerName } from '../../kit/report';
-import { readRows } from '../../kit/rows';
-import { decoded } from '../../kit/text';
+import { dateTime } from '../../kit/data/dates';
+import { workerName } from '../../kit/data/report';
+import { readRows } from '../../kit/data/rows';
+import { decoded } from '../../kit/data/text';
+import { type AnyForm, type Fields, stored } from '../../kit/entries/fields';
+import type { Operation } from '../../kit/page/page';
 import { online } from '../../platform/network';
 import { post } from '../../platform/servers';
 import { store } from '../../platform/store';

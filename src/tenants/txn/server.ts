@@ -1,5 +1,5 @@
-import { note, notice, reason, say } from '../../kit/dialogs';
-import { taken } from '../../kit/reply';
+import { taken } from '../../kit/data/reply';
+import { note, notice, reason, say } from '../../kit/page/dialogs';
 import { post } from '../../platform/servers';
 
 /** What the server calls a type of report: the type, the visit, the folder of its sections, and its upload. */

@@ -1,12 +1,13 @@
 import { mdiCamera, mdiCameraFlip, mdiForklift, mdiTag, mdiWrenchClock } from '@mdi/js';
-import { button } from '../../kit/button';
-import { choice, fields, longText, number, oneOf, save } from '../../kit/fields';
-import { page } from '../../kit/page';
-import { complete, exists, section } from '../../kit/tour';
+import { evidencia_servicio_txn, servicioTXN } from '../../families/service/tables';
+import { choice, fields, longText, number, oneOf, save } from '../../kit/entries/fields';
+import { button } from '../../kit/page/button';
+import { page } from '../../kit/page/page';
+import { complete, exists, section } from '../../kit/report/tour';
 import { report } from './report';
 import { posted } from './sections';
 import { service } from './server';
-import { datos_servicio_txn, evidencia_servicio_txn, servicioTXN } from './tables';
+import { datos_servicio_txn } from './tables';
 import { assets, conclusion, forklift, make, photos, postedPhotos, registered, visited } from './visit';
 
 const equipment = fields(datos_servicio_txn, { ...forklift, odometro: number('Horómetro:', 'odometro') });

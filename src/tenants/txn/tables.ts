@@ -1,15 +1,5 @@
-import { integer, key, photo, table, text } from '../../kit/table';
-
-/** A detail row has the report's own key: a report has one row, or none. */
-const detail = { id_cedula: key() };
-const contact = { nombre_contacto: text(), telefono_contacto: text(), correo_contacto: text() };
-const departure = {
-  firma_cliente: photo(),
-  fecha_cliente: text(),
-  foto_salida: photo(),
-  /** The server's own number for this report. */
-  cedulaResponse: text(),
-};
+import { conclusion, contact, departure, detail, visit, visitEvidence } from '../../families/service/tables';
+import { integer, key, photo, table, text } from '../../kit/data/table';
 
 export const levantamiento_txn = table('levantamiento_txn', {
   ...detail,
@@ -51,22 +41,6 @@ export const mantenimiento_txn = table('mantenimiento_txn', {
   ...departure,
 });
 
-/** How a sale and a service begin. */
-const visit = {
-  ...detail,
-  orden_servicio: text(),
-  foto_entrada: photo(),
-  id_visita: text(),
-  nombre_cliente: text(),
-  rfc_cliente: text(),
-  ...contact,
-  tipo_visita: text(),
-  comentario_antes: text(),
-  comentario_despues: text(),
-};
-/** How they end. */
-const conclusion = { no_activo: text(), no_contrato: text(), conclusion_servicio: text(), ...departure };
-
 export const ventaTXN = table('ventaTXN', {
   ...visit,
   objetivo_prospeccion: text(),
@@ -88,17 +62,6 @@ export const ventaTXN = table('ventaTXN', {
   copetencia_prospeccion: text(),
   sugerencia_prospeccion: text(),
   comentarios_prospeccion: text(),
-  ...conclusion,
-});
-
-export const servicioTXN = table('servicioTXN', {
-  ...visit,
-  observaciones_prospeccion: text(),
-  estado_monta: text(),
-  numero_monta: text(),
-  tipo_monta: integer(),
-  marca: text(),
-  mantenimiento: text(),
   ...conclusion,
 });
 
@@ -132,17 +95,7 @@ export const evidencia_mantenimiento_txn = table('evidencia_mantenimiento_txn', 
   fecha_regristro: text(),
 });
 
-const visitEvidence = {
-  ...evidence,
-  /** "antes" or "despues". */
-  fase: text(),
-  comentario: text(),
-  foto: photo(),
-  fecha_regristro: text(),
-};
 export const evidencia_venta_txn = table('evidencia_venta_txn', visitEvidence);
-export const evidencia_servicio_txn = table('evidencia_servicio_txn', visitEvidence);
-
 /** Problems found during a visit. They are sent by themselves, and stay when their report is deleted. */
 export const problematicaTXN = table('problematicaTXN', {
   id_problematica: key(),

@@ -1,9 +1,9 @@
 import { html } from 'lit-html';
-import { sheet } from '../../kit/answers';
-import { fetched } from '../../kit/fetched';
-import { type AnyBlock, group, type Page, page } from '../../kit/page';
-import { goHome } from '../../kit/router';
-import { asVisits } from '../../kit/visits';
+import { sheet } from '../../kit/lists/answers';
+import { fetched } from '../../kit/page/fetched';
+import { type AnyBlock, group, type Page, page } from '../../kit/page/page';
+import { goHome } from '../../kit/page/router';
+import { asVisits } from '../../kit/programme/visits';
 import { query } from '../../platform/servers';
 import { store } from '../../platform/store';
 import * as survey from './levantamiento';

@@ -1,5 +1,5 @@
-import { button, heading } from '../../kit/button';
-import { dateTime } from '../../kit/dates';
+import type { evidencia_servicio_txn, servicioTXN } from '../../families/service/tables';
+import { dateTime } from '../../kit/data/dates';
 import {
   atOnce,
   email,
@@ -12,13 +12,14 @@ import {
   shown,
   suggested,
   text,
-} from '../../kit/fields';
-import { cards, list } from '../../kit/list';
-import { photo } from '../../kit/photo';
+} from '../../kit/entries/fields';
+import { photo } from '../../kit/inputs/photo';
+import { cards, list } from '../../kit/lists/list';
+import { button, heading } from '../../kit/page/button';
 import { getJSON } from '../../platform/catalogues';
 import { type Posted, posted } from './sections';
 import type { Named } from './server';
-import type { evidencia_servicio_txn, evidencia_venta_txn, servicioTXN, ventaTXN } from './tables';
+import type { evidencia_venta_txn, ventaTXN } from './tables';
 
 /*
  * What a sale and a service have in common.

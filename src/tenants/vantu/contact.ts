@@ -1,8 +1,8 @@
-import { button, heading } from '../../kit/button';
-import { evaluation } from '../../kit/closing';
-import { email, type Fields, phone, shown, text } from '../../kit/fields';
-import { type AnyBlock, type Operation, page } from '../../kit/page';
-import { signaturePlace } from '../../kit/place';
+import { email, type Fields, phone, shown, text } from '../../kit/entries/fields';
+import { signaturePlace } from '../../kit/inputs/place';
+import { button, heading } from '../../kit/page/button';
+import { type AnyBlock, type Operation, page } from '../../kit/page/page';
+import { evaluation } from '../../kit/report/closing';
 
 /** The general data that all three reports begin with. */
 export const contact = {

@@ -1,4 +1,4 @@
-import type { Tenant } from '../../kit/tenant';
+import type { Tenant } from '../../kit/report/tenant';
 import * as carta from './cartaVantu';
 import * as levantamiento from './levantamiento';
 import * as mantenimiento from './mantenimiento';

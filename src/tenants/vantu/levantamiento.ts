@@ -1,13 +1,13 @@
 import { mdiAccount, mdiClipboardSearch, mdiForklift, mdiSignatureFreehand } from '@mdi/js';
-import { button, heading } from '../../kit/button';
-import { exitPage, finish, saveClosing, signed } from '../../kit/closing';
-import { dateTime } from '../../kit/dates';
-import { choice, entry, fields, longText, oneOf, save, text } from '../../kit/fields';
-import { cards, list } from '../../kit/list';
-import { page } from '../../kit/page';
-import { photo } from '../../kit/photo';
-import type { ReportType } from '../../kit/report';
-import { complete, section, tour } from '../../kit/tour';
+import { dateTime } from '../../kit/data/dates';
+import type { ReportType } from '../../kit/data/report';
+import { choice, entry, fields, longText, oneOf, save, text } from '../../kit/entries/fields';
+import { photo } from '../../kit/inputs/photo';
+import { cards, list } from '../../kit/lists/list';
+import { button, heading } from '../../kit/page/button';
+import { page } from '../../kit/page/page';
+import { exitPage, finish, saveClosing, signed } from '../../kit/report/closing';
+import { complete, section, tour } from '../../kit/report/tour';
 import { closing, contact, summary } from './contact';
 import { evidencia_levantamiento_Vantu, levantamiento_Vantu } from './tables';
 

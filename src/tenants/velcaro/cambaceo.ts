@@ -1,21 +1,21 @@
 import { desc } from 'drizzle-orm';
 import { html } from 'lit-html';
-import { button } from '../../kit/button';
-import { close, departure } from '../../kit/closing';
-import { platformDateTime } from '../../kit/dates';
-import { ask, say } from '../../kit/dialogs';
-import { fields, inputs, text } from '../../kit/fields';
-import { type Block, type Operation, opening, page } from '../../kit/page';
-import { photo } from '../../kit/photo';
-import { arrivalPosition } from '../../kit/place';
-import { refreshed } from '../../kit/refreshes';
-import { removeReport } from '../../kit/removal';
-import { cedulas_general, openOf, type ReportType } from '../../kit/report';
-import { goHome } from '../../kit/router';
-import { addRow, readRows } from '../../kit/rows';
-import { signature } from '../../kit/signature';
-import { startReport } from '../../kit/start';
-import { masterAlone, storedRows } from '../../kit/upload';
+import { platformDateTime } from '../../kit/data/dates';
+import { cedulas_general, openOf, type ReportType } from '../../kit/data/report';
+import { addRow, readRows } from '../../kit/data/rows';
+import { masterAlone, storedRows } from '../../kit/data/upload';
+import { fields, inputs, text } from '../../kit/entries/fields';
+import { photo } from '../../kit/inputs/photo';
+import { arrivalPosition } from '../../kit/inputs/place';
+import { signature } from '../../kit/inputs/signature';
+import { button } from '../../kit/page/button';
+import { ask, say } from '../../kit/page/dialogs';
+import { type Block, type Operation, opening, page } from '../../kit/page/page';
+import { goHome } from '../../kit/page/router';
+import { close, departure } from '../../kit/report/closing';
+import { refreshed } from '../../kit/report/refreshes';
+import { removeReport } from '../../kit/report/removal';
+import { startReport } from '../../kit/report/start';
 import { db } from '../../platform/database';
 import {
   velcaroMx_cambaceo_datos_generales as general,

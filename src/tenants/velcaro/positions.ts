@@ -1,8 +1,8 @@
 import { desc, eq } from 'drizzle-orm';
-import { momentOf, platformDateTime } from '../../kit/dates';
-import { reason, say } from '../../kit/dialogs';
-import type { MasterRow } from '../../kit/report';
-import { addRow } from '../../kit/rows';
+import { momentOf, platformDateTime } from '../../kit/data/dates';
+import type { MasterRow } from '../../kit/data/report';
+import { addRow } from '../../kit/data/rows';
+import { reason, say } from '../../kit/page/dialogs';
 import { db } from '../../platform/database';
 import { online } from '../../platform/network';
 import { position } from '../../platform/position';

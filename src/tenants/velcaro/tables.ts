@@ -1,4 +1,4 @@
-import { integer, key, photo, table, text } from '../../kit/table';
+import { integer, key, photo, table, text } from '../../kit/data/table';
 
 export const velcaroMx_cambaceo_datos_generales = table('velcaroMx_cambaceo_datos_generales', {
   id_dato: key(),

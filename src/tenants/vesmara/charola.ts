@@ -1,6 +1,6 @@
-import { choice, longText, oneOf, severalFrom, text } from '../../kit/fields';
-import { page } from '../../kit/page';
-import type { Items } from '../../kit/per-item';
+import { choice, longText, oneOf, severalFrom, text } from '../../kit/entries/fields';
+import type { Items } from '../../kit/entries/per-item';
+import { page } from '../../kit/page/page';
 import { numbered, ticked, withPhotos } from './items';
 import { Ciclo_Charola, Factor_Humano } from './tables';
 

@@ -1,7 +1,7 @@
-import { button } from '../../kit/button';
-import { day, email, fields, hour, number, phone, save, text } from '../../kit/fields';
-import { page } from '../../kit/page';
-import { complete } from '../../kit/tour';
+import { day, email, fields, hour, number, phone, save, text } from '../../kit/entries/fields';
+import { button } from '../../kit/page/button';
+import { page } from '../../kit/page/page';
+import { complete } from '../../kit/report/tour';
 import { DG_Vesmara } from './tables';
 
 const general = fields(DG_Vesmara, {

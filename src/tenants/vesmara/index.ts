@@ -1,4 +1,4 @@
-import type { Tenant } from '../../kit/tenant';
+import type { Tenant } from '../../kit/report/tenant';
 import * as auditoria from './auditoria';
 import * as charola from './charola';
 import * as general from './general';

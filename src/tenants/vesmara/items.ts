@@ -1,12 +1,12 @@
-import { button } from '../../kit/button';
-import { dateTime } from '../../kit/dates';
-import type { Saving } from '../../kit/fields';
-import { entry, type Fields, type Inputs } from '../../kit/fields';
-import { list } from '../../kit/list';
-import { type AnyBlock, fitting, type OpenPage } from '../../kit/page';
-import { type Items, itemInHand, perItem, titleDone } from '../../kit/per-item';
-import { photo } from '../../kit/photo';
-import type { Column, Table } from '../../kit/table';
+import { dateTime } from '../../kit/data/dates';
+import type { Column, Table } from '../../kit/data/table';
+import type { Saving } from '../../kit/entries/fields';
+import { entry, type Fields, type Inputs } from '../../kit/entries/fields';
+import { type Items, itemInHand, perItem, titleDone } from '../../kit/entries/per-item';
+import { photo } from '../../kit/inputs/photo';
+import { list } from '../../kit/lists/list';
+import { button } from '../../kit/page/button';
+import { type AnyBlock, fitting, type OpenPage } from '../../kit/page/page';
 import { VR_Fotos } from './tables';
 
 /** Titles by their numbers. */

@@ -1,4 +1,3 @@
-import { button, heading } from '../../kit/button';
 import {
   day,
   fields,
@@ -12,10 +11,11 @@ import {
   severalFrom,
   text,
   when,
-} from '../../kit/fields';
-import { page } from '../../kit/page';
-import { type Items, perItem } from '../../kit/per-item';
-import { every, exists } from '../../kit/tour';
+} from '../../kit/entries/fields';
+import { type Items, perItem } from '../../kit/entries/per-item';
+import { button, heading } from '../../kit/page/button';
+import { page } from '../../kit/page/page';
+import { every, exists } from '../../kit/report/tour';
 import { numbered, ticked, withPhotos } from './items';
 import {
   Capa_Equipo_A,

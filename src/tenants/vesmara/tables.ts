@@ -1,4 +1,4 @@
-import { integer, key, photo, table, text } from '../../kit/table';
+import { integer, key, photo, table, text } from '../../kit/data/table';
 
 export const DG_Vesmara = table('DG_Vesmara', {
   id_cedula: integer('DG_ID_Cedula'),

@@ -1,4 +1,4 @@
-import { readRows, storeRow } from '../../kit/rows';
+import { readRows, storeRow } from '../../kit/data/rows';
 import { getJSON } from '../../platform/catalogues';
 import type { Transaction } from '../../platform/database';
 import { type AnswersTable, volmiroDemo_servicioMantenimiento_agregarEquipo as equipment } from './tables';

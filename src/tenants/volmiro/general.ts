@@ -1,8 +1,8 @@
-import { button } from '../../kit/button';
-import { choice, fields, longText, save, shown, text } from '../../kit/fields';
-import { page } from '../../kit/page';
-import { asTheyAre } from '../../kit/text';
-import { everyRow } from '../../kit/tour';
+import { asTheyAre } from '../../kit/data/text';
+import { choice, fields, longText, save, shown, text } from '../../kit/entries/fields';
+import { button } from '../../kit/page/button';
+import { page } from '../../kit/page/page';
+import { everyRow } from '../../kit/report/tour';
 import { volmiroDemo_servicioMantenimiento_datos_generales } from './tables';
 
 const general = fields(volmiroDemo_servicioMantenimiento_datos_generales, {

@@ -1,6 +1,6 @@
 import { mdiAlertPlus, mdiCashMultiple, mdiQrcode, mdiStorePlus } from '@mdi/js';
-import { say } from '../../kit/dialogs';
-import type { Tenant } from '../../kit/tenant';
+import { say } from '../../kit/page/dialogs';
+import type { Tenant } from '../../kit/report/tenant';
 import { store } from '../../platform/store';
 import { tenant as txn } from '../txn';
 import * as allowances from './allowances';

@@ -1,14 +1,14 @@
 import { html, nothing } from 'lit-html';
-import { button, heading, run } from '../../kit/button';
-import { say } from '../../kit/dialogs';
-import { choiceFrom, entry, fieldsOf, longText, save } from '../../kit/fields';
-import { fold } from '../../kit/fold';
-import { type Block, type Drawing, type OpenPage, type Operation, page } from '../../kit/page';
-import { storedPhoto } from '../../kit/photo';
-import { locates } from '../../kit/place';
-import { readRows, removeRow } from '../../kit/rows';
-import { type Stamped, stampedPhoto } from '../../kit/stamped-photo';
-import type { Column } from '../../kit/table';
+import { readRows, removeRow } from '../../kit/data/rows';
+import type { Column } from '../../kit/data/table';
+import { choiceFrom, entry, fieldsOf, longText, save } from '../../kit/entries/fields';
+import { storedPhoto } from '../../kit/inputs/photo';
+import { locates } from '../../kit/inputs/place';
+import { type Stamped, stampedPhoto } from '../../kit/inputs/stamped-photo';
+import { button, heading, run } from '../../kit/page/button';
+import { say } from '../../kit/page/dialogs';
+import { fold } from '../../kit/page/fold';
+import { type Block, type Drawing, type OpenPage, type Operation, page } from '../../kit/page/page';
 import { getJSON } from '../../platform/catalogues';
 import { volmiroDemo_servicioMantenimiento_agregarEquipo as equipment } from './tables';
 

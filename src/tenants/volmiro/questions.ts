@@ -1,9 +1,9 @@
 import { html, nothing } from 'lit-html';
-import { run } from '../../kit/button';
-import { say } from '../../kit/dialogs';
-import { atOnce, type Input, kept, longText, oneOf, text, tick } from '../../kit/fields';
-import { fold } from '../../kit/fold';
-import { type Block, type Drawing, type OpenPage, page } from '../../kit/page';
+import { atOnce, type Input, kept, longText, oneOf, text, tick } from '../../kit/entries/fields';
+import { run } from '../../kit/page/button';
+import { say } from '../../kit/page/dialogs';
+import { fold } from '../../kit/page/fold';
+import { type Block, type Drawing, type OpenPage, page } from '../../kit/page/page';
 import { transaction } from '../../platform/database';
 import {
   type Check,

@@ -1,9 +1,9 @@
-import { button } from '../../kit/button';
-import { reason, say } from '../../kit/dialogs';
-import { choiceFrom, inputs, text } from '../../kit/fields';
-import { type Operation, page } from '../../kit/page';
-import { showQr } from '../../kit/qr';
-import { goHome } from '../../kit/router';
+import { choiceFrom, inputs, text } from '../../kit/entries/fields';
+import { button } from '../../kit/page/button';
+import { reason, say } from '../../kit/page/dialogs';
+import { type Operation, page } from '../../kit/page/page';
+import { goHome } from '../../kit/page/router';
+import { showQr } from '../../kit/report/qr';
 import { online } from '../../platform/network';
 import { post } from '../../platform/servers';
 import { store } from '../../platform/store';

@@ -1,4 +1,4 @@
-import { integer, key, photo, table, text } from '../../kit/table';
+import { integer, key, photo, table, text } from '../../kit/data/table';
 
 /** A number as a rule. The company's lists may have letters in it, which such a column keeps too. */
 const identifier = () => integer().$type<string>();

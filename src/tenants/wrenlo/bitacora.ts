@@ -1,9 +1,8 @@
 import { mdiAccount, mdiBottleTonic, mdiBottleTonicOutline, mdiCarWash, mdiSignatureFreehand } from '@mdi/js';
-import { answers } from '../../kit/answers';
-import { button, caution, heading, lines } from '../../kit/button';
-import { evaluation, exitPage, finish, saveClosing, signed, UP_TO_THREE } from '../../kit/closing';
-import { asInputDay, dateTime } from '../../kit/dates';
-import { ask, say } from '../../kit/dialogs';
+import { asInputDay, dateTime } from '../../kit/data/dates';
+import type { ReportType } from '../../kit/data/report';
+import { addRow, readRow, readRows } from '../../kit/data/rows';
+import { master, records } from '../../kit/data/upload';
 import {
   atOnce,
   choice,
@@ -21,18 +20,19 @@ import {
   shown,
   text,
   when,
-} from '../../kit/fields';
-import { cards, list } from '../../kit/list';
-import { beside, type OpenPage, type Operation, page } from '../../kit/page';
-import { photo } from '../../kit/photo';
-import { closingPosition } from '../../kit/place';
-import type { ReportType } from '../../kit/report';
-import { back } from '../../kit/router';
-import { addRow, readRow, readRows } from '../../kit/rows';
-import { type Entry, search } from '../../kit/search';
-import { tabs } from '../../kit/tabs';
-import { answered, every, everyRow, exists, type Mark, nextSection, section, tour } from '../../kit/tour';
-import { master, records } from '../../kit/upload';
+} from '../../kit/entries/fields';
+import { photo } from '../../kit/inputs/photo';
+import { closingPosition } from '../../kit/inputs/place';
+import { type Entry, search } from '../../kit/inputs/search';
+import { answers } from '../../kit/lists/answers';
+import { cards, list } from '../../kit/lists/list';
+import { button, caution, heading, lines } from '../../kit/page/button';
+import { ask, say } from '../../kit/page/dialogs';
+import { beside, type OpenPage, type Operation, page } from '../../kit/page/page';
+import { back } from '../../kit/page/router';
+import { tabs } from '../../kit/page/tabs';
+import { evaluation, exitPage, finish, saveClosing, signed, UP_TO_THREE } from '../../kit/report/closing';
+import { answered, every, everyRow, exists, type Mark, nextSection, section, tour } from '../../kit/report/tour';
 import { getJSON } from '../../platform/catalogues';
 import { bitacora, datos_generales_Wrenlo, insumos, material_registrado } from './tables';
 

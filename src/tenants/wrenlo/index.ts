@@ -1,4 +1,4 @@
-import type { Tenant } from '../../kit/tenant';
+import type { Tenant } from '../../kit/report/tenant';
 import * as bitacora from './bitacora';
 import * as start from './start';
 

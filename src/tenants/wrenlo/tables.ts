@@ -1,4 +1,4 @@
-import { integer, key, photo, real, table, text } from '../../kit/table';
+import { integer, key, photo, real, table, text } from '../../kit/data/table';
 
 export const datos_generales_Wrenlo = table('datos_generales_Wrenlo', {
   id_datos: key(),

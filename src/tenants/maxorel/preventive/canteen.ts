@@ -1,9 +1,9 @@
 import { mdiFileDocumentEdit, mdiHandshakeOutline, mdiIdentifier } from '@mdi/js';
-import { button } from '../../../kit/button';
-import { amount, fields, longText, type Saving, save, text } from '../../../kit/fields';
-import { duration } from '../../../kit/hours';
-import { page } from '../../../kit/page';
-import { every, everyRow, nextSection, section } from '../../../kit/tour';
+import { amount, fields, longText, type Saving, save, text } from '../../../kit/entries/fields';
+import { duration } from '../../../kit/inputs/hours';
+import { button } from '../../../kit/page/button';
+import { page } from '../../../kit/page/page';
+import { every, everyRow, nextSection, section } from '../../../kit/report/tour';
 import { chooseAnew } from '../choice';
 import { condition, otherConditions, solvedAtOnce } from '../condition';
 import { hasHours, inHand } from '../counted';

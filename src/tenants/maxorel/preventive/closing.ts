@@ -1,6 +1,6 @@
-import { answers } from '../../../kit/answers';
-import { fields, longText } from '../../../kit/fields';
-import { cards } from '../../../kit/list';
+import { fields, longText } from '../../../kit/entries/fields';
+import { answers } from '../../../kit/lists/answers';
+import { cards } from '../../../kit/lists/list';
 import { closing, partsOf } from '../closing';
 import { BEFORE } from '../found';
 import { fotos_diagnostico, fotos_posteriores, visita_maxorel } from '../tables';

@@ -1,8 +1,8 @@
-import { button } from '../../../kit/button';
-import { lacksRows } from '../../../kit/checks';
-import { fields, oneOf, save, savedOrUpdated } from '../../../kit/fields';
-import { page } from '../../../kit/page';
-import { every, exists } from '../../../kit/tour';
+import { fields, oneOf, save, savedOrUpdated } from '../../../kit/entries/fields';
+import { button } from '../../../kit/page/button';
+import { page } from '../../../kit/page/page';
+import { lacksRows } from '../../../kit/report/checks';
+import { every, exists } from '../../../kit/report/tour';
 import { BEFORE, type Found } from '../found';
 import { PHOTOGRAPHED, photographs } from '../photos';
 import { diagnostico_maxorelQVX, fotos_diagnostico } from '../tables';

@@ -1,8 +1,8 @@
-import { button } from '../../../kit/button';
-import { lacksRows, lacksValue } from '../../../kit/checks';
-import { fields, longText, save } from '../../../kit/fields';
-import { type Operation, type Page, page } from '../../../kit/page';
-import { every, exists, filled } from '../../../kit/tour';
+import { fields, longText, save } from '../../../kit/entries/fields';
+import { button } from '../../../kit/page/button';
+import { type Operation, type Page, page } from '../../../kit/page/page';
+import { lacksRows, lacksValue } from '../../../kit/report/checks';
+import { every, exists, filled } from '../../../kit/report/tour';
 import { allTogether, hours, totalHours } from '../hours';
 import { PHOTOGRAPHED, photographs } from '../photos';
 import { fotos_diagnostico, visita_maxorel } from '../tables';

@@ -1,5 +1,5 @@
-import { album } from '../../../kit/album';
-import { machine } from '../../../kit/start';
+import { album } from '../../../kit/lists/album';
+import { machine } from '../../../kit/report/start';
 import { REMOVED } from '../photos';
 import { fotos_check } from '../tables';
 

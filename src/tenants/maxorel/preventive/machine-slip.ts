@@ -1,8 +1,17 @@
-import { button } from '../../../kit/button';
-import { atOnce, type Fields, fields, type Input, longText, oneOf, type Saving, save } from '../../../kit/fields';
-import { type AnyBlock, type Page, page } from '../../../kit/page';
-import { hasRows, storeRow } from '../../../kit/rows';
-import { nextSection } from '../../../kit/tour';
+import { hasRows, storeRow } from '../../../kit/data/rows';
+import {
+  atOnce,
+  type Fields,
+  fields,
+  type Input,
+  longText,
+  oneOf,
+  type Saving,
+  save,
+} from '../../../kit/entries/fields';
+import { button } from '../../../kit/page/button';
+import { type AnyBlock, type Page, page } from '../../../kit/page/page';
+import { nextSection } from '../../../kit/report/tour';
 import type { Transaction } from '../../../platform/database';
 import { answers, dropUnneeded, inHand } from '../counted';
 import { canBeOrdered, needsSlip } from '../slip-lines';

@@ -1,8 +1,8 @@
 import { mdiClipboardListOutline, mdiClipboardTextClock, mdiImageSearch } from '@mdi/js';
-import { whenComplete } from '../../../kit/checks';
-import type { AnyBlock, Operation, Page } from '../../../kit/page';
-import { go } from '../../../kit/router';
-import { exists, section } from '../../../kit/tour';
+import type { AnyBlock, Operation, Page } from '../../../kit/page/page';
+import { go } from '../../../kit/page/router';
+import { whenComplete } from '../../../kit/report/checks';
+import { exists, section } from '../../../kit/report/tour';
 import type { Found } from '../found';
 import type { General } from '../general';
 import { datos_eq } from '../tables';

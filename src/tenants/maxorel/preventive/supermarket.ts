@@ -1,9 +1,9 @@
 import { mdiFileDocumentEdit, mdiHandshakeOutline, mdiIdentifier } from '@mdi/js';
-import { button } from '../../../kit/button';
-import { tooShort } from '../../../kit/checks';
-import { amount, fields, longText, oneOf, type Saving, save, text, when } from '../../../kit/fields';
-import { fitting, type OpenPage, page } from '../../../kit/page';
-import { everyRow, nextSection, type Section, section } from '../../../kit/tour';
+import { amount, fields, longText, oneOf, type Saving, save, text, when } from '../../../kit/entries/fields';
+import { button } from '../../../kit/page/button';
+import { fitting, type OpenPage, page } from '../../../kit/page/page';
+import { tooShort } from '../../../kit/report/checks';
+import { everyRow, nextSection, type Section, section } from '../../../kit/report/tour';
 import { chooseAnew } from '../choice';
 import { condition, solvedAtOnce } from '../condition';
 import { inHand } from '../counted';

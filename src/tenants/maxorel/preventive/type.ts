@@ -1,5 +1,5 @@
-import { button, heading, ways } from '../../../kit/button';
-import { page } from '../../../kit/page';
+import { button, heading, ways } from '../../../kit/page/button';
+import { page } from '../../../kit/page/page';
 import { choose, chooseAnew } from '../choice';
 import { foundBeforeMaintenance } from '../found';
 import { ofMaintenance } from '../general';

@@ -1,13 +1,13 @@
 import { html, nothing } from 'lit-html';
-import { answerRows } from '../../../kit/answer-rows';
-import { heading } from '../../../kit/button';
-import { type Input, inputs, sought, tick } from '../../../kit/fields';
-import { icon, icons } from '../../../kit/icons';
-import { type Block, fitting, type OpenPage, page } from '../../../kit/page';
-import { go } from '../../../kit/router';
-import { readRows } from '../../../kit/rows';
-import { integer, key, table, text } from '../../../kit/table';
-import { comparable } from '../../../kit/text';
+import { readRows } from '../../../kit/data/rows';
+import { integer, key, table, text } from '../../../kit/data/table';
+import { comparable } from '../../../kit/data/text';
+import { answerRows } from '../../../kit/entries/answer-rows';
+import { type Input, inputs, sought, tick } from '../../../kit/entries/fields';
+import { heading } from '../../../kit/page/button';
+import { icon, icons } from '../../../kit/page/icons';
+import { type Block, fitting, type OpenPage, page } from '../../../kit/page/page';
+import { go } from '../../../kit/page/router';
 import { store } from '../../../platform/store';
 import { machines } from './machines';
 

@@ -1,10 +1,10 @@
 import { html } from 'lit-html';
-import { button } from '../../../kit/button';
-import { reason, say } from '../../../kit/dialogs';
-import { fetched } from '../../../kit/fetched';
-import { page } from '../../../kit/page';
-import { go } from '../../../kit/router';
-import { type Entry, search } from '../../../kit/search';
+import { type Entry, search } from '../../../kit/inputs/search';
+import { button } from '../../../kit/page/button';
+import { reason, say } from '../../../kit/page/dialogs';
+import { fetched } from '../../../kit/page/fetched';
+import { page } from '../../../kit/page/page';
+import { go } from '../../../kit/page/router';
 import { getJSON } from '../../../platform/catalogues';
 import { keptFile } from '../../../platform/kept-files';
 import { store } from '../../../platform/store';

@@ -1,0 +1,167 @@
+import { comparable } from '../../kit/data/text';
+import { inputs, oneOf, shown, when } from '../../kit/entries/fields';
+import { photo } from '../../kit/inputs/photo';
+import { arrivalPosition } from '../../kit/inputs/place';
+import { catalogued, type Entry, search } from '../../kit/inputs/search';
+import { known } from '../../kit/lists/answers';
+import { button, heading } from '../../kit/page/button';
+import { ask, askWhich, say } from '../../kit/page/dialogs';
+import { type AnyBlock, type Block, type OpenPage, type Operation, onlyIf, type Page, page } from '../../kit/page/page';
+import { go, replace } from '../../kit/page/router';
+import { named, type Programme, remember, remembered, type Visit } from '../../kit/programme/programme';
+import { refreshed } from '../../kit/report/refreshes';
+import { startReport, typeMenu } from '../../kit/report/start';
+import { findInList, getJSON } from '../../platform/catalogues';
+
+/** The names of a company's two downloaded lists of customers. */
+export const customerLists = (company: string) => [`clientes_desc_${company}`, `Clientes_${company}`] as const;
+
+const SEARCH = 'autocomplete-dropdown-ajax';
+
+const customers = (company: string): AnyBlock[] => [
+  refreshed,
+  search(SEARCH, 'Cliente:', {
+    ...catalogued(...customerLists(company), 'IdCte'),
+    fills: {
+      id_cliente: 'IdCte',
+      nombre_cliente: 'Nombre',
+      horario_programado: 'HorarioProgramado',
+      direccion: 'Direccion',
+      persona_recibe: 'PersonaRecibe',
+      documento_ingresar: 'DocumentoIngresar',
+      telefono: 'Telefono',
+      correo: 'Email',
+    },
+    placeholder: 'Seleccionar Cliente...',
+    unlisted: 'No está en la lista: puedes visitarlo con este nombre',
+  }),
+  inputs(
+    when(({ id_cliente }) => Boolean(id_cliente), {
+      direccion: shown('Dirección:'),
+      persona_recibe: shown('Persona que recibe:'),
+      documento_ingresar: shown('Documento para ingresar:'),
+    }),
+  ),
+];
+
+const NEW = 'Es nuevo';
+
+/** Whoever is in no list yet can be visited by their name, if that is what the worker means. */
+async function isNew(name: string, company: string): Promise<boolean> {
+  const entries = await getJSON<Entry[]>(customerLists(company)[0]).catch(() => []);
+  const isOffered = entries.some((entry) => comparable(String(entry.name)).includes(comparable(name)));
+  if (!isOffered) return ask(`«${name}» no está en la lista de clientes. ¿Es un cliente nuevo?`, 'Aviso', NEW);
+  const question = `En la lista hay clientes que se llaman como «${name}». Elige el que visitas.`;
+  return (await askWhich(question, 'Aviso', NEW, 'Elegir')) === NEW;
+}
+
+const PROGRAMMED = 'Si';
+const NOT_PROGRAMMED = 'No';
+/** A programmed visit starts from the programme, or with its customer where there is no network. */
+const whetherProgrammed: AnyBlock[] = [
+  inputs({
+    visita_programada: oneOf('¿La visita está programada?', undefined, {
+      visitaSi: ['Sí', PROGRAMMED],
+      visitaNo: ['No', NOT_PROGRAMMED],
+    }),
+  }),
+  onlyIf(
+    ({ values }) => values.visita_programada === PROGRAMMED,
+    button('Abrir el programa de visitas', () => go('calendar'), 'secondary'),
+  ),
+];
+
+/** What is told of a programmed visit, by the names that the arrival has for it. */
+const labels = {
+  Cliente: 'nombre_cliente',
+  Empresa: 'empresa',
+  Categoría: 'categoria',
+  Descripción: 'descripcion',
+  Horario: 'horario_programado',
+  Dirección: 'direccion',
+  'Persona que recibe': 'persona_recibe',
+  Teléfono: 'telefono',
+};
+/** Most programmes have other names for some of it. */
+const renamed = { nombre_cliente: 'nombre_comercial', categoria: 'category', persona_recibe: 'person_receive' };
+
+const expected: Block<Visit> = { load: remembered, draw: (_, visit) => known(visit, labels) };
+
+const atTheDoor = (start: Operation): AnyBlock[] => [
+  inputs({ imagenC: photo('Fotografía de llegada:') }),
+  arrivalPosition,
+  button('Ya llegué', start),
+];
+
+async function refuse(page: OpenPage, id: string, text: string) {
+  await say('warning', text, 'Falta un campo');
+  page.reveal([id]);
+}
+
+interface Arrivals {
+  /** What the programme calls what it tells of a visit. */
+  names?: Record<string, string>;
+  /** Whether the server must hear of visits that were in no programme. */
+  asksProgrammed?: boolean;
+}
+
+/**
+ * How a company's workers arrive: at a customer whom they look for, or at a visit from the programme, which hands over all
+ * that it tells. The kind of the report is chosen next, in the menu.
+ */
+export function arrivals(menu: Page, company: string, { names = renamed, asksProgrammed = false }: Arrivals = {}) {
+  /** Until the kind is chosen, what is known of the visit is kept. */
+  async function start(visit: Visit, page: OpenPage) {
+    const { imagenC, geolocation = '' } = page.values;
+    const { id_cliente, nombre_cliente = '', horario_programado = '' } = visit;
+    if (!imagenC) return refuse(page, 'imagenC', 'La fotografía es requerida para este proceso');
+    const customer = { id_cliente: id_cliente || nombre_cliente, nombre_cliente };
+    await startReport({ ...customer, horario_programado, geolocalizacion_entrada: geolocation });
+    remember({ ...visit, ...customer, foto_llegada: imagenC });
+    await replace(menu);
+  }
+
+  const startVisit: Operation = async (page) => {
+    const { imagenC, [SEARCH]: typed = '', ...visit } = page.values;
+    if (asksProgrammed && !visit.visita_programada) {
+      return refuse(page, 'visita_programada', 'Indica si la visita está programada');
+    }
+    const nombre_cliente = visit.nombre_cliente || typed.trim();
+    if (!nombre_cliente) return refuse(page, SEARCH, 'El nombre del cliente es requerida para este proceso');
+    if (!visit.id_cliente && !(await isNew(nombre_cliente, company))) return page.reveal([SEARCH]);
+    return start({ ...visit, nombre_cliente }, page);
+  };
+  const arrival = page(
+    'Ya llegué',
+    ...(asksProgrammed ? whetherProgrammed : []),
+    ...customers(company),
+    ...atTheDoor(startVisit),
+  );
+
+  const startProgrammed: Operation = (page) => start({ ...remembered(), visita_programada: PROGRAMMED }, page);
+  const programmedArrival = page('Ya llegué', refreshed, expected, ...atTheDoor(startProgrammed));
+  const programme = {
+    shows: Object.fromEntries(Object.entries(labels).map(([label, name]) => [label, names[name] ?? name])),
+    async start(visit) {
+      const told = { ...visit, ...named(visit, names) };
+      // The list also knows how to reach the customer.
+      const listed = await findInList<Record<string, unknown>>(
+        customerLists(company)[1],
+        'Nombre',
+        told.nombre_cliente ?? '',
+      ).catch(() => undefined);
+      const reached = { telefono: told.telefono || listed?.Telefono, correo: told.correo || listed?.Email };
+      remember({ ...told, telefono: String(reached.telefono ?? ''), correo: String(reached.correo ?? '') });
+      return replace(programmedArrival);
+    },
+  } satisfies Programme;
+
+  return { startVisit, arrival, startProgrammed, programmedArrival, programme };
+}
+
+export const kindsMenu = (kinds: Record<string, Operation>): Page =>
+  typeMenu(
+    'Tipo de cédula',
+    heading('¿Qué vas a realizar?'),
+    ...Object.entries(kinds).map(([title, choose]) => button(title, choose)),
+  );

@@ -1,0 +1,16 @@
+import type { ReportType } from '../../kit/data/report';
+import type { Operation } from '../../kit/page/page';
+import type { Visit } from '../../kit/programme/programme';
+
+/** What one company has of its own in all its reports on kitchen projects. */
+export interface Company {
+  /** A page's title in the company's words. */
+  titled(title: string): string;
+  /** Gives the started report its kind and a first row with what is known of the visit, and opens its tour. */
+  choose(type: ReportType, firstRow: (visit: Visit) => Record<string, unknown>): Operation;
+  /** What the server gets for what a visit does not ask: a rating, say, or a signature. */
+  unasked: string | null;
+}
+
+/** What a kind of report is called: in capitals above the open ones. */
+export const called = (title: string) => ({ title: title.toUpperCase(), sentAs: title });

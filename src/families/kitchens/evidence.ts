@@ -1,0 +1,38 @@
+import { dateTime } from '../../kit/data/dates';
+import { entry, type Fields, type Input, longText, type Saving, save } from '../../kit/entries/fields';
+import { photo } from '../../kit/inputs/photo';
+import { cards, list } from '../../kit/lists/list';
+import { button } from '../../kit/page/button';
+import type { EvidenceTable } from './tables';
+
+const lines = { photo: 'foto', texts: { Área: 'area', Comentarios: 'comentario', Fecha: 'fecha' } } as const;
+
+export const taken = (table: EvidenceTable) => list(table, { id: 'tabla_evidencias', ...lines });
+export const seen = (table: EvidenceTable) => cards(table, 'Evidencias', { id: 'antes', ...lines });
+
+interface Evidence {
+  /** The server's number of the report's kind. */
+  recorrido: number;
+  /** What it shows: chosen with the photo, or known beforehand. */
+  area: Input<'area'> | (() => string);
+  gallery?: boolean;
+  next?: Saving<EvidenceTable, string>['next'];
+}
+
+/** Photos of a site, each with what it shows and a comment. */
+export function evidence(table: EvidenceTable, { recorrido, area, gallery, next }: Evidence) {
+  const inputs = {
+    comentario: longText('Observaciones:', 'comentario'),
+    imagenC: photo('Foto:', 'foto', { gallery }),
+  };
+  const isKnown = typeof area === 'function';
+  const photographed: Fields<EvidenceTable> = isKnown
+    ? entry(table, inputs, { area })
+    : entry(table, { area, ...inputs });
+  const saveEvidence = save(photographed, {
+    requires: { ...(!isKnown && { area: 'Debes seleccionar una área' }), imagenC: 'Debes tomar una foto' },
+    sets: ({ values }) => ({ comentario: values.comentario || 'Sin Comentarios', recorrido, fecha: dateTime() }),
+    next,
+  });
+  return { saveEvidence, blocks: [photographed, button('Guardar', saveEvidence), taken(table)] };
+}

@@ -1,0 +1,146 @@
+import { mdiAccount, mdiShieldCheck, mdiSignatureFreehand, mdiWrench } from '@mdi/js';
+import { cedulas_general, type ReportType } from '../../kit/data/report';
+import type { Upload } from '../../kit/data/upload';
+import { fields, missingNames, save, text } from '../../kit/entries/fields';
+import { graded } from '../../kit/inputs/graded';
+import { scanned } from '../../kit/inputs/scan';
+import { signature } from '../../kit/inputs/signature';
+import { answers } from '../../kit/lists/answers';
+import { button, heading } from '../../kit/page/button';
+import { ask } from '../../kit/page/dialogs';
+import { type Operation, type Page, page } from '../../kit/page/page';
+import { back, go } from '../../kit/page/router';
+import { complete, exists, section, tour } from '../../kit/report/tour';
+import type { Code } from '../../platform/codes';
+import { store } from '../../platform/store';
+import { type Questions, questions } from './answers';
+import { closing } from './closing';
+import { type Company, called } from './company';
+import { conditions, grades, maintenance } from './conditions';
+import { evidence, seen, taken } from './evidence';
+import type { AnswersTable, EvidenceTable, inspectionTable } from './tables';
+
+/** The server's numbers of the two lists of questions, and of the report's kind among those with photos. */
+const CONDITIONS = 9;
+const MAINTENANCE = 10;
+const INSPECTION = 3;
+
+/** Where the condition is kept for which a photo is asked. */
+const ASKED = 'inputEvidencia';
+
+/** Of QR codes only those that hold one machine's code will do. */
+const severalValues = ({ format, text }: Code) =>
+  format === 'QRCode' &&
+  /,|\r\n/.test(text) &&
+  (['Formato no compatible', 'El QR no cumple con los requisitos para cargar la ubicación.'] as const);
+
+const TITLE = 'Seguridad e higiene';
+
+interface Inspection {
+  type: string;
+  list: string;
+  upload?: Upload;
+  header: ReturnType<typeof inspectionTable>;
+  answers: AnswersTable;
+  evidence: EvidenceTable;
+}
+
+/** An inspection of a site's safety and hygiene. Whatever is not as it should be asks for a photo. */
+export function inspection({ choose }: Pick<Company, 'choose'>, own: Inspection) {
+  const { header, answers: given, evidence: photos } = own;
+
+  const client = fields(cedulas_general, { nombreCliente: text('Cliente:', 'nombre_cliente') });
+  const inspected = fields(header, {
+    nombreInspecciona: text('Nombre inspecciona:', 'nombre_inspecciona'),
+    tipoInspeccion: text('Tipo de inspección:', 'tipo_inspeccion'),
+    codigo: scanned(text('Código:', 'codigo'), severalValues),
+    ubicacion: text('Ubicación:', 'ubicacion'),
+    responsableEquipo: text('Responsable equipo:', 'responsable_equipo'),
+  });
+  const saveGeneral = save([inspected, client], {
+    requires: ['nombreCliente', 'nombreInspecciona', 'tipoInspeccion', 'ubicacion'],
+    missing: missingNames,
+    says: 'Guardado correctamente',
+  });
+  const generalPage = page('Datos Generales', client, inspected, button('Guardar', saveGeneral));
+
+  // The evidence of one condition
+
+  const condition = () => store.read(ASKED);
+  const { saveEvidence, blocks } = evidence(photos, {
+    recorrido: INSPECTION,
+    area: condition,
+    next(page) {
+      page.note('pasa', '1');
+      return page.renew();
+    },
+  });
+  const leaveEvidence: Operation = async ({ values }) => {
+    const question = 'Aún no agregas una evidencia, ¿Estas seguro que deseas regresar?';
+    if (values.pasa || (await ask(question))) await back();
+  };
+  const evidencePage: Page = {
+    ...page('Agregar Evidencia Condicion', heading(condition), ...blocks),
+    back: leaveEvidence,
+  };
+  const askEvidence = (condition: string) => {
+    store.write({ [ASKED]: condition });
+    return go(evidencePage);
+  };
+
+  const asked = (things: Record<string, string>): Questions =>
+    Object.fromEntries(
+      Object.entries(things).map(([key, thing]) => [
+        key,
+        { ...graded(thing, '', grades, askEvidence), tipo: 'SELECT' },
+      ]),
+    );
+  const conditionsPage = page(
+    'Condiciones Generales',
+    questions(given, CONDITIONS, asked(conditions)),
+    heading('Evidencias'),
+    taken(photos),
+  );
+  const maintenancePage = page('Mantenimiento', questions(given, MAINTENANCE, asked(maintenance)));
+
+  const end = closing(
+    { unasked: null },
+    {
+      header,
+      general: [answers('Datos Generales', client), answers('Inspección', inspected)],
+      seen: [seen(photos)],
+      signs: { signate: { ...signature('Firma:', 'firma_cliente'), empty: '' } },
+      requires: { NombreFirma: 'El nombre de quien recibe es obligatorio' },
+    },
+  );
+
+  const sections = page(
+    TITLE,
+    tour({
+      img1: section('Datos generales', generalPage, mdiAccount, complete(inspected)),
+      img2: section('Condiciones generales', conditionsPage, mdiShieldCheck, exists(given)),
+      img3: section('Mantenimiento', maintenancePage, mdiWrench, exists(given, { fase: MAINTENANCE })),
+      img4: section('Cierre', end.closing, mdiSignatureFreehand),
+    }),
+  );
+  const type: ReportType = {
+    type: own.type,
+    ...called(TITLE),
+    list: own.list,
+    tables: [header, given, photos],
+    tour: sections,
+    upload: own.upload,
+  };
+  return {
+    type,
+    choose: choose(type, ({ foto_llegada }) => ({ foto_entrada: foto_llegada })),
+    sections,
+    generalPage,
+    saveGeneral,
+    conditionsPage,
+    maintenancePage,
+    evidencePage,
+    saveEvidence,
+    ...end,
+  };
+}

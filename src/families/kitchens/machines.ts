@@ -1,0 +1,225 @@
+import { and, eq, notInArray } from 'drizzle-orm';
+import { dateTime } from '../../kit/data/dates';
+import { addRow, hasRows, readRow, readRows } from '../../kit/data/rows';
+import {
+  choice,
+  entry,
+  type Fields,
+  type Input,
+  inputs,
+  kept,
+  longText,
+  number,
+  save,
+  staying,
+  text,
+  tick,
+} from '../../kit/entries/fields';
+import { photo } from '../../kit/inputs/photo';
+import { list, losesPhoto } from '../../kit/lists/list';
+import { button, heading } from '../../kit/page/button';
+import { ask } from '../../kit/page/dialogs';
+import { type OpenPage, type Operation, page, viewing } from '../../kit/page/page';
+import { db, transaction } from '../../platform/database';
+import type { Company } from './company';
+import { activities, brands, components } from './maintenance';
+import { byMachine, machineChosen, onMachine, photographed, whichMachine } from './of-machine';
+import { readings } from './readings';
+import type { TechnicalTables } from './tables';
+
+const INCOMPLETE = 'Todos los campos son requeridos';
+
+/** Every saving takes a photo; a machine that is there already is not registered again. */
+export function registration({ titled }: Company, tables: TechnicalTables) {
+  const { machines, photos, readings, activities, components } = tables;
+
+  const told = {
+    nombreEquipo: text('Nombre del equipo:'),
+    marca: choice('Marca:', undefined, brands),
+    modelo: text('Modelo:'),
+    noSerie: text('Número de serie:'),
+  };
+  const imagenC = photo('Foto del equipo:');
+  const known = ({ nombreEquipo = '', marca = '', modelo = '', noSerie = '' }: OpenPage['values']) => ({
+    equipo: nombreEquipo.trim(),
+    marca,
+    modelo: modelo.trim(),
+    no_serie: noSerie.trim(),
+  });
+  const form = (inputs: Record<string, Input>): Fields => ({
+    ...kept(machines, inputs, async (tx, report, values) => {
+      const machine = known(values);
+      const isThere = await hasRows(machines, report, machine, tx);
+      if (!isThere) await addRow(tx, machines, report, { ...machine, fecha_registro: dateTime() });
+      const row = await readRow(machines, report, ['id_dato'], machine, tx);
+      await addRow(tx, photos, report, {
+        id_equipo: row?.id_dato,
+        fase: 'antes',
+        equipo: machine.equipo,
+        foto: values.imagenC,
+        fecha_regristro: dateTime(),
+      });
+    }),
+    adds: true,
+  });
+  const rules = { requires: 'all', missing: INCOMPLETE, says: 'Registro guardado' } as const;
+  const machine = form({ ...told, imagenC });
+  const register = save(machine, rules);
+  const stays = Object.fromEntries(Object.entries(told).map(([id, input]) => [id, staying(input)]));
+  const photographAgain = save(form({ ...stays, imagenC }), rules);
+  const saveMachine: Operation = async (page) =>
+    ((await hasRows(machines, page.report, known(page.values))) ? photographAgain : register)(page);
+
+  /** A machine goes with its last photo from before the work, and takes along what was noted down on it. */
+  const removeUnseen = ({ report }: OpenPage) =>
+    transaction(async (tx) => {
+      const seen = tx
+        .select({ key: photos.id_equipo })
+        .from(photos)
+        .where(and(eq(photos.id_cedula, report), eq(photos.fase, 'antes')));
+      await tx.delete(machines).where(and(eq(machines.id_cedula, report), notInArray(machines.id_dato, seen)));
+      const left = tx.select({ key: machines.id_dato }).from(machines).where(eq(machines.id_cedula, report));
+      for (const table of [photos, readings, activities, components]) {
+        await tx.delete(table).where(and(eq(table.id_cedula, report), notInArray(table.id_equipo, left)));
+      }
+    });
+  /** Asks before more than the photo is lost. */
+  const removes = async (key: number) => {
+    const place = { report: photos.id_cedula, id_equipo: photos.id_equipo };
+    const [taken] = await db.select(place).from(photos).where(eq(photos.id_foto, key));
+    const report = Number(taken?.report);
+    const id_equipo = taken?.id_equipo ?? 0;
+    const others = await readRows(photos, report, ['id_foto'], { id_equipo, fase: 'antes' });
+    if (others.length > 1) return losesPhoto();
+    const noted = await Promise.all([
+      hasRows(photos, report, { id_equipo, fase: 'despues' }),
+      hasRows(readings, report, { id_equipo }),
+      hasRows(activities, report, { id_equipo }),
+    ]);
+    const question =
+      'Es la única foto de este equipo: también se eliminan sus lecturas, comprobaciones y fotos finales.';
+    return noted.some(Boolean) ? ask(question, 'Aviso', 'Eliminar') : losesPhoto();
+  };
+
+  const machinesPage = page(
+    titled('Registro de Equipos'),
+    viewing(removeUnseen),
+    machine,
+    button('Guardar Equipo', saveMachine),
+    photographed(tables, 'antes', (lines) => list(photos, { id: 'tabla_reporteTecnico', removes, ...lines })),
+  );
+  return { saveMachine, machinesPage };
+}
+
+/** What is measured on the machines, and the parts that they need. */
+export function review({ titled }: Company, tables: TechnicalTables) {
+  const { readings: measured, parts } = tables;
+  const equipo = whichMachine(tables);
+  const { form, blocks } = readings(measured, { equipo });
+  const saveReadings = save(onMachine(tables, form), { ...machineChosen, says: 'Evidencia del equipo Guardada' });
+
+  const part = entry(parts, {
+    refaccion: choice('Refacciones:', 'fase', { 1: 'A cotizar', 2: 'Utilizadas' }, 'Seleccione una opción'),
+    clave: text('Clave:', 'clave'),
+    cantidad: number('Cantidad:', 'cantidad'),
+    descripcion: longText('Descripción:', 'descripcion'),
+    imagenC: photo('Foto Pieza:', 'foto'),
+  });
+  const savePart = save(part, {
+    requires: 'all',
+    missing: INCOMPLETE,
+    sets: () => ({ fecha_regristro: dateTime() }),
+    says: 'Registro guardado exitosamente',
+  });
+
+  const reviewPage = page(
+    titled('Evidencia de Revisión del Equipo'),
+    inputs({ equipo }),
+    ...blocks,
+    button('Guardar Evidencia', saveReadings),
+    heading('Equipos revisados'),
+    byMachine(tables, ({ texts, words }) =>
+      list(measured, { id: 'tabla_revision', texts: { ...texts, 'Falla reportada': 'falla_reportada' }, words }),
+    ),
+    heading('Refacciones'),
+    part,
+    button('Guardar Refaccion', savePart),
+    heading('Listado de Refacciones'),
+    list(parts, {
+      id: 'tabla_refacciones',
+      photo: 'foto',
+      texts: { Clave: 'clave', Cantidad: 'cantidad', Descripción: 'descripcion', Fecha: 'fecha_regristro' },
+    }),
+  );
+  return { saveReadings, savePart, reviewPage };
+}
+
+/** What holds of a machine, by the columns. The inputs' ids may need an ending to be the page's only ones. */
+const ticks = <C extends string>(labels: Record<C, string>, ending = '') =>
+  Object.fromEntries(
+    Object.entries<string>(labels).map(([column, label]) => [column + ending, tick(label, column as C)]),
+  );
+
+export function maintenance({ titled }: Company, tables: TechnicalTables) {
+  const equipo = whichMachine(tables);
+  const done = ticks(activities);
+  const working = ticks(components, '2');
+  const checked = entry(tables.components, { equipo, ...working });
+  const withActivities: typeof checked = {
+    ...checked,
+    async write(tx, report, row, place) {
+      const last = (await readRows(tables.activities, report, ['id_dato'], {}, tx)).at(-1);
+      return checked.write(tx, report, { ...row, id_dato: last?.id_dato }, place);
+    },
+  };
+  const saveMaintenance = save(
+    [onMachine(tables, entry(tables.activities, { equipo, ...done })), onMachine(tables, withActivities)],
+    {
+      ...machineChosen,
+      says: 'Comprobacion Guardada',
+      async next(page) {
+        await page.renew();
+        page.element.querySelector('.content')!.scrollTop = 0;
+      },
+    },
+  );
+
+  /** Both rows of a saving go together. */
+  const removeOrphans = ({ report }: OpenPage) => {
+    const { activities, components } = tables;
+    const left = db.select({ key: activities.id_dato }).from(activities).where(eq(activities.id_cedula, report));
+    return db.delete(components).where(and(eq(components.id_cedula, report), notInArray(components.id_dato, left)));
+  };
+  const maintenancePage = page(
+    titled('Comprobacion de Actividades de Mantenimiento'),
+    viewing(removeOrphans),
+    inputs({ equipo }),
+    heading('Se le dio mantenimiento a:'),
+    inputs(done),
+    heading('Funciona correctamente:'),
+    inputs(working),
+    button('Guardar Comprobacion', saveMaintenance),
+    heading('Equipos comprobados'),
+    byMachine(tables, (lines) => list(tables.activities, { id: 'tabla_comprobacion', ...lines })),
+  );
+  return { saveMaintenance, maintenancePage };
+}
+
+/** The machines as the work leaves them. */
+export function after({ titled }: Company, tables: TechnicalTables) {
+  const { photos } = tables;
+  const taken = entry(photos, { equipo: staying(whichMachine(tables)), imagenC: photo('Foto del equipo:', 'foto') });
+  const saveAfter = save(onMachine(tables, taken), {
+    requires: 'all',
+    missing: INCOMPLETE,
+    sets: () => ({ fase: 'despues', fecha_regristro: dateTime() }),
+    says: 'Registro guardado',
+  });
+  const afterPage = page(
+    titled('Evidencia del cierre del equipo'),
+    taken,
+    button('Guardar Foto', saveAfter),
+    photographed(tables, 'despues', (lines) => list(photos, { id: 'tabla_equipo_despues', ...lines })),
+  );
+  return { saveAfter, afterPage };
+}

@@ -1,0 +1,75 @@
+import { readRows } from '../../kit/data/rows';
+import { asTheyAre, joined } from '../../kit/data/text';
+import { choiceFrom, type Fields } from '../../kit/entries/fields';
+import type { list } from '../../kit/lists/list';
+import { type AnyBlock, fitting } from '../../kit/page/page';
+import { db } from '../../platform/database';
+import type { TechnicalTables } from './tables';
+
+/*
+ * What is noted down on a machine belongs to its row. Workers know it by its name, and by all that is known of it where several
+ * have the same.
+ */
+
+/** The registered machines, the last one first. Where several have one name, all that is known tells them apart. */
+async function registered({ machines }: TechnicalTables, report: number, tx = db) {
+  const rows = await readRows(machines, report, ['id_dato', 'equipo', 'marca', 'modelo', 'no_serie'], {}, tx);
+  return rows.reverse().map(({ id_dato, equipo, marca, modelo, no_serie }) => {
+    const isAlone = rows.filter((other) => other.equipo === equipo).length === 1;
+    const known = joined(equipo, marca, modelo, no_serie);
+    return { id_dato, equipo, known, told: isAlone ? (equipo ?? '') : known };
+  });
+}
+
+export const whichMachine = (tables: TechnicalTables) =>
+  choiceFrom('Equipo:', 'equipo', async ({ report, values: { equipo: chosen }, enter }) => {
+    const all = await registered(tables, report);
+    if (chosen && !all.some(({ told }) => told === chosen)) {
+      // Another of its name has gone since, or has come: then it was the first.
+      const same = all.find(({ known }) => known === chosen) ?? all.findLast(({ equipo }) => equipo === chosen);
+      enter('equipo', same?.told ?? '');
+    }
+    return asTheyAre(...all.map(({ told }) => told));
+  });
+
+const NOT_CHOSEN = 'Selecciona el equipo';
+export const machineChosen = { requires: { equipo: NOT_CHOSEN } };
+
+type OfMachine = TechnicalTables['photos' | 'readings' | 'activities' | 'components'];
+
+/** An entry on the machine that was chosen in it. */
+export const onMachine = <T extends OfMachine, Id extends string>(
+  tables: TechnicalTables,
+  form: Fields<T, Id>,
+): Fields<T, Id> => ({
+  ...form,
+  async write(tx, report, row, place) {
+    const chosen = (await registered(tables, report, tx)).find(({ told }) => told === row.equipo);
+    if (!chosen) throw new Error(NOT_CHOSEN);
+    return form.write(tx, report, { ...row, id_equipo: chosen.id_dato, equipo: chosen.equipo }, place);
+  },
+});
+
+/** Rows as they are listed and looked over, each with its machine. */
+export const byMachine = (
+  tables: TechnicalTables,
+  show: (lines: { texts: { Equipo: 'id_equipo' }; words: { id_equipo(key: string): string } }) => AnyBlock,
+): AnyBlock =>
+  fitting(async ({ report }) => {
+    const all = await registered(tables, report);
+    const words = { id_equipo: (key: string) => all.find(({ id_dato }) => String(id_dato) === key)?.told ?? '' };
+    return show({ texts: { Equipo: 'id_equipo' }, words });
+  });
+
+type Phase = 'antes' | 'despues';
+type PhotoLines = Parameters<typeof list<TechnicalTables['photos']>>[1];
+
+/** The photos of a phase. */
+export const photographed = (
+  tables: TechnicalTables,
+  fase: Phase,
+  show: (lines: Omit<PhotoLines, 'id'>) => AnyBlock,
+): AnyBlock =>
+  byMachine(tables, ({ texts, words }) =>
+    show({ where: { fase }, photo: 'foto', texts: { ...texts, Fecha: 'fecha_regristro' }, words }),
+  );

@@ -1,0 +1,102 @@
+import { mdiEye, mdiHandshake, mdiNoteText } from '@mdi/js';
+import { html } from 'lit-html';
+import { dateTime } from '../../kit/data/dates';
+import { changeRow, keyOf } from '../../kit/data/rows';
+import type { Column, Row } from '../../kit/data/table';
+import { entry, longText, save } from '../../kit/entries/fields';
+import { photo } from '../../kit/inputs/photo';
+import { cards, list } from '../../kit/lists/list';
+import { button, run } from '../../kit/page/button';
+import { correct, say } from '../../kit/page/dialogs';
+import { icon, icons } from '../../kit/page/icons';
+import { type OpenPage, page } from '../../kit/page/page';
+import { exists, section } from '../../kit/report/tour';
+import { db } from '../../platform/database';
+import type { Company } from './company';
+import type { agreementsTable, notesTable } from './tables';
+
+type RemarksTable = ReturnType<typeof agreementsTable> | ReturnType<typeof notesTable>;
+
+/** Behind a remark's text stands where its photo came from: S for the gallery, C for the camera. */
+const MARK = ' #$ ';
+
+function parted(stored: string): [text: string, mark: string] {
+  const end = stored.lastIndexOf(MARK);
+  return end < 0 ? [stored, ''] : [stored.slice(0, end), stored.slice(end)];
+}
+
+const shown = (stored: string) => parted(stored)[0];
+
+/** What the remarks are called, all and one. */
+export const agreements = {
+  title: 'Acuerdos',
+  one: 'Acuerdo',
+  picture: mdiHandshake,
+  id: 'tabla_acuerdo',
+};
+export const observations = { ...agreements, title: 'Observaciones', one: 'Observación', picture: mdiEye };
+export const notes = {
+  title: 'Notas',
+  one: 'Nota',
+  picture: mdiNoteText,
+  id: 'tabla_notas',
+};
+
+/** What was agreed or noted on the site, each with its photo. Its text can be corrected later. */
+export function remarks<T extends RemarksTable>(
+  { titled }: Company,
+  table: T,
+  column: Column<T>,
+  { title, one, picture, id }: typeof notes,
+) {
+  const remark = entry(table, {
+    [column]: longText(`${one}:`, column),
+    imagenC: photo('Foto:', 'foto', { gallery: true }),
+  });
+  const saveRemark = save(remark, {
+    requires: 'all',
+    missing: 'Todos los campos son requeridos',
+    sets: ({ values }) =>
+      ({
+        [column]: `${values[column]}${MARK}${values.sourceP === 'Subida' ? 'S' : 'C'}`,
+        fecha_registro: dateTime(),
+      }) as Partial<Row<T>>,
+    says: 'Acuerdo guardado',
+  });
+
+  const correctText = (row: Partial<Row<T>>) => async (page: OpenPage) => {
+    const [text, mark] = parted(String(row[column]));
+    const corrected = await correct(`${one}:`, 'Corregir', text);
+    if (corrected === undefined) return;
+    const key = Number(row[keyOf(table).name as Column<T>]);
+    await changeRow(db, table, key, { [column]: corrected + mark } as Partial<Row<T>>);
+    say('success', 'Registro Actualizado Exitosamente!!');
+    await page.reload();
+  };
+
+  const lines = {
+    photo: 'foto' as const,
+    texts: { [one]: column, Fecha: 'fecha_registro' as const },
+    words: { [column]: shown } as Partial<Record<Column<T>, typeof shown>>,
+  };
+  const remarksPage = page(
+    titled(title),
+    remark,
+    button('Guardar', saveRemark),
+    list(table, {
+      id,
+      ...lines,
+      tool: (row, page) => html`
+        <button type="button" class="edit" aria-label="Corregir" @click=${() => run(page, correctText(row))}>
+          ${icon(icons.pencil)}
+        </button>`,
+    }),
+  );
+  return {
+    save: saveRemark,
+    page: remarksPage,
+    tables: [table],
+    section: section(title, remarksPage, picture, exists(table)),
+    seen: cards(table, title, { id: title.toLowerCase(), ...lines }),
+  };
+}

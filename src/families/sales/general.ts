@@ -1,0 +1,115 @@
+import { eq } from 'drizzle-orm';
+import { cedulas_general } from '../../kit/data/report';
+import { changeRow, readRow, readRows } from '../../kit/data/rows';
+import { choiceFrom, email, entry, fields, noted, phone, save, shown, text, when } from '../../kit/entries/fields';
+import { list } from '../../kit/lists/list';
+import { button, link } from '../../kit/page/button';
+import { ask } from '../../kit/page/dialogs';
+import { type Operation, onlyIf, type Page, page, viewing } from '../../kit/page/page';
+import { back } from '../../kit/page/router';
+import type { Mark } from '../../kit/report/tour';
+import { contactOf } from './arrival';
+import { ALL, type Company } from './company';
+
+const NO_PROJECT = 'Favor de seleccionar un proyecto';
+
+/** The visit is about one of the seller's projects. */
+export const hasProject =
+  ({ tables: { visits } }: Company): Mark =>
+  async (report) =>
+    Number((await readRow(visits, report, ['id_proyecto']))?.id_proyecto) > 0;
+
+/** Whom the seller meets about the chosen project. */
+const met = when(({ proyectos }) => Boolean(proyectos), {
+  Patiende: text('Persona que te atiende:', 'nombre_cliente'),
+  Ppuesto: text('Puesto:', 'puesto_cliente'),
+  Ptelefono: phone('Teléfono:', 'telefono'),
+  Pcorreo: email('Correo:', 'correo'),
+});
+const nivel = noted('nivel');
+
+/** The visit's project, and whom the seller meets. */
+export function generalPages(own: Company, newProject: Page) {
+  const { visits, contacts, projects } = own.tables;
+
+  const project = {
+    ...choiceFrom('Proyecto:', 'id_proyecto', async ({ report }) => {
+      const all = await readRows(projects, report, ['id_proyecto', 'nombre_proyecto']);
+      return Object.fromEntries(all.map(({ id_proyecto, nombre_proyecto }) => [id_proyecto, nombre_proyecto ?? '']));
+    }),
+    empty: 0 as const,
+  };
+  /** A chosen project brings its level and its last contact, a new one whom the customer's record names. */
+  const takeProject: Operation = async (page) => {
+    const taken = { ...met, nivel };
+    const before = { ...page.values };
+    const columns = Object.values(taken).map(({ column }) => column);
+    const known = await readRow(projects, page.report, columns, { id_proyecto: Number(page.values.proyectos) });
+    const visit = await readRow(cedulas_general, page.report, ['id_cliente']);
+    const contact = known?.nombre_cliente ? known : { ...known, ...(await contactOf(visit?.id_cliente ?? '')) };
+    // The seller may have typed on meanwhile.
+    for (const [id, { column }] of Object.entries(taken))
+      if (page.values[id] === before[id]) page.enter(id, String(contact[column] ?? ''));
+  };
+  const proyectos = { ...project, starts: takeProject };
+  const saveGeneral = save(fields(visits, { proyectos, ...met, nivel }), {
+    requires: { proyectos: NO_PROJECT, Patiende: ALL, Ppuesto: ALL, Ptelefono: ALL, Pcorreo: ALL },
+    // The project keeps whom the seller has met last.
+    async also(tx, report) {
+      const { id_proyecto, nombre_cliente, puesto_cliente, telefono, correo } = visits;
+      const [visit] = await tx
+        .select({ id_proyecto, nombre_cliente, puesto_cliente, telefono, correo })
+        .from(visits)
+        .where(eq(visits.id_cedula, report));
+      const { id_proyecto: project, ...contact } = visit!;
+      await changeRow(tx, projects, project!, contact);
+    },
+  });
+  const leaveGeneral: Operation = async ({ report, values }) => {
+    const question = values.proyectos
+      ? 'Aún no haz guardado los datos, ¿Estás seguro que deseas regresar?'
+      : 'Aún no tienes proyecto seleccionado, ¿Estás seguro que deseas regresar?';
+    if ((await hasProject(own)(report)) || (await ask(question))) back();
+  };
+
+  const another = entry(contacts, {
+    Patiende2: text('Nombre:', 'nombre_cliente'),
+    Ppuesto2: text('Puesto:', 'puesto_cliente'),
+    Ptelefono2: phone('Teléfono:', 'telefono'),
+    Pcorreo2: email('Correo:', 'correo'),
+    id_proyecto: noted('id_proyecto'),
+  });
+  const saveContact = save(another, {
+    requires: { id_proyecto: NO_PROJECT, Patiende2: ALL, Ppuesto2: ALL, Ptelefono2: ALL, Pcorreo2: ALL },
+  });
+  const moreContacts = page(
+    'Otros contactos',
+    viewing(async (page) =>
+      page.show('id_proyecto', (await readRow(visits, page.report, ['id_proyecto']))?.id_proyecto || ''),
+    ),
+    another,
+    button('Guardar contacto', saveContact),
+    list(contacts, {
+      id: 'contactos',
+      texts: { Nombre: 'nombre_cliente', Puesto: 'puesto_cliente', Teléfono: 'telefono', Correo: 'correo' },
+    }),
+  );
+
+  const general = {
+    ...page(
+      'Datos generales',
+      fields(cedulas_general, { nombreCliente: shown('Cliente:', 'nombre_cliente') }),
+      fields(visits, { proyectos, nivel }),
+      link('Nuevo proyecto', newProject),
+      fields(visits, met),
+      button('Guardar', saveGeneral),
+      onlyIf(
+        ({ values, isChanged }) => Boolean(values.proyectos) && !isChanged('proyectos'),
+        link('Otros contactos', moreContacts),
+      ),
+    ),
+    back: leaveGeneral,
+  };
+
+  return { general, saveGeneral, moreContacts, saveContact };
+}

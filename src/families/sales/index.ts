@@ -1,0 +1,134 @@
+import { and, eq } from 'drizzle-orm';
+import { date, dateTime, dayOf, startOfDay } from '../../kit/data/dates';
+import { cedulas_general, type ReportType, status } from '../../kit/data/report';
+import { addRow, storeRow } from '../../kit/data/rows';
+import type { Table } from '../../kit/data/table';
+import { master, records, type Upload, usualUpload } from '../../kit/data/upload';
+import { entry, longText, text } from '../../kit/entries/fields';
+import { button } from '../../kit/page/button';
+import { note } from '../../kit/page/dialogs';
+import { unsavedPages } from '../../kit/page/drafts';
+import { type Page, page } from '../../kit/page/page';
+import { goHome } from '../../kit/page/router';
+import { remembered } from '../../kit/programme/programme';
+import { close } from '../../kit/report/closing';
+import { removeReport } from '../../kit/report/removal';
+import { chooseType } from '../../kit/report/start';
+import { exists, some } from '../../kit/report/tour';
+import { db } from '../../platform/database';
+import { store } from '../../platform/store';
+import { ALL, type Company, exchangeProjects } from './company';
+import { advance } from './ending';
+import { projectPages } from './projects';
+import { visitPages } from './visit';
+
+/** The seller has helped a companion with a project. Saying so ends the report, with no more than the day. */
+function supportPage(own: Company) {
+  const { support } = own.tables;
+  const form = entry(support, {
+    noPro: text('Proyecto:', 'proyecto'),
+    noCom: text('Compañero:', 'companero'),
+    comentarios: longText('Comentarios:', 'comentario'),
+  });
+  const given: typeof form = {
+    ...form,
+    write: (tx, report, row) => addRow(tx, support, report, { ...row, fecha: dateTime() }),
+  };
+  const saveSupport = close([given], {
+    requires: ['noPro', 'noCom', 'comentarios'],
+    missing: ALL,
+    async also(tx, report) {
+      await storeRow(tx, cedulas_general, report, { fecha_salida: date(), geolocalizacion_salida: null });
+      await advance(own)(tx, report);
+    },
+    next() {
+      note('El proyecto se guardo correctamente');
+      return goHome();
+    },
+  });
+  return { saveSupport, companionSupport: page('Apoyo a un compañero', given, button('Terminar', saveSupport)) };
+}
+
+/** How a sales visit begins, whatever its kind. */
+const begun = () => ({ foto_inicio: remembered().foto, id_proyecto: 0, nivel: '0' });
+
+/** The sales visits of a company: on a project, to a companion, or to work on the projects themselves. */
+export function salesVisits(own: Company) {
+  const { visits, minutes, contacts, support } = own.tables;
+  const projects = projectPages(own);
+  const companion = supportPage(own);
+  const visit = visitPages(own, projects.newProject, companion.companionSupport);
+
+  const kind = (type: string, title: string, tour: Page, tables: Table[], upload?: Upload): ReportType => ({
+    type,
+    title,
+    sentAs: title,
+    tables: [visits, ...tables],
+    tour,
+    upload: upload ?? {
+      // The server learns of a seller's projects with every visit.
+      ...usualUpload(own.folder, type, [visits, ...tables, own.tables.projects]),
+      accepted: () => exchangeProjects(own),
+    },
+  });
+  const onProject: ReportType = {
+    ...kind('VentasOVK_ConV', 'Visita de venta', visit.sections, [minutes, contacts, ...(own.more?.tables ?? [])]),
+    list: own.open,
+  };
+  const projectWork = kind('VentasOVK_SinV', 'Trabajo en proyectos', projects.projectWork, []);
+  const ofCompanion = kind(
+    'VentasOVK_Acompa',
+    'Apoyo a un compañero',
+    visit.accompanied,
+    [support, minutes, contacts],
+    {
+      path: own.supportPath,
+      parameters: {
+        datosCedulaGeneral: master,
+        apoyo: records(support, ({ id_avv, id_cedula, ...given }, Valor) => ({ Valor, ...given })),
+      },
+    },
+  );
+  const types = [onProject, projectWork, ofCompanion];
+
+  const filled = some(
+    ...onProject.tables.slice(1).map((table) => exists(table)),
+    async (report) => (await unsavedPages(report)).size > 0,
+  );
+
+  /** Visits of earlier days that were begun and never filled. */
+  async function removeAbandoned() {
+    const open = await db
+      .select({ id_cedula: cedulas_general.id_cedula, fecha_entrada: cedulas_general.fecha_entrada })
+      .from(cedulas_general)
+      .innerJoin(visits, eq(visits.id_cedula, cedulas_general.id_cedula))
+      .where(
+        and(
+          eq(cedulas_general.id_usuario, Number(store.read('id_usuario'))),
+          eq(cedulas_general.estatus, status.open),
+          eq(cedulas_general.tipo_cedula, onProject.type),
+          eq(visits.id_proyecto, 0),
+        ),
+      );
+    for (const { id_cedula, fecha_entrada } of open) {
+      const old = (dayOf(fecha_entrada ?? '') ?? new Date()) < startOfDay();
+      const inHand = String(id_cedula) === store.read('IdCedula');
+      if (old && !inHand && !(await filled(id_cedula))) await removeReport(id_cedula, types);
+    }
+  }
+
+  return {
+    ...projects,
+    ...visit,
+    ...companion,
+    types,
+    chooseVisit: chooseType(onProject, begun),
+    chooseProjects: chooseType(projectWork, begun),
+    chooseSupport: chooseType(ofCompanion, begun),
+    /** What the seller's request to synchronise does for the sales. */
+    async synchronise() {
+      await removeAbandoned();
+      await exchangeProjects(own);
+    },
+  };
+}

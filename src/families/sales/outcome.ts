@@ -1,0 +1,94 @@
+import { eq } from 'drizzle-orm';
+import { dateTime } from '../../kit/data/dates';
+import { choiceFrom, day, entry, fields, hour, longText, oneOf, save, text, when } from '../../kit/entries/fields';
+import { photo } from '../../kit/inputs/photo';
+import { list } from '../../kit/lists/list';
+import { button } from '../../kit/page/button';
+import { beside, type OpenPage, type Operation, page } from '../../kit/page/page';
+import { db } from '../../platform/database';
+import { ALL, type Company, listed } from './company';
+
+const levels = [
+  'Nivel 0 - Proyecto sin ningún avace',
+  'Nivel 1 - Se cuenta con datos como contacto, puesto, y tel/mail',
+  'Nivel 2 - Ya hubo contacto',
+  'Nivel 3 - En presentación y/o LIP',
+  'Nivel 4 - Propuesta/Negociación/Pruebas',
+  'Nivel 5 - Cierre y alta de datos',
+];
+
+/** A call needs no photo. */
+const CALL = 'Llamada telefonica';
+
+/** How far the visit has brought its project. */
+export function activityPage(own: Company) {
+  const { visits, projects } = own.tables;
+
+  /** A project never falls behind where it stood before the visit, or where another one has brought it meanwhile. */
+  const reachable = async ({ report, values, show }: OpenPage) => {
+    const [before] = await db
+      .select({ nivel: projects.nivel })
+      .from(projects)
+      .innerJoin(visits, eq(visits.id_proyecto, projects.id_proyecto))
+      .where(eq(visits.id_cedula, report));
+    const lowest = Number(before?.nivel ?? 0);
+    if (Number(values.niveles) < lowest) show('niveles', '');
+    return Object.fromEntries([...levels.entries()].slice(lowest));
+  };
+  const activity = fields(visits, {
+    tipo_visita: oneOf('Tipo de visita:', 'tipo_visita', own.ways),
+    imagenC: when(() => own.photographed, { ...photo('Foto de la visita:', 'foto_visita'), empty: '' }),
+    niveles: choiceFrom('Nivel del proyecto:', 'nivel', reachable, 'Selecciona un nivel'),
+    actividadSe: choiceFrom(
+      'Actividad comercial:',
+      'actividadSelect',
+      () => listed(own, 'activities'),
+      'Selecciona una actividad...',
+    ),
+    pendiente_vendor: longText('Pendientes del vendedor:', 'pendiente_vendedor'),
+  });
+  const LACKING = 'Todos los campos son requeridos para continuar';
+  const saveActivity: Operation = (page) =>
+    save(activity, {
+      requires: {
+        tipo_visita: 'Favor de seleccionar el tipo de visita',
+        ...(page.values.tipo_visita !== CALL && { imagenC: 'La foto es requerida' }),
+        niveles: LACKING,
+        actividadSe: LACKING,
+        pendiente_vendor: LACKING,
+      },
+    })(page);
+  const commercialActivity = page('Actividad comercial', activity, button('Guardar', saveActivity));
+
+  return { commercialActivity, saveActivity };
+}
+
+/** What was agreed. */
+export function minutesPage({ tables: { minutes } }: Company) {
+  const minute = entry(minutes, {
+    tema: text('Tema:', 'tema'),
+    compromiso: text('Compromiso:', 'compromiso'),
+    fecha: day('Fecha compromiso:', 'fecha'),
+  });
+  const hours = entry(minutes, {
+    hora_inicio: hour('Hora de inicio:', 'h_inicio'),
+    hora_fin: hour('Hora de fin:', 'h_fin'),
+  });
+  const saveMinute = save(entry(minutes, { ...minute.inputs, ...hours.inputs }), {
+    requires: 'all',
+    missing: ALL,
+    sets: () => ({ fecha_foto: dateTime() }),
+  });
+  const meeting = page(
+    'Minuta',
+    minute,
+    beside(hours),
+    button('Guardar', saveMinute),
+    list(minutes, {
+      id: 'VentasQuenmors_content',
+      texts: { Tema: 'tema', Compromiso: 'compromiso', Fecha: 'fecha', Inicio: 'h_inicio', Fin: 'h_fin' },
+    }),
+  );
+
+  return { meeting, saveMinute };
+}

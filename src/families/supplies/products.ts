@@ -1,0 +1,42 @@
+import { type Entry, search } from '../../kit/inputs/search';
+import type { OpenPage } from '../../kit/page/page';
+
+/** What a company supplies: its code, what it is called, and the text by which it is found. */
+export interface Product extends Entry {
+  id: string;
+  called: string;
+  name: string;
+}
+
+/** What stands at customers' sites, as the downloaded lists have it. */
+export interface Installed {
+  id_cliente: string | number;
+  codigo: string;
+  descripcion: string;
+}
+export const placedAt = (id_cliente: string, all: Installed[]) =>
+  all.filter((one) => String(one.id_cliente) === id_cliente);
+
+/** A customer's own equipment first, then whatever else it could be. */
+export function ownFirst(own: Pick<Installed, 'codigo' | 'descripcion'>[], all: Product[]): Product[] {
+  const known = new Set(own.map(({ codigo }) => codigo));
+  return [
+    ...own.map(({ codigo, descripcion }) => ({
+      id: codigo,
+      called: descripcion,
+      name: `${descripcion} · ${codigo}`,
+    })),
+    ...all.filter(({ id }) => !known.has(id)),
+  ];
+}
+
+/** The search for a piece of equipment: the worker need not type. */
+export const equipmentSearch = (entries: (page: OpenPage) => Promise<Product[]>) =>
+  search('descripcionEquipo', 'Equipo:', {
+    entries,
+    record: async (found) => found,
+    fills: { descripcionEquipo: 'called', codigoEquipo: 'id' },
+    placeholder: 'Selecciona un Equipo...',
+    whole: true,
+    byHand: true,
+  });

@@ -1,0 +1,153 @@
+import { html, nothing } from 'lit-html';
+import { live } from 'lit-html/directives/live.js';
+import { platformDateTime } from '../../kit/data/dates';
+import { cedulas_general } from '../../kit/data/report';
+import { fields, type Input, longText, noted, save, shown, text, when } from '../../kit/entries/fields';
+import { locates } from '../../kit/inputs/place';
+import { signature } from '../../kit/inputs/signature';
+import { stars } from '../../kit/inputs/stars';
+import { button, lines, tapTime } from '../../kit/page/button';
+import { dialog, note } from '../../kit/page/dialogs';
+import { type AnyBlock, type OpenPage, type Operation, type Page, page } from '../../kit/page/page';
+import { goHome, replace } from '../../kit/page/router';
+import { finish } from '../../kit/report/closing';
+import type { ClosedTable } from './tables';
+
+/** From how many stars on a service was excellent. */
+const EXCELLENT = 4;
+
+interface Improvement {
+  checked: boolean;
+  mensaje: string;
+}
+
+/** What can be better about a visit, by what its worker is called; nothing of it is chosen yet. */
+const improvements = (worker: string): Improvement[] =>
+  ['No llegaron en un horario convenido', `Mala atención brindada (${worker})`, 'Se demoró en ser atendido ticket'].map(
+    (mensaje) => ({ checked: false, mensaje }),
+  );
+
+/** What a customer asks for who is not content: any of the improvements. */
+export const wishes = (worker: string): Input<'mejoraServicio'> => ({
+  label: '¿Qué podemos mejorar?',
+  column: 'mejoraServicio',
+  empty: JSON.stringify(improvements(worker)),
+  asked: ({ eval: rating }) => Number(rating) > 0 && Number(rating) < EXCELLENT,
+  draw(id, page) {
+    const all: Improvement[] = page.values[id] ? JSON.parse(page.values[id]) : improvements(worker);
+    const handleClickChip = (chosen: Improvement) =>
+      page.enter(id, JSON.stringify(all.map((one) => (one === chosen ? { ...one, checked: !one.checked } : one))));
+    return html`
+      <fieldset class="field one-of below any-of" id=${id}>
+        <legend>${this.label}</legend>
+        ${all.map(
+          (one) => html`
+            <label><input type="checkbox" .checked=${live(one.checked)} @change=${() => handleClickChip(one)} />${one.mensaje}</label>`,
+        )}
+      </fieldset>`;
+  },
+});
+
+const thanks = lines('¡Gracias! Nos alegra que el servicio fuera excelente.');
+export const excellence: AnyBlock = {
+  draw: (page) => (Number(page.values.eval) >= EXCELLENT ? page.draw(thanks) : nothing),
+};
+
+/** Asks for the customer's comment over the page. One of a letter or two is none. */
+async function showPopupSaveComments(page: OpenPage) {
+  const comment = await dialog(
+    'message',
+    (close) => html`
+      <h2>¿Quieres decir algo más?</h2>
+      <p>Tus comentarios pueden ayudar a mejorar nuestros servicios</p>
+      <form
+        @submit=${(event: SubmitEvent) => {
+          event.preventDefault();
+          close((event.target as HTMLFormElement).comentario.value);
+        }}
+      >
+        <div class="field">
+          <label for="comentario_evaluacion_servicio">Comentario</label>
+          <textarea
+            id="comentario_evaluacion_servicio"
+            name="comentario"
+            rows="4"
+            autofocus
+            .value=${page.values.comentarios_cliente ?? ''}
+          ></textarea>
+        </div>
+        <div class="choices">
+          <button type="button" @click=${() => close()}>Cerrar</button>
+          <button type="submit" class="primary">Guardar</button>
+        </div>
+      </form>`,
+  );
+  if (comment.length < 3) return;
+  page.enter('comentarios_cliente', comment);
+  note('Se guardo su comentario, ¡Gracias!');
+}
+
+export const comments: Input<'comentarios_cliente'> = {
+  ...longText('Comentarios', 'comentarios_cliente'),
+  draw: (id, page) => html`
+    <div class="field">
+      <span class="label">Comentarios</span>
+      ${page.values[id] ? html`<div id=${id}>${page.draw(lines(page.values[id]))}</div>` : nothing}
+      <button type="button" @click=${() => showPopupSaveComments(page)}>¿Quieres decir algo más?</button>
+    </div>`,
+};
+
+/** Another rating asks for its improvements anew. */
+const rating: Input<'calificacion'> = {
+  ...stars('Evalúe nuestro servicio', 'calificacion'),
+  empty: 0,
+  starts: (page) => page.enter('mejoraServicio', ''),
+};
+export const evaluated = fields(cedulas_general, { eval: rating });
+
+/** What the report itself keeps of a closing, with the name from the input that holds it. */
+export const summary = (name: string) =>
+  fields(cedulas_general, {
+    eval: rating,
+    [name]: noted('nombre_evalua'),
+    comentarios_cliente: noted('comentario_cliente'),
+  });
+
+const received = (general: ClosedTable) =>
+  fields(general, {
+    mejoraServicio: wishes('Técnico'),
+    comentarios_cliente: comments,
+    nombreFirma: text('Nombre de quién recibió el servicio:', 'nombre_evalua'),
+    puesto: text('Puesto:', 'puesto'),
+    signate: signature('Firma:', 'firma_cliente'),
+    fecha_firma: when(({ fecha_firma }) => Boolean(fecha_firma), shown('Fecha de la firma:', 'fecha_firma')),
+  });
+
+/** The closing with whoever received the visit; `before` is what the worker is told first. */
+export const closing = (general: ClosedTable, guardarCierre: Operation, ...before: AnyBlock[]): Page =>
+  page(
+    'Cierre',
+    ...before,
+    evaluated,
+    excellence,
+    received(general),
+    locates(),
+    button('Guardar cierre', guardarCierre),
+  );
+
+/** Stores the closing and goes on to the departure. The first saving dates the signature. */
+export const saveClosing = (general: ClosedTable, yaMeVoy: Page): Operation =>
+  save([received(general), summary('nombreFirma')], {
+    requires: {
+      nombreFirma: 'El nombre del cliente es obligatorio para continuar con el proceso',
+      puesto: 'El puesto es obligatorio para continuar con el proceso',
+      signate: 'La firma es obligatoria para continuar con el proceso',
+    },
+    sets: ({ values }) => ({ fecha_firma: values.fecha_firma || tapTime(platformDateTime) }),
+    says: 'Guardado correctamente',
+    next: () => replace(yaMeVoy),
+  });
+
+/** Closes the report when the worker leaves. */
+export const leave = (general: ClosedTable): Operation =>
+  finish(general, 'foto_salida', goHome, 'La fotografía es obligatoria');

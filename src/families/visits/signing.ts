@@ -1,0 +1,28 @@
+import { cedulas_general } from '../../kit/data/report';
+import { integer, photo, table, text as words } from '../../kit/data/table';
+import { type AnyForm, fields, save, text } from '../../kit/entries/fields';
+import { signature } from '../../kit/inputs/signature';
+import type { Operation, Page } from '../../kit/page/page';
+import { replace } from '../../kit/page/router';
+
+const signedTable = (name: string) =>
+  table(name, { id_cedula: integer(), nombre_evalua: words(), firma_cliente: photo() });
+/** Any general data that end with a name and a signature. */
+type SignedTable = ReturnType<typeof signedTable>;
+
+const NAME = 'Nombre de quién firma:';
+
+/** Who signs a visit that nobody rates: neither name nor signature must be there. */
+export const signer = (general: SignedTable) =>
+  fields(general, {
+    NombreFirma: text(NAME, 'nombre_evalua'),
+    signate: signature('Firma:', 'firma_cliente'),
+  });
+
+/** Stores name and signature, the name with the report too, and goes on to the exit. */
+export const saveSigner = (form: AnyForm<'NombreFirma' | 'signate'>, exit: Page): Operation =>
+  save([fields(cedulas_general, { NombreFirma: text(NAME, 'nombre_evalua') }), form], {
+    sets: () => ({ comentario_cliente: 'N/A' }),
+    says: 'Guardado correctamente',
+    next: () => replace(exit),
+  });

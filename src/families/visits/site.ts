@@ -1,0 +1,30 @@
+import { readRow } from '../../kit/data/rows';
+import { masterAlone, records, type Upload } from '../../kit/data/upload';
+import { sheet } from '../../kit/lists/answers';
+import { type Block, type Page, page } from '../../kit/page/page';
+import type { SiteTable } from './tables';
+
+type Site = Record<string, unknown>;
+
+export const siteOf = async (general: SiteTable, report: number): Promise<Site> =>
+  JSON.parse((await readRow(general, report, ['formData']))?.formData ?? '{}');
+
+/** What the company's lists say of the visited site, by the keys of its record. */
+export const siteData = (general: SiteTable, labels: Record<string, string>): Page => {
+  const data: Block<Site> = {
+    load: ({ report }) => siteOf(general, report),
+    draw: (_, site) => sheet(Object.entries(labels).map(([key, label]) => [label, String(site[key] ?? '—')])),
+  };
+  return page('Datos generales', data);
+};
+
+/** Where a visit's report goes: its general data with the site's record, and whatever else it holds. */
+export const visitUpload = (path: string, general: SiteTable, parameters: Upload['parameters']): Upload => ({
+  path,
+  tellsFailure: true,
+  parameters: {
+    datos_cedula_general: masterAlone,
+    datos_generales: records(general, (row) => ({ ...row, datos_cliente: JSON.parse(row.formData ?? 'null') })),
+    ...parameters,
+  },
+});

@@ -1,0 +1,96 @@
+import { onIOS } from '../../platform/system';
+
+/** A moment as every table keeps it: local time, no leading zeros. */
+export const dateTime = (moment = new Date()): string => `${date(moment)} ${time(moment)}`;
+
+/** The same where a company's servers know the phone by it: iPhones write the day with "/". */
+export const platformDateTime = (moment?: Date): string =>
+  onIOS() ? dateTime(moment).replaceAll('-', '/') : dateTime(moment);
+
+export const date = (moment = new Date()): string =>
+  [moment.getFullYear(), moment.getMonth() + 1, moment.getDate()].join('-');
+
+export const time = (moment = new Date()): string =>
+  [moment.getHours(), moment.getMinutes(), moment.getSeconds()].join(':');
+
+/** A day as a date input holds it: with leading zeros, and without the time that a stored one may have. */
+export const asInputDay = (stored: string): string => stored.split(' ')[0]!.replace(/-(\d)\b/g, '-0$1');
+export const inputDay = (moment = new Date()): string => asInputDay(date(moment));
+
+export const months = [
+  'Enero',
+  'Febrero',
+  'Marzo',
+  'Abril',
+  'Mayo',
+  'Junio',
+  'Julio',
+  'Agosto',
+  'Septiembre',
+  'Octubre',
+  'Noviembre',
+  'Diciembre',
+];
+
+/** Midnight of the day that a stored date or date-time names; the parts may have leading zeros. */
+export function dayOf(text: string): Date | undefined {
+  const [year, month, day] = text.split(' ')[0]!.split(/[-/]/).map(Number);
+  return year && month && day ? new Date(year, month - 1, day) : undefined;
+}
+
+const STORED = /^(\d{4})[-/](\d{1,2})[-/](\d{1,2})(?:[ T](\d{1,2}):(\d{1,2})(?::\d{1,2})?)?$/;
+
+/** A stored day or moment as people write it; any other text stays as it is. */
+export function written(text: string, now = new Date()): string {
+  const [, year, month, day, hour, minute = ''] = STORED.exec(text) ?? [];
+  const name = months[Number(month) - 1];
+  if (!name) return text;
+  const today = daysBetween(new Date(Number(year), Number(month) - 1, Number(day)), now) === 0;
+  const when = today ? 'hoy' : `${Number(day)} ${name.slice(0, 3).toLowerCase()} ${year}`;
+  return hour ? `${when}, ${Number(hour)}:${minute.padStart(2, '0')}` : when;
+}
+
+const DAY = 86_400_000;
+const spans = { años: 365.25 * DAY, meses: 30.437 * DAY, dias: DAY, horas: 3_600_000, minutos: 60_000, segundos: 1000 };
+export type Elapsed = Record<keyof typeof spans, number>;
+
+/** A stored moment in milliseconds. */
+export function momentOf(text: string): number {
+  const parts = text.split(/[-/ :]/).map(Number) as [number, number, number, number, number, number];
+  const [year, month, ...rest] = parts;
+  return new Date(year, month - 1, ...rest).getTime();
+}
+
+/** The time from one stored moment to another: whole years, the whole months of what is left, and so on. */
+export function elapsed(from: string, to: string): Elapsed {
+  let left = momentOf(to) - momentOf(from);
+  const whole = Object.entries(spans).map(([name, span]) => {
+    const count = Math.floor(left / span);
+    left -= count * span;
+    return [name, count];
+  });
+  return Object.fromEntries(whole);
+}
+
+/** Whole days from one moment's day to another's. */
+export const daysBetween = (from: Date, to: Date): number =>
+  Math.round((startOfDay(to).getTime() - startOfDay(from).getTime()) / DAY);
+
+export const startOfDay = (moment = new Date()) => new Date(moment.getFullYear(), moment.getMonth(), moment.getDate());
+
+/**
+ * A date text moved by a number of days, months or years, as the calendar does. The result always has "-" between its parts,
+ * and a day of two digits.
+ */
+export function editar_fecha(fecha: string, intervalo: string, dma: string, separador = '-'): string {
+  const [year, month, day] = fecha.split(separador).map(Number) as [number, number, number];
+  const by = Number.parseInt(intervalo, 10);
+  const units: Record<string, () => Date> = {
+    d: () => new Date(year, month - 1, day + by),
+    m: () => new Date(year, month - 1 + by, day),
+    y: () => new Date(year + by, month - 1, day),
+  };
+  const moved = units[dma.toLowerCase()]?.();
+  if (!moved) return fecha;
+  return [moved.getFullYear(), moved.getMonth() + 1, String(moved.getDate()).padStart(2, '0')].join('-');
+}

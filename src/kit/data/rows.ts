@@ -1,0 +1,154 @@
+import { and, asc, eq, getTableColumns, inArray, type SQL, sql } from 'drizzle-orm';
+import type { SQLiteColumn } from 'drizzle-orm/sqlite-core';
+import { type Database, db, type Transaction } from '../../platform/database';
+import { store } from '../../platform/store';
+import type { Column, Row, Table } from './table';
+
+/** What rows hold, by column: a value, or one that is known only when they are looked for, as the machine in hand. */
+export type Held<T extends Table> = { [C in Column<T>]?: Row<T>[C] | (() => Row<T>[C]) };
+
+/** Which of a report's rows: what they hold, or any of several values of a column. */
+export type Where<T extends Table> = { [C in Column<T>]?: Held<T>[C] | NonNullable<Row<T>[C]>[] };
+
+/** Which rows of a table a list shows. */
+export interface Listed<T extends Table = Table> {
+  table: T;
+  where?: Where<T>;
+}
+
+/** The values as they are now. */
+export const now = (where: object): Record<string, unknown> =>
+  Object.fromEntries(
+    Object.entries(where).map(([name, value]) => [name, typeof value === 'function' ? value() : value]),
+  );
+
+const named = (table: Table) => getTableColumns(table) as Record<string, SQLiteColumn>;
+export const columnsOf = <T extends Table>(table: T) => Object.keys(named(table)) as Column<T>[];
+
+export const keyOf = (table: Table): SQLiteColumn => {
+  const columns = Object.values(named(table));
+  return columns.find((column) => column.primary) ?? columns[0]!;
+};
+
+/** What marks the rows of a report; in a table that knows no reports, those of the signed-in worker, if it knows workers. */
+function owned(table: Table, report: number) {
+  const columns = named(table);
+  if ('id_cedula' in columns) return { id_cedula: report };
+  return 'id_usuario' in columns ? { id_usuario: Number(store.read('id_usuario')) } : {};
+}
+
+export function matching<T extends Table>(table: T, report: number, where: Where<T> = {}): SQL | undefined {
+  const columns = named(table);
+  const conditions = Object.entries({ ...now(where), ...owned(table, report) }).map(([name, value]) =>
+    Array.isArray(value) ? inArray(columns[name]!, value) : eq(columns[name]!, value),
+  );
+  return and(...conditions);
+}
+
+/** The report's rows of a table, oldest first, with the named columns only: photos are read where they are looked at. */
+export async function readRows<T extends Table, C extends Column<T>>(
+  table: T,
+  report: number,
+  columns: readonly C[],
+  where?: Where<T>,
+  tx = db,
+): Promise<Pick<Row<T>, C>[]> {
+  const chosen = Object.fromEntries(columns.map((name) => [name, named(table)[name]!]));
+  const rows = await tx
+    .select(chosen)
+    .from(table)
+    .where(matching(table, report, where))
+    .orderBy(asc(keyOf(table)));
+  return rows as Pick<Row<T>, C>[];
+}
+
+/** Where the database keeps a row: its key, in a table that has one. */
+export const place = sql<number>`rowid`;
+
+/** The places of the report's rows of a table, oldest first. */
+export async function placesOf<T extends Table>(table: T, report: number, where?: Where<T>): Promise<number[]> {
+  const rows = await db
+    .select({ place })
+    .from(table)
+    .where(matching(table, report, where))
+    .orderBy(place);
+  return rows.map(({ place }) => place);
+}
+
+/** The report's single row of a table, or the one that holds some values. */
+export const readRow = async <T extends Table, C extends Column<T>>(
+  table: T,
+  report: number,
+  columns: readonly C[],
+  where?: Where<T>,
+  tx = db,
+) => (await readRows(table, report, columns, where, tx))[0];
+
+/** How long what a row holds is, by column, or no number where it holds nothing: a photo is not read for that. */
+export async function readLengths<T extends Table, C extends Column<T>>(
+  table: T,
+  report: number,
+  columns: readonly C[],
+) {
+  const chosen = Object.fromEntries(columns.map((name) => [name, sql<number | null>`length(${named(table)[name]!})`]));
+  const [row] = await db
+    .select(chosen)
+    .from(table)
+    .where(matching(table, report))
+    .orderBy(asc(keyOf(table)))
+    .limit(1);
+  return row as Record<C, number | null> | undefined;
+}
+
+export const hasRows = async <T extends Table>(table: T, report: number, where?: Where<T>, tx = db): Promise<boolean> =>
+  (await tx.$count(table, matching(table, report, where))) > 0;
+
+/**
+ * Writes into the report's single row of a table, or into the one that holds some values; without one it comes into being, so
+ * that nothing said to be stored is lost; with the whole of it, where only what was changed is written into one that is there.
+ */
+export async function storeRow<T extends Table>(
+  tx: Transaction,
+  table: T,
+  report: number,
+  values: Partial<Row<T>>,
+  where: Held<T> = {},
+  whole = values,
+) {
+  const place = matching(table, report, where);
+  const isThere = Object.keys(values).length
+    ? (
+        await tx
+          .update(table)
+          .set(values as object)
+          .where(place)
+          .returning({ key: keyOf(table) })
+      ).length
+    : await tx.$count(table, place);
+  if (!isThere) await addRow(tx, table, report, { ...whole, ...now(where) });
+}
+
+export const addRow = <T extends Table>(tx: Database, table: T, report: number, values: Partial<Row<T>>) =>
+  tx.insert(table).values({ ...values, ...owned(table, report) } as T['$inferInsert']);
+
+/** Writes into one of the report's rows of a table. */
+export const changeRow = <T extends Table>(tx: Database, table: T, key: number, values: Partial<Row<T>>) =>
+  tx
+    .update(table)
+    .set(values as object)
+    .where(eq(keyOf(table), key));
+
+/** Removes the report's rows of a table, or some of them. */
+export const removeRows = <T extends Table>(tx: Transaction, table: T, report: number, where?: Where<T>) =>
+  tx.delete(table).where(matching(table, report, where));
+
+export const removeRow = (table: Table, key: number) => db.delete(table).where(eq(keyOf(table), key));
+
+/** One photo of one row, read when it is looked at. */
+export async function readPhoto(table: Table, column: string, key: number): Promise<string> {
+  const [row] = await db
+    .select({ photo: named(table)[column]! })
+    .from(table)
+    .where(eq(keyOf(table), key));
+  return String(row?.photo ?? '');
+}

@@ -1,0 +1,47 @@
+import { type Held, now, readRows, storeRow, type Where } from '../data/rows';
+import type { Column, Row, Table } from '../data/table';
+import type { Input } from '../inputs/inputs';
+import { atOnce, type Fields, kept } from './fields';
+
+interface Rows<T extends Table> {
+  /** The columns that tell the question: their values, with "-" between them, are its element id. */
+  question: Column<T>[];
+  answer: Column<T>;
+  /** What else all these rows hold: the phase of a checklist, or its machine. */
+  of?: Held<T>;
+  /** What is stored beside an answer. */
+  sets?(id: string, answer: string): Partial<Row<T>>;
+}
+
+/** Questions of which every answer is a row of its own, stored as soon as it is given. */
+export function answerRows<T extends Table>(
+  table: T,
+  inputs: Record<string, Input>,
+  { question, answer, of = {}, sets }: Rows<T>,
+): Fields {
+  const asked = (id: string) => {
+    const parts = question.length > 1 ? id.split('-') : [id];
+    return Object.fromEntries(question.map((column, index) => [column, parts[index]]));
+  };
+  const form = kept(table, inputs, async (tx, report, answers, held) => {
+    for (const [id, given] of Object.entries(answers)) {
+      const value = given || String(inputs[id]!.empty ?? '');
+      const place = { ...held, ...asked(id) } as Held<T>;
+      await storeRow(tx, table, report, { [answer]: value, ...sets?.(id, value) } as Partial<Row<T>>, place);
+    }
+  });
+  return atOnce({
+    ...form,
+    // As it is when the answer is given: the worker may be at another machine before it is written.
+    held: () => now(of) as Held<Table>,
+    async load(page) {
+      const rows = await readRows(table, page.report, [...question, answer], of as Where<T>);
+      const answers = new Map(rows.map((row) => [question.map((column) => row[column]).join('-'), row[answer]]));
+      for (const [id, { empty }] of Object.entries(inputs)) {
+        const value = answers.get(id);
+        page.show(id, value === String(empty) ? '' : value);
+      }
+      return (await form.load?.(page)) ?? {};
+    },
+  });
+}

@@ -1,0 +1,139 @@
+import { html } from 'lit-html';
+import { type Held, readRows } from '../data/rows';
+import type { Column, Table } from '../data/table';
+import { choice } from '../inputs/choices';
+import type { Input } from '../inputs/inputs';
+import { run } from '../page/button';
+import type { AnyBlock, OpenPage } from '../page/page';
+import type { Mark } from '../report/tour';
+import { type AnyForm, type Fields, fields, type Inputs, type Save, type Saving, save } from './fields';
+
+/** A list of what is looked at one by one. */
+export interface Items<C extends string = string> {
+  id: string;
+  label: string;
+  column: C;
+  /** The titles by the stored codes. */
+  titles: Record<string, string>;
+}
+
+const DONE = '✔';
+const OPEN = '✘';
+
+interface PerItem<T extends Table, Id extends string> extends Pick<Saving<T, Id>, 'requires' | 'missing' | 'sets'> {
+  /** What is stored together with an item's answers, once it was begun: a photo of it, say. */
+  beside?: AnyForm;
+}
+
+export interface ItemForm {
+  block: AnyBlock;
+  save: Save;
+  /** Every item has its row. */
+  done: Mark;
+}
+
+/** The chosen item's codes; of several lists, one of each. */
+export const itemInHand = ({ values }: OpenPage, lists: Items[]): string[] => lists.map(({ id }) => values[id] ?? '');
+
+/** What marks an item as stored: its title begins with a tick from then on. */
+export const titleDone = (page: OpenPage, lists: Items[]): string =>
+  `${DONE} ${lists.at(-1)!.titles[itemInHand(page, lists).at(-1)!] ?? ''}`;
+
+/**
+ * The same inputs for each of several items, or of several pairs of them: a row each. What is entered belongs to the item that
+ * was chosen then, and after a save the next open one takes its place.
+ */
+export function perItem<T extends Table, const I extends Inputs<T>>(
+  table: T,
+  lists: Items<Column<T>>[],
+  own: I,
+  { requires = 'all', beside, ...saving }: PerItem<T, keyof I & string> = {},
+): ItemForm {
+  const columns = lists.map(({ column }) => column);
+  const all = lists.reduce<string[][]>(
+    (items, { titles }) => items.flatMap((codes) => Object.keys(titles).map((code) => [...codes, code])),
+    [[]],
+  );
+  const stored = async (report: number) =>
+    new Set((await readRows(table, report, columns)).map((row) => columns.map((column) => row[column]).join()));
+  /** Which items have their row, as each page has read it last. */
+  const known = new WeakMap<OpenPage, Set<string>>();
+  const isDone = (page: OpenPage, codes: string[]) => known.get(page)?.has(codes.join()) ?? false;
+  const current = (page: OpenPage) => itemInHand(page, lists);
+
+  const form: Fields<T, keyof I & string> = fields(
+    table,
+    own,
+    (page) => Object.fromEntries(columns.map((column, index) => [column, current(page)[index]])) as Held<T>,
+  );
+
+  const choose = (page: OpenPage, codes: string[]) => {
+    for (const [index, { id }] of lists.entries()) page.enter(id, codes[index]!);
+  };
+
+  /** From the item in hand on, and then from the first. */
+  async function goOn(page: OpenPage) {
+    const place = all.findIndex((codes) => codes.join() === current(page).join());
+    const next = [...all.slice(place + 1), ...all.slice(0, place)].find((codes) => !isDone(page, codes));
+    if (!next) return;
+    choose(page, next);
+    await page.reload();
+  }
+
+  const selectors: Record<string, Input> = Object.fromEntries(
+    lists.map(({ id, label, column, titles }, index) => [
+      id,
+      {
+        ...choice(label, column, titles),
+        // Nothing is saved before the item's row is read.
+        starts: (page: OpenPage) => run(page, page.reload),
+        draw(id: string, page: OpenPage) {
+          const marked = Object.entries(titles).map(([code, title]) => {
+            const mark = isDone(page, current(page).with(index, code)) ? DONE : OPEN;
+            return [code, `${mark} ${title}`];
+          });
+          return choice(label, column, Object.fromEntries(marked), '').draw(id, page);
+        },
+      },
+    ]),
+  );
+
+  const block: AnyBlock = {
+    blocks: [form],
+    async load(page) {
+      page.knows({ inputs: selectors });
+      known.set(page, await stored(page.report));
+      const chosen = current(page);
+      const first = all.find((codes) => !isDone(page, codes)) ?? all[0]!;
+      if (chosen.some((code) => !code)) for (const [index, { id }] of lists.entries()) page.show(id, first[index]);
+      await page.load(form);
+    },
+    draw(page) {
+      const place = all.findIndex((codes) => codes.join() === current(page).join());
+      return [
+        Object.entries(selectors).map(([id, input]) => input.draw(id, page)),
+        html`<p class="place">${place + 1} de ${all.length}</p>`,
+        page.draw(form),
+      ];
+    },
+  };
+
+  const rules: Saving<T, keyof I & string> = {
+    requires,
+    ...saving,
+    says: (page) => `Se ${isDone(page, current(page)) ? 'actualizaron' : 'guardaron'} los datos correctamente`,
+    async next(page) {
+      await page.renew();
+      await goOn(page);
+    },
+  };
+
+  return {
+    block,
+    save: beside ? save([form, beside], rules) : save(form, rules),
+    async done(report) {
+      const rows = await stored(report);
+      return all.every((codes) => rows.has(codes.join()));
+    },
+  };
+}

@@ -1,0 +1,136 @@
+import { html, nothing } from 'lit-html';
+import { live } from 'lit-html/directives/live.js';
+import type { OpenPage } from '../page/page';
+import { type Input, labelled } from './inputs';
+
+/** One of many, from a list: the stored code and its text. */
+export const choice = <C extends string = never>(
+  label: string,
+  column: C | undefined,
+  options: Record<string, string>,
+  none = 'Selecciona…',
+): Input<C> => ({
+  label,
+  column: column as C,
+  empty: null,
+  words: (code) => options[code] ?? code,
+  draw: (id, page) =>
+    labelled(
+      id,
+      label,
+      html`<select
+        id=${id}
+        class=${page.isChanged(id) ? 'changed' : ''}
+        .value=${live(page.values[id] ?? '')}
+        @change=${(event: Event) => page.enter(id, (event.target as HTMLSelectElement).value)}
+      >
+        ${none ? html`<option value="">${none}</option>` : nothing}
+        ${Object.entries(options).map(([code, text]) => html`<option value=${code} ?selected=${code === page.values[id]}>${text}</option>`)}
+      </select>`,
+    ),
+});
+
+/** One of many, from a list that is read when the page comes into view. */
+export const choiceFrom = <C extends string>(
+  label: string,
+  column: C,
+  options: (page: OpenPage) => Promise<Record<string, string>>,
+  none?: string,
+): Input<C> => ({
+  ...choice(label, column, {}),
+  load: options,
+  draw: (id, page, options) => choice(label, column, options as Record<string, string>, none).draw(id, page),
+});
+
+/** Any of many, from a list that is read when the page comes into view: the codes in one text, with commas between them. */
+export const severalFrom = <C extends string = never>(
+  label: string,
+  column: C | undefined,
+  options: (page: OpenPage) => Promise<Record<string, string>>,
+): Input<C> => ({
+  label,
+  column: column as C,
+  empty: '',
+  load: options,
+  draw(id, page, options) {
+    const chosen = (page.values[id] ?? '').split(',').filter(Boolean);
+    const turn = (code: string) =>
+      page.enter(id, (chosen.includes(code) ? chosen.filter((one) => one !== code) : [...chosen, code]).join());
+    return html`
+      <fieldset class="field one-of below any-of" id=${id}>
+        <legend>${label}</legend>
+        ${Object.entries(options as Record<string, string>).map(
+          ([code, text]) => html`
+            <label><input type="checkbox" .checked=${live(chosen.includes(code))} @change=${() => turn(code)} />${text}</label>`,
+        )}
+      </fieldset>`;
+  },
+});
+
+/** Whether texts are too long to stand side by side on a phone. */
+const wordy = (texts: string[]) => texts.length * Math.max(...texts.map(({ length }) => length)) > 36;
+
+const sideBySide =
+  (type: 'radio' | 'checkbox') =>
+  <C extends string = never>(
+    label: string,
+    column: C | undefined,
+    options: Record<string, readonly [text: string, code: string | number]>,
+  ): Input<C> => ({
+    label,
+    column: column as C,
+    empty: null,
+    words: (stored) => Object.values(options).find(([, code]) => String(code) === stored)?.[0] ?? stored,
+    draw: (id, page) => html`
+      <fieldset class="field one-of ${wordy(Object.values(options).map(([text]) => text)) ? 'below' : ''}" id=${id}>
+        <legend>${label}</legend>
+        ${Object.entries(options).map(
+          ([option, [text, code]]) => html`
+            <label><input
+              id=${option}
+              type=${type}
+              name=${id}
+              .checked=${live(page.values[id] === String(code))}
+              @change=${(event: Event) => page.enter(id, (event.target as HTMLInputElement).checked ? String(code) : '')}
+            />${text}</label>`,
+        )}
+      </fieldset>`,
+  });
+
+/** One of two or three, side by side where they fit: each with its element id, its text and the stored code. */
+export const oneOf = sideBySide('radio');
+
+/** The same for what may stay open: a second tap takes the choice back. */
+export const oneOrNone = sideBySide('checkbox');
+
+/** One thing that is so, or is not. */
+export const tick = <C extends string = never>(label: string, column?: C): Input<C> => ({
+  label,
+  column: column as C,
+  empty: '0',
+  words: (stored) => (stored === '1' ? 'Sí' : 'No'),
+  draw: (id, page) => html`
+    <label class="tick">
+      <input
+        id=${id}
+        type="checkbox"
+        .checked=${live(page.values[id] === '1')}
+        @change=${(event: Event) => page.enter(id, (event.target as HTMLInputElement).checked ? '1' : '')}
+      />${label}
+    </label>`,
+});
+
+/** One of several texts, stored as it is. */
+export const oneOfTexts = <C extends string = never>(
+  label: string,
+  column: C | undefined,
+  texts: string[],
+): Input<C> => ({
+  ...oneOf(label, column, {}),
+  draw: (id, page) =>
+    oneOf(
+      label,
+      column,
+      Object.fromEntries(texts.map((text, option) => [`${id}_${option}`, [text, text] as const])),
+    ).draw(id, page),
+});

@@ -1,0 +1,197 @@
+import { html, nothing } from 'lit-html';
+import { live } from 'lit-html/directives/live.js';
+import { asInputDay, written } from '../data/dates';
+import type { Drawing, OpenPage, Operation } from '../page/page';
+
+/** One input: its label, the column that keeps what it holds, and how it looks. */
+export interface Input<C extends string = string> {
+  label: string;
+  column: C;
+  /** Shown only, never written. */
+  readonly?: boolean;
+  /** Its answer is short: it takes half a line, and the next such input the other half. */
+  half?: true;
+  /** Whether it keeps what it holds when a row was added, for the next one. */
+  stays?: boolean | ((page: OpenPage) => boolean);
+  /** What an empty input leaves in the column: a text, without letters as a rule, the code of no choice, or no value. */
+  empty: string | 0 | null;
+  /** Whether the page's other values ask for it. When they no longer do, what it holds is not stored. */
+  asked?(values: OpenPage['values']): boolean;
+  /** What of an entered text counts. */
+  clean?(text: string): string;
+  /** Why what it holds cannot be so, as the text to say. */
+  refuses?(value: string): string | false;
+  /** What its entry starts, besides being stored. */
+  starts?(page: OpenPage, value: string): unknown;
+  /** The words for a stored code. */
+  words?(code: string): string;
+  /** What it offers, read each time the page comes into view. */
+  load?(page: OpenPage): Promise<unknown>;
+  draw(id: string, page: OpenPage, offered?: unknown): Drawing;
+}
+
+/** Nobody means the blanks that keyboards leave around a text. */
+const trim = (text: string) => text.trim();
+
+/** A label over whatever the worker fills. */
+export const labelled = (id: string, label: string, control: Drawing): Drawing =>
+  html`<div class="field"><label for=${id}>${label}</label>${control}</div>`;
+
+const typed =
+  (type: string, { suggests = false, keys = '' } = {}) =>
+  <C extends string = never>(label: string, column?: C, placeholder = ''): Input<C> => ({
+    label,
+    column: column as C,
+    empty: '',
+    clean: trim,
+    draw: (id, page) =>
+      labelled(
+        id,
+        label,
+        html`<input
+          id=${id}
+          class=${page.isChanged(id) ? 'changed' : ''}
+          type=${type}
+          placeholder=${placeholder}
+          autocomplete="off"
+          inputmode=${keys || nothing}
+          list=${suggests ? `${id}-suggested` : nothing}
+          .value=${live(page.values[id] ?? '')}
+          @input=${(event: Event) => page.type(id, (event.target as HTMLInputElement).value)}
+          @change=${(event: Event) => page.enter(id, (event.target as HTMLInputElement).value)}
+        />`,
+      ),
+  });
+
+export const text = typed('text');
+export const phone = typed('tel');
+export const email = typed('email');
+/** Words to look for. */
+export const sought = typed('search');
+export const number = typed('number');
+/** A number that is stored as it was typed. */
+export const amount = typed('text', { keys: 'decimal' });
+export const hour = typed('time');
+
+const typedDay = typed('date');
+/** A day. One that was stored in another way, as the time of the arrival, stays as it is until the worker changes it. */
+export const day: typeof typedDay = (...described) => {
+  const input = typedDay(...described);
+  return {
+    ...input,
+    draw: (id, page) => input.draw(id, { ...page, values: { [id]: asInputDay(page.values[id] ?? '') } }),
+  };
+};
+
+/** An input that keeps what it holds when a row was added: the next one is of the same machine, say. */
+export const staying = <C extends string>(input: Input<C>): Input<C> => ({ ...input, stays: true });
+
+/** An input with a short answer: two of them in a row stand side by side. */
+export const half = <C extends string>(input: Input<C>): Input<C> => ({ ...input, half: true });
+export const shortText = <C extends string = never>(label: string, column?: C): Input<C> => half(text(label, column));
+
+/** A free text for which the phone suggests what is usual. */
+export const suggested = <C extends string>(
+  label: string,
+  column: C,
+  suggestions: () => Promise<string[]>,
+): Input<C> => {
+  const input = typed('text', { suggests: true })(label, column);
+  return {
+    ...input,
+    load: () => suggestions().catch(() => []),
+    draw: (id, page, suggested) => [
+      input.draw(id, page),
+      html`<datalist id="${id}-suggested">
+        ${(suggested as string[]).map((text) => html`<option value=${text}></option>`)}
+      </datalist>`,
+    ],
+  };
+};
+
+type Asked = (values: OpenPage['values']) => boolean;
+
+/** An input that can only be read while something holds. */
+export const locked = <C extends string>(holds: Asked, input: Input<C>): Input<C> => ({
+  ...input,
+  draw: (id, page, offered) =>
+    html`<fieldset class="field" ?disabled=${holds(page.values)}>${input.draw(id, page, offered)}</fieldset>`,
+});
+
+const asking = <C extends string>(asked: Asked, input: Input<C>): Input<C> => ({
+  ...input,
+  asked: (values) => asked(values) && input.asked?.(values) !== false,
+});
+
+/** Inputs that an answer asks for: one, or several by element id. Else they are neither shown nor required nor stored. */
+export function when<C extends string>(asked: Asked, input: Input<C>): Input<C>;
+export function when<I extends Record<string, Input>>(asked: Asked, inputs: I): I;
+export function when(asked: Asked, one: Input | Record<string, Input>) {
+  if (typeof one.draw === 'function') return asking(asked, one as Input);
+  return Object.fromEntries(
+    Object.entries(one as Record<string, Input>).map(([id, input]) => [id, asking(asked, input)]),
+  );
+}
+
+/** Inputs of which every entry starts the same. */
+export const starting = <I extends Record<string, Input>>(starts: Operation, inputs: I): I =>
+  Object.fromEntries(
+    Object.entries(inputs).map(([id, input]) => [id, { ...input, starts: (page: OpenPage) => starts(page) } as Input]),
+  ) as I;
+
+/** A text of several lines; with a limit, its label counts the letters. */
+export const longText = <C extends string = never>(label: string, column?: C, limit?: number): Input<C> => ({
+  label,
+  column: column as C,
+  empty: '',
+  clean: trim,
+  draw: (id, page) =>
+    labelled(
+      id,
+      limit ? `${label} (${page.values[id]?.length ?? 0}/${limit}):` : label,
+      html`<textarea
+        id=${id}
+        class=${page.isChanged(id) ? 'changed' : ''}
+        rows="3"
+        maxlength=${limit ?? nothing}
+        .value=${live(page.values[id] ?? '')}
+        @input=${(event: Event) => page.type(id, (event.target as HTMLTextAreaElement).value)}
+        @change=${(event: Event) => page.enter(id, (event.target as HTMLTextAreaElement).value)}
+      ></textarea>`,
+    ),
+});
+
+/** What is stored, as the worker reads it: a photo is shown as such, a moment as people write it. */
+export const legible = (stored: string, label: string): Drawing =>
+  stored.startsWith('data:image/') ? html`<img src=${stored} alt=${label} />` : written(stored);
+
+/** A stored text that the worker only reads. */
+export const shown = <C extends string = never>(
+  label: string,
+  column?: C,
+  as = (value: string) => value,
+): Input<C> => ({
+  label,
+  column: column as C,
+  readonly: true,
+  empty: null,
+  draw: (id, page) =>
+    html`<dl class="shown"><dt>${label}</dt><dd id=${id}>${legible(as(page.values[id] ?? ''), label) || '—'}</dd></dl>`,
+});
+
+/** A stored value that no input shows: what is noted beside a photo, say. */
+export const noted = <C extends string = never>(column?: C): Input<C> => ({
+  label: '',
+  column: column as C,
+  empty: '',
+  draw: () => nothing,
+});
+
+/** The same kind of input for several columns, by their labels; the inputs are named as the columns. */
+export const alike = <C extends string>(
+  input: (label: string, column: C) => Input<C>,
+  labels: { [K in C]: string },
+): { [K in C]: Input<C> } =>
+  Object.fromEntries(Object.entries<string>(labels).map(([column, label]) => [column, input(label, column as C)])) as {
+    [K in C]: Input<C>;
+  };

@@ -1,0 +1,66 @@
+import { html, nothing } from 'lit-html';
+import { online, whenOffline } from '../../platform/network';
+import { type NoPosition, position } from '../../platform/position';
+import { say } from '../page/dialogs';
+import { type AnyBlock, group, type OpenPage, opening } from '../page/page';
+import { trace } from './signature';
+
+/** Asks the phone once where it is, into the input `geolocation`; the page does not wait for it. */
+export const locates = (failed?: (error: NoPosition) => unknown): AnyBlock => opening((page) => locate(page, failed));
+
+export const locate = (page: OpenPage, failed: (error: NoPosition) => unknown = () => {}): Promise<unknown> =>
+  position().then(
+    (text) => page.note('geolocation', text),
+    (error: NoPosition) => page.signal.aborted || failed(error),
+  );
+
+/** How long a photo that was just taken may still get its place before a save goes on without a newer one, in ms. */
+const SHORTLY = 2000;
+const underWay = new WeakMap<OpenPage, Promise<unknown>>();
+
+export const awaitPlace = (page: OpenPage, found: Promise<unknown>) =>
+  underWay.set(page, Promise.race([found, new Promise((resolve) => setTimeout(resolve, SHORTLY))]));
+
+/** What a save of the page waits for, if anything. */
+export const placeUnderWay = (page: OpenPage) => underWay.get(page);
+
+/** Tells the worker that there is no position; a report can be started without one. */
+export const sayNoPosition = ({ switchedOff, message }: NoPosition) =>
+  switchedOff
+    ? say('error', 'Favor de regresar a menu y encender tu ubicacion!', 'GPS Apagado')
+    : say('error', message, 'Error en geolicalizacion');
+
+const notFound = () => say('error', 'Error en la Localización');
+/** Where the customer signs; a report can be closed without it. */
+export const closingPosition: AnyBlock = locates(notFound);
+
+/** Tells the worker when the network goes. */
+export const offlineNotice: AnyBlock = opening((page) => {
+  whenOffline(() => {
+    say('info', 'Vaya! No tienes internet. Cuando te conectes se enviaran o descargaran los datos.', 'Aviso');
+  }, page.signal);
+});
+
+export const arrivalPosition: AnyBlock = group(locates(sayNoPosition), offlineNotice);
+
+/** Where and when the customer signs: the map, and the trace that goes on until there is a signature. */
+export const signaturePlace: AnyBlock = {
+  open(page) {
+    locate(page, notFound);
+    const tick = setInterval(() => page.redraw(), 5000);
+    page.signal.addEventListener('abort', () => clearInterval(tick));
+  },
+  draw: (page) => html`
+    ${map(page)}
+    <section class="trace">
+      <h2>Firma Electronica</h2>
+      <p id="firmaElectro2">${page.values.firmaElectro2 || trace(page.values.geolocation ?? '')}</p>
+    </section>`,
+};
+
+const map = ({ values: { geolocation } }: OpenPage) => {
+  const service = import.meta.env.VITE_MAP;
+  if (!service || !geolocation || !online()) return nothing;
+  const query = new URLSearchParams({ q: `${geolocation}+(Visita Vantu)`, hl: 'es', z: '14', output: 'embed' });
+  return html`<iframe id="mapa" title="Mapa" loading="lazy" src="${service}?${query}"></iframe>`;
+};

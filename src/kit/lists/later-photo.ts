@@ -1,0 +1,34 @@
+import { html } from 'lit-html';
+import { db } from '../../platform/database';
+import { dateTime } from '../data/dates';
+import { changeRow, keyOf } from '../data/rows';
+import type { Column, Row, Table } from '../data/table';
+import { takePhoto } from '../inputs/camera';
+import { storedPhoto } from '../inputs/photo';
+import { run } from '../page/button';
+import { note } from '../page/dialogs';
+import { icon, icons } from '../page/icons';
+import type { Drawing, OpenPage } from '../page/page';
+
+/** Photos that are taken after their row was stored, by what the worker is asked for: the photo's column and its time's. */
+export type Later<T extends Table> = Record<string, readonly [photo: Column<T>, taken: Column<T>]>;
+
+/** A photo of a stored row, or the button that takes it: once, from the row itself. */
+export function laterPhoto<T extends Table>(
+  page: OpenPage,
+  table: T,
+  row: Partial<Row<T>>,
+  name: string,
+  [photo, taken]: Later<T>[string],
+): Drawing {
+  const key = Number(row[keyOf(table).name as Column<T>]);
+  if (row[taken]) return storedPhoto(table, photo, key);
+  const take = async () => {
+    const data = await takePhoto();
+    if (!data) return;
+    await changeRow(db, table, key, { [photo]: data, [taken]: dateTime() } as Partial<Row<T>>);
+    note(`Se guardo la fotografía del: ${name.toLowerCase()} correctamente`);
+    await page.reload();
+  };
+  return html`<button type="button" class="later" @click=${() => run(page, take)}>${icon(icons.camera)} ${name}</button>`;
+}

@@ -1,0 +1,157 @@
+import { html, nothing } from 'lit-html';
+import { written } from '../data/dates';
+import { keyOf, readPhoto, readRows, removeRow, type Where } from '../data/rows';
+import type { Column, Row, Table } from '../data/table';
+import { storedPhoto } from '../inputs/photo';
+import { run } from '../page/button';
+import { ask, reason, say } from '../page/dialogs';
+import { icon, icons } from '../page/icons';
+import type { Block, Drawing, OpenPage } from '../page/page';
+import { type Later, laterPhoto } from './later-photo';
+
+interface Lines<T extends Table> {
+  where?: Where<T>;
+  photo?: Column<T> | Column<T>[];
+  /** What stands in a photo's place where none was taken. */
+  lacking?: { [C in Column<T>]?: string };
+  /** What a line says: the columns by their headings. */
+  texts: Record<string, Column<T>>;
+  /** The words for stored codes, by column. */
+  words?: { [C in Column<T>]?: (code: string) => Drawing };
+  /** The number that keeps lines together: the section they belong to, say. */
+  by?: Column<T>;
+  newestFirst?: boolean;
+}
+
+const keyName = (table: Table) => keyOf(table).name;
+
+async function read<T extends Table>(
+  table: T,
+  report: number,
+  { where, texts, by, newestFirst }: Lines<T>,
+  ...others: Column<T>[]
+): Promise<Partial<Row<T>>[]> {
+  const columns = [keyName(table) as Column<T>, ...Object.values(texts), ...others, ...(by ? [by] : [])];
+  const rows = (await readRows(table, report, columns, where)) as Partial<Row<T>>[];
+  if (newestFirst) rows.reverse();
+  return by ? rows.sort((one, other) => Number(one[by]) - Number(other[by])) : rows;
+}
+
+const sayings = <T extends Table>(row: Partial<Row<T>>, { texts, words }: Lines<T>): Drawing =>
+  Object.entries(texts).map(([heading, column]) => {
+    const stored = String(row[column] ?? '');
+    const told = words?.[column]?.(stored) ?? stored;
+    const text = typeof told === 'string' ? written(told) : told;
+    // A number, a yes or a no says nothing alone.
+    const bare = /^([\d.,]+|s[ií]|no?)$/i.test(String(text));
+    return text ? html`<div class=${bare ? 'bare' : ''}><dt>${heading}</dt> <dd>${text}</dd></div>` : nothing;
+  });
+
+const pictures = <T extends Table>(
+  table: T,
+  row: Partial<Row<T>>,
+  { photo, lacking }: Lines<T>,
+  ...later: Drawing[]
+): Drawing => {
+  const key = Number(row[keyName(table) as Column<T>]);
+  const all = [...[photo ?? []].flat().map((column) => storedPhoto(table, column, key, lacking?.[column])), ...later];
+  return all.length ? html`<div class="photos">${all}</div>` : nothing;
+};
+
+interface Listed<T extends Table> extends Lines<T> {
+  id: string;
+  removed?: string;
+  /** Whether a row may be removed; without this, one with photos is asked about. */
+  removes?(key: number): Promise<boolean>;
+  /** What else can be done with a row. */
+  tool?(row: Partial<Row<T>>, page: OpenPage): Drawing;
+  /** Whether the lines are counted. */
+  numbered?: boolean;
+  /** Photos that are still to be taken, from the line itself. */
+  later?: Later<T>;
+}
+
+/** The moment of a photo does not come back. */
+export const losesPhoto = () => ask('La fotografía se pierde con el registro.', '¿Eliminar el registro?', 'Eliminar');
+
+const losesAny = (table: Table, columns: string[]) => async (key: number) => {
+  const photos = await Promise.all(columns.map((column) => readPhoto(table, column, key)));
+  return !photos.some(Boolean) || losesPhoto();
+};
+
+/** Takes a row out of the report. */
+export const deleteButton = (
+  page: OpenPage,
+  table: Table,
+  key: number,
+  removed: string,
+  removes?: (key: number) => Promise<boolean>,
+): Drawing => {
+  const remove = async () => {
+    if (removes && !(await removes(key))) return;
+    try {
+      await removeRow(table, key);
+    } catch (error) {
+      return say('error', reason(error), 'Error al eliminar registro');
+    }
+    say('success', removed);
+    await page.reload();
+  };
+  return html`
+    <button type="button" class="delete" aria-label="Eliminar" @click=${() => run(page, remove)}>${icon(icons.delete)}</button>`;
+};
+
+/** The rows that the worker has added to the report, each with its delete button. */
+export const list = <T extends Table>(
+  table: T,
+  {
+    id,
+    removed = 'El registro se elimito satisfactoriamente',
+    tool,
+    later = {},
+    removes,
+    numbered,
+    ...lines
+  }: Listed<T>,
+): Block<Partial<Row<T>>[]> => ({
+  lists: { table, where: lines.where } as Block['lists'],
+  load: (page) => read(table, page.report, lines, ...Object.values(later).map(([, taken]) => taken)),
+  draw: (page, rows) => html`
+    <ul class="lines" id=${id}>
+      ${rows.map((row, index) => {
+        const key = Number(row[keyName(table) as Column<T>]);
+        const photos = [lines.photo ?? [], ...Object.values(later).map(([photo]) => photo)].flat();
+        return html`
+          <li id="fila${key}" class=${Object.keys(later).length ? 'worked' : ''}>
+            ${pictures(table, row, lines, ...Object.entries(later).map(([name, columns]) => laterPhoto(page, table, row, name, columns)))}
+            ${numbered ? html`<span class="number">${index + 1}</span>` : nothing}
+            <dl class="record">${sayings(row, lines)}</dl>
+            <div class="tools">
+              ${tool?.(row, page) ?? nothing} ${deleteButton(page, table, key, removed, removes ?? losesAny(table, photos))}
+            </div>
+          </li>`;
+      })}
+    </ul>
+    ${rows.length ? nothing : html`<p class="none">Sin registros</p>`}`,
+});
+
+/** The report's photos as the customer looks them over at the closing. */
+export const cards = <T extends Table>(
+  table: T,
+  title: string,
+  { id, none = 'Sin evidencias', ...lines }: Lines<T> & { id: string; none?: string },
+): Block<Partial<Row<T>>[]> => ({
+  load: (page) => read(table, page.report, lines),
+  draw: (_, rows) => html`
+    ${title ? html`<h2>${title}</h2>` : nothing}
+    <div class="cards" id=${id}>
+      ${rows.map(
+        (row) => html`
+          <figure>
+            ${pictures(table, row, lines)}
+            <figcaption><dl class="record">${sayings(row, lines)}</dl></figcaption>
+          </figure>`,
+      )}
+      ${rows.length ? nothing : html`<p class="none">${none}</p>`}
+    </div>`,
+});

@@ -1,0 +1,68 @@
+import { html } from 'lit-html';
+import { dateTime } from '../data/dates';
+import type { Save } from '../entries/fields';
+import { looks, reason, say } from './dialogs';
+import { icon, icons } from './icons';
+import { type AnyBlock, group, type OpenPage, type Operation, type Page } from './page';
+import { go } from './router';
+
+const running = new WeakSet<OpenPage>();
+/** When the worker tapped for what runs now: questions may follow before anything is stored. */
+let tapped: Date | undefined;
+export const tapTime = (as = dateTime): string => as(tapped);
+
+/** Runs an operation. What fails is always said, and the page keeps what was typed. */
+export async function attempt(page: OpenPage, operation: Operation) {
+  try {
+    await operation(page);
+  } catch (error) {
+    say('error', reason(error), 'Error al guardar');
+  }
+}
+
+/** Runs what a button stands for. One at a time on a page: a second tap while one runs does nothing. */
+export async function run(page: OpenPage, operation: Operation) {
+  if (running.has(page)) return;
+  running.add(page);
+  tapped = new Date();
+  page.redraw();
+  await attempt(page, operation);
+  running.delete(page);
+  tapped = undefined;
+  page.redraw();
+}
+
+/** A page's main button, or one that stands behind it. */
+export const button = (text: string, operation: Operation, rank: 'primary' | 'secondary' = 'primary'): AnyBlock => ({
+  operation,
+  load(page) {
+    if ('forms' in operation) for (const form of (operation as Save).forms) page.knows(form, true);
+  },
+  draw: (page) => html`
+    <button type="button" class="${rank} ${looks(text)} wide" aria-busy=${running.has(page)} @click=${() => run(page, operation)}>
+      ${text}
+    </button>`,
+});
+
+/** Buttons that choose between ways to go on: rows, none of which is the main one. */
+export const ways = (...choices: AnyBlock[]): AnyBlock => {
+  const all = group(...choices);
+  return { ...all, draw: (page, data) => html`<nav class="ways">${all.draw(page, data)}</nav>` };
+};
+
+/** A row that leads to another page. */
+export const link = (text: string, to: Page, picture = icons.chevron): AnyBlock => ({
+  draw: () => html`<button type="button" class="row" @click=${() => go(to)}>${text} ${icon(picture)}</button>`,
+});
+
+/** A fixed text, line by line. */
+export const lines = (...texts: string[]): AnyBlock => ({
+  draw: () => html`<div class="said">${texts.map((text) => html`<p>${text}</p>`)}</div>`,
+});
+
+/** What nobody may overlook. */
+export const caution = (text: string): AnyBlock => ({ draw: () => html`<p class="caution">${text}</p>` });
+
+export const heading = (text: string | (() => string)): AnyBlock => ({
+  draw: () => html`<h2>${typeof text === 'string' ? text : text()}</h2>`,
+});

@@ -1,0 +1,78 @@
+import { html } from 'lit-html';
+import { online, whenOnline } from '../../platform/network';
+import { reason } from './dialogs';
+import type { Block, Drawing, OpenPage } from './page';
+
+interface Fetched<T> extends Block {
+  open(page: OpenPage): Promise<void>;
+  draw(page: OpenPage): Drawing;
+  /** Asks once more, as after the worker chose something else; or asks something else this once. */
+  ask(page: OpenPage, otherwise?: () => Promise<T>): Promise<void>;
+  /** The last answer, as long as none failed since. */
+  answer(page: OpenPage): T | undefined;
+}
+
+interface Question<T> {
+  request(): Promise<T>;
+  state: 'asked' | 'answered' | 'failed';
+  answer?: T;
+  /** Why there is none. */
+  failure?: string;
+}
+
+/**
+ * What a server answers, asked for beside the page. Only the newest question's answer is shown, in whatever order the
+ * answers come; until then the last one stays in view.
+ */
+export function fetched<T>(
+  request: (page: OpenPage) => Promise<T>,
+  draw: (answer: T, page: OpenPage) => Drawing,
+): Fetched<T> {
+  const questions = new WeakMap<OpenPage, Question<T>>();
+
+  async function ask(page: OpenPage, otherwise = () => request(page)) {
+    const question: Question<T> = { ...questions.get(page), request: otherwise, state: 'asked' };
+    questions.set(page, question);
+    page.redraw();
+    try {
+      question.answer = await otherwise();
+      question.state = 'answered';
+    } catch (error) {
+      question.failure = reason(error);
+      console.warn(question.failure);
+      delete question.answer;
+      question.state = 'failed';
+    }
+    page.redraw();
+  }
+
+  return {
+    ask,
+    open(page) {
+      // What was answered without a network may be old.
+      whenOnline(() => ask(page, questions.get(page)?.request), page.signal);
+      return ask(page);
+    },
+    answer: (page) => questions.get(page)?.answer,
+    draw(page) {
+      const question = questions.get(page)!;
+      if (question.state === 'failed') return noAnswer(question.failure!, () => ask(page));
+      if (!('answer' in question)) return html`<p class="none" role="status">Cargando...</p>`;
+      return html`
+        <div class="answer" ?inert=${question.state === 'asked'}>${draw(question.answer as T, page)}</div>`;
+    },
+  };
+}
+
+const noAnswer = (failure: string, again: () => void) => html`
+  <div class="no-connection" id="nointernet-page">
+    <h2>¡VAYA!</h2>
+    ${
+      online()
+        ? html`<p>${failure}</p>`
+        : html`
+            <p>No tienes internet.</p>
+            <p>Para realizar esta consulta es necesario tener una conexion.</p>`
+    }
+    <button type="button" @click=${again}>Reintentar</button>
+  </div>`;

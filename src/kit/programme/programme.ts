@@ -1,0 +1,110 @@
+import { online } from '../../platform/network';
+import { store } from '../../platform/store';
+import type { Labels } from '../lists/answers';
+import type { AnyBlock, OpenPage, Page } from '../page/page';
+import { go, replace } from '../page/router';
+
+/** A programmed visit: what the server tells of it, as texts by the server's own names. */
+export type Visit = Record<string, string>;
+
+/** A month of the programme. */
+export interface Month {
+  /** The days that hold visits, as date texts. */
+  days: string[];
+  programmed: string;
+  done: string;
+  missing: string;
+  /** Nobody can tell of it now: the calendar goes back to this one. */
+  unknown?: true;
+}
+
+/** What the phone itself can answer of the programme. */
+export interface Kept {
+  month(day: Date): Month;
+  visits(first: Date, last?: Date): Visit[];
+  details(chosen: Chosen): Visit[];
+}
+
+/** How a visit looks in the list of a day. */
+export interface Look {
+  colour: string;
+  /** Whether it can still be chosen. */
+  open: boolean;
+}
+
+/** What is a company's own in the visit programme; whatever it leaves out is as everywhere. */
+export interface Programme {
+  /**
+   * Starts a visit's report; without it the visits can only be looked at. The page knows where the worker is. The arrival opens
+   * in its place: whoever comes back from the report later is not asked to start it once more.
+   */
+  start?(visit: Visit, page: OpenPage): unknown;
+  /** The month that holds a day. */
+  month?(day: Date): Promise<Month>;
+  /** The visits of one day, or of all days between two. */
+  visits?(day: Date, other?: Date): Promise<Visit[]>;
+  /** The value of a visit by which its customer is named when the details are asked for. */
+  customer?: string;
+  /** All that is known of the visits to a customer on a day. */
+  details?(chosen: Chosen): Promise<Visit[]>;
+  /** The same from what the phone keeps, for when no server answers; nothing where it keeps nothing. */
+  kept?(): Promise<Kept | undefined>;
+  look?(visit: Visit): Look | Promise<Look>;
+  /** What is told of a visit before it starts: the names of its values by their labels. */
+  shows?: Labels;
+  /** What the colours of the list mean. */
+  legend?: Record<string, string>;
+  /** Looks for visits on the worker's request, and answers with what the list is to show. */
+  search?(): Promise<Visit[] | undefined>;
+  /** What the worker is told when the calendar opens. */
+  greets?(month: Month): unknown;
+  /** What stands above the list of visits, by day or by customer. */
+  blocks?: AnyBlock[];
+}
+
+/**
+ * The usual start from the programme: keeps the visit's values for the arrival page, and opens it. The working keys are
+ * named as the values, or are given with the name of their value.
+ */
+export const startsAt =
+  (arrival: Page | string, keys: string[], renamed: Record<string, string> = {}) =>
+  (visit: Visit) => {
+    const kept = [...keys.map((key) => [key, key] as const), ...Object.entries(renamed)];
+    store.write(Object.fromEntries(kept.map(([key, name]) => [key, visit[name] ?? ''])));
+    return replace(arrival);
+  };
+
+const KNOWN = 'visita';
+
+/** Keeps what is known of a visit, by the columns that will hold it, until its report has begun. */
+export const remember = (visit: Visit) => store.write({ [KNOWN]: JSON.stringify(visit) });
+export const forget = () => store.forget(KNOWN);
+export const remembered = (): Visit => JSON.parse(store.read(KNOWN) || '{}');
+
+/** What is known of a visit, by other names: each with the one that it has so far. */
+export const named = (visit: Visit, names: Record<string, string>): Visit =>
+  Object.fromEntries(Object.entries(names).map(([name, known]) => [name, visit[known] ?? '']));
+
+/** Where the chosen visit is kept until its page opens: the customer, as the calendar names them, and the parts of its date. */
+export const handOver = ['id_cliente', 'year_detalle', 'month_detalle', 'day_detalle'] as const;
+export type Chosen = Record<(typeof handOver)[number], string>;
+
+/**
+ * Hands a visit over to the page with its details: its customer by the value of that name, and its date, a year-month-day or a
+ * day/month/year.
+ */
+export function clientSelected(visit: Visit, customer = 'nombreCliente') {
+  const { fecha = '', orden_servicio = '', realizada = '' } = visit;
+  const [year = '', month = '', day = ''] = fecha.includes('/') ? fecha.split('/').reverse() : fecha.split('-');
+  const chosen: Chosen = {
+    id_cliente: visit[customer] ?? '',
+    year_detalle: year,
+    month_detalle: month,
+    day_detalle: day,
+  };
+  store.write({ ...chosen, orden_servicio, realizada });
+  return go('calendar-page');
+}
+
+/** Opens the programme: the calendar, or the summary where the worker has chosen that; the summary needs a server. */
+export const moveProgram = () => go(store.read('programa') === '1' || !online() ? 'calendar' : 'excel');

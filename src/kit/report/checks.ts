@@ -1,0 +1,72 @@
+import { hasRows, readRows, type Where } from '../data/rows';
+import type { Column, Table } from '../data/table';
+import { say } from '../page/dialogs';
+import type { OpenPage, Operation, Page } from '../page/page';
+import { go, inView } from '../page/router';
+import type { Mark } from './tour';
+
+/** Refuses what has too few letters: by input in order, how many it needs and what is said when it has fewer. */
+export const tooShort =
+  (required: Record<string, readonly [letters: number, lacking: string]>) =>
+  ({ values }: OpenPage) => {
+    const short = Object.entries(required).find(([id, [letters]]) => (values[id] ?? '').trim().length < letters);
+    return short && ([short[0], short[1][1]] as const);
+  };
+
+/** What a report still lacks, as the text to say; nothing where it lacks nothing. */
+export type Lack = (report: number) => Promise<string | undefined>;
+
+/** The columns that every row must have filled, in order, each with what is said where one has not. */
+export const lacksValue =
+  <T extends Table>(table: T, columns: { [C in Column<T>]?: string }, where?: Where<T>): Lack =>
+  async (report) => {
+    const names = Object.keys(columns) as Column<T>[];
+    const rows = await readRows(table, report, names, where);
+    const [empty] = rows.flatMap((row) => names.find((name) => !row[name]) ?? []);
+    return empty && columns[empty];
+  };
+
+export const lacksRows =
+  <T extends Table>(table: T, text: string, where?: Where<T>): Lack =>
+  async (report) =>
+    (await hasRows(table, report, where)) ? undefined : text;
+
+export const lacksSection =
+  (done: Mark, text: string): Lack =>
+  async (report) =>
+    (await done(report)) ? undefined : text;
+
+/** Checks that count only for reports of which something holds. */
+export const ifSo =
+  (holds: Mark, ...lacks: Lack[]): Lack =>
+  async (report) =>
+    (await holds(report)) ? firstOf(lacks, report) : undefined;
+
+export const ifRows = <T extends Table>(table: T, where: Where<T>, ...lacks: Lack[]): Lack =>
+  ifSo((report) => hasRows(table, report, where), ...lacks);
+
+async function firstOf(lacks: Lack[], report: number): Promise<string | undefined> {
+  for (const lack of lacks) {
+    const text = await lack(report);
+    if (text) return text;
+  }
+}
+
+/** Marks a section as done once it would hold up no closing. */
+export const lacksNothing =
+  (...lacks: Lack[]): Mark =>
+  async (report) =>
+    (await firstOf(lacks, report)) === undefined;
+
+/** Goes on once a report lacks nothing. The first thing that it lacks is said, and opens the page where it is filled. */
+export const whenComplete =
+  (checks: [filledIn: Page, ...lacks: Lack[]][], next: Operation, titled = 'Aviso'): Operation =>
+  async (page) => {
+    for (const [filledIn, ...lacks] of checks) {
+      const text = await firstOf(lacks, page.report);
+      if (!text) continue;
+      await say('warning', text, titled);
+      return filledIn === inView() ? page.reload() : go(filledIn);
+    }
+    return next(page);
+  };

@@ -1,0 +1,142 @@
+import { html } from 'lit-html';
+import { db } from '../../platform/database';
+import { date, dateTime, momentOf, time } from '../data/dates';
+import { cedulas_general, status } from '../data/report';
+import { readRow, storeRow } from '../data/rows';
+import type { Column, Row, Table } from '../data/table';
+import { type AnyForm, type Fields, fields, inputs, noted, type Saving, save, text } from '../entries/fields';
+import { photo } from '../inputs/photo';
+import { arrivalPosition } from '../inputs/place';
+import { signature } from '../inputs/signature';
+import { stars } from '../inputs/stars';
+import { button, tapTime } from '../page/button';
+import { ask } from '../page/dialogs';
+import { forgetDrafts, unsavedPages } from '../page/drafts';
+import { type AnyBlock, type OpenPage, type Operation, type Page, page } from '../page/page';
+import { goHome, replace, routeInView, titleOf } from '../page/router';
+
+/** What the customer says of the visit, in the report's master row. */
+export const evaluation = fields(cedulas_general, {
+  NombreFirma: text('Nombre de quién recibió el servicio:', 'nombre_evalua'),
+  eval: stars('Evalúe nuestro servicio', 'calificacion'),
+  comentario_cliente: text('¿Porqué coloco esa calificacion?', 'comentario_cliente'),
+});
+
+/** The same where nobody is asked for a rating: the servers are told so. */
+export const unrated = {
+  eval: { ...noted('calificacion'), empty: 'N/A' as const },
+  comentario_cliente: { ...noted('comentario_cliente'), empty: 'N/A' as const },
+};
+
+/** Up to how many stars a rating needs a reason: two, where a company does not say three. */
+const UP_TO_TWO = 2;
+export const UP_TO_THREE = 3;
+
+export const lowRatingWithoutReason =
+  (low = UP_TO_TWO) =>
+  ({ values }: OpenPage) =>
+    Number(values.eval) <= low &&
+    !values.comentario_cliente?.trim() &&
+    'Por favor, ingresa el motivo de tu calificacion';
+
+const SIGNED = ['NombreFirma', 'signate', 'eval'];
+
+/** Why a closing lacks the customer's word, where it needs that. */
+export function lacksEvaluation(page: OpenPage, low = UP_TO_TWO, asked = SIGNED) {
+  const empty = asked.filter((id) => !page.values[id]?.trim());
+  if (empty.length) return [empty, 'Todos los campos son obligatorios'] as const;
+  return lowRatingWithoutReason(low)(page);
+}
+
+/** The customer's signature, in the report's detail row. */
+export const signed = <T extends Table, C extends Column<T>>(detail: T, column: C): Fields<T, 'signate'> =>
+  fields(detail, { signate: signature('Firma del cliente', column) });
+
+/** Stores evaluation and signature, and goes on to the exit. Not everywhere does whoever signs have to be named. */
+export const saveClosing = <T extends Table>(
+  form: Fields<T, 'signate'>,
+  signedAt: Column<T>,
+  exit: Page,
+  low = UP_TO_TWO,
+  asked = SIGNED,
+): Operation =>
+  save([form, evaluation], {
+    refuses: (page) => lacksEvaluation(page, low, asked),
+    sets: () => ({ [signedAt]: dateTime() }) as Partial<Row<T>>,
+    says: 'Guardado correctamente',
+    next: () => replace(exit),
+  });
+
+/** Whoever finishes while something is unsaved is told where, and can go back to it. */
+export async function leavesUnsaved({ report }: OpenPage): Promise<boolean> {
+  const here = routeInView();
+  const pages = [...(await unsavedPages(report))].filter((route) => route !== here).map(titleOf);
+  if (!pages.length) return true;
+  const text = `Hay datos sin guardar en: ${pages.join(', ')}. Si terminas ahora, no se enviarán.`;
+  return ask(text, 'Sin guardar', 'Terminar así');
+}
+
+/** When the worker leaves: never before they came, as with a clock that was set back meanwhile. */
+export async function exitTime(report: number, tx = db): Promise<string> {
+  const now = tapTime();
+  const { fecha_entrada } = (await readRow(cedulas_general, report, ['fecha_entrada'], {}, tx)) ?? {};
+  return fecha_entrada && momentOf(fecha_entrada) > momentOf(now) ? fecha_entrada : now;
+}
+
+/**
+ * Closes the report with what is asked at the door, the detail row's form first: time and position are noted, and from then
+ * on the report can be sent.
+ */
+export const close = <T extends Table, Id extends string, Other extends string = never>(
+  forms: [] | [Fields<T, Id>] | [Fields<T, Id>, AnyForm<Other>],
+  {
+    next = goHome,
+    also,
+    ...saving
+  }: Pick<Saving<T, Id | Other>, 'requires' | 'missing' | 'titled' | 'also' | 'next'> = {},
+): Operation =>
+  save([fields(cedulas_general, {}), ...forms], {
+    ...saving,
+    confirms: leavesUnsaved,
+    async also(tx, report) {
+      await storeRow(tx, cedulas_general, report, { fecha_salida: await exitTime(report, tx) });
+      await also?.(tx, report);
+      await forgetDrafts(tx, report);
+    },
+    sets: ({ values }) => ({
+      geolocalizacion_salida: values.geolocation ?? '',
+      estatus: status.closed,
+    }),
+    says: '',
+    next,
+  });
+
+/** Closes the report with the exit photo. */
+export const finish = <T extends Table>(
+  detail: T,
+  exitPhoto: Column<T>,
+  next?: Operation,
+  missing = 'La fotografia es obligatoria',
+): Operation =>
+  close([fields(detail, { imagenC: photo('Fotografía de salida:', exitPhoto) })], {
+    requires: ['imagenC'],
+    missing,
+    next,
+  });
+
+/** The time at which the worker leaves. */
+export const clock: AnyBlock = {
+  open(page) {
+    const tick = setInterval(page.redraw, 5000);
+    page.signal.addEventListener('abort', () => clearInterval(tick));
+  },
+  draw: () =>
+    html`<p class="clock" id="date">Tu hora de salida es: <b>${date().split('-').reverse().join('/')} - ${time()}</b></p>`,
+};
+
+/** What every worker sees at the door: the time, and the exit photo to take. */
+export const departure: AnyBlock[] = [clock, inputs({ imagenC: photo('Fotografía de salida:') }), arrivalPosition];
+
+/** The way out of a report; `others` are what its type offers beside finishing. */
+export const exitPage = (terminar: Operation, ...others: AnyBlock[]): Page =>
+  page('Ya me voy', ...departure, button('Terminar', terminar), ...others);

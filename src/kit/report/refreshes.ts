@@ -1,0 +1,39 @@
+import { desc, eq } from 'drizzle-orm';
+import { html, nothing } from 'lit-html';
+import { whenArrived } from '../../platform/catalogues';
+import { db } from '../../platform/database';
+import { store } from '../../platform/store';
+import { written } from '../data/dates';
+import { integer, key, table, text } from '../data/table';
+import type { Block } from '../page/page';
+
+/** One row per refresh of the downloaded lists. */
+export const Actualizaciones = table('Actualizaciones', {
+  idActualizacion: key(),
+  Fecha: text(),
+  IdUsuario: integer(),
+});
+
+/** The worker's own last refresh: another one on the same phone may be of another company. */
+export async function lastRefresh(): Promise<string | undefined> {
+  const [last] = await db
+    .select()
+    .from(Actualizaciones)
+    .where(eq(Actualizaciones.IdUsuario, Number(store.read('id_usuario'))))
+    .orderBy(desc(Actualizaciones.idActualizacion))
+    .limit(1);
+  return last?.Fecha ?? undefined;
+}
+
+/** How old the lists are in which the worker searches here. */
+export const refreshed: Block<string | undefined> = {
+  // At the first start they may still be on their way.
+  open: (page) => whenArrived(page.reload, page.signal),
+  load: lastRefresh,
+  draw(_, date) {
+    const when = written(date ?? '');
+    return when
+      ? html`<p class="none">${when.startsWith('hoy') ? 'Datos de' : 'Datos del'} <b id="FechaACT">${when}</b></p>`
+      : nothing;
+  },
+};

@@ -1,0 +1,79 @@
+import { integer, key, photo as picture, table, text as words } from '../data/table';
+import { atOnce, choice, entry, fields, inputs, longText, save, text } from '../entries/fields';
+import { photo } from '../inputs/photo';
+import { list } from '../lists/list';
+import { button } from '../page/button';
+import { type OpenPage, page } from '../page/page';
+
+/*
+ * What a technician notes down during a visit for the phone alone: it is neither sent nor deleted with the report. A company
+ * that uses these declares their tables beside those of its reports.
+ */
+
+/** The trainings given during a visit. */
+export const entrenamientos = table('entrenamiento', {
+  IdEntrenamiento: key(),
+  id_cedula: integer('IdCedula'),
+  PersonaCapacitada: words(),
+  Puesto: words(),
+  TemaCapacitacion: words(),
+  Comentario: words(),
+  ImagenFirma: picture(),
+  Tipo: integer(),
+});
+
+const types: Record<string, string> = { 1: 'Capacitacion en linea', 2: 'Capacitacion presencial' };
+
+/** Stays as it was chosen from one training to the next. */
+const type = inputs({ TipoCapacitacion: choice('Tipo de capacitación:', '', types) });
+
+const training = entry(entrenamientos, {
+  personaCapacitada: text('Persona capacitada:', 'PersonaCapacitada'),
+  puesto: text('Puesto:', 'Puesto'),
+  temaCapacitacion: text('Tema capacitación:', 'TemaCapacitacion'),
+  comentario: text('Comentario:', 'Comentario'),
+  imagenC: photo('Fotografía:', 'ImagenFirma'),
+});
+
+function lacking({ values }: OpenPage) {
+  if (!values.TipoCapacitacion) return 'Favor de seleccionar un tipo de capacitacion.';
+  const { imagenC, ...required } = training.inputs;
+  const empty = Object.entries(required).find(([id]) => !values[id]);
+  return empty && `El campo: ${empty[1].label.replace(':', '')}. Es requerido.`;
+}
+
+export const gentrenamiento = save(training, {
+  refuses: lacking,
+  sets: ({ values }) => ({ Tipo: Number(values.TipoCapacitacion) }),
+  says: 'El registro se guardo correctamente.',
+});
+
+export const entrenamiento = page(
+  'Capacitaciones',
+  type,
+  training,
+  button('Guardar capacitación', gentrenamiento),
+  list(entrenamientos, {
+    id: 'tablaE',
+    photo: 'ImagenFirma',
+    texts: {
+      Tipo: 'Tipo',
+      'Persona capacitada': 'PersonaCapacitada',
+      Puesto: 'Puesto',
+      Tema: 'TemaCapacitacion',
+      Comentario: 'Comentario',
+    },
+    words: { Tipo: (code) => types[code] ?? '' },
+  }),
+);
+
+export const ObservacionesPedido = table('ObservacionesPedido', {
+  id_cedula: integer('IdCedula'),
+  Observaciones: words(),
+});
+
+/** The observations on the customer's order, stored as soon as they are entered. */
+export const ObservacionesPe = atOnce(
+  fields(ObservacionesPedido, { Obser: longText('Observaciones del pedido:', 'Observaciones') }),
+  { says: '' },
+);
