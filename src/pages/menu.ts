@@ -40,7 +40,7 @@ async function start() {
       EliminarRegistrosAntiguos(tenant);
       EliminarActualizacionesAntiguas();
       if (!home) return;
-      resumeArrival();
+      resumeArrival(home);
       tenant.reminds?.();
       remindOfOpenReports(tenant, home);
     },

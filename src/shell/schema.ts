@@ -1,6 +1,6 @@
 import { sql } from 'drizzle-orm';
 import { getTableConfig } from 'drizzle-orm/sqlite-core';
-import { cedulas_general } from '../kit/data/report';
+import { cedulas_general, llegadas } from '../kit/data/report';
 import type { Table } from '../kit/data/table';
 import { borradores } from '../kit/page/drafts';
 import { Actualizaciones } from '../kit/report/refreshes';
@@ -19,7 +19,7 @@ export const createDatabase = (tables: Table[]) =>
       sql`SELECT t.name, c.name FROM sqlite_master t JOIN pragma_table_info(t.name) c WHERE t.type = 'table'`,
     );
     const known = new Set(existing.map((names) => names.join()));
-    const statements = [cedulas_general, Actualizaciones, borradores, ...tables].flatMap((table) => {
+    const statements = [cedulas_general, llegadas, Actualizaciones, borradores, ...tables].flatMap((table) => {
       const { name, columns } = getTableConfig(table);
       const declared = columns.map((column) => ({
         name: column.name,

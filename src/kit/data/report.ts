@@ -24,6 +24,17 @@ export const cedulas_general = table('cedulas_general', {
 });
 export type MasterRow = Row<typeof cedulas_general>;
 
+/** What is known of an arrival whose kind of report is chosen next. It goes with the report. */
+export const llegadas = table('llegadas', {
+  id_cedula: key(),
+  /** A JSON object by the names that the company's kinds know, the arrival photo among them. */
+  visita: text(),
+  /** The page on which the kind is chosen. */
+  menu: text(),
+  /** What the report held when its kind had just been chosen. */
+  comienzo: text(),
+});
+
 /** `estatus` of the master row. */
 export const status = { open: 0, closed: 1, sending: 2, sent: 3 } as const;
 

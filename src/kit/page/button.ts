@@ -63,6 +63,6 @@ export const lines = (...texts: string[]): AnyBlock => ({
 /** What nobody may overlook. */
 export const caution = (text: string): AnyBlock => ({ draw: () => html`<p class="caution">${text}</p>` });
 
-export const heading = (text: string | (() => string)): AnyBlock => ({
-  draw: () => html`<h2>${typeof text === 'string' ? text : text()}</h2>`,
+export const heading = (text: string | ((page: OpenPage) => string)): AnyBlock => ({
+  draw: (page) => html`<h2>${typeof text === 'string' ? text : text(page)}</h2>`,
 });

@@ -2,9 +2,10 @@ import { and, eq, lt, ne, or } from 'drizzle-orm';
 import { db, type Transaction } from '../../platform/database';
 import { store } from '../../platform/store';
 import { date } from '../data/dates';
-import { matching, readRows, removeRows } from '../data/rows';
+import { hasRows, matching, readRows, removeRows } from '../data/rows';
 import { integer, key, type NewRow, photo, table, text } from '../data/table';
 import { machine } from '../data/working';
+import { nameIn } from './address';
 import { reason } from './dialogs';
 
 /*
@@ -15,7 +16,7 @@ export const borradores = table('borradores', {
   id_borrador: key(),
   id_cedula: integer(),
   id_usuario: integer(),
-  /** The page's route, the machine and the row in hand, and the input's element id. */
+  /** The page's address, the machine and the row in hand, and the input's element id. */
   pagina: text(),
   equipo: integer(),
   fila: text(),
@@ -161,6 +162,9 @@ export function openDrafts(report: number, pagina: string, waitedFor: (campo: st
   };
 }
 
+/** Whether a report holds something that the worker has not saved. */
+export const hasDrafts = (report: number) => hasRows(borradores, report, { por_guardar: 1 });
+
 /** The pages on which a report has something unsaved, by their routes; of one machine, or of all. */
 export async function unsavedPages(report: number, equipo?: number): Promise<Set<string>> {
   const { id_cedula, por_guardar, valor, a_medias } = borradores;
@@ -169,7 +173,7 @@ export async function unsavedPages(report: number, equipo?: number): Promise<Set
     .selectDistinct({ pagina: borradores.pagina })
     .from(borradores)
     .where(and(eq(id_cedula, report), eq(por_guardar, 1), or(ne(valor, ''), eq(a_medias, 0)), ofMachine));
-  return new Set(rows.map(({ pagina }) => pagina ?? ''));
+  return new Set(rows.map(({ pagina }) => nameIn(pagina ?? '')));
 }
 
 /**

@@ -4,6 +4,7 @@ import type { Listed } from '../data/rows';
 import { inWork } from '../data/working';
 import type { Save } from '../entries/fields';
 import type { Input } from '../inputs/inputs';
+import { aboutIn } from './address';
 import { icon, icons } from './icons';
 import { nameLastKey, selectZero, typedToTheEnd } from './keyboard';
 import { openValues } from './values';
@@ -55,6 +56,8 @@ export type Operation = (page: OpenPage) => unknown;
 export interface OpenPage {
   /** The key of the report being filled. */
   readonly report: number;
+  /** What the page was opened for, as it was told. */
+  readonly about: Readonly<Record<string, string>>;
   readonly element: HTMLElement;
   /** Aborted when the page is left: whatever the page starts ends with it. */
   readonly signal: AbortSignal;
@@ -151,11 +154,16 @@ function focused(event: FocusEvent) {
 }
 
 /** Opens a page in an element, once everything that it shows has been read, so that nothing jumps. */
-export async function openPage({ title, blocks, bar, tools }: Page, element: HTMLElement, back: () => void, name = '') {
+export async function openPage(
+  { title, blocks, bar, tools }: Page,
+  element: HTMLElement,
+  back: () => void,
+  address = '',
+) {
   const left = new AbortController();
   const data = new WeakMap<AnyBlock, unknown>();
   const report = inWork();
-  const held = openValues(report, name, () => page);
+  const held = openValues(report, address, () => page);
   const missing = new Map<string, string>();
   /** Nothing is drawn before everything was read once. */
   let due = true;
@@ -164,6 +172,7 @@ export async function openPage({ title, blocks, bar, tools }: Page, element: HTM
     ...held.entries,
     element,
     report,
+    about: aboutIn(address),
     signal: left.signal,
     asks(id) {
       const forms = (all: AnyBlock[]) => within(all).filter(({ inputs }) => inputs && id in inputs);
@@ -260,7 +269,7 @@ export async function openPage({ title, blocks, bar, tools }: Page, element: HTM
     held.leave();
     left.abort();
   };
-  if (name) await held.read();
+  if (address) await held.read();
   await page.reload().catch((error) => {
     leave();
     throw error;

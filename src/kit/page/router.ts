@@ -1,14 +1,15 @@
 import { loadPart, Outdated } from '../../platform/updates';
 import { workOnNothing } from '../data/working';
+import { type About, nameIn } from './address';
 import { reason, say } from './dialogs';
 import { type OpenPage, openPage, type Page } from './page';
 
 /**
- * The pages from the home page to the one in view. Each entry of the browser's history carries its own trail of names, so
+ * The pages from the home page to the one in view. Each entry of the browser's history carries its own trail of addresses, so
  * that the phone's back button works by itself, and a phone that threw the page away under the camera comes back to it.
  */
 interface Place {
-  name: string;
+  address: string;
   element: HTMLElement;
   definition: Page;
   page: OpenPage;
@@ -21,7 +22,8 @@ const HOME = 'menu';
 const definitions = new Map<string, Page>();
 let later: Record<string, () => Promise<object>> = {};
 const places: (Place | undefined)[] = [];
-let names: string[] = [];
+/** Their addresses: each page's name, with what it was opened for. */
+let trail: string[] = [];
 let view: HTMLElement;
 let turning: Promise<unknown> = Promise.resolve();
 let opening = false;
@@ -53,10 +55,10 @@ export async function startRouter(element: HTMLElement, start: Start) {
   startUp = start.startUp;
   definitions.set(HOME, start.home);
   addEventListener('popstate', ({ state }: PopStateEvent) => turn(() => travel(state?.trail ?? [HOME])));
-  const trail: string[] = history.state?.trail ?? [HOME];
-  const known = trail.every((name) => definitions.has(name) || name in later);
-  await turn(() => show(known ? trail : [HOME]).catch(() => show([HOME])));
-  history.replaceState({ trail: names }, '');
+  const last: string[] = history.state?.trail ?? [HOME];
+  const known = last.every((address) => definitions.has(nameIn(address)) || nameIn(address) in later);
+  await turn(() => show(known ? last : [HOME]).catch(() => show([HOME])));
+  history.replaceState({ trail }, '');
   startUp(places[0]?.page);
 }
 
@@ -64,26 +66,26 @@ export async function startRouter(element: HTMLElement, start: Start) {
  * These four end when the page is in view. An operation that ends with one returns it: until then a second tap does nothing.
  */
 
-/** Opens a page above the one in view. */
-export const go = (to: Page | string) => move(() => [...names, nameOf(to)], 'pushState');
+/** Opens a page above the one in view; what it is opened for belongs to its address, and it finds that in `about`. */
+export const go = (to: Page | string, about?: About) => move(() => [...trail, addressOf(to, about)], 'pushState');
 
 /**
  * Opens a page in place of the one in view, which the back button then does not come back to. The home page stays: a worker
  * may have gone back to it while the operation ran.
  */
-export const replace = (to: Page | string) =>
-  names.length > 1 ? move(() => [...names.slice(0, -1), nameOf(to)], 'replaceState') : go(to);
+export const replace = (to: Page | string, about?: About) =>
+  trail.length > 1 ? move(() => [...trail.slice(0, -1), addressOf(to, about)], 'replaceState') : go(to, about);
 
 /** One page back, without the question that the page in view may have for the back button. */
 export const back = () => goBack(1);
 
 /** The page in view. */
-export const inView = (): Page => places[names.length - 1]!.definition;
+export const inView = (): Page => places[trail.length - 1]!.definition;
 
 /** Begins anew at the home page; nothing of what was open is behind it. */
 export function goHome(): Promise<unknown> {
   starting = true;
-  return names.length > 1 ? goBack(names.length - 1) : turn(() => travel([HOME]));
+  return trail.length > 1 ? goBack(trail.length - 1) : turn(() => travel([HOME]));
 }
 
 /** The browser goes back in its own time. */
@@ -105,14 +107,14 @@ async function move(next: () => string[], change: 'pushState' | 'replaceState') 
   if (opening) return;
   opening = true;
   await turn(async () => {
-    const trail = next();
+    const to = next();
     // Noted before the page is there: whoever goes back meanwhile goes back from it.
-    history[change]({ trail }, '', `#/${trail.at(-1)}/`);
+    history[change]({ trail: to }, '', hashOf(to.at(-1)!));
     try {
-      await show(trail);
+      await show(to);
     } catch (error) {
       if (change === 'pushState') history.back();
-      else history.replaceState({ trail: names }, '');
+      else history.replaceState({ trail }, '');
       throw error;
     }
   });
@@ -120,22 +122,22 @@ async function move(next: () => string[], change: 'pushState' | 'replaceState') 
 }
 
 /** The browser went back or forward. */
-async function travel(trail: string[]) {
+async function travel(to: string[]) {
   // What lies ahead was left for good: the pages of a finished report, say.
-  if (trail.length > names.length) return history.go(names.length - trail.length);
+  if (to.length > trail.length) return history.go(trail.length - to.length);
   // It never left the page in view: the one above could not be opened.
-  if (trail.length === names.length && !starting) return;
-  const top = places[names.length - 1];
+  if (to.length === trail.length && !starting) return;
+  const top = places[trail.length - 1];
   const photographing = document.querySelector('dialog.camera[open]');
-  if (trail.length < names.length && top && !leaving && (photographing || top.definition.back)) {
-    history.pushState({ trail: names }, '', `#/${top.name}/`);
+  if (to.length < trail.length && top && !leaving && (photographing || top.definition.back)) {
+    history.pushState({ trail }, '', hashOf(top.address));
     if (photographing) return;
     await atRest();
     top.definition.back!(top.page);
     return;
   }
   leaving = false;
-  await show(trail);
+  await show(to);
   if (starting) startUp(places[0]!.page);
   starting = false;
 }
@@ -143,23 +145,23 @@ async function travel(trail: string[]) {
 /** What the worker was typing counts as entered, and whatever comes next finds what that has stored. */
 async function atRest() {
   (document.activeElement as HTMLElement | null)?.blur();
-  await places[names.length - 1]?.atRest();
+  await places[trail.length - 1]?.atRest();
 }
 
-async function show(trail: string[]) {
+async function show(to: string[]) {
   await atRest();
-  const depth = trail.length - 1;
+  const depth = to.length - 1;
   if (!depth) workOnNothing();
   const there = places[depth];
   let place = there;
-  if (there && there.name === trail[depth]) await there.page.reload();
-  else place = await open(trail[depth]!);
+  if (there && there.address === to[depth]) await there.page.reload();
+  else place = await open(to[depth]!);
 
-  const left = places[names.length - 1];
+  const left = places[trail.length - 1];
   if (left) left.scrolled = left.element.querySelector('.content')!.scrollTop;
   for (const gone of places.splice(depth)) if (gone !== place) gone?.leave();
   places[depth] = place;
-  names = trail;
+  trail = to;
   // Only the page in view stands in the document: pages share element ids.
   view.replaceChildren(place!.element);
   // To set it measures the whole page, which a page opened anew needs not wait for.
@@ -167,19 +169,19 @@ async function show(trail: string[]) {
   place!.element.querySelector('.tour .next')?.scrollIntoView({ block: 'nearest' });
 }
 
-async function open(name: string): Promise<Place> {
+async function open(address: string): Promise<Place> {
+  const name = nameIn(address);
   if (!definitions.has(name)) register(await loadPart(later[name]!));
   const definition = definitions.get(name)!;
   const element = document.createElement('section');
   element.className = 'page';
   element.dataset.name = name;
-  const kept = name === HOME ? '' : name;
   return {
-    name,
+    address,
     element,
     definition,
     scrolled: 0,
-    ...(await openPage(definition, element, goBackAsking, kept)),
+    ...(await openPage(definition, element, goBackAsking, name === HOME ? '' : address)),
   };
 }
 
@@ -200,11 +202,14 @@ function turn(work: () => Promise<unknown>): Promise<unknown> {
 /** Whether the page in view is about to give way to another, and is not worth touching any more. */
 const changing = (is: boolean) => view.setAttribute('aria-busy', String(is));
 
-function nameOf(page: Page | string): string {
+function addressOf(page: Page | string, about: About = {}): string {
   const name = typeof page === 'string' ? page : routeOf(page);
   if (!name) throw new Error(`The page "${(page as Page).title}" is in no declaration`);
-  return name;
+  const query = new URLSearchParams(Object.entries(about).map(([key, value]) => [key, String(value)]));
+  return query.size ? `${name}?${query}` : name;
 }
+
+const hashOf = (address: string) => `#/${nameIn(address)}/`;
 
 export function routeOf(page: Page): string | undefined {
   for (const [name, definition] of definitions) if (definition === page) return name;

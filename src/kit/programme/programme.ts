@@ -1,8 +1,8 @@
 import { online } from '../../platform/network';
 import { store } from '../../platform/store';
 import type { Labels } from '../lists/answers';
-import type { AnyBlock, OpenPage, Page } from '../page/page';
-import { go, replace } from '../page/router';
+import type { AnyBlock, OpenPage } from '../page/page';
+import { go } from '../page/router';
 
 /** A programmed visit: what the server tells of it, as texts by the server's own names. */
 export type Visit = Record<string, string>;
@@ -61,18 +61,6 @@ export interface Programme {
   /** What stands above the list of visits, by day or by customer. */
   blocks?: AnyBlock[];
 }
-
-/**
- * The usual start from the programme: keeps the visit's values for the arrival page, and opens it. The working keys are
- * named as the values, or are given with the name of their value.
- */
-export const startsAt =
-  (arrival: Page | string, keys: string[], renamed: Record<string, string> = {}) =>
-  (visit: Visit) => {
-    const kept = [...keys.map((key) => [key, key] as const), ...Object.entries(renamed)];
-    store.write(Object.fromEntries(kept.map(([key, name]) => [key, visit[name] ?? ''])));
-    return replace(arrival);
-  };
 
 const KNOWN = 'visita';
 

@@ -1,8 +1,8 @@
 import { html } from 'lit-html';
 import { db } from '../../platform/database';
 import { date, dateTime, momentOf, time } from '../data/dates';
-import { cedulas_general, status } from '../data/report';
-import { readRow, storeRow } from '../data/rows';
+import { cedulas_general, llegadas, status } from '../data/report';
+import { readRow, removeRows, storeRow } from '../data/rows';
 import type { Column, Row, Table } from '../data/table';
 import { type AnyForm, type Fields, fields, inputs, noted, type Saving, save, text } from '../entries/fields';
 import { photo } from '../inputs/photo';
@@ -102,6 +102,7 @@ export const close = <T extends Table, Id extends string, Other extends string =
       await storeRow(tx, cedulas_general, report, { fecha_salida: await exitTime(report, tx) });
       await also?.(tx, report);
       await forgetDrafts(tx, report);
+      await removeRows(tx, llegadas, report);
     },
     sets: ({ values }) => ({
       geolocalizacion_salida: values.geolocation ?? '',

@@ -1,6 +1,6 @@
 import { eq } from 'drizzle-orm';
 import { transaction } from '../../platform/database';
-import { cedulas_general, owner, type ReportType } from '../data/report';
+import { cedulas_general, llegadas, owner, type ReportType } from '../data/report';
 import type { Table } from '../data/table';
 import { reason } from '../page/dialogs';
 import { borradores } from '../page/drafts';
@@ -17,7 +17,7 @@ export class NotDeleted extends Error {
 /** Removes a report and all its rows, or nothing. It may also have rows of a type that the worker chose first. */
 export const removeReport = (report: number, types: Pick<ReportType, 'tables'>[]) =>
   transaction(async (tx) => {
-    for (const table of new Set([cedulas_general, borradores, ...types.flatMap(({ tables }) => tables)])) {
+    for (const table of new Set([cedulas_general, llegadas, borradores, ...types.flatMap(({ tables }) => tables)])) {
       try {
         await tx.delete(table).where(eq(owner(table), report));
       } catch (error) {

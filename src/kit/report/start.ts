@@ -1,8 +1,11 @@
-import { and, desc, eq, isNull, or } from 'drizzle-orm';
+import { and, desc, eq, isNotNull, isNull, or } from 'drizzle-orm';
+import { html } from 'lit-html';
 import { db, type Transaction, transaction } from '../../platform/database';
 import { store } from '../../platform/store';
+import { written } from '../data/dates';
 import {
   cedulas_general,
+  llegadas,
   type MasterRow,
   openReports,
   type ReportType,
@@ -10,28 +13,30 @@ import {
   typeNamed,
   workerName,
 } from '../data/report';
-import { addRow, columnsOf, hasRows, placesOf, readLengths, readRow, removeRows } from '../data/rows';
+import { addRow, columnsOf, hasRows, placesOf, readLengths, readRow, removeRows, storeRow } from '../data/rows';
 import { inWork, workOn } from '../data/working';
 import { tapTime, ways } from '../page/button';
 import { ask } from '../page/dialogs';
-import { forgetArrival } from '../page/drafts';
-import { type AnyBlock, type Operation, type Page, page, viewing } from '../page/page';
+import { forgetArrival, forgetDrafts, hasDrafts } from '../page/drafts';
+import { type AnyBlock, type Block, type OpenPage, type Operation, type Page, page, viewing } from '../page/page';
 import { back, go, routeInView } from '../page/router';
 import { removeReport } from './removal';
 
 export { machine, workOn, workOnMachine } from '../data/working';
 
+type Known = Record<string, string>;
+
 type Arrival = Pick<MasterRow, 'id_cliente' | 'nombre_cliente' | 'geolocalizacion_entrada'> &
   Partial<Pick<MasterRow, 'tipo_cedula' | 'nombre_usuario' | 'fecha_entrada' | 'horario_programado'>>;
 
 /** Writes the rows with which a report begins. */
-export type Begin = (tx: Transaction, id_cedula: number) => PromiseLike<unknown>;
+export type Begin = (tx: Transaction, id_cedula: number, known: Known) => PromiseLike<unknown>;
 
 /**
- * Starts a report: its master row, and in the same transaction whatever rows it begins with. From here on the section
- * pages work on this report.
+ * Starts a report: its master row, and in the same transaction either the rows with which it begins, or what is known of the
+ * visit until its kind is chosen. From here on the section pages work on this report.
  */
-export async function startReport(arrival: Arrival, begin?: Begin) {
+export async function startReport(arrival: Arrival, begins: Begin | Known = {}) {
   await transaction(async (tx) => {
     const now = tapTime();
     const [inserted] = await tx
@@ -45,12 +50,18 @@ export async function startReport(arrival: Arrival, begin?: Begin) {
         ...arrival,
       })
       .returning({ id_cedula: cedulas_general.id_cedula });
-    await begin?.(tx, inserted!.id_cedula);
+    const { id_cedula } = inserted!;
+    if (typeof begins === 'function') await begins(tx, id_cedula, {});
+    else await addRow(tx, llegadas, id_cedula, { visita: JSON.stringify(begins) });
     await forgetArrival(tx);
     // A store that is full leaves no report behind that no page works on.
-    workOn(inserted!.id_cedula);
+    workOn(id_cedula);
   });
 }
+
+/** What is known of the visit to which a report belongs. */
+export const visitOf = async (report: number): Promise<Known> =>
+  JSON.parse((await readRow(llegadas, report, ['visita']))?.visita ?? '{}');
 
 /** What a report holds of a type: its rows by table, and how long the values of the first one are. */
 const outline = async (report: number, { tables }: Pick<ReportType, 'tables'>) =>
@@ -60,35 +71,48 @@ const outline = async (report: number, { tables }: Pick<ReportType, 'tables'>) =
     ),
   );
 
-const BEGUN = 'comienzo';
 const GOES = 'Esta visita ya tiene datos de otro tipo de cédula. Si cambias el tipo, se eliminan.';
+/** What a closing writes into the master row. */
+const unsigned = { calificacion: null, comentario_cliente: null, nombre_evalua: null };
 
 /**
  * Gives a started report its type and the type's first rows; those that it has already stay. One that had another type loses
- * what it held of that, after a question where the worker has entered something. Answers whether it has the type now.
+ * what it held of that, saved or not, after a question where the worker has entered something. What is written after this counts
+ * as entered. Answers whether it has the type now.
  */
 export async function giveType(report: number, type: ReportType, begin: Begin): Promise<boolean> {
   const [header] = type.tables;
   const master = await readRow(cedulas_general, report, ['tipo_cedula']);
-  const last = master?.tipo_cedula === type.type ? undefined : typeNamed(master?.tipo_cedula);
+  const isNew = master?.tipo_cedula !== type.type;
+  const last = isNew ? typeNamed(master?.tipo_cedula) : undefined;
   if (last) {
-    const begun = store.read(BEGUN) === `${report} ${await outline(report, last)}`;
-    if (!begun && !(await ask(GOES, 'Aviso', 'Cambiar'))) return false;
+    const begun = (await readRow(llegadas, report, ['comienzo']))?.comienzo;
+    const holds = begun !== (await outline(report, last)) || (await hasDrafts(report));
+    if (holds && !(await ask(GOES, 'Aviso', 'Cambiar'))) return false;
   }
+  const known = await visitOf(report);
   await transaction(async (tx) => {
-    for (const table of last?.tables ?? []) await removeRows(tx, table, report);
-    await tx.update(cedulas_general).set({ tipo_cedula: type.type }).where(eq(cedulas_general.id_cedula, report));
-    if (!(await hasRows(header, report, {}, tx))) await begin(tx, report);
+    if (last) {
+      for (const table of last.tables) await removeRows(tx, table, report);
+      await forgetDrafts(tx, report);
+      await storeRow(tx, cedulas_general, report, unsigned);
+    }
+    await storeRow(tx, cedulas_general, report, { tipo_cedula: type.type });
+    if (!(await hasRows(header, report, {}, tx))) await begin(tx, report, known);
   });
-  if (master?.tipo_cedula !== type.type) store.write({ [BEGUN]: `${report} ${await outline(report, type)}` });
+  if (isNew) {
+    const comienzo = await outline(report, type);
+    await transaction((tx) => storeRow(tx, llegadas, report, { comienzo }));
+  }
   return true;
 }
 
-/** Gives a started report its type and the type's first row, and opens its tour. */
+/** Gives a started report its type and the type's first row, of what is known of the visit, and opens its tour. */
 export const chooseType =
-  (type: ReportType, firstRow: () => Record<string, unknown>): Operation =>
+  (type: ReportType, firstRow: (known: Known) => Record<string, unknown>): Operation =>
   async ({ report }) => {
-    if (await giveType(report, type, (tx) => addRow(tx, type.tables[0], report, firstRow()))) await go(type.tour);
+    const begin: Begin = (tx, _, known) => addRow(tx, type.tables[0], report, firstRow(known));
+    if (await giveType(report, type, begin)) await go(type.tour);
   };
 
 /** Without a type the report would be in no list of open ones: the worker stays to choose one, or gives the arrival up. */
@@ -102,27 +126,49 @@ const leaveArrival: Operation = async ({ report }) => {
   return back();
 };
 
-const MENU = 'menuTipos';
+/** Says whose visit it is: the menu may open by itself the next morning. */
+const whose: Block<Partial<MasterRow> | undefined> = {
+  load: ({ report }) => readRow(cedulas_general, report, ['nombre_cliente', 'fecha_entrada']),
+  draw(_, { nombre_cliente, fecha_entrada } = {}) {
+    const arrived = written(fecha_entrada ?? '');
+    return html`<p class="whose">${nombre_cliente === fecha_entrada ? '' : nombre_cliente}<small>${arrived}</small></p>`;
+  },
+};
+
+/** As long as an arrival may wait for its type: the home page looks for one before it can be tapped. */
+const WAITING = 'menuTipos';
 
 /** The page on which the worker says what kind of report the arrival begins. */
 export const typeMenu = (title: string, ...choices: AnyBlock[]): Page => ({
   ...page(
     title,
-    viewing(() => store.write({ [MENU]: routeInView() })),
+    viewing(async ({ report }) => {
+      store.write({ [WAITING]: 1 });
+      await transaction((tx) => storeRow(tx, llegadas, report, { menu: routeInView() }));
+    }),
+    whose,
     ways(...choices),
   ),
   back: leaveArrival,
 });
 
 /** An arrival whose type was still to be chosen when the application was closed: the worker goes on there. */
-export async function resumeArrival() {
+export async function resumeArrival({ element }: OpenPage) {
+  if (store.read(WAITING) === '0') return;
+  element.inert = true;
+  const { id_cedula, tipo_cedula } = cedulas_general;
   const [left] = await db
-    .select({ id_cedula: cedulas_general.id_cedula })
+    .select({ id_cedula, menu: llegadas.menu })
     .from(cedulas_general)
-    .where(and(openReports(), or(isNull(cedulas_general.tipo_cedula), eq(cedulas_general.tipo_cedula, ''))))
-    .orderBy(desc(cedulas_general.id_cedula))
-    .limit(1);
-  if (!left || !store.read(MENU) || inWork()) return;
+    .innerJoin(llegadas, eq(llegadas.id_cedula, id_cedula))
+    .where(and(openReports(), or(isNull(tipo_cedula), eq(tipo_cedula, '')), isNotNull(llegadas.menu)))
+    .orderBy(desc(id_cedula))
+    .limit(1)
+    .finally(() => {
+      element.inert = false;
+    });
+  if (!left) return store.write({ [WAITING]: 0 });
+  if (inWork()) return;
   workOn(left.id_cedula);
-  await go(store.read(MENU));
+  await go(left.menu!);
 }

@@ -5,16 +5,16 @@ import { button, heading } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type Operation, opening, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
-import { startsAt } from '../../kit/programme/programme';
+import { named, type Visit } from '../../kit/programme/programme';
 import { chooseType, startReport, typeMenu } from '../../kit/report/start';
-import { store } from '../../platform/store';
 import { carta } from './cartaVantu';
 import { levantamiento } from './levantamiento';
 import { mantenimiento } from './mantenimiento';
 
-const arrived = () => ({ foto_entrada: store.read('foto_llegada'), nombre_cliente: store.read('nombreCliente') });
+/** What a report's first row takes from the arrival. */
+const arrived = ({ foto_entrada, nombre_cliente }: Visit) => ({ foto_entrada, nombre_cliente });
 /** A programmed visit also brings its service order. */
-const arrivedWithOrder = () => ({ ...arrived(), orden_servicio: store.read('ordenServicio') || null });
+const arrivedWithOrder = (visit: Visit) => ({ ...arrived(visit), orden_servicio: visit.orden_servicio || null });
 
 export const generarLevantamientoVantu = chooseType(levantamiento, arrivedWithOrder);
 export const generarMantenimientoVantu = chooseType(mantenimiento, arrivedWithOrder);
@@ -29,18 +29,20 @@ export const menuVantu = typeMenu(
   button('Carta de interés', generarCartaVantu),
 );
 
-export const buscarClienteVantu: Operation = async ({ values }) => {
-  const { imagenC: foto_llegada, 'cliente-Vantu': nombreCliente, geolocation = '' } = values;
-  if (!foto_llegada) return say('warning', 'La fotografía es requerida para este proceso', 'Falta un campo');
-  if (!nombreCliente) return say('warning', 'El nombre del cliente es requerida para este proceso', 'Falta un campo');
-  store.write({ nombreCliente, foto_llegada });
-  const horario_programado = store.read('horarioProgramado');
-  await startReport({
-    id_cliente: 'N/A',
-    nombre_cliente: nombreCliente,
-    geolocalizacion_entrada: geolocation,
-    ...(horario_programado && { horario_programado }),
-  });
+export const buscarClienteVantu: Operation = async ({ values, about }) => {
+  const { imagenC: foto_entrada, 'cliente-Vantu': nombre_cliente, geolocation = '' } = values;
+  if (!foto_entrada) return say('warning', 'La fotografía es requerida para este proceso', 'Falta un campo');
+  if (!nombre_cliente) return say('warning', 'El nombre del cliente es requerida para este proceso', 'Falta un campo');
+  const { horario_programado, orden_servicio = '' } = about;
+  await startReport(
+    {
+      id_cliente: 'N/A',
+      nombre_cliente,
+      geolocalizacion_entrada: geolocation,
+      ...(horario_programado && { horario_programado }),
+    },
+    { foto_entrada, nombre_cliente, orden_servicio },
+  );
   await replace(menuVantu);
 };
 
@@ -52,23 +54,22 @@ const arrival = [
   arrivalPosition,
   button('Ya llegué', buscarClienteVantu),
 ];
-export const yallegueVantu = page(
-  'Ya llegué',
-  opening(() => store.forget('ordenServicio', 'tipoServicio', 'descripcion', 'horarioProgramado')),
-  ...arrival,
-);
+export const yallegueVantu = page('Ya llegué', ...arrival);
 
 /** The arrival at a programmed visit: customer and order are known. */
 export const yallegueVantu2 = page(
   'Ya llegué',
-  opening((page) => page.show('cliente-Vantu', store.read('nombreCliente'))),
-  heading(() => `Orden de servicio ${store.read('ordenServicio')}`),
+  opening((page) => page.show('cliente-Vantu', page.about.nombre_cliente)),
+  heading(({ about }) => `Orden de servicio ${about.orden_servicio}`),
   ...arrival,
 );
 
-export const startFromProgramVantu = startsAt(yallegueVantu2, ['descripcion'], {
-  nombreCliente: 'nombre_comercial',
-  tipoServicio: 'tipo_servicio',
-  ordenServicio: 'orden_servicio',
-  horarioProgramado: 'horario_programado',
-});
+export const startFromProgramVantu = (visit: Visit) =>
+  replace(
+    yallegueVantu2,
+    named(visit, {
+      nombre_cliente: 'nombre_comercial',
+      orden_servicio: 'orden_servicio',
+      horario_programado: 'horario_programado',
+    }),
+  );
