@@ -190,6 +190,7 @@ test('an interest letter is filled without a network and sent when there is one'
   await worker.sign();
   await worker.tap('Terminar cierre');
   await worker.reads('Por favor, ingresa el motivo de tu calificacion');
+  await expect(worker.page.locator('[data-missing]')).toHaveText('¿Porqué coloco esa calificacion?');
   await worker.type('¿Porqué coloco esa calificacion?', 'Llegaron tarde');
   await worker.tap('Terminar cierre');
   await worker.reads('Guardado correctamente');

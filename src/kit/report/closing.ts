@@ -37,7 +37,7 @@ export const lowRatingWithoutReason =
   ({ values }: OpenPage) =>
     Number(values.eval) <= low &&
     !values.comentario_cliente?.trim() &&
-    'Por favor, ingresa el motivo de tu calificacion';
+    (['comentario_cliente', 'Por favor, ingresa el motivo de tu calificacion'] as const);
 
 const SIGNED = ['NombreFirma', 'signate', 'eval'];
 
@@ -131,8 +131,11 @@ export const clock: AnyBlock = {
     const tick = setInterval(page.redraw, 5000);
     page.signal.addEventListener('abort', () => clearInterval(tick));
   },
-  draw: () =>
-    html`<p class="clock" id="date">Tu hora de salida es: <b>${date().split('-').reverse().join('/')} - ${time()}</b></p>`,
+  draw() {
+    const day = date().split('-').reverse().join('/');
+    const hour = time().replace(/\b\d\b/g, '0$&');
+    return html`<p class="clock" id="date">Tu hora de salida es: <b>${day} - ${hour}</b></p>`;
+  },
 };
 
 /** What every worker sees at the door: the time, and the exit photo to take. */
