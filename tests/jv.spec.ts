@@ -201,6 +201,16 @@ test('a choice taken back is warned about, and maintenance counts with its detai
   await worker.goBack();
   await worker.tap('Después');
   await expect(page.getByRole('radio', { name: 'No' })).toBeChecked();
+  // A detail that is erased again is stored as it is.
+  await worker.pick('¿Se realizó mantenimiento?', 'Si');
+  for (const detail of ['Coladera', '']) {
+    await worker.type('Detalle del mantenimiento:', detail);
+    await worker.goBack();
+    await expect(page.getByRole('button', { name: 'Después' })).toBeVisible();
+    await expect(page.getByText('Sin guardar')).toHaveCount(0);
+    await worker.tap('Después');
+    await expect(page.getByLabel('Detalle del mantenimiento:')).toHaveValue(detail);
+  }
 });
 
 test('damaged equipment is listed with its ticket, and only products of the list can be added', async ({

@@ -8,7 +8,7 @@ const infestations = { 1: 'Sin Actividad', 2: 'Baja', 3: 'Media', 4: 'Alta' };
 
 export const scope = { alcanceServicio: shown('Alcance:', 'alcance_servicio') };
 
-/** "No" is stored at once, "yes" together with its detail. */
+/** "No" is stored at once, "yes" once its detail is written; one that is erased later is stored as it is. */
 const maintenance = (detail: Fumigation): AnyBlock =>
   atOnce(
     fields(detail, {
@@ -21,7 +21,12 @@ const maintenance = (detail: Fumigation): AnyBlock =>
         longText('Detalle del mantenimiento:', 'detalle_mantenimiento'),
       ),
     }),
-    { requires: 'all', says: 'Se guardo el mantenimiento' },
+    {
+      requires: ['mantenimiento'],
+      refuses: ({ values, isChanged }) =>
+        values.mantenimiento === '1' && !values.detalle && !isChanged('detalle') && 'Falta el detalle',
+      says: 'Se guardo el mantenimiento',
+    },
   );
 
 /** What was applied, against how much, and what was mended besides. */
