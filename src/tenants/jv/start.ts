@@ -6,28 +6,27 @@ import { button, heading } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
+import { named, type Visit } from '../../kit/programme/programme';
 import { refreshed } from '../../kit/report/refreshes';
 import { chooseType, startReport, typeMenu } from '../../kit/report/start';
-import { store } from '../../platform/store';
 import { fumigation } from './fumigacion';
 import { survey } from './levantamiento';
 import { sanitation } from './sanitizacion';
 
-const arrived = () => ({ foto_entrada: store.read('foto_llegada'), direccion: store.read('direccion') });
-const received = () => ({
-  ...arrived(),
-  sucursal: store.read('sucursal'),
-  persona_recibe: store.read('personaRecibe'),
-  documento_ingresar: store.read('documentoIngresar'),
-});
+/** What the first rows take from the arrival. */
+const arrived = ({ foto_entrada, direccion }: Visit) => ({ foto_entrada, direccion });
+const received = (visit: Visit) => {
+  const { sucursal, persona_recibe, documento_ingresar } = visit;
+  return { ...arrived(visit), sucursal, persona_recibe, documento_ingresar };
+};
 
-export const generarLevantamiento = chooseType(survey, () => ({
-  ...arrived(),
-  nombre_cliente: store.read('nombreCliente'),
+export const generarLevantamiento = chooseType(survey, (visit) => ({
+  ...arrived(visit),
+  nombre_cliente: visit.nombre_cliente,
 }));
-export const generarFumigacion = chooseType(fumigation, () => ({
-  ...received(),
-  alcance_servicio: store.read('alcance'),
+export const generarFumigacion = chooseType(fumigation, (visit) => ({
+  ...received(visit),
+  alcance_servicio: visit.alcance_servicio,
 }));
 export const generarSanitizacion = chooseType(sanitation, received);
 
@@ -39,23 +38,20 @@ export const menuJV = typeMenu(
   button('Sanitización', generarSanitizacion),
 );
 
-/** What the first rows take from the arrival: the keys that hold it until the type is chosen, and its inputs. */
-const kept = {
-  foto_llegada: 'imagenC',
-  nombreCliente: 'nombre_cliente',
-  direccion: 'direccion',
-  sucursal: 'sucursal',
-  personaRecibe: 'persona_recibe',
-  documentoIngresar: 'documento_ingresar',
-  alcance: 'alcance',
-};
-
 export const buscarCliente: Operation = async ({ values }) => {
   const { imagenC, id_cliente, nombre_cliente = '', horario_programado, geolocation = '' } = values;
   if (!id_cliente) return say('warning', 'Selecciona un cliente de la lista', 'Falta un campo');
   if (!imagenC) return say('warning', 'La fotografía es requerida para este proceso', 'Falta un campo');
-  store.write(Object.fromEntries(Object.entries(kept).map(([key, id]) => [key, values[id] ?? ''])));
-  await startReport({ id_cliente, nombre_cliente, horario_programado, geolocalizacion_entrada: geolocation });
+  const visit = named(values, {
+    foto_entrada: 'imagenC',
+    nombre_cliente: 'nombre_cliente',
+    direccion: 'direccion',
+    sucursal: 'sucursal',
+    persona_recibe: 'persona_recibe',
+    documento_ingresar: 'documento_ingresar',
+    alcance_servicio: 'alcance',
+  });
+  await startReport({ id_cliente, nombre_cliente, horario_programado, geolocalizacion_entrada: geolocation }, visit);
   await replace(menuJV);
 };
 
