@@ -14,7 +14,7 @@ test('an audit reaches the server with the result of its questionnaire', async (
   await type('Proveedor:', 'peñ');
   await tap('Constructora Peñasco (Obra)');
   await type('Contacto:', 'Elsa Prado');
-  // Another name is another supplier, whose data stay as they are typed.
+  // A supplier whose name is corrected stays the same.
   await type('Proveedor:', 'Peñasco Norte');
   await tap('Guardar');
   await reads('Se guardaron los datos correctamente');
@@ -77,7 +77,7 @@ test('an audit reaches the server with the result of its questionnaire', async (
       {
         tipo_cedula: 'Auditoria',
         horario_programado: '2000-01-01 00:00:00',
-        id_cliente: '',
+        id_cliente: '8802',
         nombre_cliente: 'Peñasco Norte',
         nombre_evalua: 'Elsa Prado',
         comentario_cliente: 'N/A',
@@ -85,6 +85,7 @@ test('an audit reaches the server with the result of its questionnaire', async (
     ],
     ezr_auditoria_datos_generales: [
       {
+        id_cliente: '8802',
         cliente: 'Peñasco Norte',
         razonSocial: 'Peñasco Obras SA de CV',
         contacto: 'Elsa Prado',
