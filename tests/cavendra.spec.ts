@@ -12,8 +12,8 @@ async function arrive({ page, signIn, tap, takePhoto }: Worker, visit: string, b
   await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
   await tap('Nueva Cédula');
   await page.getByText(visit, { exact: true }).click();
-  await takePhoto('Fotografía de llegada:');
   await page.getByRole('button', { name: branch }).click();
+  await takePhoto('Fotografía de llegada:');
   await tap('Iniciar recorrido');
 }
 
@@ -215,13 +215,19 @@ test('a sales review reaches the server with the articles that are too old', asy
   await goBack();
   await expect(page.getByText('Atender hallazgos')).toHaveCount(0);
   await tap('Cierre');
+  // What the manager takes back is not sent.
+  for (const comment of ['Muy lento', '']) {
+    await tap('¿Quieres decir algo más?');
+    await type('Comentario', comment);
+    await tap('Guardar');
+  }
   await close(worker);
   await worker.leave();
 
   const [sent] = await worker.received('cavendra/guardar_cavendra_revision_ventas.php');
   expect(sent).toMatchObject({
     datos_cedula_general: [{ horario_programado: '2000-01-01 00:00:00', nombre_cliente: 'Sucursal Lindavista' }],
-    datos_generales: [{ ...signed, calendario: '0' }],
+    datos_generales: [{ ...signed, calendario: '0', comentarios_cliente: '' }],
     cavendra_revisionVentas_puntosImportantes: Array.from({ length: 8 }, () =>
       expect.objectContaining({ texto_respuesta: 'SI', evidencias: [] }),
     ),

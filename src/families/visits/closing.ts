@@ -53,9 +53,16 @@ export const excellence: AnyBlock = {
   draw: (page) => (Number(page.values.eval) >= EXCELLENT ? page.draw(thanks) : nothing),
 };
 
-/** Asks for the customer's comment over the page. One of a letter or two is none. */
-async function showPopupSaveComments(page: OpenPage) {
-  const comment = await dialog(
+/** Keeps what the customer says. A letter or two are no comment: they take back what was said before. */
+function guardaComentario(page: OpenPage, typed: string) {
+  const comment = typed.length > 2 ? typed.trim() : '';
+  page.enter('comentarios_cliente', comment);
+  if (comment) note('Se guardo su comentario, ¡Gracias!');
+}
+
+/** Asks for the customer's comment over the page. */
+const showPopupSaveComments = (page: OpenPage) =>
+  dialog(
     'message',
     (close) => html`
       <h2>¿Quieres decir algo más?</h2>
@@ -63,7 +70,8 @@ async function showPopupSaveComments(page: OpenPage) {
       <form
         @submit=${(event: SubmitEvent) => {
           event.preventDefault();
-          close((event.target as HTMLFormElement).comentario.value);
+          guardaComentario(page, (event.target as HTMLFormElement).comentario.value);
+          close();
         }}
       >
         <div class="field">
@@ -82,10 +90,6 @@ async function showPopupSaveComments(page: OpenPage) {
         </div>
       </form>`,
   );
-  if (comment.length < 3) return;
-  page.enter('comentarios_cliente', comment);
-  note('Se guardo su comentario, ¡Gracias!');
-}
 
 export const comments: Input<'comentarios_cliente'> = {
   ...longText('Comentarios', 'comentarios_cliente'),
