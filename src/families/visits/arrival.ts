@@ -1,3 +1,4 @@
+import { html } from 'lit-html';
 import { platformDateTime } from '../../kit/data/dates';
 import type { ReportType } from '../../kit/data/report';
 import { addRow } from '../../kit/data/rows';
@@ -63,8 +64,18 @@ const all = async ({ list, name }: Sites, tipo: string): Promise<Entry[]> =>
     horario_programado: NEVER,
   }));
 
-const siteSearch = ({ id, name }: Sites, entries: (page: OpenPage) => Promise<Entry[]>) =>
-  search(SEARCH, 'Sitio:', {
+/** For which kind of visit a list was read. */
+const kinds = new WeakMap<Entry[], string | undefined>();
+
+/** Each kind of visit has its own sites: until they are read, those of the last one stay in view, but cannot be chosen. */
+function siteSearch({ id, name }: Sites, sites: (visita?: string) => Promise<Entry[]>): AnyBlock {
+  async function entries(page: OpenPage): Promise<Entry[]> {
+    const { visita } = page.values;
+    const found = await sites(visita);
+    kinds.set(found, visita);
+    return visita === page.values.visita ? found : entries(page);
+  }
+  const found = search(SEARCH, 'Sitio:', {
     whole: true,
     entries,
     async record({ site, ...entry }) {
@@ -74,6 +85,14 @@ const siteSearch = ({ id, name }: Sites, entries: (page: OpenPage) => Promise<En
     },
     fills: asTheyAre(...chosen),
   });
+  return {
+    ...found,
+    draw: (page, entries) => {
+      const isOther = kinds.has(entries) && kinds.get(entries) !== page.values.visita;
+      return html`<div class="answer" ?inert=${isOther}>${found.draw(page, entries)}</div>`;
+    },
+  };
+}
 
 const chooseAgain: Operation = (page) => {
   for (const id of [SEARCH, ...chosen]) page.enter(id, '');
@@ -104,9 +123,7 @@ export const arrival = (sites: Programmed, kinds: Record<string, string>, inicia
         starts: chooseAgain,
       },
     }),
-    siteSearch(sites, ({ values: { visita = '' } }) =>
-      visita === PROGRAMMED ? programmed(sites) : all(sites, visita),
-    ),
+    siteSearch(sites, (visita = '') => (visita === PROGRAMMED ? programmed(sites) : all(sites, visita))),
   );
 
 /** The arrival at any site, where no visit is programmed and there is one type of report. */
