@@ -33,6 +33,7 @@ test('a technician’s maintenance reaches the server machine by machine', async
   await reads('La seleccion del equipo es obligatoria para continuar con el proceso.');
   await open('Horno de convección');
   await tap('Eliminar equipo');
+  await tap('Eliminar');
   await reads('El registro se elimino satisfactoriamente');
   await open('Molino automático');
   await type('Comentario:', 'Muelas gastadas');
@@ -45,15 +46,17 @@ test('a technician’s maintenance reaches the server machine by machine', async
 
   await tap('Revisión de equipos');
   await open('Cafetera de 2 grupos');
-  await pick('Estado al llegar', 'Detenido');
   await pick('Tipo de mantenimiento', 'Preventivo');
   await page.getByRole('checkbox', { name: 'Sistema eléctrico' }).uncheck();
   await page.getByRole('checkbox', { name: 'Sistema eléctrico' }).check();
   await type('Observaciones del equipo:', '  Fuga en el grupo 2 ');
   await page.getByRole('checkbox', { name: 'Voltaje regulado' }).check();
+  await pick('Estado al llegar', 'Detenido');
+  await pick('Tipo de mantenimiento', 'Correctivo');
+  await page.getByRole('dialog').getByRole('button', { name: 'Cancelar' }).click();
   await open('Molino automático');
   await pick('Tipo de mantenimiento', 'Preventivo');
-  await pick('Estado al llegar', 'Operando');
+  await pick('Tipo de mantenimiento', 'Correctivo');
   await goBack();
 
   await tap('Refacciones');
@@ -69,9 +72,19 @@ test('a technician’s maintenance reaches the server machine by machine', async
   await type('Buscar refacción:', 'regadera');
   await tap('CE-031 Regadera de grupo');
   await expect(page.getByLabel('Cantidad:').filter({ visible: true })).toHaveValue('0');
-  await type('Cantidad:', '2');
+  await type('Cantidad:', '2.5');
   await takePhoto('Fotografía de la refacción:');
   await type('Filtros de agua (piezas):', '2');
+  await open('Molino automático');
+  await type('Buscar refacción:', 'tolva');
+  await tap('MO-204 Tolva de 1.2 kg');
+  await type('Cantidad:', '1');
+  await tap('Guardar');
+  await reads('La fotografia es obligatoria');
+  await type('Buscar refacción:', '');
+  await open('Cafetera de 2 grupos');
+  await page.getByRole('button', { name: 'Eliminar refacción' }).first().click();
+  await reads('Se elimino la información correctamente');
   await tap('Guardar');
   await reads(SAVED);
   await goBack();
@@ -189,15 +202,14 @@ test('a technician’s maintenance reaches the server machine by machine', async
       id_dato: expect.any(Number),
       fecha_captura: moment,
       codigo_equipo: 'CAF-2G',
-      Part_Number: 'CE-220',
-      Description: 'Bomba rotativa 150 L/h',
-      cantidad: 1.5,
+      Part_Number: 'CE-031',
+      Description: 'Regadera de grupo',
+      cantidad: 2.5,
       Observation: '',
       foto: image,
       geolocationimagenC1: stamp.position,
       fechaCapturaimagenC1: moment,
     },
-    expect.objectContaining({ Part_Number: 'CE-031', cantidad: 2, foto: image }),
   ]);
 });
 

@@ -1,4 +1,5 @@
 import { readRows, storeRow } from '../../kit/data/rows';
+import { ask } from '../../kit/page/dialogs';
 import { getJSON } from '../../platform/catalogues';
 import type { Transaction } from '../../platform/database';
 import { type AnswersTable, volmiroDemo_servicioMantenimiento_agregarEquipo as equipment } from './tables';
@@ -90,19 +91,42 @@ export const storeChecklist = (
     { id_dato_agregarEquipo: id_dato },
   );
 
-const isPreventive = ({ labelRadio }: Option) => labelRadio?.toLowerCase() === 'preventivo';
+const isPreventive = (option?: Option) => option?.labelRadio?.toLowerCase() === 'preventivo';
 
-/**
- * Chooses one of several options: the general answers begin anew. A preventive maintenance is done to every component, any other
- * to those that the technician names.
- */
+const checksOf = (groups: Group[]): Check[] =>
+  groups.flatMap(({ checkList = [] }) => checkList.flatMap((component) => [component, ...(component.checkList ?? [])]));
+
+/** A preventive maintenance is done to every component, any other to those that the technician names. */
+function beginning({ checkListGeneral }: Checklist, preventive: boolean): Group[] {
+  const groups = structuredClone(checkListGeneral);
+  if (preventive) for (const check of checksOf(groups)) check.checked = true;
+  return groups;
+}
+
+const given = (groups: Group[]): string =>
+  JSON.stringify([
+    checksOf(groups).map(({ checked = false }) => checked),
+    groups.flatMap(({ textareaList = [] }) => textareaList.map(({ valueTextarea = '' }) => valueTextarea)),
+  ]);
+
+/** Whether another option makes the maintenance preventive, or no longer so. */
+const changesKind = (options: Option[], chosen: number) =>
+  isPreventive(options[chosen]) !== isPreventive(options.find(({ checked }) => checked));
+
+const LOSES = 'Con este cambio se borra lo que respondiste de los componentes.';
+
+/** Whether another option may be chosen: nobody loses what they have answered without a question. */
+export async function mayChoose(machine: Machine, options: Option[], chosen: number, blank: Checklist) {
+  if (!changesKind(options, chosen)) return true;
+  const begun = beginning(blank, !isPreventive(options[chosen]));
+  return given(machine.checkListGeneral) === given(begun) || ask(LOSES, 'Aviso', 'Cambiar');
+}
+
+/** Chooses one of several options. The general answers begin anew with another kind of maintenance. */
 export function chooseOption(machine: Machine, options: Option[], chosen: number, blank: Checklist) {
+  const definition = blank.checkListGeneral.length ? blank : machine;
+  if (changesKind(options, chosen)) machine.checkListGeneral = beginning(definition, isPreventive(options[chosen]));
   for (const [index, option] of options.entries()) option.checked = index === chosen;
-  if (blank.checkListGeneral.length) machine.checkListGeneral = structuredClone(blank.checkListGeneral);
-  if (!isPreventive(options[chosen]!)) return;
-  for (const component of machine.checkListGeneral.flatMap(({ checkList = [] }) => checkList)) {
-    for (const check of [component, ...(component.checkList ?? [])]) check.checked = true;
-  }
 }
 
 /** Nothing was done to a component that was not attended. */

@@ -6,7 +6,7 @@ import { storedPhoto } from '../../kit/inputs/photo';
 import { locates } from '../../kit/inputs/place';
 import { type Stamped, stampedPhoto } from '../../kit/inputs/stamped-photo';
 import { button, heading, run } from '../../kit/page/button';
-import { say } from '../../kit/page/dialogs';
+import { ask, say } from '../../kit/page/dialogs';
 import { fold } from '../../kit/page/fold';
 import { type Block, type Drawing, type OpenPage, type Operation, page } from '../../kit/page/page';
 import { getJSON } from '../../platform/catalogues';
@@ -110,6 +110,8 @@ const evidenceOf = (
 const eliminaFila =
   ({ id_dato }: Machine): Operation =>
   async (page) => {
+    const lost = 'Se pierden también sus fotografías, su revisión y sus refacciones.';
+    if (!(await ask(lost, '¿Eliminar el equipo?', 'Eliminar'))) return;
     await removeRow(equipment, id_dato);
     say('success', 'El registro se elimino satisfactoriamente');
     await page.reload();

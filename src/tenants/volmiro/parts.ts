@@ -1,7 +1,7 @@
 import { eq } from 'drizzle-orm';
 import { html } from 'lit-html';
 import { dateTime } from '../../kit/data/dates';
-import { readPhoto, readRows } from '../../kit/data/rows';
+import { readPhoto, readRow, readRows } from '../../kit/data/rows';
 import { kept, longText, number, save, text } from '../../kit/entries/fields';
 import { storedPhoto } from '../../kit/inputs/photo';
 import { locates } from '../../kit/inputs/place';
@@ -45,8 +45,16 @@ export async function withPhotos(stored: string | null): Promise<string> {
 
 const PIECE = 'Por favor utilice el autocomplete para buscar y seleccionar la pieza deseada del equipo';
 
+/** Changes a machine's parts as they are stored: its page may show older ones. */
+async function changeParts(tx: Transaction, report: number, machine: Machine, change: (fitted: Fitted[]) => Fitted[]) {
+  const own = { id_dato_agregarEquipo: machine.id_dato };
+  const row = await readRow(table, report, ['jsonRefaccionesAtendidas'], own, tx);
+  const fitted = change(partsIn(row?.jsonRefaccionesAtendidas ?? null));
+  await storeChecklist(tx, table, report, machine, { jsonRefaccionesAtendidas: JSON.stringify(fitted) });
+}
+
 /** A new part of a machine. The ids of its inputs end with the machine's key. */
-function adding(machine: Machine, fitted: Fitted[]) {
+function adding(machine: Machine) {
   const { id_dato, codigo_equipo } = machine;
   const id = (name: string) => name + id_dato;
   const piece = id('pieza');
@@ -74,7 +82,7 @@ function adding(machine: Machine, fitted: Fitted[]) {
       geolocationimagenC1: typed[id('geolocationimagenC')]!,
       fechaCapturaimagenC1: typed[id('fechaCapturaimagenC')]!,
     };
-    await storeParts(tx, report, machine, [...fitted, part]);
+    await changeParts(tx, report, machine, (fitted) => [...fitted, part]);
   });
   const add = save(
     { ...form, adds: true },
@@ -105,19 +113,15 @@ const addBegun = (all: Iterable<ReturnType<typeof adding>>) => async (page: Open
 };
 
 const deleteSparePart =
-  (machine: Machine, fitted: Fitted[], part: Fitted): Operation =>
+  (machine: Machine, part: Fitted): Operation =>
   async (page) => {
     await transaction(async (tx) => {
       await tx.delete(fotos_cuestionarios).where(eq(fotos_cuestionarios.id_foto, part.foto));
-      const others = fitted.filter((other) => other !== part);
-      await storeParts(tx, page.report, machine, others);
+      await changeParts(tx, page.report, machine, (fitted) => fitted.filter(({ foto }) => foto !== part.foto));
     });
     say('success', 'Se elimino la información correctamente');
     await page.reload();
   };
-
-const storeParts = (tx: Transaction, report: number, machine: Machine, fitted: Fitted[]) =>
-  storeChecklist(tx, table, report, machine, { jsonRefaccionesAtendidas: JSON.stringify(fitted) });
 
 /** The search among a machine's parts. Each needs a quantity of its own. */
 const searchOf = ({ id_dato }: Machine) =>
@@ -125,8 +129,11 @@ const searchOf = ({ id_dato }: Machine) =>
     entries: async () => [],
     record: async (part) => ({ ...part, cantidad: 0 }),
     by: () => 'autocomplete_inputEl',
-    fills: { [`Part_Number${id_dato}`]: 'Part_Number', [`Description${id_dato}`]: 'Description' },
-    proposes: { [`cantidad${id_dato}`]: 'cantidad' },
+    fills: {
+      [`Part_Number${id_dato}`]: 'Part_Number',
+      [`Description${id_dato}`]: 'Description',
+      [`cantidad${id_dato}`]: 'cantidad',
+    },
     placeholder: 'Escriba el nombre o la sucursal',
   });
 
@@ -151,7 +158,7 @@ const drawParts = (page: OpenPage, machine: Machine, { fitted, parts, form, add 
             type="button"
             class="delete"
             aria-label="Eliminar refacción"
-            @click=${() => run(page, deleteSparePart(machine, fitted, part))}
+            @click=${() => run(page, deleteSparePart(machine, part))}
           >${icon(icons.delete)}</button>
         </li>`,
     )}
@@ -168,10 +175,7 @@ async function read({ report }: OpenPage) {
     const row = rows.find(({ id_dato_agregarEquipo }) => id_dato_agregarEquipo === machine.id_dato);
     const fitted = partsIn(row?.jsonRefaccionesAtendidas ?? null);
     const { despiece = [] } = listed.find(({ codigo_equipo }) => codigo_equipo === machine.codigo_equipo) ?? {};
-    return [
-      machine.id_dato,
-      { fitted, parts: despiece.map((part, id) => ({ ...part, id })), ...adding(machine, fitted) },
-    ];
+    return [machine.id_dato, { fitted, parts: despiece.map((part, id) => ({ ...part, id })), ...adding(machine) }];
   });
   return { checklists, served: new Map(served) };
 }

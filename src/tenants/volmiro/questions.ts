@@ -13,6 +13,7 @@ import {
   type Group,
   type Item,
   type Machine,
+  mayChoose,
   readChecklists,
   storeChecklist,
   type Texts,
@@ -56,6 +57,16 @@ const drawTexts = (ask: Ask, id: string, { textareaList = [] }: Texts): Drawing 
     ),
   );
 
+/** An input of which an entry may be refused before it counts. */
+const guarded = (input: Input, allows: (value: string) => Promise<boolean>): Input => ({
+  ...input,
+  draw: (id, page) =>
+    input.draw(id, {
+      ...page,
+      enter: async (id, value) => ((await allows(value)) ? page.enter(id, value) : page.redraw()),
+    }),
+});
+
 function drawItem(ask: Ask, id: string, item: Item, machine: Machine, blank: Checklist): Drawing {
   const { titulo, radioList = [], checkList = [], dataTablecard } = item;
   const options = radioList.map(({ labelRadio = '' }, index) => [`${id}_radio${index}`, [labelRadio, index]] as const);
@@ -63,8 +74,13 @@ function drawItem(ask: Ask, id: string, item: Item, machine: Machine, blank: Che
   const cells = dataTablecard?.tbody_tr_td.flatMap(({ row }) => row) ?? [];
   return [
     options.length
-      ? ask(`${id}_radio`, oneOf(titulo, undefined, Object.fromEntries(options)), String(chosen), (answer) =>
-          chooseOption(machine, radioList, Number(answer), blank),
+      ? ask(
+          `${id}_radio`,
+          guarded(oneOf(titulo, undefined, Object.fromEntries(options)), (answer) =>
+            mayChoose(machine, radioList, Number(answer), blank),
+          ),
+          String(chosen),
+          (answer) => chooseOption(machine, radioList, Number(answer), blank),
         )
       : html`<b>${titulo}</b>`,
     checkList.map((check, index) => drawCheck(ask, `${id}_check${index}`, check)),
@@ -99,7 +115,8 @@ type Begun = (page: OpenPage) => Promise<boolean>;
 
 /** What was never answered is sent too, once the technician says that this is all. */
 const saveRecordsWithJson = (table: AnswersTable, machines: Machine[], storeBegun: Begun) => async (page: OpenPage) => {
-  if (!(await storeBegun(page))) return;
+  // What was stored before another part was refused is shown as such.
+  if (!(await storeBegun(page))) return page.reload();
   await transaction(async (tx) => {
     for (const machine of machines) await storeChecklist(tx, table, page.report, machine);
   });
