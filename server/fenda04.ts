@@ -70,7 +70,7 @@ const programmed: Record<string, (visit: Visit) => object> = {
   'Óscar Lira Peña': ({ nombreCliente, fecha }) => ({
     category: null,
     inmobiliaria_externa: 'Casa Abierta',
-    asesor_externo_coordina: 'Nora Díaz',
+    asesor_externo_coordina: null,
     celular_externo_coordina: '5544102050',
     asesor_externo_asiste: 'Raúl Soto',
     correo_externo_asiste: 'raul@ejemplo.mx',

@@ -89,6 +89,7 @@ test('a programmed visit with another agency’s adviser begins with all that th
   await takePhoto('Fotografía de llegada:');
   await tap('Ya llegué');
   await tap('Asesores');
+  await type('Asesor externo que coordina:', 'Nora Díaz');
   await type('Asesor asignado:', 'Marta Gil');
   await tap('Guardar');
   await reads('Guardado correctamente');

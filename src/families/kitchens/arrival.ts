@@ -2,7 +2,7 @@ import { comparable } from '../../kit/data/text';
 import { inputs, oneOf, shown, when } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
-import { catalogued, type Entry, search } from '../../kit/inputs/search';
+import { BY_NAME, catalogued, type Entry, search } from '../../kit/inputs/search';
 import { known } from '../../kit/lists/answers';
 import { button, heading } from '../../kit/page/button';
 import { ask, askWhich, say } from '../../kit/page/dialogs';
@@ -33,7 +33,7 @@ const customers = (company: string): AnyBlock[] => [
       correo: 'Email',
     },
     placeholder: 'Seleccionar Cliente...',
-    unlisted: 'No está en la lista: puedes visitarlo con este nombre',
+    unlisted: BY_NAME,
   }),
   inputs(
     when(({ id_cliente }) => Boolean(id_cliente), {

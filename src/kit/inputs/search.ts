@@ -10,6 +10,9 @@ import type { Block, OpenPage } from '../page/page';
 import { labelled } from './inputs';
 import { whenSeen } from './photo';
 
+/** What is said of a customer who is in no list, where the name will do. */
+export const BY_NAME = 'No está en la lista: puedes visitarlo con este nombre';
+
 /** How many entries are drawn at first, and how many more each time that the worker has scrolled to their end. */
 const DRAWN = 30;
 

@@ -8,7 +8,7 @@ import { choice, oneOf } from '../../kit/inputs/choices';
 import { hour, longText, number, shown, staying, text } from '../../kit/inputs/inputs';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition, signaturePlace } from '../../kit/inputs/place';
-import { type Entry, search } from '../../kit/inputs/search';
+import { BY_NAME, type Entry, search } from '../../kit/inputs/search';
 import { signature } from '../../kit/inputs/signature';
 import { stars } from '../../kit/inputs/stars';
 import { evidences } from '../../kit/lists/evidences';
@@ -243,6 +243,7 @@ export const yallegueBrevanto = page(
     entries: () => getJSON<Entry[]>('Clientes_Brevanto'),
     record: async (entry) => entry,
     fills: { 'Idcliente-Vantu': 'id' },
+    unlisted: BY_NAME,
   }),
   inputs({ imagenC: photo('Fotografía de llegada:') }),
   arrivalPosition,

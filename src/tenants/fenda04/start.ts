@@ -4,7 +4,7 @@ import { asTheyAre } from '../../kit/data/text';
 import { inputs } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
-import { type Entry, search } from '../../kit/inputs/search';
+import { BY_NAME, type Entry, search } from '../../kit/inputs/search';
 import { type Labels, known as sheetOf } from '../../kit/lists/answers';
 import { button, heading } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
@@ -170,6 +170,7 @@ export const yallegueFenda = page(
     by: () => 'Busca',
     fills: { nombreCliente: 'nombre_completo', ...asTheyAre(...recorded) },
     placeholder: 'Seleccionar Cliente...',
+    unlisted: BY_NAME,
   }),
   ...arrival,
 );
@@ -198,10 +199,13 @@ export const menuFenda04 = page(
   button('Brokers', start(brokers.type)),
 );
 
+/** Programmed visits with another agency's adviser come without a kind. Any of what is told of these alone gives them away. */
+const toldOfBrokers = ['inmobiliaria_externa', 'asesor_externo_coordina', 'asesor_externo_asiste', 'comision'];
+
 export const programme: Programme = {
   shows,
   start(visit) {
-    const category = visit.category || (visit.asesor_externo_coordina ? brokers.type : direct.type);
+    const category = visit.category || (known(visit, toldOfBrokers) ? brokers.type : direct.type);
     if (!kinds[category]) return say('warning', 'Esta visita no tiene un reporte en la aplicación', 'Aviso');
     store.write({ category });
     remember(visit);

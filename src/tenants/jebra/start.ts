@@ -4,7 +4,7 @@ import { addRow } from '../../kit/data/rows';
 import type { Row, Table } from '../../kit/data/table';
 import { inputs, shown, when } from '../../kit/entries/fields';
 import { arrivalPosition } from '../../kit/inputs/place';
-import { catalogued, search } from '../../kit/inputs/search';
+import { BY_NAME, catalogued, search } from '../../kit/inputs/search';
 import { button } from '../../kit/page/button';
 import { type Operation, page } from '../../kit/page/page';
 import { go, replace } from '../../kit/page/router';
@@ -68,6 +68,7 @@ export const yallegueJebra = page(
     record: (entry) => customers().record(entry),
     fills: { id_cliente: 'IdCliente', contacto: 'NombreContacto', telefono: 'Telefono' },
     placeholder: 'Seleccionar Cliente...',
+    unlisted: BY_NAME,
   }),
   inputs({
     contacto: when(({ contacto }) => Boolean(contacto), shown('Contacto:')),

@@ -4,7 +4,7 @@ import { addRow } from '../../kit/data/rows';
 import { integer, key, table, text as words } from '../../kit/data/table';
 import { alike, email, fields, inputs, phone, shown, text } from '../../kit/entries/fields';
 import { arrivalPosition, closingPosition } from '../../kit/inputs/place';
-import { catalogued, search } from '../../kit/inputs/search';
+import { BY_NAME, catalogued, search } from '../../kit/inputs/search';
 import { button } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
@@ -88,6 +88,7 @@ export const yallegueKH = page(
     fills: { IdCliente: 'IdCliente' },
     proposes: { nombre_contacto: 'NombreContacto', telefono_contacto: 'Telefono', correo_contacto: 'Correo' },
     placeholder: 'Seleccionar Cliente...',
+    unlisted: BY_NAME,
   }),
   inputs(contact),
   arrivalPosition,

@@ -7,7 +7,7 @@ import { entry, fields, inputs, save } from '../../kit/entries/fields';
 import { day, longText, suggested, text } from '../../kit/inputs/inputs';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition, closingPosition } from '../../kit/inputs/place';
-import { type Entry, search } from '../../kit/inputs/search';
+import { BY_NAME, type Entry, search } from '../../kit/inputs/search';
 import { answers } from '../../kit/lists/answers';
 import { cards, list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
@@ -132,6 +132,7 @@ export const yallegueostrel = page(
     entries: () => getJSON<Entry[]>('Clientes_Ostrel'),
     record: async (customer) => customer,
     fills: asTheyAre('id_proveedor', 'proveedor', 'sucursal', 'rfc'),
+    unlisted: BY_NAME,
   }),
   inputs({ imagenC: photo('Fotografía de llegada:') }),
   arrivalPosition,

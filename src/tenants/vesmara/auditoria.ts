@@ -19,7 +19,7 @@ import { type Fields, fields, inputs, longText, save, showRow, text } from '../.
 import type { Input } from '../../kit/inputs/inputs';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition, signaturePlace } from '../../kit/inputs/place';
-import { type Entry, search } from '../../kit/inputs/search';
+import { BY_NAME, type Entry, search } from '../../kit/inputs/search';
 import { signature } from '../../kit/inputs/signature';
 import { button, heading, tapTime } from '../../kit/page/button';
 import { ask, say } from '../../kit/page/dialogs';
@@ -211,7 +211,7 @@ export const yallegueVesmara = page(
     record: async (customer) => customer,
     fills: { nombre_cliente: 'name' },
     placeholder: 'Seleccionar Cliente...',
-    unlisted: 'No está en la lista: puedes visitarlo con este nombre',
+    unlisted: BY_NAME,
   }),
   inputs({ imagenC: photo('Fotografía de llegada:') }),
   arrivalPosition,
