@@ -42,6 +42,8 @@ export const notes = {
   id: 'tabla_notas',
 };
 
+const MISSING = 'Todos los campos son requeridos';
+
 /** What was agreed or noted on the site, each with its photo. Its text can be corrected later. */
 export function remarks<T extends RemarksTable>(
   { titled }: Company,
@@ -55,7 +57,7 @@ export function remarks<T extends RemarksTable>(
   });
   const saveRemark = save(remark, {
     requires: 'all',
-    missing: 'Todos los campos son requeridos',
+    missing: MISSING,
     sets: ({ values }) =>
       ({
         [column]: `${values[column]}${MARK}${values.sourceP === 'Subida' ? 'S' : 'C'}`,
@@ -68,8 +70,9 @@ export function remarks<T extends RemarksTable>(
     const [text, mark] = parted(String(row[column]));
     const corrected = await correct(`${one}:`, 'Corregir', text);
     if (corrected === undefined) return;
+    if (!corrected.trim()) return say('warning', MISSING);
     const key = Number(row[keyOf(table).name as Column<T>]);
-    await changeRow(db, table, key, { [column]: corrected + mark } as Partial<Row<T>>);
+    await changeRow(db, table, key, { [column]: corrected.trim() + mark } as Partial<Row<T>>);
     say('success', 'Registro Actualizado Exitosamente!!');
     await page.reload();
   };
