@@ -75,9 +75,15 @@ export function inspection({ choose }: Pick<Company, 'choose'>, own: Inspection)
       return page.renew();
     },
   });
-  const leaveEvidence: Operation = async ({ values }) => {
-    const question = 'Aún no agregas una evidencia, ¿Estas seguro que deseas regresar?';
-    if (values.pasa || (await ask(question))) await back();
+  /** Nothing leads back to a photo that is left here unsaved. */
+  const leaveEvidence: Operation = async (page) => {
+    const unsaved = ['comentario', 'imagenC'].filter(page.isChanged);
+    const question = page.values.pasa
+      ? 'La última evidencia no se ha guardado y se pierde si regresas.'
+      : 'Aún no agregas una evidencia, ¿Estas seguro que deseas regresar?';
+    if ((unsaved.length || !page.values.pasa) && !(await ask(question))) return;
+    page.settle(unsaved);
+    await back();
   };
   const evidencePage: Page = {
     ...page('Agregar Evidencia Condicion', heading(condition), ...blocks),
