@@ -109,6 +109,16 @@ test.describe('a technical report', () => {
       await reads(SAVED);
       await goBack();
 
+      await tap('Revisión y refacciones');
+      await choose('Refacciones:', 'A cotizar');
+      await type('Clave:', 'VG-12');
+      await type('Cantidad:', '1');
+      await type('Descripción:', 'Válvula de gas');
+      await takePhoto('Foto Pieza:');
+      await tap('Guardar Refaccion');
+      await reads('Registro guardado exitosamente');
+      await goBack();
+
       await tap('Mantenimiento');
       await reads('Registra primero los equipos');
       // Once more the same machine: there is a second photo of it, not a second machine.
@@ -131,13 +141,6 @@ test.describe('a technical report', () => {
       await takePhoto('Evidencia:');
       await tap('Guardar Evidencia');
       await reads('Evidencia del equipo Guardada');
-      await choose('Refacciones:', 'A cotizar');
-      await type('Clave:', 'VG-12');
-      await type('Cantidad:', '1');
-      await type('Descripción:', 'Válvula de gas');
-      await takePhoto('Foto Pieza:');
-      await tap('Guardar Refaccion');
-      await reads('Registro guardado exitosamente');
       await goBack();
 
       await tap('Mantenimiento');
@@ -221,10 +224,15 @@ test.describe('a coordinator’s minutes', () => {
       await expect(page.getByAltText('Foto:')).toBeVisible();
       await tap('Guardar');
       await reads('Acuerdo guardado');
-      await tap('Corregir');
-      await page.getByRole('dialog').getByLabel('Acuerdo:').fill('Planos el martes #$ firmados');
-      await page.getByRole('dialog').getByRole('button', { name: 'Guardar' }).click();
-      await reads('Registro Actualizado Exitosamente!!');
+      for (const [corrected, answer] of [
+        [' ', 'Todos los campos son requeridos'],
+        ['Planos el martes #$ firmados', 'Registro Actualizado Exitosamente!!'],
+      ] as const) {
+        await tap('Corregir');
+        await page.getByRole('dialog').getByLabel('Acuerdo:').fill(corrected);
+        await page.getByRole('dialog').getByRole('button', { name: 'Guardar' }).click();
+        await reads(answer);
+      }
       await expect(page.getByText('Planos el martes #$ firmados', { exact: true })).toBeVisible();
       await goBack();
 
@@ -478,7 +486,9 @@ test.describe('an inspection', () => {
       await takePhoto('Foto:');
       await tap('Guardar');
       await reads(SAVED);
+      await takePhoto('Foto:');
       await goBack();
+      await reads('La última evidencia no se ha guardado');
       await expect(worker.page.locator('[data-code="3"]')).toBeVisible();
       await goBack();
       await closeAndLeave(worker);

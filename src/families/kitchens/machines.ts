@@ -23,7 +23,7 @@ import { type OpenPage, type Operation, page, viewing } from '../../kit/page/pag
 import { db, transaction } from '../../platform/database';
 import type { Company } from './company';
 import { activities, brands, components } from './maintenance';
-import { byMachine, machineChosen, onMachine, photographed, whichMachine } from './of-machine';
+import { byMachine, machineChosen, onceRegistered, onMachine, photographed, whichMachine } from './of-machine';
 import { readings } from './readings';
 import type { TechnicalTables } from './tables';
 
@@ -134,12 +134,15 @@ export function review({ titled }: Company, tables: TechnicalTables) {
 
   const reviewPage = page(
     titled('Evidencia de Revisión del Equipo'),
-    inputs({ equipo }),
-    ...blocks,
-    button('Guardar Evidencia', saveReadings),
-    heading('Equipos revisados'),
-    byMachine(tables, ({ texts, words }) =>
-      list(measured, { id: 'tabla_revision', texts: { ...texts, 'Falla reportada': 'falla_reportada' }, words }),
+    onceRegistered(
+      tables,
+      inputs({ equipo }),
+      ...blocks,
+      button('Guardar Evidencia', saveReadings),
+      heading('Equipos revisados'),
+      byMachine(tables, ({ texts, words }) =>
+        list(measured, { id: 'tabla_revision', texts: { ...texts, 'Falla reportada': 'falla_reportada' }, words }),
+      ),
     ),
     heading('Refacciones'),
     part,

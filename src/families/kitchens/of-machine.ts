@@ -1,8 +1,9 @@
-import { readRows } from '../../kit/data/rows';
+import { hasRows, readRows } from '../../kit/data/rows';
 import { asTheyAre, joined } from '../../kit/data/text';
 import { choiceFrom, type Fields } from '../../kit/entries/fields';
 import type { list } from '../../kit/lists/list';
-import { type AnyBlock, fitting } from '../../kit/page/page';
+import { lines } from '../../kit/page/button';
+import { type AnyBlock, fitting, group } from '../../kit/page/page';
 import { db } from '../../platform/database';
 import type { TechnicalTables } from './tables';
 
@@ -31,6 +32,12 @@ export const whichMachine = (tables: TechnicalTables) =>
     }
     return asTheyAre(...all.map(({ told }) => told));
   });
+
+/** What is noted down on machines, beside what a report holds without any. */
+export function onceRegistered({ machines }: TechnicalTables, ...blocks: AnyBlock[]): AnyBlock {
+  const [noted, none] = [group(...blocks), lines('Para tomar lecturas, registra primero los equipos.')];
+  return fitting(async ({ report }) => ((await hasRows(machines, report)) ? noted : none));
+}
 
 const NOT_CHOSEN = 'Selecciona el equipo';
 export const machineChosen = { requires: { equipo: NOT_CHOSEN } };

@@ -92,7 +92,7 @@ export function technicalReport(company: Company, { type: name, upload, tables, 
         img2: section('Registro de equipos', registered.machinesPage, mdiStove, exists(machines)),
         img3: section(
           'Revisión y refacciones',
-          onMachines(reviewed.reviewPage),
+          reviewed.reviewPage,
           mdiClipboardSearch,
           some(exists(readings), exists(parts)),
         ),
