@@ -105,6 +105,7 @@ test('a day’s report reaches the server', async ({ worker }) => {
   await reads('Se encontraron 1 tickets emergentes pendientes por atender');
   await photographLater(worker, 'Foto después');
   await expect(page.getByText('Pendiente')).toHaveCount(0);
+  await photographLater(worker, 'Tomar otra: Foto después');
   await goBack();
 
   await tap('Acuerdos');
@@ -259,6 +260,43 @@ test.describe('while the lists do not arrive', () => {
     await tap('Programa de limpieza');
     await expect(page.getByRole('button', { name: 'Actividades diarias' })).toContainText(/0 de [1-9]/);
   });
+});
+
+test('a list on its way is no empty one', async ({ worker }) => {
+  const { page, tap } = worker;
+  let arrives = () => {};
+  const arrived = new Promise<void>((resolve) => {
+    arrives = resolve;
+  });
+  await page.route('**/materiales_aprobacion_pedido.json', (route) => arrived.then(() => route.continue()));
+  await worker.signIn('supervisores');
+  await tap('Menú');
+  await tap('Historial de pedidos');
+  await expect(page.getByText('Esta lista todavía se está descargando')).toBeVisible();
+  arrives();
+  await expect(page.getByRole('button', { name: 'Pedido 1204' })).toBeVisible();
+});
+
+test('a machine that is in no list keeps what was typed of it', async ({ worker }) => {
+  const { page, tap, type, takePhoto, reads } = worker;
+  await signIn(worker);
+  await tap('Nueva Cédula');
+  await takePhoto('Fotografía de llegada:');
+  await tap('Reporte de un solo tema');
+  await tap('Maquinaria');
+  await tap('Máquinas recibidas');
+  await type('Máquina:', 'Pulidora de alta');
+  await tap('Pulidora de alta velocidad');
+  await expect(page.getByLabel('Serie:')).toHaveValue('PU-10934');
+  await type('Máquina:', 'Barredora de pario');
+  await expect(page.getByLabel('Serie:')).toHaveValue('');
+  await fill(worker, { 'Serie:': 'B-7', 'Marca:': 'Karvel', 'Modelo:': 'BX' });
+  await type('Máquina:', 'Barredora de patio');
+  await fill(worker, { 'Nombre de quien recibe:': 'Iris Vela', 'Propietario:': 'Vantu' });
+  await type('Encargado del mantenimiento:', 'Karvel');
+  await tap('Guardar datos');
+  await reads(SAVED);
+  await expect(page.locator('#tabla_registros')).toContainText(/Barredora de patio.*B-7.*Karvel.*BX/s);
 });
 
 test('a report on one topic reaches the server', async ({ worker }) => {
@@ -427,9 +465,17 @@ test('a machine’s ticket is found by its site and closed', async ({ worker }) 
   await type('Sitio:', 'nadie');
   await expect(page.getByText('Sitio NO Encontrado')).toBeVisible();
   await type('Sitio:', 'encinos');
-  await page.getByRole('button', { name: 'Plaza Los Encinos' }).click();
+  const ticket = page.getByRole('button', { name: 'Plaza Los Encinos' });
+  await page.route('**/getDataTicketMaquinaria.php*', (route) => route.fulfill({ body: 'null' }), { times: 1 });
+  await ticket.click();
+  await expect(page.getByText('No hay datos para mostrar')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Cerrar ticket' })).toHaveCount(0);
+  await worker.goBack();
+  await ticket.click();
   await expect(page.getByText('No succiona')).toBeVisible();
+  const closed = page.waitForRequest('**/cerrarTicketMaquinaria.php');
   await tap('Cerrar ticket');
+  expect((await closed).postData()).toBe('id_ticket=802');
   await reads('Se ha cerrado el ticket');
   await expect(page.getByRole('heading', { name: 'Bienvenido' })).toBeVisible();
 });

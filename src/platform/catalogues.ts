@@ -1,4 +1,5 @@
 import type { Piece, Reading } from './catalogues.worker';
+import { online } from './network';
 import { store } from './store';
 
 /** The downloaded lists (customers, equipment, products…), kept on the phone so that they open without a network. */
@@ -26,11 +27,17 @@ export async function keepCatalogue(name: string, list: Response) {
 /** Up to how many bytes a list is read in the page itself. */
 const SMALL = 200_000;
 
+/** Why a list is not there yet. */
+export const onItsWay = (): string =>
+  online()
+    ? 'Esta lista todavía se está descargando'
+    : 'Esta lista no ha llegado al teléfono: se descargará cuando tengas internet';
+
 /** Fails when the list was never downloaded. */
 async function stored(name: string): Promise<Blob> {
   const folder = await caches.open(FOLDER);
   const list = await folder.match(address(name));
-  if (!list) throw new Error(`No se ha descargado ${name}`);
+  if (!list) throw new Error(onItsWay());
   return list.blob();
 }
 

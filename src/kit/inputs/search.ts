@@ -2,8 +2,7 @@ import { html, nothing } from 'lit-html';
 import { keyed } from 'lit-html/directives/keyed.js';
 import { live } from 'lit-html/directives/live.js';
 import { ref } from 'lit-html/directives/ref.js';
-import { findInList, getJSON, whenArrived } from '../../platform/catalogues';
-import { online } from '../../platform/network';
+import { findInList, getJSON, onItsWay, whenArrived } from '../../platform/catalogues';
 import { comparable } from '../data/text';
 import { attempt, run } from '../page/button';
 import type { Block, OpenPage } from '../page/page';
@@ -116,10 +115,7 @@ export const search = (
   };
   /** Why nothing is offered. */
   const missing = (page: OpenPage, entries: Entry[], { texts }: Looked) => {
-    if (entries === notArrived)
-      return online()
-        ? 'Esta lista todavía se está descargando'
-        : 'Esta lista no ha llegado al teléfono: se descargará cuando tengas internet';
+    if (entries === notArrived) return onItsWay();
     if (!page.values[id] && !whole) return nothing;
     if (!entries.length) return 'Esta lista está vacía';
     return texts.length < entries.length ? 'Buscando…' : unlisted;

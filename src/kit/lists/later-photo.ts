@@ -1,4 +1,5 @@
-import { html } from 'lit-html';
+import { html, nothing } from 'lit-html';
+import { keyed } from 'lit-html/directives/keyed.js';
 import { db } from '../../platform/database';
 import { dateTime } from '../data/dates';
 import { changeRow, keyOf } from '../data/rows';
@@ -13,7 +14,7 @@ import type { Drawing, OpenPage } from '../page/page';
 /** Photos that are taken after their row was stored, by what the worker is asked for: the photo's column and its time's. */
 export type Later<T extends Table> = Record<string, readonly [photo: Column<T>, taken: Column<T>]>;
 
-/** A photo of a stored row, or the button that takes it: once, from the row itself. */
+/** A photo of a stored row, taken from the row itself: a blurred one again. */
 export function laterPhoto<T extends Table>(
   page: OpenPage,
   table: T,
@@ -22,7 +23,6 @@ export function laterPhoto<T extends Table>(
   [photo, taken]: Later<T>[string],
 ): Drawing {
   const key = Number(row[keyOf(table).name as Column<T>]);
-  if (row[taken]) return storedPhoto(table, photo, key);
   const take = async () => {
     const data = await takePhoto();
     if (!data) return;
@@ -30,5 +30,10 @@ export function laterPhoto<T extends Table>(
     note(`Se guardo la fotografía del: ${name.toLowerCase()} correctamente`);
     await page.reload();
   };
-  return html`<button type="button" class="later" @click=${() => run(page, take)}>${icon(icons.camera)} ${name}</button>`;
+  const last = row[taken];
+  return html`
+    <button type="button" class="capture later" aria-label=${last ? `Tomar otra: ${name}` : nothing} @click=${() => run(page, take)}>
+      ${last ? keyed(last, storedPhoto(table, photo, key)) : nothing}
+      <span>${last ? icon(icons.cameraRetake) : [icon(icons.camera), name]}</span>
+    </button>`;
 }

@@ -5,6 +5,7 @@ import { type Fields, type Input, kept, longText, save, tick } from '../../kit/e
 import { figures, sheet } from '../../kit/lists/answers';
 import { button } from '../../kit/page/button';
 import { fold } from '../../kit/page/fold';
+import { fromLists } from '../../kit/page/from-lists';
 import { type Block, fitting, group, type OpenPage, page } from '../../kit/page/page';
 import { exists, type Mark } from '../../kit/report/tour';
 import { inService, type Machine, machinesOf } from './machines';
@@ -100,22 +101,27 @@ async function machinesToCheck(page: OpenPage): Promise<Fields> {
 
 export const formPELMOE12 = page(
   'Disponibilidad',
-  availability(({ report }) => machinesOf(report)),
-  fitting(async (page) => {
-    const machines = await machinesToCheck(page);
-    // Without the list of machines a save would only remove what was checked before.
-    const isKnown = Object.keys(machines.inputs).length > 0;
-    return group(machines, ...(isKnown ? [button('Guardar', save(machines))] : []));
-  }),
+  fromLists(
+    availability(({ report }) => machinesOf(report)),
+    fitting(async (page) => {
+      const machines = await machinesToCheck(page);
+      // Without machines a save would only remove what was checked before.
+      const isKnown = Object.keys(machines.inputs).length > 0;
+      return group(machines, ...(isKnown ? [button('Guardar', save(machines))] : []));
+    }),
+  ),
 );
 
 export const checked = exists(checklist);
 /** A shift in which no machine at all is available does not count as checked. */
 export const someAvailable = exists(checklist, { disponible: 1 });
 
-/** A site without machines in service has nothing to check, nor has one whose name was typed otherwise than in the list. */
+/**
+ * A site without machines in service has nothing to check, nor has one whose name was typed otherwise than in the list. No
+ * report waits for a list that has not arrived.
+ */
 export const checkedWhereNeeded: Mark = async (report) => {
   const header = await readRow(datos_generales_pelmo2, report, ['cliente']);
-  const known = (await machinesOf(report)).filter(({ sitio }) => sitio === header?.cliente);
+  const known = (await machinesOf(report).catch(() => [])).filter(({ sitio }) => sitio === header?.cliente);
   return !known.some(inService) || someAvailable(report);
 };

@@ -8,6 +8,7 @@ import { list } from '../../kit/lists/list';
 import { button, heading, run } from '../../kit/page/button';
 import { reason, say, sayFirst } from '../../kit/page/dialogs';
 import { fetched } from '../../kit/page/fetched';
+import { fromLists } from '../../kit/page/from-lists';
 import { icon, icons } from '../../kit/page/icons';
 import { type OpenPage, type Operation, page, viewing } from '../../kit/page/page';
 import { go, goHome } from '../../kit/page/router';
@@ -118,9 +119,11 @@ const send = (key: number, page: OpenPage) => html`
 
 export const ticketsLimpiezaClientesPelmo2 = page(
   'Tickets de limpieza',
-  viewing(async (page) => page.show('id_sitio', await siteNumber())),
-  request,
-  button('Levantar Ticket', fnGetUpTicket),
+  fromLists(
+    viewing(async (page) => page.show('id_sitio', await siteNumber())),
+    request,
+    button('Levantar Ticket', fnGetUpTicket),
+  ),
   heading('En espera'),
   list(tickets_limpieza_cliente, {
     id: 'body_tickets',

@@ -4,8 +4,9 @@ import { day, noted, shortText, text } from '../../kit/entries/fields';
 import { type Entry, search } from '../../kit/inputs/search';
 import { page, viewing } from '../../kit/page/page';
 import { entries } from '../../kit/report/part';
+import { getJSON } from '../../platform/catalogues';
 import { CHOSEN, machineTickets } from './machinery';
-import { here, listed } from './site';
+import { here } from './site';
 import { consumibles, maquinarias } from './tables';
 
 /*
@@ -16,11 +17,12 @@ import { consumibles, maquinarias } from './tables';
 const model = (fills: Record<string, string>) =>
   search('nombre_maquina', 'Máquina:', {
     entries: async () =>
-      (await listed<Omit<Entry, 'id'>>('Maquinaria_PELMOE')).map((machine, id) => ({ ...machine, id })),
+      (await getJSON<Omit<Entry, 'id'>[]>('Maquinaria_PELMOE')).map((machine, id) => ({ ...machine, id })),
     record: async (machine) => machine,
     by: () => 'nombre',
-    fills,
+    fills: { nombre_maquina: 'nombre', ...fills },
     placeholder: 'Seleccionar Maquina...',
+    byHand: true,
   });
 
 const received = entries(

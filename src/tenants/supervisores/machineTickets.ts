@@ -77,23 +77,28 @@ export const ticketsMaquinaria = page(
   ofAll,
 );
 
+/** Only what the server has told of can be closed. */
 const ticket = fetched<Ticket | undefined>(
   async () => {
     const id_cedula = store.read('cedulaTicket');
     return asVisits(await query('main', `${SCRIPTS}/getDataTicketMaquinaria.php`, { id_cedula }))[0];
   },
-  (ticket) => (ticket ? known(ticket, told) : html`<p class="none">No hay datos para mostrar</p>`),
+  (ticket, page) =>
+    ticket?.id_ticket
+      ? [known(ticket, told), page.draw(button('Cerrar ticket', closeTicket(ticket.id_ticket)))]
+      : html`<p class="none">No hay datos para mostrar</p>`,
 );
 
-export const closeTicket: Operation = async (page) => {
-  const { id_ticket = '' } = ticket.answer(page) ?? {};
-  try {
-    await post('main', `${SCRIPTS}/cerrarTicketMaquinaria.php`, { id_ticket });
-  } catch (error) {
-    return say('error', reason(error), 'Error');
-  }
-  await sayFirst('success', 'Se ha cerrado el ticket', 'Ticket Actualizado');
-  return goHome();
-};
+export const closeTicket =
+  (id_ticket: string): Operation =>
+  async () => {
+    try {
+      await post('main', `${SCRIPTS}/cerrarTicketMaquinaria.php`, { id_ticket });
+    } catch (error) {
+      return say('error', reason(error), 'Error');
+    }
+    await sayFirst('success', 'Se ha cerrado el ticket', 'Ticket Actualizado');
+    return goHome();
+  };
 
-export const verTicketMaquinaria = page('Reporte ticket de maquinaria', ticket, button('Cerrar ticket', closeTicket));
+export const verTicketMaquinaria = page('Reporte ticket de maquinaria', ticket);

@@ -18,18 +18,20 @@ import { photo } from '../../kit/inputs/photo';
 import { search } from '../../kit/inputs/search';
 import { known } from '../../kit/lists/answers';
 import { heading } from '../../kit/page/button';
+import { fromLists } from '../../kit/page/from-lists';
 import { type AnyBlock, type Block, onlyIf, page, viewing } from '../../kit/page/page';
 import { entries } from '../../kit/report/part';
 import { section, tour } from '../../kit/report/tour';
+import { getJSON } from '../../platform/catalogues';
 import { availability, checked, formPELMOE12 } from './availability';
 import { machinesOf, ownMachines } from './machines';
 import { type Ticket, told } from './machineTickets';
-import { listed, ofSite, reportsSite, site } from './site';
+import { ofSite, reportsSite, site } from './site';
 import { correcciones, tickets } from './tables';
 
 // Tickets
 
-const pendingTickets = async () => ofSite(site(), await listed<Ticket>('tickets_maquinarias'));
+const pendingTickets = async () => ofSite(site(), await getJSON<Ticket[]>('tickets_maquinarias'));
 
 const { Sitio, ...toldOfOwn } = told;
 const pending: Block<Ticket[]> = {
@@ -91,26 +93,29 @@ const noMachines: AnyBlock = {
 };
 export const formPELMOE3 = page(
   'Tickets de maquinaria',
-  viewing(async (page) => page.show(MACHINES, (await machinesOf(page.report)).length)),
-  onlyIf(({ values }) => values[MACHINES] === '0', noMachines),
-  onlyIf(
-    ({ values }) => values[MACHINES] !== '0',
-    search('nombre_maquina', 'Máquina:', {
-      whole: true,
-      entries: async ({ report }) =>
-        (await machinesOf(report)).map((machine) => ({
-          ...machine,
-          name: [machine.nombre, machine.no_serie, machine.modelo].join(' - '),
-        })),
-      record: async (machine) => machine,
-      fills: { nombre_maquina: 'nombre', no_serie: 'no_serie', [CHOSEN]: 'id' },
-      placeholder: 'Seleccionar Maquina...',
-    }),
-    ...machineTickets.asked,
+  fromLists(
+    viewing(async (page) => page.show(MACHINES, (await machinesOf(page.report)).length)),
+    onlyIf(({ values }) => values[MACHINES] === '0', noMachines),
+    onlyIf(
+      ({ values }) => values[MACHINES] !== '0',
+      search('nombre_maquina', 'Máquina:', {
+        whole: true,
+        entries: async ({ report }) =>
+          (await machinesOf(report)).map((machine) => ({
+            ...machine,
+            name: [machine.nombre, machine.no_serie, machine.modelo].join(' - '),
+          })),
+        record: async (machine) => machine,
+        fills: { nombre_maquina: 'nombre', no_serie: 'no_serie', [CHOSEN]: 'id' },
+        placeholder: 'Seleccionar Maquina...',
+        byHand: true,
+      }),
+      ...machineTickets.asked,
+    ),
   ),
   ...machineTickets.listed,
   heading('Tickets pendientes'),
-  pending,
+  fromLists(pending),
 );
 
 // What was done about them
@@ -158,7 +163,7 @@ export const formPELMOE4 = page(
 
 export const recorridoPELMOE1 = page(
   'Maquinaria',
-  availability(ownMachines),
+  fromLists(availability(ownMachines)),
   tour({
     img8: section('Disponibilidad', formPELMOE12, mdiClipboardCheck, checked),
     img9: section('Tickets', formPELMOE3, mdiTicket, machineTickets.done),

@@ -1,5 +1,6 @@
 import { readRow } from '../../kit/data/rows';
-import { listed, ofSite, ownSite } from './site';
+import { getJSON } from '../../platform/catalogues';
+import { ofSite, ownSite } from './site';
 import { datos_generales_pelmo2 } from './tables';
 
 export interface Machine {
@@ -15,16 +16,18 @@ export interface Machine {
   foto_maquinaria: string;
 }
 
+const machines = () => getJSON<Machine[]>('maquinarias');
+
 /** The machines of the worker's own site. */
 export async function ownMachines(): Promise<Machine[]> {
   const { id_sitio } = (await ownSite()) ?? {};
-  return (await listed<Machine>('maquinarias')).filter((machine) => String(machine.id_sitio) === String(id_sitio));
+  return (await machines()).filter((machine) => String(machine.id_sitio) === String(id_sitio));
 }
 
 /** The machines that the lists know of a report's site, by the name that it was given on arrival. */
 export async function machinesOf(report: number): Promise<Machine[]> {
   const header = await readRow(datos_generales_pelmo2, report, ['cliente']);
-  return ofSite(header?.cliente ?? '', await listed<Machine>('maquinarias'));
+  return ofSite(header?.cliente ?? '', await machines());
 }
 
 export const inService = ({ disponibilidad }: Machine) => Number(disponibilidad) === 1;

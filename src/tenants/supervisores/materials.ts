@@ -16,13 +16,15 @@ import {
   text,
   when,
 } from '../../kit/entries/fields';
-import { type Entry, search } from '../../kit/inputs/search';
+import { search } from '../../kit/inputs/search';
 import { button, link } from '../../kit/page/button';
+import { fromLists } from '../../kit/page/from-lists';
 import { type AnyBlock, type Block, fitting, group, type OpenPage, page, viewing } from '../../kit/page/page';
 import { entries } from '../../kit/report/part';
 import { exists, section, tour } from '../../kit/report/tour';
+import { getJSON } from '../../platform/catalogues';
 import { arrivals, materialOf, quantities, quantityOf } from './arrivals';
-import { listed, ownSite, percent } from './site';
+import { ownSite, percent } from './site';
 import { entrada_materiales, solicitud_material } from './tables';
 
 // The order
@@ -32,7 +34,7 @@ const budget: Block<{ presupuesto: number; cost: number }> = {
   async load({ report }) {
     const ordered = await readRows(solicitud_material, report, ['precio_unitario', 'cantidad_solicitada']);
     return {
-      presupuesto: Number((await ownSite())?.presupuesto ?? 0),
+      presupuesto: Number((await ownSite().catch(() => undefined))?.presupuesto ?? 0),
       cost: ordered.reduce((sum, line) => sum + Number(line.precio_unitario) * Number(line.cantidad_solicitada), 0),
     };
   },
@@ -112,16 +114,14 @@ interface Orderable extends Record<string, unknown> {
   unidad: string;
   precio_unitario: string;
 }
-const ORDERABLE = 'materiales_lista_completa';
+const orderable = () => getJSON<Orderable[]>('materiales_lista_completa');
 
 /** The whole order at once: a quantity for each material that the site needs. */
 async function wholeOrder(page: OpenPage): Promise<Fields> {
   const ordered = await readRows(solicitud_material, page.report, ['codigo_material', 'cantidad_solicitada']);
   for (const { codigo_material, cantidad_solicitada } of ordered)
     page.show(quantityOf(codigo_material ?? ''), cantidad_solicitada);
-  const materials = new Map(
-    (await listed<Orderable>(ORDERABLE)).map((material) => [material.codigo_material, material]),
-  );
+  const materials = new Map((await orderable()).map((material) => [material.codigo_material, material]));
   const says = ({ codigo_material, unidad, precio_unitario }: Orderable) =>
     joined(codigo_material, unidad, `$${precio_unitario}`);
   return quantities(
@@ -160,10 +160,12 @@ export const listaPedidoPELMO2 = page(
   budget,
   lastRequester,
   inputs({ nombre_solicita: requester }),
-  fitting(async (page) => {
-    const order = await wholeOrder(page);
-    return group(order, button('Guardar', fnGuardaMaterialPelmo2(order)));
-  }),
+  fromLists(
+    fitting(async (page) => {
+      const order = await wholeOrder(page);
+      return group(order, button('Guardar', fnGuardaMaterialPelmo2(order)));
+    }),
+  ),
 );
 
 export const formPELMOE6 = page(
@@ -173,7 +175,7 @@ export const formPELMOE6 = page(
   link('Pedir varios de la lista', listaPedidoPELMO2),
   lastRequester,
   search('codigo_material', 'Material:', {
-    entries: async () => (await listed<Omit<Entry, 'id'>>(ORDERABLE)).map((material, id) => ({ ...material, id })),
+    entries: async () => (await orderable()).map((material, id) => ({ ...material, id })),
     record: async (material) => ({ ...material, none: 0 }),
     by: () => 'codigo_descripcion',
     fills: {
@@ -197,16 +199,18 @@ interface Material {
   fecha_pedido: string;
   inventario_sitio: string;
 }
-const materials = () => listed<Material>('lista_materiales');
+const materials = () => getJSON<Material[]>('lista_materiales');
 
 export const formPELMOE7 = page(
   'Entrada de materiales',
-  arrivals(async () =>
-    (await materials()).map(({ codigo_material, nombre_material, unidad, pedido }) => ({
-      codigo_material,
-      nombre_material,
-      says: joined(codigo_material, `Pedido: ${pedido} ${unidad}`),
-    })),
+  fromLists(
+    arrivals(async () =>
+      (await materials()).map(({ codigo_material, nombre_material, unidad, pedido }) => ({
+        codigo_material,
+        nombre_material,
+        says: joined(codigo_material, `Pedido: ${pedido} ${unidad}`),
+      })),
+    ),
   ),
 );
 
@@ -224,7 +228,7 @@ const stock: Block<Material[]> = {
     </ul>
     ${all.length ? '' : html`<p class="none">Sin registros</p>`}`,
 };
-export const formPELMOE5 = page('Inventario del sitio', stock);
+export const formPELMOE5 = page('Inventario del sitio', fromLists(stock));
 
 export const recorridoPELMOE2 = page(
   'Materiales',

@@ -9,14 +9,16 @@ import { type Fields, fields, longText, oneOf, save, shown, text } from '../../k
 import { photo } from '../../kit/inputs/photo';
 import { button, heading, run } from '../../kit/page/button';
 import { say, sayFirst } from '../../kit/page/dialogs';
+import { fromLists } from '../../kit/page/from-lists';
 import { icon, icons } from '../../kit/page/icons';
 import { type Block, fitting, group, type OpenPage, type Operation, page } from '../../kit/page/page';
 import { go, goHome } from '../../kit/page/router';
 import { startReport, workOn } from '../../kit/report/start';
+import { getJSON } from '../../platform/catalogues';
 import { db } from '../../platform/database';
 import { store } from '../../platform/store';
 import { arrived } from './arrivals';
-import { isTesting, listed, ownSite, shift, site } from './site';
+import { isTesting, ownSite, shift, site } from './site';
 import { datos_entrada_materiales, entrada_materiales } from './tables';
 
 /*
@@ -46,7 +48,7 @@ const isComplete = (line: OrderLine) => delivered(line) >= approved(line);
 /** The site's orders, line by line. */
 async function orderLines(): Promise<OrderLine[]> {
   const { id_sitio } = (await ownSite()) ?? {};
-  const lines = await listed<OrderLine>('materiales_aprobacion_pedido');
+  const lines = await getJSON<OrderLine[]>('materiales_aprobacion_pedido');
   return lines.filter((line) => String(line.id_sitio) === String(id_sitio));
 }
 
@@ -93,10 +95,12 @@ export const recibirPedidoPelmo2 = page(
     fecha_pedido: shown('Fecha del pedido:', 'fecha_pedido'),
   }),
   heading('Cantidad recibida'),
-  fitting(async (page) => {
-    const received = await arrived(page, await expected(page));
-    return group(received, given, button('Terminar', fnEntradaMaterialesPelmo2(received)));
-  }),
+  fromLists(
+    fitting(async (page) => {
+      const received = await arrived(page, await expected(page));
+      return group(received, given, button('Terminar', fnEntradaMaterialesPelmo2(received)));
+    }),
+  ),
 );
 
 export const receipt: ReportType = {
@@ -192,4 +196,4 @@ const orders: Block<OrderLine[]> = {
     </ul>
     ${orders.length ? '' : html`<p class="none">Sin pedidos</p>`}`,
 };
-export const historialPedidosPelmo2 = page('Historial de pedidos', orders);
+export const historialPedidosPelmo2 = page('Historial de pedidos', fromLists(orders));

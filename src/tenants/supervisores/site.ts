@@ -16,9 +16,6 @@ export const reportsSite = () => store.read('nameCliente');
 /** Whether this phone reports to the company's test addresses: only its developers set that. */
 export const isTesting = () => store.read('db_dev_pelmo2') === 'true';
 
-/** A list, or nothing where it has not been downloaded. */
-export const listed = <T>(name: string): Promise<T[]> => getJSON<T[]>(name).catch(() => []);
-
 interface Site {
   id_gerente: string | number;
   id_sitio: string | number;
@@ -30,7 +27,9 @@ interface Site {
 
 /** What the lists say of the worker's site: their last entry counts. */
 export const ownSite = async (): Promise<Site | undefined> =>
-  (await listed<Site>('sitios_gerente')).findLast(({ id_gerente }) => String(id_gerente) === store.read('id_usuario'));
+  (await getJSON<Site[]>('sitios_gerente')).findLast(
+    ({ id_gerente }) => String(id_gerente) === store.read('id_usuario'),
+  );
 
 /** Fills in the site of a report on one topic, as it was named on arrival. */
 export const here = viewing(async (page) => {

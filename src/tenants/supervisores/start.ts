@@ -105,7 +105,7 @@ export const yalleguePelmoE = page(
   refreshed,
   viewing(async (page) => {
     page.show('cliente-Vantu', site());
-    page.show('id_cliente', (await ownSite())?.id_sitio);
+    page.show('id_cliente', (await ownSite().catch(() => undefined))?.id_sitio);
   }),
   inputs({ 'cliente-Vantu': text('Nombre del cliente:'), imagenC: photo('Fotografía de llegada:') }),
   arrivalPosition,

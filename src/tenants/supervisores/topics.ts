@@ -20,6 +20,7 @@ import { readRow, readRows, storeRow } from '../../kit/data/rows';
 import { nameOf, type Table } from '../../kit/data/table';
 import { master, records, usualUpload } from '../../kit/data/upload';
 import { button, heading } from '../../kit/page/button';
+import { fromLists } from '../../kit/page/from-lists';
 import { type Block, page } from '../../kit/page/page';
 import { remembered } from '../../kit/programme/programme';
 import { chooseType, typeMenu } from '../../kit/report/start';
@@ -159,7 +160,7 @@ const routines: Block<{ all: Awaited<ReturnType<typeof asked>>['daily']; done: S
     all.length ? '' : html`<p class="none">No hay actividades para hoy.</p>`,
   ],
 };
-export const programaLimpiezaPELMO2 = page('Actividades', routines, comment);
+export const programaLimpiezaPELMO2 = page('Actividades', fromLists(routines), comment);
 const programaLimpieza = onTopic('ProgramaLimpieza', 'Programa de limpieza', [ProgramLimp, ProgramLimpComent], {
   img2: section('Actividades', programaLimpiezaPELMO2, mdiBroom, exists(ProgramLimp, { status: 1 })),
 });
