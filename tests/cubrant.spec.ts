@@ -139,8 +139,20 @@ test('a programmed visit knows its customer; where that one was closed, nobody s
   await worker.signIn('cubrant');
   await page.evaluate(() => localStorage.setItem('programa', '1'));
   await tap('Programa de visitas');
-  await page.locator('#calendar-items').getByText('Comedor Central · Planta 2').click();
+  // What was begun at another door stays there.
+  const visits = page.locator('#calendar-items');
+  await visits.getByText('Tacos El Farolito · Narvarte').first().click();
   await tap('Iniciar visita');
+  await takePhoto('Fotografía de llegada:');
+  await worker.type('Sucursal:', 'Roma');
+  await page.reload();
+  await expect(page.getByLabel('Sucursal:')).toHaveValue('Roma');
+  await worker.goBack();
+
+  await visits.getByText('Comedor Central · Planta 2').click();
+  await tap('Iniciar visita');
+  await expect(page.getByLabel('Sucursal:')).toHaveValue('Planta 2');
+  await expect(page.getByRole('img', { name: 'Fotografía de llegada:' })).toBeHidden();
   await takePhoto('Fotografía de llegada:');
   await tap('Ya llegué');
   await tap('Trampa de grasa');

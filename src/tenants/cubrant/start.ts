@@ -7,7 +7,7 @@ import { button, heading, tapTime } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type AnyBlock, type Operation, opening, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
-import { named, remember, remembered, type Visit } from '../../kit/programme/programme';
+import { named, type Visit } from '../../kit/programme/programme';
 import { refreshed } from '../../kit/report/refreshes';
 import { chooseType, startReport, typeMenu } from '../../kit/report/start';
 import { desasolve, extraccion, mantenimiento, trampa } from './services';
@@ -28,7 +28,7 @@ const trap = {
   ubicacion: 'ubicacion',
 };
 const generate = (type: ReportType, row: Record<string, string> = site) =>
-  chooseType(type, () => named(remembered(), row));
+  chooseType(type, (visit) => named(visit, row));
 export const generarTrampaCubrant = generate(trampa, { ...site, ...trap });
 export const generarExtraccionCubrant = generate(extraccion);
 export const generarMantenimientoCubrant = generate(mantenimiento);
@@ -56,8 +56,10 @@ export const buscarClienteCubrant: Operation = async ({ values, reveal }) => {
     return reveal([nombre_cliente ? 'sucursal' : SEARCH]);
   }
   const fecha = tapTime();
-  remember({ ...values, fecha });
-  await startReport({ fecha_entrada: fecha, id_cliente, nombre_cliente, geolocalizacion_entrada: geolocation });
+  await startReport(
+    { fecha_entrada: fecha, id_cliente, nombre_cliente, geolocalizacion_entrada: geolocation },
+    { ...values, fecha },
+  );
   await replace(menuCubrant);
 };
 
@@ -93,15 +95,13 @@ export const yallegueCubrant = page(
   ...arrived,
 );
 
-export const startFromProgramCubrant = (visit: Visit) => {
-  remember(named(visit, { ...known, nombre_cliente: 'marca', sucursal: 'sucursal' }));
-  return replace(yallegueCubrant2);
-};
+export const startFromProgramCubrant = (visit: Visit) =>
+  replace(yallegueCubrant2, named(visit, { ...known, nombre_cliente: 'marca', sucursal: 'sucursal' }));
 export const yallegueCubrant2 = page(
   'Ya llegué',
   opening((page) => {
-    for (const [id, value] of Object.entries(remembered())) page.show(id, value);
+    for (const [id, value] of Object.entries(page.about)) page.show(id, value);
   }),
-  heading(() => remembered().nombre_cliente ?? ''),
+  heading(({ about }) => about.nombre_cliente!),
   ...arrived,
 );

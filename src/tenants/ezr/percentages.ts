@@ -46,7 +46,7 @@ async function newest(id_cedula: string): Promise<Record<string, number | string
 const counted = [administration, finances, legality, site];
 
 const averages = fetched(
-  () => newest(store.read('id_cedula_porcentaje')),
+  ({ about }) => newest(about.id_cedula!),
   (record, page) => {
     if (!record) return html`<p class="none">No se encontró información</p>`;
     const each = counted.map((asked): Averages[number] => [captionOf(asked), Number(record[asked.average])]);
@@ -56,10 +56,7 @@ const averages = fetched(
 );
 export const porcentajeAuditoria = page('Porcentaje de auditoría', averages);
 
-export function fnMostrarListaCedulasPorcentaje(id_cedula_porcentaje: Sent['id_cedula']) {
-  store.write({ id_cedula_porcentaje });
-  return go(porcentajeAuditoria);
-}
+export const fnMostrarListaCedulasPorcentaje = (id_cedula: Sent['id_cedula']) => go(porcentajeAuditoria, { id_cedula });
 
 const audits = fetched(
   ({ values: { month = '', year = '' } }) =>

@@ -6,9 +6,9 @@ import { arrivalPosition, locates, sayNoPosition } from '../../kit/inputs/place'
 import { known } from '../../kit/lists/answers';
 import { button } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
-import { type Operation, page } from '../../kit/page/page';
+import { type OpenPage, type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
-import { forget, named, type Programme, remember, remembered, type Visit } from '../../kit/programme/programme';
+import { named, type Programme, type Visit } from '../../kit/programme/programme';
 import { detailsFrom, monthFrom, visitsFrom } from '../../kit/programme/visits';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
@@ -20,12 +20,13 @@ const NEVER = '2000-01-01 00:00:00';
 
 /** Starts an audit with what is known of the supplier. The auditor arrived when they first tried to. */
 const start =
-  (supplier: () => Visit): Operation =>
-  async ({ values }) => {
+  (supplier: (page: OpenPage) => Visit): Operation =>
+  async (page) => {
+    const { values } = page;
     values.fecha_entrada ||= dateTime();
     if (!values.imagenC)
       return say('warning', 'La fotografía es requerida para continuar con el proceso', 'Falta un campo');
-    const { horario_programado = NEVER, ...general } = supplier();
+    const { horario_programado = NEVER, ...general } = supplier(page);
     const { id_cliente = '', cliente = '' } = general;
     await startReport(
       {
@@ -48,7 +49,6 @@ const start =
       },
     );
     await replace(auditoria.tour);
-    forget();
   };
 
 const arrival = [refreshed, inputs({ imagenC: photo('Fotografía de llegada:') })];
@@ -63,20 +63,18 @@ export const yaLlegueEzr = page(
 
 // From the programme
 
-export const fnIniciarCedula = start(() => ({ ...remembered(), fechaAuditoria: inputDay() }));
+export const fnIniciarCedula = start(({ about }) => ({ ...about, fechaAuditoria: inputDay() }));
 export const yaLlegueCalendarioEzr = page(
   'Ya llegué',
   {
-    load: remembered,
-    draw: (_, visit: Visit) =>
-      known(visit, { Proveedor: 'cliente', Tipo: 'tipo_proveedor', Domicilio: 'domicilioFisico' }),
+    draw: ({ about }) => known(about, { Proveedor: 'cliente', Tipo: 'tipo_proveedor', Domicilio: 'domicilioFisico' }),
   },
   ...arrival,
   arrivalPosition,
   button('Iniciar auditoría', fnIniciarCedula),
 );
 
-/** Keeps what is known of the supplier until the audit has begun. A report of another type would be in no list. */
+/** Opens the arrival with what is known of the supplier. A report of another type would be in no list. */
 function fnIniciarCedulaCalendario(visit: Visit) {
   if (visit.categoria !== auditoria.type)
     return say('warning', `Esta visita es de otro tipo (${visit.categoria}). Avisa a tu oficina.`, 'Aviso');
@@ -86,8 +84,7 @@ function fnIniciarCedulaCalendario(visit: Visit) {
     horario_programado: 'fecha_programada',
     ...supplied,
   };
-  remember(named(visit, names));
-  return replace(yaLlegueCalendarioEzr);
+  return replace(yaLlegueCalendarioEzr, named(visit, names));
 }
 
 const server = '/ZRT2/app/ARCHIVOSJSONS/ezr';

@@ -1,5 +1,5 @@
 import type { ReportType } from '../../kit/data/report';
-import { addRow } from '../../kit/data/rows';
+import { addRow, storeRow } from '../../kit/data/rows';
 import { asTheyAre } from '../../kit/data/text';
 import { choice, inputs, shown, when } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
@@ -8,10 +8,10 @@ import { catalogued, search } from '../../kit/inputs/search';
 import { button, heading } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
-import { replace } from '../../kit/page/router';
-import { remember, remembered, type Visit } from '../../kit/programme/programme';
+import { go, replace } from '../../kit/page/router';
+import type { Visit } from '../../kit/programme/programme';
 import { refreshed } from '../../kit/report/refreshes';
-import { chooseType, startReport, typeMenu } from '../../kit/report/start';
+import { type Begin, giveType, startReport, typeMenu } from '../../kit/report/start';
 import { fumigacion } from './fumigacion';
 import { maquinaria } from './maquinaria';
 import { plaguicidas } from './plaguicidas';
@@ -40,7 +40,19 @@ const firstRow = (type: ReportType, visit: Visit) =>
         zona: visit.zona,
       };
 
-const generate = (type: ReportType) => chooseType(type, () => firstRow(type, remembered()));
+/** The rows with which a report begins. No page has anything to say in the second one so far. */
+const begin =
+  (type: ReportType): Begin =>
+  async (tx, report, visit) => {
+    await addRow(tx, type.tables[0], report, firstRow(type, visit));
+    await storeRow(tx, datos_tienda_zona, report, {});
+  };
+
+const generate =
+  (type: ReportType): Operation =>
+  async ({ report }) => {
+    if (await giveType(report, type, begin(type))) await go(type.tour);
+  };
 export const fnGenerarFumigacionHostaro = generate(fumigacion);
 export const fnGenerarMonitoreoRoedorHostaro = generate(roedores);
 export const fnGenerarDispositivosUVHostaro = generate(dispositivosUV);
@@ -76,7 +88,6 @@ export const fnBuscarClienteHostaro: Operation = async ({ values, reveal }) => {
     return reveal([...(nombre_cliente ? [] : [SEARCH]), ...(imagenC ? [] : ['imagenC'])]);
   }
   const type = types.find(({ title }) => title === category);
-  remember(values);
   await startReport(
     {
       tipo_cedula: type?.type,
@@ -85,10 +96,7 @@ export const fnBuscarClienteHostaro: Operation = async ({ values, reveal }) => {
       horario_programado: UNPROGRAMMED,
       geolocalizacion_entrada: geolocation,
     },
-    async (tx, report) => {
-      await addRow(tx, datos_tienda_zona, report, {});
-      if (type) await addRow(tx, type.tables[0], report, firstRow(type, values));
-    },
+    type ? (tx, report) => begin(type)(tx, report, values) : values,
   );
   await replace(type?.tour ?? interfazprincipalhostaro);
 };

@@ -13,7 +13,6 @@ import { icon, icons } from '../../kit/page/icons';
 import { type Block, type OpenPage, page } from '../../kit/page/page';
 import { back, go } from '../../kit/page/router';
 import { getJSON, whenArrived } from '../../platform/catalogues';
-import { store } from '../../platform/store';
 import { kalvesh_promotoria_agregarProducto } from './tables';
 
 interface Product {
@@ -148,7 +147,6 @@ const survey: Block<Kind[]> = {
 
 // What was saved can be shown and told anew
 
-const CORRECTED = 'id_dato_evidencia';
 const { imagenC1, ...stamps } = stampedPhoto('Fotografía:', 1, {
   photo: 'foto_producto',
   taken: 'fecha_foto',
@@ -157,7 +155,7 @@ const { imagenC1, ...stamps } = stampedPhoto('Fotografía:', 1, {
 const evidence = fields(
   kalvesh_promotoria_agregarProducto,
   { comentario: longText('Comentario:', 'comentario'), imagenC1: { ...imagenC1, empty: '' }, ...stamps },
-  { id_dato: () => Number(store.read(CORRECTED)) },
+  ({ about }) => ({ id_dato: Number(about.id_dato) }),
 );
 export const actualizarEvidenciaKalvesh = page(
   'Actualizar evidencia',
@@ -165,10 +163,7 @@ export const actualizarEvidenciaKalvesh = page(
   button('Actualizar', save(evidence, { says: 'Se actualizaron los datos correctamente', next: back })),
 );
 
-function showPopupUpdateEvidence(id_dato = 0) {
-  store.write({ [CORRECTED]: id_dato });
-  return go(actualizarEvidenciaKalvesh);
-}
+const showPopupUpdateEvidence = (id_dato = 0) => go(actualizarEvidenciaKalvesh, { id_dato });
 
 const said = (prices: string) =>
   (JSON.parse(prices) as Brand[]).flatMap(({ marca, precio }) => (precio ? `${marca} $${precio}` : [])).join(', ');

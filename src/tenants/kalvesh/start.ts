@@ -11,7 +11,7 @@ import { button } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type OpenPage, type Operation, onlyIf, opening, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
-import { forget, type Programme, remember, remembered, type Visit } from '../../kit/programme/programme';
+import { named, type Programme, type Visit } from '../../kit/programme/programme';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
 import { db } from '../../platform/database';
@@ -110,17 +110,14 @@ export const fnIniciarCedula: Operation = async (page) => {
   const { values } = page;
   values.fecha_entrada ||= dateTime();
   if (!values.imagenC) return refuse(MISSING_PHOTO);
-  const visit = remembered();
-  await start(page, visit, storeOf(visit, inputDay()));
-  forget();
+  await start(page, page.about, storeOf(page.about, inputDay()));
 };
 
 export const yaLlegueCalendarioKalvesh = page(
   'Ya llegué',
   {
-    load: remembered,
-    draw: (_, visit: Visit) =>
-      known(visit, { Cliente: 'nombre_cliente', Sucursal: 'sucursal', Horario: 'horario_programado' }),
+    draw: ({ about }) =>
+      known(about, { Cliente: 'nombre_cliente', Sucursal: 'sucursal', Horario: 'horario_programado' }),
   },
   refreshed,
   inputs({ imagenC: photo('Fotografía de llegada:') }),
@@ -130,8 +127,5 @@ export const yaLlegueCalendarioKalvesh = page(
 
 export const programme: Programme = {
   ...visits,
-  start(visit) {
-    remember(visit);
-    return replace(yaLlegueCalendarioKalvesh);
-  },
+  start: (visit) => replace(yaLlegueCalendarioKalvesh, named(visit, asTheyAre(...chosen))),
 };
