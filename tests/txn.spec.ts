@@ -286,21 +286,24 @@ test('a late answer does not call away a worker who did not wait for it', async 
 /** A day whose first programmed visit is to a sale. */
 const TODAY = new Date('2030-03-05T10:00:00-06:00');
 /** The visit is found by its order. */
-async function arriveProgrammed({ page, signIn, tap, type, takePhoto }: Worker) {
-  await page.clock.setFixedTime(TODAY);
-  await signIn('txn');
-  await page.evaluate(() => localStorage.setItem('programa', '1'));
+async function startProgrammed({ tap, type }: Worker) {
   await tap('Programa de visitas');
   await tap('Buscar visita');
   await type('Ingresa la Orden de Servicio que deseas buscar', 'OS-3003051');
   await tap('OK');
   await tap('Iniciar visita');
-  await takePhoto('Fotografía de llegada:');
+}
+async function arriveProgrammed(worker: Worker) {
+  await worker.page.clock.setFixedTime(TODAY);
+  await worker.signIn('txn');
+  await worker.page.evaluate(() => localStorage.setItem('programa', '1'));
+  await startProgrammed(worker);
+  await worker.takePhoto('Fotografía de llegada:');
 }
 
 const refusal = { status: 500, json: { message: 'Base de datos ocupada' } };
 
-test('a programmed visit that began without a network reaches the server once there is one', async ({
+test('a programmed visit that began without a network is one report, and reaches the server once there is one', async ({
   page,
   worker,
 }) => {
@@ -309,6 +312,10 @@ test('a programmed visit that began without a network reaches the server once th
   await worker.reads('Vaya! No tienes internet');
   await worker.tap('Ya llegué');
   await worker.reads('No hay conexión con el servidor');
+  await page.reload();
+  await expect(page.getByText('Esta visita ya comenzó')).toBeVisible();
+  await worker.tap('Ya llegué');
+  await expect(page.getByRole('heading', { name: 'Venta' })).toBeVisible();
   await page.goto('menu.html');
   await worker.tap('Menú');
   await worker.tap('Continuar cédula 1');
@@ -323,6 +330,9 @@ test('a programmed visit that began without a network reaches the server once th
   await worker.goBack();
   const told = () => worker.received('ventas/evidenciaDeCierre.php');
   await expect.poll(told).toMatchObject([{ ...section, comentarios: 'Flota vista', foto: image }]);
+  await page.goto('menu.html');
+  await startProgrammed(worker);
+  await expect(page.getByText('Esta visita ya comenzó')).toBeVisible();
   expect(await worker.received('setDatosGeneralesCalendario.php')).toMatchObject([
     { tipoCedula: 'Ventas', orden_servicio: 'OS-3003051', serie: expect.stringMatching(/./), foto_llegada: image },
   ]);
@@ -336,6 +346,29 @@ test('a programmed visit that began without a network reaches the server once th
   await worker.tap('Mis Hallazgos');
   await worker.type('Orden de Servicio:', 'OS-3003051');
   await expect(page.getByText('Balatas gastadas')).toBeVisible();
+});
+
+test('a programmed visit of no known type, begun without a network, waits for its type over a restart', async ({
+  page,
+  worker,
+}) => {
+  await page.route('**/DetallesRutas2dev.php**', async (route) => {
+    const visits: object[] = await (await route.fetch()).json();
+    await route.fulfill({ json: visits.map((visit) => ({ ...visit, tipo_servicio: 'Otro' })) });
+  });
+  await arriveProgrammed(worker);
+  await worker.goOffline();
+  await worker.reads('Vaya! No tienes internet');
+  await worker.tap('Ya llegué');
+  await worker.reads('No hay conexión con el servidor');
+  await expect(page.getByText('¿Qué vas a realizar?')).toBeVisible();
+  await page.goto('menu.html');
+  await worker.tap('Servicio');
+  await expect(page.getByRole('heading', { name: 'Servicio' })).toBeVisible();
+  await worker.goOnline();
+  await expect
+    .poll(() => worker.received('setDatosGeneralesCalendario.php'))
+    .toMatchObject([{ tipoCedula: 'Servicios', orden_servicio: 'OS-3003051', foto_llegada: image }]);
 });
 
 test.describe('when a server refuses', () => {

@@ -50,16 +50,20 @@ const beginnings: Record<string, Beginning> = {
 
 const lift = ['marca', 'tipo_motor', 'marca_motor', 'modelo', 'serie', 'aditamentos'];
 
-/** The rows with which a report begins: its own, and the forklift's where the type has a table for it. */
-export const begin =
-  ({ type, tables: [detail, , equipment] }: ReportType, visit: Visit, isProgrammed = false) =>
-  async (tx: Database, report: number) => {
-    const { columns, programmed } = beginnings[type]!;
-    const own = [...columns, ...(isProgrammed ? programmed : [])].filter((column) => visit[column]);
-    await addRow(tx, detail, report, Object.fromEntries(own.map((column) => [column, visit[column]])));
-    if (!equipment) return;
-    await addRow(tx, equipment, report, Object.fromEntries(lift.map((column) => [column, visit[column] ?? ''])));
-  };
+/** Writes the rows with which a report begins: its own, and the forklift's where the type has a table for it. */
+export async function begin(
+  tx: Database,
+  report: number,
+  { type, tables: [detail, , equipment] }: ReportType,
+  visit: Visit,
+  isProgrammed = false,
+) {
+  const { columns, programmed } = beginnings[type]!;
+  const own = [...columns, ...(isProgrammed ? programmed : [])].filter((column) => visit[column]);
+  await addRow(tx, detail, report, Object.fromEntries(own.map((column) => [column, visit[column]])));
+  if (!equipment) return;
+  await addRow(tx, equipment, report, Object.fromEntries(lift.map((column) => [column, visit[column] ?? ''])));
+}
 
 export const lacking = (photo: string | undefined, customer: string | undefined) =>
   (!photo && 'La fotografía es requerida para este proceso') ||

@@ -1,21 +1,45 @@
+import { and, eq, sql } from 'drizzle-orm';
+import { nothing } from 'lit-html';
+import { cedulas_general, llegadas, openReports, typeNamed } from '../../kit/data/report';
+import { addRow } from '../../kit/data/rows';
+import { inWork, workOn } from '../../kit/data/working';
 import { inputs } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { sheet } from '../../kit/lists/answers';
-import { button } from '../../kit/page/button';
-import { say } from '../../kit/page/dialogs';
-import { type Operation, page } from '../../kit/page/page';
+import { button, caution } from '../../kit/page/button';
+import { note, say } from '../../kit/page/dialogs';
+import { type Block, type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
-import { forget, named, remember, remembered, type Visit } from '../../kit/programme/programme';
+import { named, type Visit } from '../../kit/programme/programme';
 import { startReport } from '../../kit/report/start';
-import { store } from '../../platform/store';
+import { db } from '../../platform/database';
 import { begin, lacking, types } from './beginning';
 import { registerVisit } from './registration';
 import { menuTXN } from './start';
 
-/** Keeps what the programme tells of the visit, by the columns, and forgets the last report: this one is not started yet. */
-export function startFromProgram(visit: Visit) {
-  const known = named(visit, {
+const BEGUN = 'Esta visita ya comenzó';
+
+/** The worker's open report of a programmed visit: without a network a visit begins all the same, and may be started again. */
+async function begun({ id_visita = '', orden_servicio = '' }: Visit) {
+  const known = (name: string) => sql`json_extract(${llegadas.visita}, ${`$.${name}`})`;
+  const [open] = await db
+    .select({ id_cedula: cedulas_general.id_cedula, tipo_cedula: cedulas_general.tipo_cedula })
+    .from(cedulas_general)
+    .innerJoin(llegadas, eq(llegadas.id_cedula, cedulas_general.id_cedula))
+    .where(and(openReports(), eq(known('id_visita'), id_visita), eq(known('orden_servicio'), orden_servicio)));
+  return open;
+}
+
+/** Its tour tells the server of it as soon as there is a network. */
+function goOn({ id_cedula, tipo_cedula }: NonNullable<Awaited<ReturnType<typeof begun>>>) {
+  workOn(id_cedula);
+  return replace(typeNamed(tipo_cedula)?.tour ?? menuTXN);
+}
+
+/** Hands over what the programme tells of the visit, by the columns that will hold it. */
+export async function startFromProgram(chosen: Visit) {
+  const visit = named(chosen, {
     tipo: 'tipo_servicio',
     nombre_cliente: 'nombre_comercial',
     orden_servicio: 'orden_servicio',
@@ -36,53 +60,64 @@ export function startFromProgram(visit: Visit) {
     no_contrato: 'contract_number',
     no_activo: 'active_number',
   });
-  store.forget('IdCedula');
-  remember(known);
-  return replace(yallegueTXN2);
+  const open = await begun(visit);
+  if (!open) return replace(yallegueTXN2, visit);
+  note(BEGUN);
+  return goOn(open);
 }
 
 /**
- * Stores the report first. While the server does not take it the worker stays here, and the next tap tells of the same
- * report. A visit of no known type goes on to the choice of one.
+ * Stores the report first. When the server does not take it the worker learns that the visit has begun, and goes on with the
+ * next tap. A visit of no known type goes on to the choice of one.
  */
-export const iniciarClienteTXN: Operation = async ({ values: { imagenC, geolocation = '' }, signal }) => {
-  const visit: Visit = { ...remembered(), foto_entrada: imagenC ?? '' };
-  const lacks = lacking(imagenC, visit.nombre_cliente);
+export const iniciarClienteTXN: Operation = async ({ about, values, signal, reload }) => {
+  const open = await begun(about);
+  if (open) return goOn(open);
+
+  const { imagenC: foto_entrada = '', geolocation = '' } = values;
+  const visit: Visit = { ...about, foto_entrada };
+  const { tipo = '', id_cliente = '', nombre_cliente, orden_servicio, id_visita } = visit;
+  const lacks = lacking(foto_entrada, nombre_cliente);
   if (lacks) return say('warning', lacks, 'Falta un campo');
 
-  const type = types[visit.tipo ?? ''];
-  if (!store.read('IdCedula')) {
-    const arrival = {
-      id_cliente: visit.id_cliente ?? '',
-      nombre_cliente: `${visit.orden_servicio} | ${visit.nombre_cliente}`,
-      geolocalizacion_entrada: geolocation,
-      tipo_cedula: type?.type,
-    };
-    await startReport(arrival, type && begin(type, visit, true));
-  }
-  const report = Number(store.read('IdCedula'));
-  const cedulaResponse = await registerVisit(report, type ? visit.tipo! : 'Sin tipo', type?.tables[0], visit);
-  if (!cedulaResponse) return;
+  const type = types[tipo];
+  const arrival = {
+    id_cliente,
+    nombre_cliente: `${orden_servicio} | ${nombre_cliente}`,
+    geolocalizacion_entrada: geolocation,
+    tipo_cedula: type?.type,
+  };
+  await startReport(
+    arrival,
+    type
+      ? async (tx, report) => {
+          await addRow(tx, llegadas, report, { visita: JSON.stringify({ id_visita, orden_servicio }) });
+          await begin(tx, report, type, visit, true);
+        }
+      : visit,
+  );
+  const isTaken = await registerVisit(inWork(), type ? tipo : 'Sin tipo', visit);
   // Who did not wait for the answer works on another report by now.
   if (signal.aborted) return;
-  if (!type) {
-    remember({ ...visit, cedulaResponse });
-    return replace(menuTXN);
-  }
-  await replace(type.tour);
-  forget();
+  return isTaken || !type ? replace(type?.tour ?? menuTXN) : reload();
+};
+
+const hasBegun: Block<Awaited<ReturnType<typeof begun>>> = {
+  load: ({ about }) => begun(about),
+  draw: (page, open) =>
+    open ? caution(`${BEGUN}. Toca "Ya llegué" para seguir, también sin internet.`).draw(page, undefined) : nothing,
 };
 
 export const yallegueTXN2 = page(
   'Ya llegué',
   {
-    load: remembered,
-    draw: (_, { orden_servicio = '', nombre_cliente = '' }: Visit) =>
+    draw: ({ about: { orden_servicio = '', nombre_cliente = '' } }) =>
       sheet([
         ['Orden de servicio', orden_servicio],
         ['Cliente', nombre_cliente],
       ]),
   },
+  hasBegun,
   inputs({ imagenC: photo('Fotografía de llegada:') }),
   arrivalPosition,
   button('Ya llegué', iniciarClienteTXN),

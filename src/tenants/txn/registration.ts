@@ -1,7 +1,8 @@
-import { getTableColumns } from 'drizzle-orm';
-import { cedulas_general, workerName } from '../../kit/data/report';
+import { eq, getTableColumns, sql } from 'drizzle-orm';
+import { cedulas_general, llegadas, typeNamed, workerName } from '../../kit/data/report';
 import { readRow, storeRow } from '../../kit/data/rows';
 import type { Table } from '../../kit/data/table';
+import { inWork } from '../../kit/data/working';
 import { reason } from '../../kit/page/dialogs';
 import { named, type Visit } from '../../kit/programme/programme';
 import { asVisits } from '../../kit/programme/visits';
@@ -68,7 +69,6 @@ const told = new Set<number>();
 export async function registerVisit(
   report: number,
   tipoCedula: string,
-  detail: Table | undefined,
   visit: Visit,
   ask = register,
 ): Promise<string | undefined> {
@@ -81,10 +81,20 @@ export async function registerVisit(
     if (!cedulaResponse) told.delete(report);
   }
   if (!cedulaResponse) return;
-  if (detail) await transaction((tx) => storeRow(tx, detail, report, { cedulaResponse }));
-  if (Number(store.read('IdCedula')) === report) store.write({ cedulaResponse });
+  await keepNumber(report, cedulaResponse);
+  if (inWork() === report) store.write({ cedulaResponse });
   return cedulaResponse;
 }
+
+/** It stands in the detail row, or as long as the report has no type with what is known of the visit. */
+const keepNumber = (report: number, cedulaResponse: string) =>
+  transaction(async (tx) => {
+    const master = await readRow(cedulas_general, report, ['tipo_cedula'], {}, tx);
+    const type = typeNamed(master?.tipo_cedula);
+    if (type) return storeRow(tx, type.tables[0], report, { cedulaResponse });
+    const visita = sql<string>`json_set(${llegadas.visita}, '$.cedulaResponse', ${cedulaResponse})`;
+    return tx.update(llegadas).set({ visita }).where(eq(llegadas.id_cedula, report));
+  });
 
 /** What a report's rows tell of its visit. */
 async function visitOf(report: number, tables: Table[]): Promise<Visit> {
@@ -106,7 +116,7 @@ export async function registerLater(
   if (!online()) return;
   try {
     const visit = await visitOf(report, tables);
-    const number = await registerVisit(report, tipoCedula, tables[0], visit, registerQuietly);
+    const number = await registerVisit(report, tipoCedula, visit, registerQuietly);
     if (!number) return;
     for (const section of sections) await section.follow(report, number, visit.nombre_cliente ?? '');
   } catch (error) {

@@ -8,8 +8,8 @@ import { button, heading } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
-import { forget, named, remember, remembered, type Visit } from '../../kit/programme/programme';
-import { giveType, startReport, typeMenu } from '../../kit/report/start';
+import { named, type Visit } from '../../kit/programme/programme';
+import { giveType, startReport, typeMenu, visitOf } from '../../kit/report/start';
 import { online } from '../../platform/network';
 import { store } from '../../platform/store';
 import { begin, lacking, types } from './beginning';
@@ -63,8 +63,8 @@ export const iniciarCedula: Operation = async ({ values, signal }) => {
   });
   if (!cedulaResponse || signal.aborted) return;
   const { id_cliente = '', horario_programado = '' } = visit;
-  await startReport({ id_cliente, nombre_cliente, horario_programado, geolocalizacion_entrada: geolocation });
-  remember({ ...visit, cedulaResponse });
+  const arrival = { id_cliente, nombre_cliente, horario_programado, geolocalizacion_entrada: geolocation };
+  await startReport(arrival, { ...visit, cedulaResponse });
   await replace(menuTXN);
 };
 
@@ -93,36 +93,40 @@ export const yallegueTXN = page(
 /** The server's word for a report that is being filled. */
 const IN_PROCESS = 1;
 
-/** Both servers learn the type. When the second refuses it, the worker taps again: the report keeps its rows. */
+/**
+ * Both servers learn the type. When the second refuses it, the worker taps again: the report keeps its rows. One that has no
+ * number there yet gets it from its tour, with its type.
+ */
 const generatePath =
   (name: string): Operation =>
   async ({ report, signal }) => {
     const type = types[name]!;
-    const visit = remembered();
-    await giveType(report, type, begin(type, visit));
+    if (!(await giveType(report, type, (tx, _, visit) => begin(tx, report, type, visit)))) return;
     const news = [String(report), type.type, IN_PROCESS, store.read('id_usuario')];
     announce('actualizacion_cedula', 'arrProcesoTXN', news, 'Cedula en Proceso');
-    const taken = await tell('product', 'setTipoCedulaInicio', {
-      ...named(visit, {
-        nombreCliente: 'nombre_cliente',
-        fotoLlegada: 'foto_entrada',
-        rfc: 'rfc_cliente',
-        nombreContacto: 'nombre_contacto',
-        telefono: 'telefono_contacto',
-        email: 'correo_contacto',
-        tipoServicio: 'tipo_visita',
-        ordenServicio: 'orden_servicio',
-        nombreClienteTXN: 'nombre_cliente',
-        idClienteTXN: 'id_cliente',
-        id_cedula: 'cedulaResponse',
-      }),
-      datosCliente: forklift(visit),
-      tipoDeCedula: name,
-    });
+    const visit = await visitOf(report);
+    const taken = visit.cedulaResponse ? await tell('product', 'setTipoCedulaInicio', typed(name, visit)) : '';
     if (taken === undefined || signal.aborted) return;
     await replace(type.tour);
-    forget();
   };
+
+const typed = (tipoDeCedula: string, visit: Visit) => ({
+  ...named(visit, {
+    nombreCliente: 'nombre_cliente',
+    fotoLlegada: 'foto_entrada',
+    rfc: 'rfc_cliente',
+    nombreContacto: 'nombre_contacto',
+    telefono: 'telefono_contacto',
+    email: 'correo_contacto',
+    tipoServicio: 'tipo_visita',
+    ordenServicio: 'orden_servicio',
+    nombreClienteTXN: 'nombre_cliente',
+    idClienteTXN: 'id_cliente',
+    id_cedula: 'cedulaResponse',
+  }),
+  datosCliente: forklift(visit),
+  tipoDeCedula,
+});
 
 export const generarLevantamientoTXN = generatePath('Levantamiento');
 export const generarMantenimientoTXN = generatePath('Mantenimiento');
