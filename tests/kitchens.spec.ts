@@ -553,7 +553,22 @@ test.describe('an arrival', () => {
 
 test('a machine goes with its last photo, and takes along what was noted down on it', async ({ worker, page }) => {
   const { tap, type, choose, takePhoto, reads, goBack } = worker;
-  await arrive(worker, 'kolmar', 'Entrega');
+  await arrive(worker, 'kolmar', 'Checklist de levantamiento');
+  await tap('Datos generales');
+  await type('Proyecto:', 'Cocina central');
+  await tap('Guardar');
+  await reads('Guardado correctamente');
+  await goBack();
+  await goBack();
+  // Both checklists ask the same; any other kind asks before that goes.
+  await tap('Checklist de liberación');
+  await reads('Si cambias el tipo, se eliminan');
+  await tap('Datos generales');
+  await expect(page.getByLabel('Proyecto:')).toHaveValue('Cocina central');
+  await goBack();
+  await goBack();
+  await tap('Entrega');
+  await reads('Si cambias el tipo, se eliminan');
   await fillProject(worker, 'kolmar');
   await goBack();
   await tap('Reporte técnico');
@@ -601,7 +616,7 @@ test('a machine goes with its last photo, and takes along what was noted down on
   });
   expect(await worker.received('kolmar/guardarReporteTecnico.php')).toMatchObject([
     {
-      datosCedulaGeneral: [{ id_cliente: '702' }],
+      datosCedulaGeneral: [{ id_cliente: '702', nombre_cliente: 'Hospital Santa Inés' }],
       datosEquipo: [{ no_serie: '772' }],
       evidenciaEquipo: [{ equipo: 'Horno' }],
       checkList: [{ equipo: 'Horno' }],

@@ -1,4 +1,4 @@
-import { comparable } from '../../kit/data/text';
+import { asTheyAre, comparable } from '../../kit/data/text';
 import { inputs, oneOf, shown, when } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
@@ -6,9 +6,9 @@ import { BY_NAME, catalogued, type Entry, search } from '../../kit/inputs/search
 import { known } from '../../kit/lists/answers';
 import { button, heading } from '../../kit/page/button';
 import { ask, askWhich, say } from '../../kit/page/dialogs';
-import { type AnyBlock, type Block, type OpenPage, type Operation, onlyIf, type Page, page } from '../../kit/page/page';
+import { type AnyBlock, type OpenPage, type Operation, onlyIf, type Page, page } from '../../kit/page/page';
 import { go, replace } from '../../kit/page/router';
-import { named, type Programme, remember, remembered, type Visit } from '../../kit/programme/programme';
+import { named, type Programme, type Visit } from '../../kit/programme/programme';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport, typeMenu } from '../../kit/report/start';
 import { findInList, getJSON } from '../../platform/catalogues';
@@ -85,7 +85,7 @@ const labels = {
 /** Most programmes have other names for some of it. */
 const renamed = { nombre_cliente: 'nombre_comercial', categoria: 'category', persona_recibe: 'person_receive' };
 
-const expected: Block<Visit> = { load: remembered, draw: (_, visit) => known(visit, labels) };
+const expected: AnyBlock = { draw: ({ about }) => known(about, labels) };
 
 const atTheDoor = (start: Operation): AnyBlock[] => [
   inputs({ imagenC: photo('Fotografía de llegada:') }),
@@ -110,14 +110,13 @@ interface Arrivals {
  * that it tells. The kind of the report is chosen next, in the menu.
  */
 export function arrivals(menu: Page, company: string, { names = renamed, asksProgrammed = false }: Arrivals = {}) {
-  /** Until the kind is chosen, what is known of the visit is kept. */
   async function start(visit: Visit, page: OpenPage) {
     const { imagenC, geolocation = '' } = page.values;
     const { id_cliente, nombre_cliente = '', horario_programado = '' } = visit;
     if (!imagenC) return refuse(page, 'imagenC', 'La fotografía es requerida para este proceso');
     const customer = { id_cliente: id_cliente || nombre_cliente, nombre_cliente };
-    await startReport({ ...customer, horario_programado, geolocalizacion_entrada: geolocation });
-    remember({ ...visit, ...customer, foto_llegada: imagenC });
+    const arrival = { ...customer, horario_programado, geolocalizacion_entrada: geolocation };
+    await startReport(arrival, { ...visit, ...customer, foto_llegada: imagenC });
     await replace(menu);
   }
 
@@ -138,12 +137,12 @@ export function arrivals(menu: Page, company: string, { names = renamed, asksPro
     ...atTheDoor(startVisit),
   );
 
-  const startProgrammed: Operation = (page) => start({ ...remembered(), visita_programada: PROGRAMMED }, page);
+  const startProgrammed: Operation = (page) => start({ ...page.about, visita_programada: PROGRAMMED }, page);
   const programmedArrival = page('Ya llegué', refreshed, expected, ...atTheDoor(startProgrammed));
   const programme = {
     shows: Object.fromEntries(Object.entries(labels).map(([label, name]) => [label, names[name] ?? name])),
     async start(visit) {
-      const told = { ...visit, ...named(visit, names) };
+      const told = named(visit, { ...asTheyAre('id_cliente', 'correo', ...Object.values(labels)), ...names });
       // The list also knows how to reach the customer.
       const listed = await findInList<Record<string, unknown>>(
         customerLists(company)[1],
@@ -151,8 +150,11 @@ export function arrivals(menu: Page, company: string, { names = renamed, asksPro
         told.nombre_cliente ?? '',
       ).catch(() => undefined);
       const reached = { telefono: told.telefono || listed?.Telefono, correo: told.correo || listed?.Email };
-      remember({ ...told, telefono: String(reached.telefono ?? ''), correo: String(reached.correo ?? '') });
-      return replace(programmedArrival);
+      return replace(programmedArrival, {
+        ...told,
+        telefono: String(reached.telefono ?? ''),
+        correo: String(reached.correo ?? ''),
+      });
     },
   } satisfies Programme;
 

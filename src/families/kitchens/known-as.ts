@@ -2,7 +2,7 @@ import { cedulas_general, type MasterRow } from '../../kit/data/report';
 import { addRow, storeRow } from '../../kit/data/rows';
 import type { Row, Table } from '../../kit/data/table';
 import type { Fields } from '../../kit/entries/fields';
-import { remembered } from '../../kit/programme/programme';
+import type { Visit } from '../../kit/programme/programme';
 import type { Transaction } from '../../platform/database';
 
 /** General data from whose saving on the open report is known by what was written there. */
@@ -17,9 +17,14 @@ export const knownAs = <T extends Table, Id extends string>(
   },
 });
 
-/** Writes a kind's first row. The report is known by its customer again, unless that row tells its project. */
-export async function addHeader(tx: Transaction, header: Table, report: number, row: Record<string, unknown>) {
-  const { id_cliente, nombre_cliente } = remembered();
+/** Writes a kind's first row. The report is known by its customer again. */
+export async function addHeader(
+  tx: Transaction,
+  header: Table,
+  report: number,
+  row: Record<string, unknown>,
+  { id_cliente, nombre_cliente }: Visit,
+) {
   await addRow(tx, header, report, row);
-  if (!row.proyecto) await storeRow(tx, cedulas_general, report, { id_cliente, nombre_cliente });
+  await storeRow(tx, cedulas_general, report, { id_cliente, nombre_cliente });
 }

@@ -2,7 +2,6 @@ import { dateTime } from '../../kit/data/dates';
 import { removeRows, storeRow } from '../../kit/data/rows';
 import { integer, table, text } from '../../kit/data/table';
 import { go } from '../../kit/page/router';
-import { remembered } from '../../kit/programme/programme';
 import { giveType } from '../../kit/report/start';
 import { store } from '../../platform/store';
 import type { Company } from './company';
@@ -27,10 +26,9 @@ export const choosing =
   ({ entersProgramme }: { entersProgramme: boolean }): Company['choose'] =>
   (type, firstRow) =>
   async ({ report }) => {
-    const visit = remembered();
-    const { nombre_cliente, id_cliente, visita_programada } = visit;
-    const isGiven = await giveType(report, type, async (tx) => {
-      await addHeader(tx, type.tables[0], report, firstRow(visit));
+    const isGiven = await giveType(report, type, async (tx, _, visit) => {
+      const { nombre_cliente, id_cliente, visita_programada } = visit;
+      await addHeader(tx, type.tables[0], report, firstRow(visit), visit);
       if (!entersProgramme) return removeRows(tx, datos_por_programar, report);
       if (visita_programada !== 'No') return;
       await storeRow(tx, datos_por_programar, report, {

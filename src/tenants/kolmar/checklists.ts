@@ -1,9 +1,7 @@
 import { release } from '../../families/kitchens/areas';
 import { releaseChecklist, surveyChecklist } from '../../families/kitchens/checklist';
-import type { Company } from '../../families/kitchens/company';
 import { answersTable, checklistTable, evidenceTable } from '../../families/kitchens/tables';
-import { columnsOf, readRow } from '../../kit/data/rows';
-import { kolmar, neverRated } from './company';
+import { choosing, kolmar, neverRated } from './company';
 import { upload } from './upload';
 
 /** Both checklists keep what they ask in the same tables, and go to the same server. */
@@ -13,13 +11,7 @@ const tables = {
   evidence: evidenceTable('evidencias_kolmar'),
 };
 /** Both ask the same general data: they stay when the worker changes from one to the other. */
-const keepsGeneral = (company: Company): Company => ({
-  ...company,
-  choose: (type, firstRow) => async (page) => {
-    const general = await readRow(tables.header, page.report, columnsOf(tables.header));
-    return company.choose(type, (visit) => ({ ...firstRow(visit), ...general }))(page);
-  },
-});
+const choose = choosing(tables.header);
 const kept = { ...tables, upload: upload('CheckList', Object.values(tables)) };
 
 export const {
@@ -35,7 +27,7 @@ export const {
   saveClosing: guardarCierreLevantamientoKOLMAR,
   exit: yamevoyLevantaKolmar,
   finish: terminarLevantaKOLMAR,
-} = surveyChecklist(keepsGeneral(kolmar), { type: 'checklist_levantamiento', list: 'check_levantamiento', ...kept });
+} = surveyChecklist({ ...kolmar, choose }, { type: 'checklist_levantamiento', list: 'check_levantamiento', ...kept });
 
 const { extraccion, ...released } = release;
 export const {
@@ -56,7 +48,7 @@ export const {
   saveClosing: guardarCierreLiberacionKOLMAR,
   exit: yamevoyLiberacionKolmar,
 } = releaseChecklist(
-  keepsGeneral(neverRated),
+  { ...neverRated, choose },
   { type: 'checklist_liberacion', list: 'checklist_liberacion', ...kept },
   released,
 );

@@ -1,21 +1,34 @@
 import type { Company } from '../../families/kitchens/company';
 import { addHeader } from '../../families/kitchens/known-as';
+import type { ChecklistTable } from '../../families/kitchens/tables';
+import { cedulas_general } from '../../kit/data/report';
+import { columnsOf, readRow, storeRow } from '../../kit/data/rows';
 import { choice } from '../../kit/entries/fields';
 import { go } from '../../kit/page/router';
-import { remembered } from '../../kit/programme/programme';
 import { giveType } from '../../kit/report/start';
+import { transaction } from '../../platform/database';
 
-export const kolmar: Company = {
-  titled: (title) => title,
-  /** The customer's company is none of the firms that give the works. */
-  choose:
-    (type, firstRow) =>
-    async ({ report }) => {
-      const first = firstRow({ ...remembered(), empresa: '' });
-      if (await giveType(report, type, (tx) => addHeader(tx, type.tables[0], report, first))) await go(type.tour);
-    },
-  unasked: '',
-};
+/** Gives a report its kind. Kinds that share their general data take over what the last one held of them. */
+export const choosing =
+  (shared?: ChecklistTable): Company['choose'] =>
+  (type, firstRow) =>
+  async ({ report }) => {
+    const general = shared && (await readRow(shared, report, columnsOf(shared)));
+    const isGiven = await giveType(report, type, (tx, _, visit) =>
+      // The customer's company is none of the firms that give the works.
+      addHeader(tx, type.tables[0], report, firstRow({ ...visit, empresa: '' }), visit),
+    );
+    if (!isGiven) return;
+    if (general?.proyecto) {
+      await transaction(async (tx) => {
+        await storeRow(tx, shared!, report, general);
+        await storeRow(tx, cedulas_general, report, { nombre_cliente: general.proyecto });
+      });
+    }
+    await go(type.tour);
+  };
+
+export const kolmar: Company = { titled: (title) => title, choose: choosing(), unasked: '' };
 
 /** Of a release and a delivery the server gets no rating at all. */
 export const neverRated: Company = { ...kolmar, unasked: null };
