@@ -8,8 +8,7 @@ import { locates, signaturePlace } from '../../kit/inputs/place';
 import { signature } from '../../kit/inputs/signature';
 import { button } from '../../kit/page/button';
 import { type OpenPage, page } from '../../kit/page/page';
-import { goHome, replace } from '../../kit/page/router';
-import { forget } from '../../kit/programme/programme';
+import { replace } from '../../kit/page/router';
 import { clock, close, unrated } from '../../kit/report/closing';
 import { answered, section, tour } from '../../kit/report/tour';
 import { storeSearch } from './stores';
@@ -65,12 +64,7 @@ export function report<T extends VisitTable>(own: Definition<T>) {
     button('Guardar', saveGeneral),
   );
 
-  const finish = close([], {
-    next() {
-      forget();
-      return goHome();
-    },
-  });
+  const finish = close([]);
   const exit = page('Ya me voy', clock, locates(), button('Terminar', finish));
 
   const signer = fields(cedulas_general, {

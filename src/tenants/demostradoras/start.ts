@@ -5,7 +5,6 @@ import { button } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
-import { remember, remembered } from '../../kit/programme/programme';
 import { refreshed } from '../../kit/report/refreshes';
 import { chooseType, startReport, typeMenu } from '../../kit/report/start';
 import { asistencia } from './asistencia';
@@ -14,10 +13,13 @@ import { exhibiciones } from './exhibiciones';
 import { zones } from './stores';
 import { reporteVenta } from './ventas';
 
-export const fnGenerarAsistenciademost = chooseType(asistencia, remembered);
-export const fnGenerarAsistenciademostVent = chooseType(reporteVenta, remembered);
-export const fnGenerarAsistenciaCanjes = chooseType(canjes, remembered);
-export const fnGenerarExhibiciones = chooseType(exhibiciones, remembered);
+/** Every kind of report begins with the photo and the zone of the arrival. */
+const arrived = (known: Record<string, string>) => known;
+
+export const fnGenerarAsistenciademost = chooseType(asistencia, arrived);
+export const fnGenerarAsistenciademostVent = chooseType(reporteVenta, arrived);
+export const fnGenerarAsistenciaCanjes = chooseType(canjes, arrived);
+export const fnGenerarExhibiciones = chooseType(exhibiciones, arrived);
 
 export const interfazprincipaldemost = typeMenu(
   '¿Qué vas a reportar?',
@@ -32,13 +34,15 @@ export const fnBuscarClienteDemost: Operation = async ({ values }) => {
   const { imagenC: foto_inicio, id_zona, geolocation = '' } = values;
   if (!foto_inicio) return say('warning', 'La fotografía es requerida para este proceso', 'Falta un campo');
   if (!id_zona) return say('warning', 'El nombre de la zona es requerida para este proceso', 'Falta un campo');
-  remember({ foto_inicio, id_zona });
-  await startReport({
-    id_cliente: id_zona,
-    nombre_cliente: '',
-    horario_programado: '2000-01-01 00:00:00',
-    geolocalizacion_entrada: geolocation,
-  });
+  await startReport(
+    {
+      id_cliente: id_zona,
+      nombre_cliente: '',
+      horario_programado: '2000-01-01 00:00:00',
+      geolocalizacion_entrada: geolocation,
+    },
+    { foto_inicio, id_zona },
+  );
   await replace(interfazprincipaldemost);
 };
 export const yallegueDemost = page(

@@ -6,16 +6,11 @@ import { say } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { chooseType, startReport, typeMenu } from '../../kit/report/start';
-import { store } from '../../platform/store';
 import { highVoltage } from './alta';
 import { mediumVoltage } from './media';
 
-const arrived = () => ({ foto_entrada: store.read('foto_llegada') });
-export const fnGenerarAltaTensionEnergia = chooseType(highVoltage, arrived);
-export const fnGenerarMediaTension = chooseType(mediumVoltage, () => ({
-  ...arrived(),
-  nombre_cliente: store.read('nombreCliente'),
-}));
+export const fnGenerarAltaTensionEnergia = chooseType(highVoltage, ({ foto_entrada }) => ({ foto_entrada }));
+export const fnGenerarMediaTension = chooseType(mediumVoltage, (known) => known);
 
 export const interfazPrincipalEnergia = typeMenu(
   'Tipo de inspección',
@@ -25,15 +20,17 @@ export const interfazPrincipalEnergia = typeMenu(
 );
 
 export const fnBuscarClienteEnergia: Operation = async ({ values }) => {
-  const { nombreCliente, imagenC: foto_llegada, geolocation = '' } = values;
-  if (!nombreCliente || !foto_llegada) return say('error', 'Debes de llenar todos los campos!');
-  store.write({ nombreCliente, foto_llegada });
-  await startReport({
-    id_cliente: '',
-    nombre_cliente: nombreCliente,
-    geolocalizacion_entrada: geolocation,
-    horario_programado: '2023-01-01 00:00:00',
-  });
+  const { nombreCliente: nombre_cliente, imagenC: foto_entrada, geolocation = '' } = values;
+  if (!nombre_cliente || !foto_entrada) return say('error', 'Debes de llenar todos los campos!');
+  await startReport(
+    {
+      id_cliente: '',
+      nombre_cliente,
+      geolocalizacion_entrada: geolocation,
+      horario_programado: '2023-01-01 00:00:00',
+    },
+    { foto_entrada, nombre_cliente },
+  );
   await replace(interfazPrincipalEnergia);
 };
 export const yaLlegueEnergia = page(

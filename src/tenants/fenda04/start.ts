@@ -8,13 +8,12 @@ import { BY_NAME, type Entry, search } from '../../kit/inputs/search';
 import { type Labels, known as sheetOf } from '../../kit/lists/answers';
 import { button, heading } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
-import { type AnyBlock, type Operation, onlyIf, opening, page } from '../../kit/page/page';
+import { type AnyBlock, type Operation, onlyIf, page } from '../../kit/page/page';
 import { go, replace } from '../../kit/page/router';
-import { forget, type Programme, remember, remembered, type Visit } from '../../kit/programme/programme';
+import type { Programme, Visit } from '../../kit/programme/programme';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
 import { getJSON } from '../../platform/catalogues';
-import { store } from '../../platform/store';
 import { brokers } from './brokers';
 import { direct } from './cliente';
 import { prospecting } from './prospeccion';
@@ -109,26 +108,26 @@ const known = (visit: Visit, names: string | string[]) =>
     .map((name) => visit[name])
     .find(Boolean);
 
-export const iniciarClienteFenda04: Operation = async ({ values }) => {
-  const { report, takes } = kinds[store.read('category')]!;
-  const nombre_cliente = known(values, ['nombreCliente', 'nombre_completo', 'cliente']);
+export const iniciarClienteFenda04: Operation = async ({ about, values }) => {
+  const { report, takes } = kinds[about.category!]!;
+  const visit = { ...about, ...values };
+  const nombre_cliente = known(visit, ['nombreCliente', 'nombre_completo', 'cliente']);
   if (!nombre_cliente) return say('warning', 'El nombre del cliente es requerido', 'Falta un campo');
 
   // What nobody has told yet stays without a value: its section is still to be filled.
   const first = Object.entries(takes).flatMap(([column, names]) => {
-    const value = known(values, names);
+    const value = known(visit, names);
     return value ? [[column, value]] : [];
   });
   await startReport(
     {
       tipo_cedula: report.type,
-      id_cliente: known(values, ['id_cliente', 'IdCte']) ?? '',
+      id_cliente: known(visit, ['id_cliente', 'IdCte']) ?? '',
       nombre_cliente,
       geolocalizacion_entrada: values.geolocation ?? '',
     },
     (tx, id) => addRow(tx, report.tables[0], id, Object.fromEntries(first)),
   );
-  forget();
   await replace(report.tour);
 };
 
@@ -150,8 +149,8 @@ const shows: Labels = {
 };
 
 const arrival: AnyBlock[] = [
-  { draw: ({ values }) => sheetOf(values, shows) },
-  onlyIf(() => store.read('category') !== direct.type, inputs({ imagenC: photo('Fotografía de llegada:') })),
+  { draw: ({ about, values }) => sheetOf({ ...about, ...values }, shows) },
+  onlyIf(({ about }) => about.category !== direct.type, inputs({ imagenC: photo('Fotografía de llegada:') })),
   arrivalPosition,
   button('Ya llegué', iniciarClienteFenda04),
 ];
@@ -176,21 +175,12 @@ export const yallegueFenda = page(
 );
 
 /** The arrival at a visit of the programme. */
-export const yallegueFenda2 = page(
-  'Ya llegué',
-  refreshed,
-  opening((page) => {
-    for (const [name, value] of Object.entries(remembered())) page.show(name, value);
-  }),
-  ...arrival,
-);
+export const yallegueFenda2 = page('Ya llegué', refreshed, ...arrival);
 
 const start =
-  (type: string): Operation =>
-  () => {
-    store.write({ category: type });
-    return go(yallegueFenda);
-  };
+  (category: string): Operation =>
+  () =>
+    go(yallegueFenda, { category });
 export const menuFenda04 = page(
   'Tipo de visita',
   heading('¿Qué vas a realizar?'),
@@ -207,8 +197,6 @@ export const programme: Programme = {
   start(visit) {
     const category = visit.category || (known(visit, toldOfBrokers) ? brokers.type : direct.type);
     if (!kinds[category]) return say('warning', 'Esta visita no tiene un reporte en la aplicación', 'Aviso');
-    store.write({ category });
-    remember(visit);
-    return replace(yallegueFenda2);
+    return replace(yallegueFenda2, { ...visit, category });
   },
 };

@@ -8,7 +8,7 @@ import { BY_NAME, catalogued, search } from '../../kit/inputs/search';
 import { button } from '../../kit/page/button';
 import { type Operation, page } from '../../kit/page/page';
 import { go, replace } from '../../kit/page/router';
-import { remember, remembered, type Visit } from '../../kit/programme/programme';
+import type { Visit } from '../../kit/programme/programme';
 import { refreshed } from '../../kit/report/refreshes';
 import { giveType, startReport, typeMenu } from '../../kit/report/start';
 import { store } from '../../platform/store';
@@ -26,9 +26,8 @@ const customers = () => catalogued(`Clientes_desc_${branch()}`, `Clientes_${bran
 const generate =
   <T extends Table>(type: ReportType, own: T, known: (visit: Visit) => Partial<Row<T>>): Operation =>
   async ({ report }) => {
-    const visit = remembered();
-    const { nombre_cliente, contacto: nombre_contacto, telefono: telefono_contacto } = visit;
-    const hasType = await giveType(report, type, async (tx) => {
+    const hasType = await giveType(report, type, async (tx, _, visit) => {
+      const { nombre_cliente, contacto: nombre_contacto, telefono: telefono_contacto } = visit;
       await addRow(tx, servicioTXN, report, { nombre_cliente, nombre_contacto, telefono_contacto });
       await addRow(tx, own, report, known(visit));
     });
@@ -56,8 +55,10 @@ export const buscarClienteJebra: Operation = async ({ values }) => {
     telefono = '',
     geolocation = '',
   } = values;
-  await startReport({ id_cliente, nombre_cliente, geolocalizacion_entrada: geolocation });
-  remember({ nombre_cliente, contacto, telefono });
+  await startReport(
+    { id_cliente, nombre_cliente, geolocalizacion_entrada: geolocation },
+    { nombre_cliente, contacto, telefono },
+  );
   await replace(menuJebra);
 };
 export const yallegueJebra = page(

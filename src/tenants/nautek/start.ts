@@ -1,6 +1,7 @@
 import { and, eq } from 'drizzle-orm';
 import { cedulas_general, openOf, type ReportType } from '../../kit/data/report';
 import { addRow, readRow, storeRow } from '../../kit/data/rows';
+import { inWork } from '../../kit/data/working';
 import { type Fields, inputs } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
@@ -9,9 +10,8 @@ import { say } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
 import { go, replace } from '../../kit/page/router';
 import { refreshed } from '../../kit/report/refreshes';
-import { type Begin, giveType, startReport, typeMenu, workOn } from '../../kit/report/start';
+import { type Begin, giveType, startReport, typeMenu, visitOf, workOn } from '../../kit/report/start';
 import { db } from '../../platform/database';
-import { store } from '../../platform/store';
 import { analysis, water } from './agua';
 import { machinery } from './maquinaria';
 import { chemicals, readings } from './quimicos';
@@ -31,12 +31,12 @@ const unread = ({ inputs }: Pick<Fields, 'inputs'>) =>
 const chooseType =
   (type: ReportType, readings?: Pick<Fields, 'table' | 'inputs'>, horario_programado = UNPROGRAMMED): Operation =>
   async ({ report }) => {
-    const begin: Begin = async (tx, id_cedula) => {
+    const begin: Begin = async (tx, id_cedula, { foto_entrada }) => {
       await storeRow(tx, cedulas_general, id_cedula, { horario_programado });
-      await addRow(tx, type.tables[0], id_cedula, { foto_entrada: store.read('foto_llegada') });
+      await addRow(tx, type.tables[0], id_cedula, { foto_entrada });
       if (readings) await addRow(tx, readings.table, id_cedula, unread(readings));
     };
-    const arrival = (await readRow(cedulas_general, report, [
+    const { tipo_cedula, ...arrival } = (await readRow(cedulas_general, report, [
       'tipo_cedula',
       'fecha_entrada',
       'geolocalizacion_entrada',
@@ -46,8 +46,10 @@ const chooseType =
       .from(cedulas_general)
       .where(and(openOf(type.type), eq(cedulas_general.fecha_entrada, arrival.fecha_entrada!)));
     if (begun) workOn(begun.id_cedula);
-    else if (arrival.tipo_cedula) await startReport({ ...nobody, ...arrival, tipo_cedula: type.type }, begin);
-    else await giveType(report, type, begin);
+    else {
+      if (tipo_cedula) await startReport({ ...nobody, ...arrival }, await visitOf(report));
+      await giveType(inWork(), type, begin);
+    }
     await go(type.tour);
   };
 export const generarCedulaParametricosQuimicos = chooseType(chemicals, readings);
@@ -67,13 +69,10 @@ export const startService: Operation = async (page) => {
   // The service begins with the first tap, even when the photo was still to be taken.
   page.note('fecha_entrada', fecha_entrada);
   if (!imagenC) return say('warning', 'La fotografía es requerida para continuar con el proceso', 'Falta un campo');
-  store.write({ foto_llegada: imagenC });
-  await startReport({
-    ...nobody,
-    fecha_entrada,
-    geolocalizacion_entrada: geolocation,
-    horario_programado: UNPROGRAMMED,
-  });
+  await startReport(
+    { ...nobody, fecha_entrada, geolocalizacion_entrada: geolocation, horario_programado: UNPROGRAMMED },
+    { foto_entrada: imagenC },
+  );
   await replace(menuServiciosNautek);
 };
 export const yaLlegueNautek = page(

@@ -9,7 +9,6 @@ import { ask } from '../../kit/page/dialogs';
 import { type Block, fitting, group, type OpenPage, type Operation, opening, page } from '../../kit/page/page';
 import { go, goHome } from '../../kit/page/router';
 import { refreshed } from '../../kit/report/refreshes';
-import { store } from '../../platform/store';
 import { hourOf, progress, routeDay, today } from './hours';
 import { visitStart } from './start';
 import { control } from './tables';
@@ -106,17 +105,11 @@ const hours: Block<Awaited<ReturnType<typeof today>>> = {
   },
 };
 
-/** Where the programme leaves which point is to be recorded. */
-const HANDED = 'ubicacion';
-const points: Record<string, Point> = { ofi: 'arranque', fin_ruta: 'cierre' };
-
 export const yallegueQuenmors2 = page(
   'Mi día',
   wanted,
   opening((page) => {
-    const point = points[store.read(HANDED)];
-    if (point) page.enter('paso', point);
-    store.forget(HANDED);
+    if (page.about.paso) page.enter('paso', page.about.paso);
   }),
   refreshed,
   arrivalPosition,
@@ -127,10 +120,8 @@ export const yallegueQuenmors2 = page(
 // The way there from the programme
 
 const opensAt =
-  (handed: keyof typeof points): Operation =>
-  () => {
-    store.write({ [HANDED]: handed });
-    return go(yallegueQuenmors2);
-  };
-export const oficinaquenmors2 = opensAt('ofi');
-export const cierrequenmors2 = opensAt('fin_ruta');
+  (paso: Point): Operation =>
+  () =>
+    go(yallegueQuenmors2, { paso });
+export const oficinaquenmors2 = opensAt('arranque');
+export const cierrequenmors2 = opensAt('cierre');

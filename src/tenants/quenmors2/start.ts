@@ -11,7 +11,7 @@ import { button, heading } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type AnyBlock, group, type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
-import { forget, named, remember, remembered, type Visit } from '../../kit/programme/programme';
+import { named, type Visit } from '../../kit/programme/programme';
 import { asVisits } from '../../kit/programme/visits';
 import { startReport } from '../../kit/report/start';
 import { getJSON } from '../../platform/catalogues';
@@ -103,23 +103,22 @@ export const visitStart: AnyBlock = group(
 
 // A programmed visit
 
-/** Keeps what the programme tells of the visit, by the names of the columns. */
-export function startFromProgramQuenmors2(visit: Visit) {
-  remember({ ...visit, ...named(visit, { cliente: 'nombre_comercial' }) });
-  return replace(programmedArrival);
-}
+export const startFromProgramQuenmors2 = (visit: Visit) =>
+  replace(
+    programmedArrival,
+    named(visit, { ...asTheyAre(...columns, ...Object.values(told), 'facturas'), cliente: 'nombre_comercial' }),
+  );
 
-export const yaLlegueProgramaQuenmors2: Operation = async ({ values: { imagenC = '', geolocation = '' } }) => {
+export const yaLlegueProgramaQuenmors2: Operation = async ({ about, values }) => {
+  const { imagenC = '', geolocation = '' } = values;
   if (!imagenC) return say('warning', NO_PHOTO, 'Falta un campo');
-  const visit = remembered();
-  await startVisit({ ...visit, imagenC, geolocation }, ingresaDocumentos(visit.facturas ?? ''));
-  forget();
+  await startVisit({ ...about, imagenC, geolocation }, ingresaDocumentos(about.facturas ?? ''));
 };
 
 const told = { Cliente: 'cliente', Calle: 'calle', Número: 'no_calle', Colonia: 'bloque', Ciudad: 'ciudad' };
 const programmedArrival = page(
   'Ya llegué',
-  { draw: () => known(remembered(), told) },
+  { draw: ({ about }) => known(about, told) },
   inputs({ imagenC: photo('Fotografía de llegada:') }),
   arrivalPosition,
   button('Ya llegué', yaLlegueProgramaQuenmors2),

@@ -76,7 +76,7 @@ export const fnValidaDatos = save(captured, {
   says: 'Su gasto fue registrado con exito',
 });
 
-const edited = fields(detalles_viaticos, inputs, { id_dato: () => Number(store.read('id_gasto')) });
+const edited = fields(detalles_viaticos, inputs, ({ about }) => ({ id_dato: Number(about.id_gasto) }));
 export const fnActualizarViatico = save(edited, {
   ...saving,
   sets: now,
@@ -181,14 +181,9 @@ const totals: Block<Awaited<ReturnType<typeof readTotals>>> = {
 const said = ['id_dato', 'descripcion_gasto', 'monto_gastado', 'fecha_registro', 'estado_enviado'] as const;
 type Expense = Pick<Row<Expenses>, (typeof said)[number]>;
 
-const edit = (id_gasto: number) => {
-  store.write({ id_gasto });
-  return go(editarGastoVolmiro);
-};
-
 const tools = (page: OpenPage, { id_dato }: Expense): Drawing => html`
   <div class="tools">
-    <button type="button" class="edit" aria-label="Editar gasto" @click=${() => edit(id_dato)}>${icon(icons.pencil)}</button>
+    <button type="button" class="edit" aria-label="Editar gasto" @click=${() => go(editarGastoVolmiro, { id_gasto: id_dato })}>${icon(icons.pencil)}</button>
     <button
       type="button"
       class="delete"

@@ -1,4 +1,5 @@
 import { addRow } from '../../kit/data/rows';
+import { asTheyAre } from '../../kit/data/text';
 import { inputs } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
@@ -8,7 +9,7 @@ import { button } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type OpenPage, type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
-import { forget, type Programme, remember, remembered, type Visit } from '../../kit/programme/programme';
+import { named, type Programme, type Visit } from '../../kit/programme/programme';
 import { detailsFrom } from '../../kit/programme/visits';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
@@ -38,7 +39,6 @@ const start =
         }),
     );
     await replace(mantenimiento.tour);
-    forget();
   };
 
 const arrival = [inputs({ imagenC: photo('Fotografía de llegada:') }), arrivalPosition];
@@ -72,10 +72,10 @@ const told = {
   Descripción: 'descripcion',
 };
 
-export const iniciarProgramada = start(remembered);
+export const iniciarProgramada = start(({ about }) => about);
 export const yaLlegueCalendarioVolmiro = page(
   'Ya llegué',
-  { load: remembered, draw: (_, visit: Visit) => known(visit, told) },
+  { draw: ({ about }) => known(about, told) },
   ...arrival,
   button('Iniciar mantenimiento', iniciarProgramada),
 );
@@ -89,8 +89,5 @@ export const visits: Programme = {
 
 export const programme: Programme = {
   ...visits,
-  start(visit) {
-    remember(visit);
-    return replace(yaLlegueCalendarioVolmiro);
-  },
+  start: (visit) => replace(yaLlegueCalendarioVolmiro, named(visit, asTheyAre('id_cliente', ...Object.values(told)))),
 };

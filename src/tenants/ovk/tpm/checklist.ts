@@ -8,7 +8,6 @@ import { heading } from '../../../kit/page/button';
 import { icon, icons } from '../../../kit/page/icons';
 import { type Block, fitting, type OpenPage, page } from '../../../kit/page/page';
 import { go } from '../../../kit/page/router';
-import { store } from '../../../platform/store';
 import { machines } from './machines';
 
 /** The answers by machine and question, both counted from 1. What was never answered with yes may have no row. */
@@ -20,8 +19,7 @@ export const tpms = table('tpms', {
   valor: integer(),
 });
 
-const MACHINE = 'maquinaTPM';
-const inHand = () => machines[Number(store.read(MACHINE)) - 1]!;
+const inHand = ({ about }: OpenPage) => machines[Number(about.id_tpm) - 1]!;
 
 /** What a yes to one of a machine's questions counts. */
 const share = ({ questions }: (typeof machines)[number]) => `${Number((100 / questions.length).toFixed(2))}%`;
@@ -46,10 +44,11 @@ const counting = (question: string, counts: string): Input => {
   };
 };
 
-const questions = fitting(() => {
-  const id_tpm = store.read(MACHINE);
-  const counts = share(inHand());
-  const ticks = inHand().questions.map((question, index) => [`${id_tpm}-${index + 1}`, counting(question, counts)]);
+const questions = fitting((page) => {
+  const { id_tpm } = page.about;
+  const machine = inHand(page);
+  const counts = share(machine);
+  const ticks = machine.questions.map((question, index) => [`${id_tpm}-${index + 1}`, counting(question, counts)]);
   return answerRows(tpms, Object.fromEntries(ticks), {
     question: ['id_tpm', 'pregunta_tpm'],
     answer: 'valor',
@@ -61,12 +60,12 @@ const questions = fitting(() => {
 export const preguntasTPM = {
   ...page(
     'Checklist TPM',
-    heading(() => inHand().name),
+    heading((page) => inHand(page).name),
     questions,
   ),
   tools: {
-    draw: ({ values }: OpenPage) =>
-      html`<b id="total">${percent(Object.values(values).filter((value) => value === '1').length, inHand())}</b>`,
+    draw: (page: OpenPage) =>
+      html`<b id="total">${percent(Object.values(page.values).filter((value) => value === '1').length, inHand(page))}</b>`,
   },
 };
 
@@ -83,13 +82,9 @@ const all: Block<{ id_tpm: string | null }[]> = {
         ${found.map((machine) => {
           const number = String(machines.indexOf(machine) + 1);
           const yes = answered.filter(({ id_tpm }) => id_tpm === number).length;
-          const open = () => {
-            store.write({ [MACHINE]: number });
-            go(preguntasTPM);
-          };
           return html`
             <li>
-              <button type="button" class="row" @click=${open}>
+              <button type="button" class="row" @click=${() => go(preguntasTPM, { id_tpm: number })}>
                 <span>${machine.name}<small>${percent(yes, machine)}</small></span> ${icon(icons.chevron)}
               </button>
             </li>`;

@@ -7,7 +7,6 @@ import { page } from '../../../kit/page/page';
 import { go } from '../../../kit/page/router';
 import { getJSON } from '../../../platform/catalogues';
 import { keptFile } from '../../../platform/kept-files';
-import { store } from '../../../platform/store';
 
 /** The downloaded list of machines, each with the route of its picture. */
 export const PICTURES = 'Serve_tpm';
@@ -40,8 +39,8 @@ function approach({ currentTarget, offsetX, offsetY }: MouseEvent) {
 export const verimgs2 = page(
   'Foto de la máquina',
   fetched(
-    async ({ signal }) => {
-      const picture = await pictureOf(store.read('ruta'));
+    async ({ about, signal }) => {
+      const picture = await pictureOf(about.ruta!);
       const address = URL.createObjectURL(await picture.blob());
       signal.addEventListener('abort', () => URL.revokeObjectURL(address));
       return address;
@@ -49,11 +48,6 @@ export const verimgs2 = page(
     (address) => html`<div class="closely"><img src=${address} alt="Máquina" @click=${approach} /></div>`,
   ),
 );
-
-function verimg2(ruta: string) {
-  store.write({ ruta });
-  return go(verimgs2);
-}
 
 export const Verimgs = page(
   'Imágenes de máquinas',
@@ -63,5 +57,7 @@ export const Verimgs = page(
     fills: { ruta: 'route' },
     placeholder: 'Buscar',
   }),
-  button('Abrir', ({ values }) => (values.ruta ? verimg2(values.ruta) : say('warning', 'Busca una opción'))),
+  button('Abrir', ({ values }) =>
+    values.ruta ? go(verimgs2, { ruta: values.ruta }) : say('warning', 'Busca una opción'),
+  ),
 );
