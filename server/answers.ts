@@ -1,12 +1,12 @@
 import { readFile } from 'node:fs/promises';
 import { cubrant, cubrantVisits } from './cubrant';
 import { companies } from './declarations';
-import { ezr } from './ezr';
+import { ezr, ezrVisits } from './ezr';
 import { fenda04, fenda04Visits } from './fenda04';
 import { halcyra, halcyraVisits } from './halcyra';
 import { history } from './history';
 import { hostaro } from './hostaro';
-import { kalvesh } from './kalvesh';
+import { kalvesh, kalveshVisits } from './kalvesh';
 import { kestaservVisits, kitchens, kitchenVisits } from './kitchens';
 import { lomarda, lomardaVisits } from './lomarda';
 import { maxorel, maxorelVisits } from './maxorel';
@@ -161,6 +161,8 @@ const own: Record<string, Answers> = {
   37: kitchenVisits,
   42: kestaservVisits,
   43: volmiroVisits,
+  44: ezrVisits,
+  45: kalveshVisits,
 };
 
 export const answer = async (form: Form, path: string): Promise<Answer> =>

@@ -20,6 +20,9 @@ const ask = (path: string, form: Record<string, string>) => {
 };
 const named = (name: string) => suppliers.find(({ nombre_proveedor }) => nombre_proveedor === name)!;
 
+/** What EZR's auditors are told in the summary of their visits. */
+export const ezrVisits = programme;
+
 /** The programme and the results of the audits, as EZR's own addresses tell them. */
 export const ezr: Answers = {
   [`${SERVER}/detallesRutas.php`]: (form) =>

@@ -38,6 +38,11 @@ const programmed = () =>
     }),
   );
 
+const programmedTo = (customer?: string, promoter?: string) =>
+  programmed().filter(
+    ({ nombre_cliente, id_usuario }) => nombre_cliente === customer && String(id_usuario) === promoter,
+  );
+
 /** Visits of a month that lie behind every promoter. */
 const DONE = 2;
 
@@ -105,6 +110,17 @@ function counted(month: string, promoter?: string) {
       };
     });
 }
+
+/** What Kalvesh's promoters are told in the summary of their visits: customers without their branches. */
+export const kalveshVisits: Answers = {
+  '/ZRT2/app/RutasResumenZRT_dev.php': ({ IdUsuario }) =>
+    [...new Set(stores.map(([name]) => name))].map((nombreCliente) => {
+      const { length } = programmedTo(nombreCliente, IdUsuario);
+      return { nombreCliente, programadas: length, realizadas: 0, faltantes: length };
+    }),
+  '/ZRT2/app/DetallesRutas.php': ({ cliente, usuario }) =>
+    programmedTo(cliente, usuario).map(({ fecha }) => ({ nombreCliente: cliente, fecha, realizada: '0' })),
+};
 
 export const kalvesh: Answers = {
   [`${LISTS}/detallesVisitasCalendario.json`]: programmed,

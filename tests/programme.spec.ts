@@ -87,3 +87,17 @@ test('without the calendar the programme is a summary by month and customer', as
   await page.locator('#calendar-items').getByText('5 abr 2030', { exact: true }).click();
   await expect(page.getByRole('main')).toContainText('Av. Industria 120, Vallejo');
 });
+
+for (const [company, customer] of Object.entries({ ezr: 'Constructora Peñasco', kalvesh: 'Super Alameda' })) {
+  test(`a visit of ${company} starts from the summary as from the calendar`, async ({ page, worker }) => {
+    await page.clock.setFixedTime(TODAY);
+    await worker.signIn(company);
+    await worker.tap('Programa de visitas');
+    await page.getByText(customer).click();
+    await page.locator('#calendar-items button:enabled').first().click();
+    await expect(page.locator('#visitsContainer')).toContainText(customer);
+    await page.getByRole('button', { name: 'Iniciar visita' }).first().click();
+    await worker.takePhoto('Fotografía de llegada:');
+    await expect(page.getByRole('main')).toContainText(customer);
+  });
+}

@@ -1,4 +1,4 @@
-import { dateTime, inputDay } from '../../kit/data/dates';
+import { dateTime, dayOf, inputDay } from '../../kit/data/dates';
 import { addRow } from '../../kit/data/rows';
 import { inputs } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
@@ -8,7 +8,7 @@ import { button } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type OpenPage, type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
-import { named, type Programme, type Visit } from '../../kit/programme/programme';
+import { type Chosen, named, type Programme, type Visit } from '../../kit/programme/programme';
 import { detailsFrom, monthFrom, visitsFrom } from '../../kit/programme/visits';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
@@ -89,16 +89,26 @@ function fnIniciarCedulaCalendario(visit: Visit) {
 
 const server = '/ZRT2/app/ARCHIVOSJSONS/ezr';
 
+const visits = visitsFrom('main', `${server}/visitasCalendario.php`);
+const numbered = detailsFrom('main', `${server}/detallesVisitas.php`);
+
+/** Calendar and summary name a visit's customer. The details are asked for by the number, which only the day's list tells. */
+async function details(chosen: Chosen): Promise<Visit[]> {
+  const { year_detalle, month_detalle, day_detalle } = chosen;
+  const listed = await visits(dayOf(`${year_detalle}-${month_detalle}-${day_detalle}`)!);
+  const visit = listed.find(({ nombreCliente }) => nombreCliente === chosen.id_cliente);
+  return visit ? numbered({ ...chosen, id_cliente: visit.id_cliente! }) : [];
+}
+
 export const programme: Programme = {
-  customer: 'id_cliente',
   month: monthFrom(
     'main',
     `${server}/detallesRutas.php`,
     { user: 'id_usuario', visited: 'fecha_visita' },
     { isDbDevelopServ: 'false' },
   ),
-  visits: visitsFrom('main', `${server}/visitasCalendario.php`),
-  details: detailsFrom('main', `${server}/detallesVisitas.php`),
+  visits,
+  details,
   shows: {
     Fecha: 'fecha_programada',
     Hotel: 'nombre_cliente',

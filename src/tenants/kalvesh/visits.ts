@@ -1,4 +1,4 @@
-import type { Programme, Visit } from '../../kit/programme/programme';
+import type { Kept, Programme, Visit } from '../../kit/programme/programme';
 import { among, asVisits, monthFrom, onlyThisMonth } from '../../kit/programme/visits';
 import { getJSON } from '../../platform/catalogues';
 import { query } from '../../platform/servers';
@@ -17,6 +17,12 @@ const own = (reply: unknown): Visit[] =>
 const named = (reply: unknown): Visit[] =>
   own(reply).map((visit) => ({ ...visit, nombreCliente: `${visit.nombre_cliente} - ${visit.sucursal}` }));
 
+/** What is asked of these visits. The summary names a customer without the branch: it means all that are visited that day. */
+const told = (visits: Visit[]): Kept => {
+  const unnamed = visits.map((visit) => ({ ...visit, nombreCliente: visit.nombre_cliente! }));
+  return { ...among(visits), details: among([...visits, ...unnamed]).details };
+};
+
 const names = { total: 'total_' };
 
 const current = async () => named(await query('main', `${server}/${LIST}.php`, {}));
@@ -27,12 +33,12 @@ export const programmed = () => current().catch(keptVisits);
 
 export const programme: Programme = {
   month: monthFrom('main', `${server}/conteoVisitasCalendario.php`, names),
-  visits: async (first, last) => among(await current()).visits(first, last),
-  details: async (chosen) => among(await current()).details(chosen),
+  visits: async (first, last) => told(await current()).visits(first, last),
+  details: async (chosen) => told(await current()).details(chosen),
   async kept() {
     const summary = own(await kept(SUMMARY));
     const visits = await keptVisits();
-    return summary.length || visits.length ? { ...among(visits), month: onlyThisMonth(summary, names) } : undefined;
+    return summary.length || visits.length ? { ...told(visits), month: onlyThisMonth(summary, names) } : undefined;
   },
   shows: {
     Cliente: 'nombre_cliente',
