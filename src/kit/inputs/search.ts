@@ -101,9 +101,12 @@ export const search = (
   const fill = (page: OpenPage, from: Catalogued, keys = fills) => {
     for (const [input, key] of Object.entries(keys)) page.enter(input, String(from[key] ?? ''));
   };
-  const isChosen = ({ values }: OpenPage, entries: Entry[]) =>
-    Object.keys(fills).some((input) => input !== id && values[input]) &&
-    (!byHand || entries.some((entry) => entry[fills[id]!] === values[id]));
+  /** An own text may read as an entry does, or as the beginning of one. */
+  const holds = ({ values }: OpenPage, entry: Entry) =>
+    Object.entries(fills).every(([input, key]) => String(entry[key] ?? '').trim() === (values[input] ?? '').trim());
+  const isChosen = (page: OpenPage, entries: Entry[]) =>
+    Object.keys(fills).some((input) => input !== id && page.values[input]) &&
+    (!byHand || entries.some((entry) => holds(page, entry)));
   const offer = (entry: Entry, page: OpenPage) => offers?.(entry) ?? String(entry[by(page)] ?? '');
   const matching = (page: OpenPage, entries: Entry[], look: Looked) => {
     const typed = comparable(page.values[id] ?? '');
