@@ -62,13 +62,21 @@ const cold: Road = {
   },
   async slip(worker) {
     const { page } = worker;
-    await worker.pick('¿Se requiere papeleta?', 'Sí');
-    await worker.type('Número de parte:', 'compresor');
-    await page.getByRole('button', { name: /CP-4410/ }).click();
+    await worker.pick('¿Se requiere papeleta?', 'Pendiente');
     await worker.choose('Prioridad:', 'Funcionalidad');
-    await fill(worker, { 'Motivo de la prioridad:': 'No enfría', 'Cantidad:': '1' });
+    await worker.type('Motivo de la prioridad:', 'No enfría');
     await worker.takePhoto('Foto de la pieza:');
     await worker.tap('Agregar a la papeleta');
+    await worker.reads('Datos guardados correctamente');
+    // It is needed after all: which part that is can still be said.
+    await worker.pick('¿Se requiere papeleta?', 'Sí');
+    await worker.tap('Editar');
+    await worker.type('Número de parte:', 'compresor');
+    await worker.type('Cantidad:', '1');
+    await worker.tap('Guardar');
+    await worker.reads('Ingresa el Número de la parte');
+    await page.getByRole('button', { name: /CP-4410/ }).click();
+    await worker.tap('Guardar');
     await worker.reads('Datos guardados correctamente');
     await worker.pick('¿Se instalaron refacciones?', 'Sí');
     await page.getByLabel('Número de parte:').last().fill('termostato');
@@ -109,6 +117,7 @@ const cold: Road = {
       {
         numero_parte: 'CP-4410',
         descripcion: 'Compresor 1/2 HP R-290',
+        cantidad: '1',
         prioridad: 2,
         foto_papeleta: image,
         id_equipo: 0,
@@ -445,7 +454,7 @@ const sites: Record<string, Site> = {
       await worker.tap('Guardar');
       await worker.reads('Datos actualizados');
       await worker.pick('¿Requiere refacción?', 'Sí');
-      await fill(worker, { 'Número de parte:': 'X-77', 'Descripción:': 'Sello hecho a la medida', 'Cantidad:': '1' });
+      await fill(worker, { 'Descripción:': 'Sello hecho a la medida', 'Número de parte:': 'X-77', 'Cantidad:': '1' });
       await worker.choose('Prioridad:', 'Seguridad');
       await worker.type('Motivo de la prioridad:', 'Gotea');
       await worker.takePhoto('Foto de la pieza:');

@@ -3,11 +3,12 @@ import { beforeAll, expect, test } from 'vitest';
 import { cedulas_general } from '../src/kit/data/report';
 import { readRow, readRows } from '../src/kit/data/rows';
 import type { Records } from '../src/kit/data/upload';
+import { workOnMachine } from '../src/kit/data/working';
 import { db, transaction } from '../src/platform/database';
 import { createDatabase } from '../src/shell/schema';
 import { others } from '../src/tenants/maxorel/checklists/machines';
-import { settleVisitSlip } from '../src/tenants/maxorel/preventive/machine-slip';
-import { slipMissing } from '../src/tenants/maxorel/slip';
+import { settleVisitSlip, slipMissing } from '../src/tenants/maxorel/slip';
+import { orderLacks } from '../src/tenants/maxorel/slip-lines';
 import { datos_eq, papeleta, refacciones, visita_maxorel } from '../src/tenants/maxorel/tables';
 import { visitUpload } from '../src/tenants/maxorel/upload';
 
@@ -17,7 +18,7 @@ let reports = 0;
 async function visit(row: object, lines: object[] = []) {
   const id_cedula = ++reports;
   await db.insert(visita_maxorel).values({ id_cedula, ...row });
-  for (const line of lines) await db.insert(papeleta).values({ id_cedula, ...line });
+  for (const line of lines) await db.insert(papeleta).values({ id_cedula, id_equipo: 0, ...line });
   return id_cedula;
 }
 
@@ -38,6 +39,27 @@ test.each([
   const [first] = found.filter(Boolean);
   if (lack) expect(first).toContain(lack);
   else expect(first).toBeUndefined();
+});
+
+test('an order names the machine whose part it does not know', async () => {
+  const report = await visit({});
+  const machines = ['3', '1', '1'].map((papeleta, index) => ({
+    id_cedula: report,
+    papeleta,
+    nombre: `Horno ${index}`,
+  }));
+  const [pending, known, unknown] = await db
+    .insert(datos_eq)
+    .values(machines)
+    .returning({ id_equipo: datos_eq.id_datos });
+  const lines = [pending, { ...line, ...known }, { ...line, ...unknown, numero_parte: '' }];
+  for (const line of lines) await db.insert(papeleta).values({ ...line, id_cedula: report });
+  expect(await orderLacks(report)).toBe(
+    "Por favor llena el campo 'Número de parte' en el módulo 'Papeleta' de Horno 2",
+  );
+  workOnMachine(known!.id_equipo);
+  expect(await orderLacks(report)).toBeUndefined();
+  workOnMachine(0);
 });
 
 test('only what belongs to an answer is sent, and what the server calls a machine is kept for its pending slip', async () => {

@@ -23,10 +23,10 @@ const NONE = "Tus horas totales estan en '0', ¿Estas seguro que deseas continua
 /** Stores a form with the hours. A visit without any is possible, but rare. */
 export const saveHours = <Id extends string>(
   form: Fields<typeof visita_maxorel, Id>,
-  saving: Saving<typeof visita_maxorel, Id>,
+  { confirms = async () => true, ...saving }: Saving<typeof visita_maxorel, Id>,
 ) =>
   save(form, {
-    confirms: async (page) => totalHours(page) !== '00:00' || ask(NONE),
+    confirms: async (page) => (await confirms(page)) && (totalHours(page) !== '00:00' || ask(NONE)),
     sets: (page) => ({ H_totales: totalHours(page) }),
     says: 'Guardado correctamente',
     ...saving,

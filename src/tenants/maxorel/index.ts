@@ -28,6 +28,7 @@ import { programme } from './programme';
 import * as prospect from './prospect';
 import * as reprogram from './reprogram';
 import * as slip from './slip';
+import * as slipLines from './slip-lines';
 import * as slipPages from './slip-pages';
 import * as start from './start';
 import * as survey from './survey';
@@ -55,6 +56,7 @@ export const tenant: Tenant = {
     phases,
     delivery,
     slip,
+    slipLines,
     slipPages,
     after,
     survey,

@@ -8,7 +8,7 @@ import { list } from '../../kit/lists/list';
 import { button } from '../../kit/page/button';
 import { type Page, page } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
-import { lacksRows } from '../../kit/report/checks';
+import { lacksRows, whenComplete } from '../../kit/report/checks';
 import { machine } from '../../kit/report/start';
 import { every, everyRow, exists, nextSection, section } from '../../kit/report/tour';
 import { cierreMaxorel1, closing, repaired } from './closing';
@@ -19,16 +19,17 @@ import { yamevoyserv2 } from './exit';
 import type { Found } from './found';
 import { ofOne, ofSeveral } from './general';
 import { oneMachine } from './one-machine';
+import { installed, installedParts } from './parts';
 import { photographs, REMOVED } from './photos';
 import { dataDone, machineData } from './preventive/canteen';
 import { photos } from './preventive/closing';
 import { AFTER } from './preventive/general-report';
-import { machineSlip, remarksOfSlip } from './preventive/machine-slip';
 import { type Kinds, machinesPage, machineTour, phased, single } from './preventive/machines';
 import { visitToSeveral } from './preventive/several';
 import { supermarketMachine } from './preventive/supermarket';
 import { preventivo } from './preventive/type';
-import { installed, installedParts, neededInSlip, travel } from './slip-lines';
+import { formServ19, machineSlip, machineSlipDone, remarksOfSlip, travel } from './slip';
+import { neededInSlip, orderLacks } from './slip-lines';
 import { datos_eq, diagnostico_maxorelQVX, fotos_check, fotos_diagnostico, visita_maxorel } from './tables';
 import { type VisitType, visitType } from './visit-type';
 
@@ -67,11 +68,14 @@ function diagnosis(tipo: string): Found {
 
 // The tours
 
-/** Whoever only helped leaves without closing the visit: the customer signs for the one who leads. */
-const withHelp = (tour: Page): Page => ({
-  ...tour,
-  blocks: [...tour.blocks, button('Salir como técnico de apoyo', () => go(yamevoyserv2), 'secondary')],
-});
+/**
+ * Whoever only helped leaves without closing the visit: the customer signs for the one who leads. `slips` opens where a part can be
+ * completed that is to be ordered.
+ */
+const withHelp = (tour: Page, slips: Page): Page => {
+  const leave = whenComplete([[slips, orderLacks]], () => go(yamevoyserv2));
+  return { ...tour, blocks: [...tour.blocks, button('Salir como técnico de apoyo', leave, 'secondary')] };
+};
 
 function toOne(kind: 'Caliente' | 'Frio' | 'Rational') {
   const found = diagnosis(kind);
@@ -82,7 +86,7 @@ function toOne(kind: 'Caliente' | 'Frio' | 'Rational') {
     closing: cierreMaxorel1,
     anew: repairAnew,
   });
-  return { found: found.page, tour: withHelp(tours[kind]) };
+  return { found: found.page, tour: withHelp(tours[kind], formServ19) };
 }
 const hot = toOne('Caliente');
 const cold = toOne('Frio');
@@ -106,7 +110,7 @@ function toSeveral(title: string, tipo: string, machines: Page) {
     says: 'Guardado correctamente',
     anew: repairAnew,
   });
-  return { found: found.page, tour: withHelp(tour), report, end };
+  return { found: found.page, tour: withHelp(tour, machines), report, end };
 }
 
 export const refaccionesEquipo = page(
@@ -184,12 +188,7 @@ export const recorridoServ10 = machineTour(
       everyRow(datos_eq, ['comentarios_entrega'], inHand),
     ),
     ...parts,
-    papeleta: section(
-      'Papeleta',
-      formServ38,
-      mdiFileDocumentEdit,
-      everyRow(datos_eq, ['papeleta', 'viaticos'], inHand),
-    ),
+    papeleta: section('Papeleta', formServ38, mdiFileDocumentEdit, machineSlipDone),
   }),
 );
 export const formServ36 = machinesPage({ kinds, tour: recorridoServ10 });

@@ -1,8 +1,41 @@
+import { nothing } from 'lit-html';
+import { dateTime } from '../../kit/data/dates';
+import { readRow } from '../../kit/data/rows';
+import { entry, type Input, noted, number, oneOf, save, shown, text } from '../../kit/entries/fields';
+import { photo } from '../../kit/inputs/photo';
+import { type Entry, search } from '../../kit/inputs/search';
+import { list } from '../../kit/lists/list';
+import { button, heading } from '../../kit/page/button';
 import { notice, reason, say } from '../../kit/page/dialogs';
+import { type OpenPage, under } from '../../kit/page/page';
+import { machine } from '../../kit/report/start';
+import { getJSON } from '../../platform/catalogues';
 import { online } from '../../platform/network';
 import { download } from '../../platform/servers';
+import { REMOVED } from './photos';
+import { refacciones, visita_maxorel } from './tables';
 
-const LISTS = ['getPartesServ', 'getPartesServ_desc'];
+/*
+ * The parts of machines: where they are found, and those that were installed.
+ */
+
+/** The text by which a part is found, and what it is. */
+const LISTS = ['getPartesServ', 'getPartesServ_desc'] as const;
+
+interface Part extends Entry {
+  codigo: string;
+  name: string;
+}
+
+async function catalogue(): Promise<Part[]> {
+  const [sought, known] = await Promise.all(LISTS.map((name) => getJSON<Part[]>(name)));
+  const parts = new Map(known!.map((part) => [String(part.id), part]));
+  return sought!.flatMap((entry) => {
+    const part = parts.get(String(entry.id));
+    // A few parts have no name: their number says what they are.
+    return part ? { ...entry, codigo: part.codigo, name: part.name || part.codigo } : [];
+  });
+}
 
 /** Has the server renew its lists of parts. The phone gets them with the next synchronisation. */
 export async function actualizarProductosServ() {
@@ -20,3 +53,91 @@ export async function actualizarProductosServ() {
   const next = 'Oprime el botón de -Sincronizar datos- para ver reflejada la actualización';
   say('success', next, 'Productos Actualizados');
 }
+
+/** A visit to an industrial canteen, as `type_equipo` names it: any part will do there, also one that the catalogue lacks. */
+export const CANTEEN = 'Comedor industrial';
+
+/** The pages on which the worker may describe a part: a canteen's, and all as long as the phone has no catalogue. */
+const byHand = new WeakSet<OpenPage>();
+
+/** The inputs for a part, by the element ids that keep its number and its description. */
+export function part<N extends string, D extends string>(numberId: N, descriptionId: D) {
+  const found = search(numberId, 'Número de parte:', {
+    entries: catalogue,
+    record: async (part) => part,
+    by: () => 'buscador',
+    fills: { [numberId]: 'codigo', [descriptionId]: 'name' },
+    placeholder: 'Seleccionar Parte...',
+    byHand: true,
+  });
+  const block: typeof found = {
+    ...found,
+    async load(page) {
+      const [parts, visit] = await Promise.all([
+        found.load!(page),
+        readRow(visita_maxorel, page.report, ['type_equipo']),
+      ]);
+      if (!parts.length || visit?.type_equipo === CANTEEN) byHand.add(page);
+      else byHand.delete(page);
+      return parts;
+    },
+    draw(page, parts) {
+      const { [numberId]: codigo, [descriptionId]: name } = page.values;
+      const isListed = parts.some((part) => part.codigo === codigo && part.name === name);
+      const description = byHand.has(page) && !isListed ? text : name ? shown : undefined;
+      return [found.draw(page, parts), description?.('Descripción:').draw(descriptionId, page) ?? nothing];
+    },
+  };
+  const inputs = { [numberId]: noted('numero_parte'), [descriptionId]: noted('descripcion') };
+  return {
+    search: block,
+    inputs: inputs as Record<N, Input<'numero_parte'>> & Record<D, Input<'descripcion'>>,
+    /** Whether an input is still to be filled. A number that was typed where a part is to be chosen says nothing. */
+    lacks: (page: OpenPage, id: string) =>
+      !page.values[id]?.trim() || (id === numberId && !page.values[descriptionId] && !byHand.has(page)),
+  };
+}
+
+// Installed parts
+
+export const options = (id: string, ...texts: string[]) =>
+  Object.fromEntries(texts.map((text, index) => [`${id}-${index + 1}`, [text, text] as const]));
+
+export const installed = {
+  refaccion: oneOf('¿Se instalaron refacciones?', 'refacciones', options('refaccion', 'Sí', 'No')),
+} as const;
+
+const fitted = part('numero_parte', 'descripcion');
+const fittedPart = entry(refacciones, {
+  ...fitted.inputs,
+  parte: number('Cantidad:', 'parte'),
+  imagenC1: photo('Foto de la refacción:', 'foto_refa'),
+});
+const REQUIRED = 'Todos los datos son requeridos';
+const required = {
+  numero_parte: REQUIRED,
+  descripcion: REQUIRED,
+  parte: REQUIRED,
+  imagenC1: 'Favor de tomar una fotografía',
+};
+const addFitted = save(fittedPart, {
+  refuses: (page) => Object.entries(required).find(([id]) => fitted.lacks(page, id)),
+  sets: () => ({ fecha_registro: dateTime(), id_equipo: machine() }),
+  says: 'Datos guardados correctamente',
+});
+
+/** The parts that were installed, below the answer that there were some. */
+export const installedParts = under(
+  ({ values }) => values.refaccion === 'Sí',
+  heading('Refacciones instaladas'),
+  list(refacciones, {
+    id: 'tabla_refacciones',
+    where: { id_equipo: machine },
+    photo: 'foto_refa',
+    texts: { 'Número de parte': 'numero_parte', Descripción: 'descripcion', Cantidad: 'parte' },
+    removed: REMOVED,
+  }),
+  fitted.search,
+  fittedPart,
+  button('Agregar refacción', addFitted, 'secondary'),
+);

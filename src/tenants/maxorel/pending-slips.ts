@@ -1,9 +1,12 @@
 import { and, asc, eq } from 'drizzle-orm';
 import { dateTime, dayOf, daysBetween } from '../../kit/data/dates';
+import { taken } from '../../kit/data/reply';
 import { cedulas_general, status } from '../../kit/data/report';
-import { changeRow, hasRows, storeRow } from '../../kit/data/rows';
+import { changeRow, hasRows, readRow, storeRow } from '../../kit/data/rows';
+import { body, records } from '../../kit/data/upload';
 import { say } from '../../kit/page/dialogs';
 import { db, type Transaction, transaction } from '../../platform/database';
+import { upload } from '../../platform/servers';
 import { store } from '../../platform/store';
 import { states } from './counted';
 import { datos_eq, papeleta, visita_maxorel } from './tables';
@@ -55,6 +58,29 @@ export async function slipsOverdue(): Promise<boolean> {
 
 export async function remindOfSlips() {
   if (await slipsOverdue()) say('warning', 'Tienes papeletas pendientes.', 'Papeletas');
+}
+
+/** What the server knows a slip's visit or machine by. */
+async function known({ report, machine }: Slip): Promise<object> {
+  if (!machine)
+    return { ...(await readRow(visita_maxorel, report, ['type_equipo', 'id_servidor', 'observaciones_papeleta'])) };
+  const columns = ['id_servidor', 'id_servidor2', 'observaciones_papeleta', 'nombre', 'modelo', 'serie'] as const;
+  const row = await readRow(datos_eq, report, columns, { id_datos: machine });
+  const { id_servidor, id_servidor2, observaciones_papeleta: observaciones_papeleta_equipo, ...named } = row ?? {};
+  return { id_servidor, id_servidor2, observaciones_papeleta_equipo, ...named };
+}
+
+const PATH = '/ZRT2/app/maxorel/guardar_papeleta.php';
+
+/** Sends a slip's lines. Answers whether the server has taken them. */
+export async function sendLines(slip: Slip): Promise<boolean> {
+  const [visit] = await db.select().from(cedulas_general).where(eq(cedulas_general.id_cedula, slip.report));
+  const about = await known(slip);
+  const parameters = {
+    papeleta: records(papeleta, (line) => ({ ...line, ...about }), { id_equipo: slip.machine }),
+    db_development: { text: async function* () {} },
+  };
+  return taken(await upload('main', PATH, await body({ path: PATH, parameters }, visit!)));
 }
 
 /** Notes what became of a slip. A visit's is done once none of its machines' is pending any more. */

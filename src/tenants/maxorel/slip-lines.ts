@@ -1,107 +1,139 @@
-import { nothing } from 'lit-html';
+import { html, nothing } from 'lit-html';
 import { dateTime } from '../../kit/data/dates';
-import {
-  choice,
-  entry,
-  type Input,
-  type Inputs,
-  longText,
-  noted,
-  number,
-  oneOf,
-  save,
-  shown,
-  text,
-} from '../../kit/entries/fields';
-import { photo } from '../../kit/inputs/photo';
-import { catalogued, search } from '../../kit/inputs/search';
+import { choice, entry, fields, type Inputs, longText, number, save } from '../../kit/entries/fields';
+import { photo, storedPhoto } from '../../kit/inputs/photo';
 import { list } from '../../kit/lists/list';
-import { button, heading } from '../../kit/page/button';
+import { button, heading, run } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
-import { type AnyBlock, type OpenPage, under } from '../../kit/page/page';
+import { icon, icons } from '../../kit/page/icons';
+import { type AnyBlock, type OpenPage, page, under } from '../../kit/page/page';
+import { back, go } from '../../kit/page/router';
+import { type Lack, lacksNothing, lacksValue } from '../../kit/report/checks';
 import { machine } from '../../kit/report/start';
-import { everyRow } from '../../kit/report/tour';
-import { isNeeded, isPending } from './counted';
+import { isNeeded, isPending, machinesOf } from './counted';
+import { part } from './parts';
 import { REMOVED } from './photos';
-import { papeleta, refacciones } from './tables';
+import { papeleta } from './tables';
 
 /*
- * Parts: those that a machine needs, line by line of its work slip, and those that were installed in it.
+ * The lines of a work slip: the parts that a machine needs. As long as the slip is pending a line may leave open which part that
+ * is; before it is ordered it says everything.
  */
 
-const SAVED = 'Datos guardados correctamente';
+// What an order needs
 
-export const options = (id: string, ...texts: string[]) =>
-  Object.fromEntries(texts.map((text, index) => [`${id}-${index + 1}`, [text, text] as const]));
-
-/** Whether travel expenses are considered. */
-export const travel = oneOf('¿Considerar viáticos?', 'viaticos', options('viaticos', 'Sí', 'No'));
-
-const parts = catalogued('getPartesServ', 'getPartesServ_desc', 'id');
-
-type Any = (page: OpenPage) => boolean;
-
-/**
- * A part's number and description come from the parts' list, by the element ids that keep them. Where any part will do, the
- * worker may describe one that the list lacks.
- */
-function part<N extends string, D extends string>(numberId: N, descriptionId: D, any: Any = () => false) {
-  const found = search(numberId, 'Número de parte:', {
-    ...parts,
-    /** A few parts have no name: their number says what they are. */
-    async record(entry) {
-      const found = await parts.record(entry);
-      return found && { ...found, name: found.name || found.codigo };
+const MODULE = "en el módulo 'Papeleta'";
+const lacksPart = (id_equipo: number): Lack =>
+  lacksValue(
+    papeleta,
+    {
+      numero_parte: `Por favor llena el campo 'Número de parte' ${MODULE}`,
+      descripcion: `Por favor llena el campo 'Descripción' ${MODULE}`,
+      prioridad: `Por favor llena el campo 'Prioridad' ${MODULE}`,
+      motivo_pr: `Por favor llena el campo 'Motivo de la prioridad' ${MODULE}`,
+      cantidad: `Por favor llena el campo 'Cantidad' ${MODULE}`,
     },
-    by: () => 'buscador',
-    fills: { [numberId]: 'codigo', [descriptionId]: 'name' },
-    placeholder: 'Seleccionar Parte...',
-  });
-  const label = 'Descripción:';
-  /** As long as the phone has no list, the worker describes the part. */
-  const draw: typeof found.draw = (page, listed) => {
-    const description = page.values[descriptionId] ? shown(label).draw(descriptionId, page) : nothing;
-    return [
-      found.draw(page, listed),
-      listed.length && !any(page) ? description : text(label).draw(descriptionId, page),
-    ];
-  };
-  const inputs = { [numberId]: noted('numero_parte'), [descriptionId]: noted('descripcion') };
-  return {
-    search: { ...found, draw },
-    inputs: inputs as Record<N, Input<'numero_parte'>> & Record<D, Input<'descripcion'>>,
-  };
+    { id_equipo },
+  );
+
+/** What the parts lack that are ordered with the visit: those of the machine in hand, or of all its machines. */
+export const orderLacks: Lack = async (report) => {
+  for (const { id, name, slip } of await machinesOf(report)) {
+    const text = slip === 'needed' && (!machine() || machine() === id) && (await lacksPart(id)(report));
+    if (text) return name ? `${text} de ${name}` : text;
+  }
+};
+
+const INCOMPLETE = 'Existen campos vacios en los registros, verifica que la información este completa';
+
+/** Whether the parts of the slip in hand can be ordered; the worker learns when one cannot. */
+export async function canBeOrdered(report: number): Promise<boolean> {
+  const can = await lacksNothing(lacksPart(machine()))(report);
+  if (!can) await say('info', INCOMPLETE);
+  return can;
 }
 
-// Needed parts
+// One line
 
-export const priorities: Record<string, string> = { 1: 'Seguridad', 2: 'Funcionalidad', 3: 'Programa' };
+const priorities: Record<string, string> = { 1: 'Seguridad', 2: 'Funcionalidad', 3: 'Programa' };
 
-/** What is asked of a part that a machine needs, by element ids that end as the form's do. */
-export function neededPart(ending: string, reason = `motivo_prioridad${ending}`, any?: Any) {
+/** What is asked of a part, by element ids that end as the form's do, but for some. */
+export function neededPart(ending: string, others: { reason?: string; photo?: string } = {}) {
   const ids = {
     number: `numero_parte${ending}`,
     description: `descripcion${ending}`,
     priority: `prioridad${ending}`,
-    reason,
+    reason: `motivo_prioridad${ending}`,
     quantity: `cantidad${ending}`,
+    photo: 'imagenC',
+    ...others,
   };
-  const { search, inputs } = part(ids.number, ids.description, any);
+  const { search, inputs, lacks } = part(ids.number, ids.description);
   const all: Inputs<typeof papeleta> = {
     ...inputs,
     [ids.priority]: choice('Prioridad:', 'prioridad', priorities),
     [ids.reason]: longText('Motivo de la prioridad:', 'motivo_pr'),
     [ids.quantity]: number('Cantidad:', 'cantidad'),
   };
-  return { ids, search, inputs: all };
+  return { ids, search, inputs: all, lacks };
 }
 
-/** The lines of the slip in hand. */
-export const lines = {
+type Needed = ReturnType<typeof neededPart>;
+/** What is said of a part that lacks something, in the order in which it is asked for. */
+type Words = { [A in keyof Needed['ids']]?: string };
+
+/** Refuses a part by the first thing that it lacks. */
+const refusal = (page: OpenPage, { ids, lacks }: Needed, ...words: Words[]) =>
+  words
+    .flatMap((words) => Object.entries(words))
+    .map(([what, text]) => [ids[what as keyof Words], text] as const)
+    .find(([id]) => lacks(page, id));
+
+/** Refuses a part that cannot be ordered. */
+export const refusesPart = (part: Needed) => (page: OpenPage) =>
+  refusal(page, part, {
+    number: 'Ingresa el Número de la parte',
+    description: 'Ingresa la Descripción',
+    priority: 'Selecciona la Prioridad',
+    reason: 'Ingresa el Motivo de la prioridad',
+    quantity: 'Ingresa la cantidad',
+  });
+
+const PHOTO = 'foto_papeleta';
+const SAVED = 'Datos guardados correctamente';
+const corrected = neededPart('P', { reason: 'motivo_prP' });
+const lineOf = ({ about }: OpenPage) => ({ id_papeleta: Number(about.id_papeleta) });
+const edited = fields(papeleta, corrected.inputs, lineOf);
+const saveEdited = save(edited, {
+  refuses: refusesPart(corrected),
+  says: SAVED,
+  next: back,
+});
+/** Completes a line where it stands. */
+export const papeletasEdit = page(
+  'Editar pieza',
+  // Often it is all that tells which part to look for.
+  { draw: (page) => html`<div class="photos">${storedPhoto(papeleta, PHOTO, lineOf(page).id_papeleta)}</div>` },
+  corrected.search,
+  edited,
+  button('Guardar', saveEdited),
+);
+
+// All lines
+
+export const needsSlip = ({ values: { cotizacion } }: OpenPage) => isNeeded(cotizacion);
+const isOpen = ({ values: { cotizacion } }: OpenPage) => isPending(cotizacion);
+
+const editButton = (page: OpenPage, id_papeleta: number) =>
+  html`<button type="button" class="edit" aria-label="Editar" @click=${() => run(page, () => go(papeletasEdit, { id_papeleta }))}>${icon(icons.pencil)}</button>`;
+
+/** The slip in hand. */
+export const ofSlip = { id_equipo: machine };
+export const slipLines = list(papeleta, {
   id: 'table_papeleta',
-  where: { id_equipo: machine },
-  photo: 'foto_papeleta',
-  lacking: { foto_papeleta: 'Sin evidencia' },
+  where: ofSlip,
+  photo: PHOTO,
+  lacking: { [PHOTO]: 'Sin evidencia' },
   texts: {
     'Número de parte': 'numero_parte',
     Descripción: 'descripcion',
@@ -109,51 +141,31 @@ export const lines = {
     Motivo: 'motivo_pr',
     Cantidad: 'cantidad',
   },
-  words: { prioridad: (code: string) => priorities[code] ?? '' },
+  words: { prioridad: (code) => priorities[code] ?? '' },
   removed: REMOVED,
-} as const;
+  tool: ({ id_papeleta }, page) => (isOpen(page) ? nothing : editButton(page, id_papeleta!)),
+});
 
-const saysAll = everyRow(papeleta, ['numero_parte', 'descripcion', 'prioridad', 'motivo_pr', 'cantidad'], lines.where);
-const INCOMPLETE = 'Existen campos vacios en los registros, verifica que la información este completa';
-
-/** Whether each line of the slip in hand says all that is needed to order the part; the worker learns when one does not. */
-export async function canBeOrdered(report: number): Promise<boolean> {
-  const can = await saysAll(report);
-  if (!can) await say('info', INCOMPLETE);
-  return can;
-}
-
-export const needsSlip = ({ values: { cotizacion } }: OpenPage) => isNeeded(cotizacion);
-const hasSlip = (page: OpenPage) => needsSlip(page) || isPending(page.values.cotizacion);
-
-type Asked = keyof ReturnType<typeof neededPart>['ids'] | 'photo';
-
-interface Slip extends ReturnType<typeof neededPart> {
-  /** The element id of the part's photo. */
-  photo: string;
-  /** What is said of a line that lacks something, in order: where the part is needed now, and in any case. */
-  ifNeeded: { [A in Asked]?: string };
-  always: { [A in Asked]?: string };
+interface Slip extends Needed {
+  /** What is asked where the part is needed now, and in any case. */
+  ifNeeded: Words;
+  always: Words;
   says?: string;
 }
 
 /** The parts that a machine needs, below the answer that there are some. Of a slip that is completed later a line says less. */
-export function neededParts({ search, inputs, ids, photo: photoId, ifNeeded, always, says = SAVED }: Slip): AnyBlock {
-  const line = entry(papeleta, { ...inputs, [photoId]: photo('Foto de la pieza:', 'foto_papeleta') });
-  const all = { ...ids, photo: photoId };
+export function neededParts({ ifNeeded, always, says = SAVED, ...part }: Slip): AnyBlock {
+  const line = entry(papeleta, { ...part.inputs, [part.ids.photo]: photo('Foto de la pieza:', PHOTO) });
   const addLine = save(line, {
-    refuses(page) {
-      const asked = [...(needsSlip(page) ? Object.entries(ifNeeded) : []), ...Object.entries(always)];
-      return asked.find(([what]) => !page.values[all[what as Asked]]?.trim())?.[1];
-    },
+    refuses: (page) => refusal(page, part, needsSlip(page) ? ifNeeded : {}, always),
     sets: () => ({ fecha_registro: dateTime(), id_equipo: machine() }),
     says,
   });
   return under(
-    hasSlip,
+    (page) => needsSlip(page) || isOpen(page),
     heading('Piezas por cotizar'),
-    list(papeleta, lines),
-    search,
+    slipLines,
+    part.search,
     line,
     button('Agregar a la papeleta', addLine, 'secondary'),
   );
@@ -162,8 +174,7 @@ export function neededParts({ search, inputs, ids, photo: photoId, ifNeeded, alw
 const ALL = "Todos los datos son requeridos, cuando la opción marcada de papeleta es 'Sí'";
 /** As most slips ask for them. */
 export const neededInSlip = neededParts({
-  ...neededPart('C', 'motivo_pr'),
-  photo: 'imagenC',
+  ...neededPart('C', { reason: 'motivo_pr' }),
   ifNeeded: { number: ALL, description: ALL, reason: ALL, priority: ALL, quantity: ALL, photo: ALL },
   always: {
     reason: 'Describe el motivo de la Prioridad',
@@ -171,43 +182,3 @@ export const neededInSlip = neededParts({
     photo: 'Favor de tomar una fotografía',
   },
 });
-
-// Installed parts
-
-export const installed = {
-  refaccion: oneOf('¿Se instalaron refacciones?', 'refacciones', options('refaccion', 'Sí', 'No')),
-} as const;
-
-const fitted = part('numero_parte', 'descripcion');
-const fittedPart = entry(refacciones, {
-  ...fitted.inputs,
-  parte: number('Cantidad:', 'parte'),
-  imagenC1: photo('Foto de la refacción:', 'foto_refa'),
-});
-const REQUIRED = 'Todos los datos son requeridos';
-const addFitted = save(fittedPart, {
-  requires: {
-    numero_parte: REQUIRED,
-    descripcion: REQUIRED,
-    parte: REQUIRED,
-    imagenC1: 'Favor de tomar una fotografía',
-  },
-  sets: () => ({ fecha_registro: dateTime(), id_equipo: machine() }),
-  says: SAVED,
-});
-
-/** The parts that were installed, below the answer that there were some. */
-export const installedParts = under(
-  ({ values }) => values.refaccion === 'Sí',
-  heading('Refacciones instaladas'),
-  list(refacciones, {
-    id: 'tabla_refacciones',
-    where: { id_equipo: machine },
-    photo: 'foto_refa',
-    texts: { 'Número de parte': 'numero_parte', Descripción: 'descripcion', Cantidad: 'parte' },
-    removed: REMOVED,
-  }),
-  fitted.search,
-  fittedPart,
-  button('Agregar refacción', addFitted, 'secondary'),
-);

@@ -1,25 +1,10 @@
 import { mdiFileClock } from '@mdi/js';
-import { eq } from 'drizzle-orm';
 import { html, nothing } from 'lit-html';
 import { dateTime, dayOf, inputDay } from '../../kit/data/dates';
-import { taken } from '../../kit/data/reply';
 import { cedulas_general } from '../../kit/data/report';
-import { hasRows, readRow } from '../../kit/data/rows';
+import { hasRows } from '../../kit/data/rows';
 import type { Table } from '../../kit/data/table';
-import { body, records } from '../../kit/data/upload';
-import {
-  atOnce,
-  entry,
-  type Fields,
-  fields,
-  longText,
-  noted,
-  type Saving,
-  save,
-  shown,
-} from '../../kit/entries/fields';
-import { storedPhoto } from '../../kit/inputs/photo';
-import { list } from '../../kit/lists/list';
+import { atOnce, entry, type Fields, fields, longText, save, shown } from '../../kit/entries/fields';
 import { button, heading, run } from '../../kit/page/button';
 import { ask, reason, say, sayFirst } from '../../kit/page/dialogs';
 import { icon, icons } from '../../kit/page/icons';
@@ -34,101 +19,28 @@ import {
   onlyIf,
   page,
 } from '../../kit/page/page';
-import { back, go, goHome } from '../../kit/page/router';
+import { go, goHome } from '../../kit/page/router';
 import { machine, workOn, workOnMachine } from '../../kit/report/start';
 import type { HomeEntry } from '../../kit/report/tenant';
-import { db } from '../../platform/database';
-import { upload } from '../../platform/servers';
-import { store } from '../../platform/store';
 import { correctivo } from './corrective';
 import { inHand, machinesOf, states } from './counted';
-import { dropSlip, type Slip, slipSent, type Visit, visitsWithSlip } from './pending-slips';
-import { CANTEEN } from './preventive/canteen';
-import { canBeOrdered, lines, neededPart } from './slip-lines';
+import { dropSlip, type Slip, sendLines, slipSent, type Visit, visitsWithSlip } from './pending-slips';
+import { canBeOrdered, neededPart, ofSlip, refusesPart, slipLines } from './slip-lines';
 import { datos_eq, papeleta, visita_maxorel } from './tables';
 
-const OBSERVATIONS = 'observaciones_papeleta';
-
-// One line
-
-const visit = fields(visita_maxorel, { type_equipo: noted('type_equipo') });
-const inCanteen = ({ values }: OpenPage) => values.type_equipo === CANTEEN;
-
-const NUMBER = 'Ingresa el Número de la parte';
-/** What a line must say before its part can be ordered. */
-const complete = ({ ids }: ReturnType<typeof neededPart>): Saving<typeof papeleta, string> => ({
-  requires: {
-    [ids.number]: NUMBER,
-    [ids.priority]: 'Selecciona la Prioridad',
-    [ids.reason]: 'Ingresa el Motivo de la prioridad',
-    [ids.quantity]: 'Ingresa la cantidad',
-  },
-  // A number that was typed and not chosen has no description.
-  refuses: (page) => !page.values[ids.description] && (inCanteen(page) ? 'Ingresa la Descripción' : NUMBER),
-  says: 'Datos guardados correctamente',
-});
-
-const more = neededPart('C', 'motivo_pr', inCanteen);
-const added = entry(papeleta, more.inputs);
-const addLine = save(added, {
-  ...complete(more),
-  sets: () => ({ fecha_registro: dateTime(), id_equipo: machine() }),
-});
-
-const LINE = 'idpapeletaedit';
-const line = () => Number(store.read(LINE));
-const corrected = neededPart('P', 'motivo_prP', inCanteen);
-const edited = fields(papeleta, corrected.inputs, { id_papeleta: line });
-export const papeletasEdit = page(
-  'Editar pieza',
-  // Often it is all that tells which part to look for.
-  { draw: () => html`<div class="photos">${storedPhoto(papeleta, lines.photo, line())}</div>` },
-  visit,
-  corrected.search,
-  edited,
-  button('Guardar', save(edited, { ...complete(corrected), next: back })),
-);
-
-const editLine = (id_papeleta: number) => {
-  store.write({ [LINE]: id_papeleta });
-  return go(papeletasEdit);
-};
-
 // One slip
-
-/** What the server knows a slip's visit or machine by. */
-async function known({ report, machine }: Slip): Promise<object> {
-  if (!machine) return { ...(await readRow(visita_maxorel, report, ['type_equipo', 'id_servidor', OBSERVATIONS])) };
-  const columns = ['id_servidor', 'id_servidor2', OBSERVATIONS, 'nombre', 'modelo', 'serie'] as const;
-  const row = await readRow(datos_eq, report, columns, { id_datos: machine });
-  const { id_servidor, id_servidor2, observaciones_papeleta: observaciones_papeleta_equipo, ...named } = row ?? {};
-  return { id_servidor, id_servidor2, observaciones_papeleta_equipo, ...named };
-}
-
-const PATH = '/ZRT2/app/maxorel/guardar_papeleta.php';
-
-/** Sends a slip's lines. Answers whether the server has taken them. */
-async function send(slip: Slip): Promise<boolean> {
-  const [visit] = await db.select().from(cedulas_general).where(eq(cedulas_general.id_cedula, slip.report));
-  const about = await known(slip);
-  const parameters = {
-    papeleta: records(papeleta, (line) => ({ ...line, ...about }), { id_equipo: slip.machine }),
-    db_development: { text: async function* () {} },
-  };
-  return taken(await upload('main', PATH, await body({ path: PATH, parameters }, visit!)));
-}
 
 /** Sends the slip in hand once each of its lines says all that is needed to order the part. */
 const sendSlip: Operation = async ({ report }) => {
   const slip = { report, machine: machine() };
   if (!(await hasRows(papeleta, report))) return say('info', 'No existen registros para mandar');
-  if (!(await hasRows(papeleta, report, lines.where))) {
+  if (!(await hasRows(papeleta, report, ofSlip))) {
     const question = 'Aún no tienes datos en la papeleta. ¿De verdad estas seguro de querer enviarla así?.';
     if (!(await ask(question))) return;
     await dropSlip(slip);
   } else {
     if (!(await canBeOrdered(report))) return;
-    const sent = await send(slip).catch((error) => console.warn(reason(error)));
+    const sent = await sendLines(slip).catch((error) => console.warn(reason(error)));
     if (!sent) return say('info', 'Ha ocurrido un error inesperado, por favor intenta más tarde', 'Error');
     await slipSent(slip);
   }
@@ -137,25 +49,28 @@ const sendSlip: Operation = async ({ report }) => {
 };
 
 const UPDATED = { says: 'Comentario actualizado correctamente.' };
-const remarks = { observaciones_papeleta: longText('Observaciones:', OBSERVATIONS) } as const;
+const remarks = { observaciones_papeleta: longText('Observaciones:', 'observaciones_papeleta') } as const;
 /** The slip's remarks, and the way to send it with them: a part that was begun below goes too, or says what it lacks. */
 const sending = <T extends Table>(form: Fields<T>): AnyBlock =>
   group(atOnce(form, UPDATED), button('Enviar papeleta', save(form, { says: '', next: sendSlip })));
 const ofVisit = sending(fields(visita_maxorel, remarks));
 const ofMachine = sending(fields(datos_eq, remarks, inHand));
 
+const more = neededPart('C', { reason: 'motivo_pr' });
+const added = entry(papeleta, more.inputs);
+const addLine = save(added, {
+  refuses: refusesPart(more),
+  sets: () => ({ fecha_registro: dateTime(), id_equipo: machine() }),
+  says: 'Datos guardados correctamente',
+});
+
 export const papeletas = page(
   'Completar papeleta',
   fields(cedulas_general, { nombre_cliente: shown('Cliente:', 'nombre_cliente') }),
   onlyIf(() => machine() > 0, fields(datos_eq, { nombre: shown('Equipo:', 'nombre') }, inHand)),
-  list(papeleta, {
-    ...lines,
-    tool: ({ id_papeleta }, page) =>
-      html`<button type="button" class="edit" aria-label="Editar" @click=${() => run(page, () => editLine(id_papeleta!))}>${icon(icons.pencil)}</button>`,
-  }),
+  slipLines,
   fitting(() => (machine() ? ofMachine : ofVisit)),
   heading('Agregar otra pieza'),
-  visit,
   more.search,
   added,
   button('Agregar a la papeleta', addLine, 'secondary'),

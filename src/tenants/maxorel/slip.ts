@@ -1,19 +1,29 @@
-import { hasRows } from '../../kit/data/rows';
-import { atOnce, fields, longText, oneOf } from '../../kit/entries/fields';
+import { hasRows, storeRow } from '../../kit/data/rows';
+import { atOnce, type Fields, fields, type Input, longText, oneOf, type Saving, save } from '../../kit/entries/fields';
 import { button } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
-import { type AnyBlock, type Operation, page } from '../../kit/page/page';
+import { type AnyBlock, type OpenPage, type Operation, type Page, page } from '../../kit/page/page';
 import { ifSo, type Lack, lacksNothing, lacksRows, lacksValue } from '../../kit/report/checks';
-import { every, type Mark, nextSection } from '../../kit/report/tour';
-import { answers, dropUnneeded, hasHours, machinesOf } from './counted';
+import { every, everyRow, type Mark, nextSection } from '../../kit/report/tour';
+import type { Transaction } from '../../platform/database';
+import { answers, dropUnneeded, hasHours, inHand, machinesOf } from './counted';
 import { allTogether, hours, saveHours } from './hours';
-import { installed, installedParts, neededInSlip, needsSlip, options, travel } from './slip-lines';
-import { papeleta, refacciones, visita_maxorel } from './tables';
+import { installed, installedParts, options } from './parts';
+import { canBeOrdered, neededInSlip, needsSlip, orderLacks } from './slip-lines';
+import { datos_eq, papeleta, refacciones, visita_maxorel } from './tables';
 
 /*
- * The work slip of a visit to one machine. Beside it the page asks for the parts that were installed, for travel expenses and for
- * the hours.
+ * The work slip as a section of a visit. Beside it the section asks for travel expenses, and in some visits for the parts that
+ * were installed and the hours.
  */
+
+/** Whether travel expenses are considered. */
+export const travel = oneOf('¿Considerar viáticos?', 'viaticos', options('viaticos', 'Sí', 'No'));
+
+/** A line that was begun while the slip was pending may lack its part. */
+const confirms = async (page: OpenPage) => !needsSlip(page) || canBeOrdered(page.report);
+
+// Of the only machine
 
 const answer = atOnce(
   fields(visita_maxorel, {
@@ -36,6 +46,7 @@ const store = saveHours(rest, {
       "Por favor llena el campo de 'Observaciones'",
     ],
   titled: 'Alto',
+  confirms,
   also: dropUnneeded,
   next: nextSection,
 });
@@ -64,13 +75,7 @@ const slipLacks = [
   ifSo(
     needsLines,
     lacksRows(papeleta, `Por favor llena los campos ${MODULE} porque marcaste la papeleta como: Sí.`),
-    lacksValue(papeleta, {
-      numero_parte: `Por favor llena el campo 'Número de parte' ${MODULE}`,
-      descripcion: `Por favor llena el campo 'Descripción' ${MODULE}`,
-      prioridad: `Por favor llena el campo 'Prioridad' ${MODULE}`,
-      motivo_pr: `Por favor llena el campo 'Motivo de la prioridad' ${MODULE}`,
-      cantidad: `Por favor llena el campo 'Cantidad' ${MODULE}`,
-    }),
+    orderLacks,
     lacksValue(visita_maxorel, { observaciones_papeleta: `Por favor llena el campo 'Observaciones' ${MODULE}` }),
   ),
 ];
@@ -100,3 +105,62 @@ export const slipMissing = (repair: boolean): Lack[] => [...slipLacks, ...(repai
 
 /** A visit may be closed without hours; its slip is not done before they are saved. */
 export const slipDone = (lacks: Lack[]): Mark => every(lacksNothing(...lacks), hasHours);
+
+// Of one machine among several
+
+/** A visit's slip is pending while any machine's is; else it is needed when any machine needs one. */
+export async function settleVisitSlip(tx: Transaction, report: number) {
+  for (const papeleta of ['Pendiente', 'Sí', 'No']) {
+    const estatus_ced = answers[papeleta]!;
+    if (await hasRows(datos_eq, report, { papeleta: String(estatus_ced) }, tx)) {
+      return storeRow(tx, visita_maxorel, report, { papeleta, estatus_ced });
+    }
+  }
+  return storeRow(tx, visita_maxorel, report, { papeleta: null, estatus_ced: null });
+}
+
+const answered = atOnce(
+  fields(
+    datos_eq,
+    {
+      cotizacion: oneOf('¿Requiere refacción?', 'papeleta', {
+        'cotizacion-1': ['Sí', 1],
+        'cotizacion-2': ['No', 2],
+        'cotizacion-3': ['Pendiente', 3],
+      }),
+    },
+    inHand,
+  ),
+  { also: settleVisitSlip },
+);
+
+export const remarksOfSlip = fields(
+  datos_eq,
+  {
+    observaciones_papeleta: longText('Observaciones de la papeleta:', 'observaciones_papeleta'),
+  },
+  inHand,
+);
+
+interface MachineSlip<Id extends string> {
+  /** The parts that the machine needs. */
+  needed: AnyBlock;
+  viaticos: Input<'viaticos'>;
+  rest: Fields<typeof datos_eq, Id>;
+  saving?: Saving<typeof datos_eq, Id>;
+  /** What stands below. */
+  more?: AnyBlock[];
+}
+
+export const machineSlip = <Id extends string>({ needed, viaticos, rest, saving, more = [] }: MachineSlip<Id>): Page =>
+  page(
+    'Papeleta',
+    answered,
+    needed,
+    atOnce(fields(datos_eq, { viaticos }, inHand)),
+    rest,
+    ...more,
+    button('Guardar', save(rest, { confirms, also: dropUnneeded, next: nextSection, ...saving })),
+  );
+
+export const machineSlipDone = every(everyRow(datos_eq, ['papeleta', 'viaticos'], inHand), lacksNothing(orderLacks));

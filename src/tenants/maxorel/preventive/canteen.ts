@@ -9,11 +9,12 @@ import { condition, otherConditions, solvedAtOnce } from '../condition';
 import { hasHours, inHand } from '../counted';
 import { ofMaintenance } from '../general';
 import { allTogether, totalHours } from '../hours';
-import { neededPart, neededParts, needsSlip, travel } from '../slip-lines';
+import { CANTEEN } from '../parts';
+import { machineSlip, machineSlipDone, travel } from '../slip';
+import { neededPart, neededParts, needsSlip } from '../slip-lines';
 import { datos_eq } from '../tables';
 import { cierrePreventivoQvx } from './closing';
 import { evidence } from './evidence';
-import { machineSlip } from './machine-slip';
 import { machinesPage, machineTour, phased } from './machines';
 import { visitToSeveral } from './several';
 
@@ -21,8 +22,6 @@ import { visitToSeveral } from './several';
  * A preventive visit to an industrial canteen of GLM, which has cold and hot machines and combi ovens.
  */
 
-/** What such a visit is called, and its machines' kind. */
-export const CANTEEN = 'Comedor industrial';
 const data = fields(
   datos_eq,
   {
@@ -85,8 +84,7 @@ export const entregaTrabajoEquiposPMPGLMComedorIndustrial = page(
 
 export const papeletaEquiposPMPGLMComedorIndustrial = machineSlip({
   needed: neededParts({
-    ...neededPart('', 'motivo_prioridad', () => true),
-    photo: 'imagenC',
+    ...neededPart(''),
     ifNeeded: {
       number: 'Ingresa el Número de parte',
       description: 'Ingresa la Descripción',
@@ -134,7 +132,7 @@ export const recorridoPMPGLMComedorIndustrialEquipos = machineTour(
       'Papeleta',
       papeletaEquiposPMPGLMComedorIndustrial,
       mdiFileDocumentEdit,
-      every(everyRow(datos_eq, ['papeleta', 'viaticos'], inHand), hasHours),
+      every(machineSlipDone, hasHours),
     ),
   }),
 );

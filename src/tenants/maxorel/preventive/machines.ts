@@ -15,8 +15,8 @@ import { checklist, countOf, given, phases } from '../checklist';
 import { others } from '../checklists/machines';
 import { inHand } from '../counted';
 import { type Checklist, checklists, sectionsOf } from '../phases';
+import { settleVisitSlip } from '../slip';
 import { checklist_maxorel, datos_eq, fotos_check, papeleta, refacciones } from '../tables';
-import { settleVisitSlip } from './machine-slip';
 
 /*
  * The machines of a visit to several. Each has a row of its own, whose `fase` is its kind, and a tour of its own.

@@ -1,10 +1,11 @@
 import { mdiClipboardListOutline, mdiClipboardTextClock, mdiImageSearch } from '@mdi/js';
 import type { AnyBlock, Operation, Page } from '../../../kit/page/page';
 import { go } from '../../../kit/page/router';
-import { whenComplete } from '../../../kit/report/checks';
-import { exists, section } from '../../../kit/report/tour';
+import { lacksNothing, whenComplete } from '../../../kit/report/checks';
+import { every, exists, section } from '../../../kit/report/tour';
 import type { Found } from '../found';
 import type { General } from '../general';
+import { orderLacks } from '../slip-lines';
 import { datos_eq } from '../tables';
 import { visitTour } from '../visit-tour';
 import { generalReport, reportDone, reportLacks } from './general-report';
@@ -28,6 +29,7 @@ export function visitToSeveral({ title, general, found, machines, closing, says,
   const complete = whenComplete(
     [
       [found.page, ...found.lacks],
+      [machines, orderLacks],
       [report, ...reportLacks],
     ],
     () => go(closing),
@@ -35,7 +37,7 @@ export function visitToSeveral({ title, general, found, machines, closing, says,
   );
   const sections = {
     img2: section(found.page.title, found.page, mdiImageSearch, found.done),
-    img3: section('Equipos', machines, mdiClipboardListOutline, exists(datos_eq)),
+    img3: section('Equipos', machines, mdiClipboardListOutline, every(exists(datos_eq), lacksNothing(orderLacks))),
     img12: section('Reporte general', report, mdiClipboardTextClock, reportDone),
   };
   return { tour: visitTour(title, general, sections, finish, anew), report };

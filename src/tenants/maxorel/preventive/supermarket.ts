@@ -8,12 +8,12 @@ import { chooseAnew } from '../choice';
 import { condition, solvedAtOnce } from '../condition';
 import { inHand } from '../counted';
 import { ofMaintenance } from '../general';
+import { machineSlip, machineSlipDone, remarksOfSlip } from '../slip';
 import { neededPart, neededParts } from '../slip-lines';
 import { datos_eq } from '../tables';
 import { cierrePreventivoQvx } from './closing';
 import { evidence } from './evidence';
 import { machinePhotos } from './machine-photos';
-import { machineSlip, remarksOfSlip } from './machine-slip';
 import { all, kindInHand, machinesPage, machineTour, phased } from './machines';
 import { visitToSeveral } from './several';
 
@@ -135,8 +135,7 @@ export const entregaTrabajoEquipos = page('Entrega de trabajo', photos, delivery
 
 export const papeletaEquipos = machineSlip({
   needed: neededParts({
-    ...neededPart('_papeleta'),
-    photo: 'imagenC1000',
+    ...neededPart('_papeleta', { photo: 'imagenC1000' }),
     ifNeeded: {
       number: 'Ingresa el número de parte',
       description: 'Ingresa la descripción',
@@ -159,7 +158,6 @@ export const papeletaEquipos = machineSlip({
 });
 
 const stateDone = everyRow(datos_eq, ['estatus', 'observaciones'], inHand);
-const slipDone = everyRow(datos_eq, ['papeleta', 'viaticos'], inHand);
 
 /** The tour of a supermarket's machine, with what a form asks for besides. */
 export const supermarketMachine = (more: Record<string, Section> = {}) =>
@@ -179,7 +177,7 @@ export const supermarketMachine = (more: Record<string, Section> = {}) =>
           ? section('Entrega de trabajo', entregaTrabajoEquipos, mdiHandshakeOutline, stateDone)
           : section('Estado del equipo', estadoEquipo, mdiHandshakeOutline, stateDone),
       ...more,
-      papeleta: section('Papeleta', papeletaEquipos, mdiFileDocumentEdit, slipDone),
+      papeleta: section('Papeleta', papeletaEquipos, mdiFileDocumentEdit, machineSlipDone),
     }),
   );
 export const equipoSeleccionadoPreventivoQvx = supermarketMachine();

@@ -4,10 +4,11 @@ import { choose, chooseAnew } from '../choice';
 import { foundBeforeMaintenance } from '../found';
 import { ofMaintenance } from '../general';
 import { kindButtons, oneMachine } from '../one-machine';
+import { CANTEEN } from '../parts';
 import { papeletaPMPGLM1EquipoFrio } from '../slip';
 import { datos_eq, diagnostico_maxorelQVX } from '../tables';
 import { visitType } from '../visit-type';
-import { CANTEEN, recorridoPMPGLMComedorIndustrial } from './canteen';
+import { recorridoPMPGLMComedorIndustrial } from './canteen';
 import { cierrePMPGLM1EquipoCaliente } from './closing';
 import { recorridoPreventivoQvx, SUPERMARKET } from './supermarket';
 
