@@ -182,8 +182,11 @@ const roads: Road[] = [
       await worker.reads('Registro guardado');
       await worker.goBack();
       await worker.tap('Evidencia de cierre');
-      await worker.type('Comentarios Generales:', 'Flota vista');
+      await worker.type('Comentarios Generales:', 'Flota vsita');
       await worker.takePhoto('Foto:');
+      await worker.tap('Guardar Antes');
+      await worker.reads('Se guardaron los datos correctamente');
+      await worker.type('Comentarios Generales:', 'Flota vista');
       await worker.tap('Guardar Antes');
       await worker.reads('Se guardaron los datos correctamente');
       await worker.goBack();
@@ -191,7 +194,7 @@ const roads: Road[] = [
     told: {
       'ventas/prospeccion.php': { ...section, numero: '6', pregunta1: '1', cuandoc: '2027-03-05', pregunta3: '' },
       'ventas/datosDelEquipo.php': { ...section, marca: 'Gruvo', tipoMotor: 'Diésel' },
-      'ventas/evidenciaDeCierre.php': { ...section, comentarios: 'Flota vista', foto: image },
+      'ventas/evidenciaDeCierre.php': { ...section, comentarios: 'Flota vsita', foto: image },
     },
     sent: [
       'guardarVentaTXN.php',

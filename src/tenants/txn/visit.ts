@@ -1,5 +1,6 @@
 import type { evidencia_servicio_txn, servicioTXN } from '../../families/service/tables';
 import { dateTime } from '../../kit/data/dates';
+import { hasRows, matching, readRow } from '../../kit/data/rows';
 import {
   atOnce,
   email,
@@ -100,7 +101,20 @@ export function photos(
   id: string,
   told?: Posted,
 ) {
-  const comment = fields(detail, { comentarios: { ...commented.comentarios, column: `comentario_${fase}` } });
+  const column = `comentario_${fase}` as const;
+  const written = fields(detail, { comentarios: { ...commented.comentarios, column } });
+  /** A photo keeps the comment with which it was taken. One that is corrected without another photo is corrected there, too. */
+  const comment: typeof written = {
+    ...written,
+    async write(tx, report, row, place) {
+      const last = await readRow(detail, report, [column], {}, tx);
+      await written.write(tx, report, row, place);
+      const comentario = row[column] ?? '';
+      if (await hasRows(evidence, report, { fase, comentario }, tx)) return;
+      const slips = matching(evidence, report, { fase, comentario: last?.[column] ?? '' });
+      await tx.update(evidence).set({ comentario }).where(slips);
+    },
+  };
   const taken = entry(evidence, { imagenC: commented.imagenC });
   const lines = {
     where: { fase },
