@@ -1,4 +1,4 @@
-import { and, asc, eq, getTableColumns, inArray, type SQL, sql } from 'drizzle-orm';
+import { and, asc, eq, getTableColumns, inArray, isNull, type SQL, sql } from 'drizzle-orm';
 import type { SQLiteColumn } from 'drizzle-orm/sqlite-core';
 import { type Database, db, type Transaction } from '../../platform/database';
 import { store } from '../../platform/store';
@@ -39,9 +39,11 @@ function owned(table: Table, report: number) {
 
 export function matching<T extends Table>(table: T, report: number, where: Where<T> = {}): SQL | undefined {
   const columns = named(table);
-  const conditions = Object.entries({ ...now(where), ...owned(table, report) }).map(([name, value]) =>
-    Array.isArray(value) ? inArray(columns[name]!, value) : eq(columns[name]!, value),
-  );
+  const conditions = Object.entries({ ...now(where), ...owned(table, report) }).map(([name, value]) => {
+    const column = columns[name]!;
+    if (value === null) return isNull(column);
+    return Array.isArray(value) ? inArray(column, value) : eq(column, value);
+  });
   return and(...conditions);
 }
 
