@@ -500,10 +500,14 @@ test('a visit after the sale begins with what is known', async ({ page, worker }
   await worker.type('Objetivo de la visita', 'Degustación');
   await worker.pick('Muestras', 'Si');
   await worker.takePhoto('Foto de muestras:');
-  await worker.pick('Muestras', 'No');
   await worker.type('Resultado de la visita', 'Sin tiempo');
   await worker.tap('Guardar Datos');
   await worker.reads(SAVED);
+  await worker.pick('Muestras', 'No');
+  await worker.tap('Guardar Datos');
+  await worker.tap('Continuar');
+  await worker.reads(SAVED);
+  await expect(page.locator('#evidencias li')).toHaveCount(0);
   await worker.goBack();
   await addMinute(worker);
   await closeWithoutSale(worker);

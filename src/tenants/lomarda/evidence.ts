@@ -1,6 +1,7 @@
 import { dateTime } from '../../kit/data/dates';
 import { entry, type Input } from '../../kit/entries/fields';
 import { list } from '../../kit/lists/list';
+import type { AnyBlock } from '../../kit/page/page';
 import { fotos_lm } from './tables';
 
 export const REMOVED = 'El registro se elimino satisfactoriamente';
@@ -20,5 +21,9 @@ export function evidence<const I extends Record<string, Input<'foto' | 'comentar
   return { ...form, write };
 }
 
-export const taken = (fase: string, texts: Record<string, 'comentarios' | 'fecha_evidencia'>) =>
-  list(fotos_lm, { id: 'evidencias', where: { fase, apartado: '1' }, photo: 'foto', texts, removed: REMOVED });
+/** The photos of a phase. Those that the visit began with are not withdrawn by an answer. */
+export function taken(fase: string, texts: Record<string, 'comentarios' | 'fecha_evidencia'>): AnyBlock {
+  const where = { fase, apartado: '1' };
+  const photos = list(fotos_lm, { id: 'evidencias', where, photo: 'foto', texts, removed: REMOVED });
+  return { ...photos, lists: { table: fotos_lm, where: { ...where, enviado: null } } as AnyBlock['lists'] };
+}

@@ -30,7 +30,7 @@ import {
 import { photo } from '../../kit/inputs/photo';
 import { list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
-import { beside, type Page, page } from '../../kit/page/page';
+import { type AnyBlock, beside, group, type Page, page } from '../../kit/page/page';
 import { complete, every, exists, filled, section, some, tour } from '../../kit/report/tour';
 import { fnIrCierreVentasLomarda } from './cierreVenta';
 import { evidence, phases, REMOVED, taken } from './evidence';
@@ -184,6 +184,11 @@ export const fnGuardarvisitaLomarda = save(
       muestras === '1' && Boolean(observacion) && !imagenC2 && 'Falta tomar la foto de la muestra',
   },
 );
+/** The list stays in view with a "No", which takes this visit's photos out of it. */
+const samples: AnyBlock = {
+  ...group(taken(phases.followUp, { Observaciones: 'comentarios', 'Fecha y hora': 'fecha_evidencia' })),
+  asked: ({ values }) => values.muestras !== '0',
+};
 export const formLM4 = page(
   'Visita de seguimiento 1, 2 , 3',
   objective,
@@ -191,7 +196,7 @@ export const formLM4 = page(
   result,
   button('Guardar Datos', fnGuardarvisitaLomarda),
   heading('Evidencias'),
-  taken(phases.followUp, { Observaciones: 'comentarios', 'Fecha y hora': 'fecha_evidencia' }),
+  samples,
 );
 
 const activity = fields(datos_ventas, {
