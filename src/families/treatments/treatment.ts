@@ -55,8 +55,14 @@ export const preparation = (
 export const paperReport = (detail: Detail) =>
   single(detail, 3, 'Reporte en papel:', 'foto_reporte', 'Foto del reporte fue guardada correctamente');
 
-/** A phase's page: its description, what is asked in it, and the areas photographed; `id` is that of their list. */
-export function phase(detail: Detail, areas: Areas, fase: Phase, id: string, ...asked: AnyBlock[]): Page {
+/** The element id of a phase's list of areas, and what is said when one was taken out. */
+interface Listed {
+  id: string;
+  removed?: string;
+}
+
+/** A phase's page: its description, what is asked in it, and the areas photographed. */
+export function phase(detail: Detail, areas: Areas, fase: Phase, listed: Listed, ...asked: AnyBlock[]): Page {
   const area = entry(areas, {
     nombreArea: text('Nombre Área:', 'nombre_area'),
     imagenC: photo('Foto Área:', 'foto_area'),
@@ -71,7 +77,12 @@ export function phase(detail: Detail, areas: Areas, fase: Phase, id: string, ...
     area,
     button('Guardar área', save(area, { requires: 'all', sets: () => ({ fase, fecha_foto: dateTime() }) })),
     heading('Áreas guardadas'),
-    list(areas, { id, where: { fase }, photo: 'foto_area', texts: { Área: 'nombre_area', Fecha: 'fecha_foto' } }),
+    list(areas, {
+      ...listed,
+      where: { fase },
+      photo: 'foto_area',
+      texts: { Área: 'nombre_area', Fecha: 'fecha_foto' },
+    }),
   );
 }
 

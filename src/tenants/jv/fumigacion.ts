@@ -22,14 +22,20 @@ import { fotos_fumigacion, fumigacion } from './tables';
 
 export const datosgenerales = general(fields(fumigacion, { ...site, ...documents, ...scope }), technician, schedule);
 
-export const antes = phase(fumigacion, fotos_fumigacion, 'antes', 'tabla_fumigacion', ...preparation(fumigacion));
-export const durante = phase(fumigacion, fotos_fumigacion, 'durante', 'tabla-durante-fumigacion');
+export const antes = phase(
+  fumigacion,
+  fotos_fumigacion,
+  'antes',
+  { id: 'tabla_fumigacion' },
+  ...preparation(fumigacion),
+);
+export const durante = phase(fumigacion, fotos_fumigacion, 'durante', { id: 'tabla-durante-fumigacion' });
 
 export const despues = phase(
   fumigacion,
   fotos_fumigacion,
   'despues',
-  'tabla-despues-fumigacion',
+  { id: 'tabla-despues-fumigacion' },
   ...applied(fumigacion),
   paperReport(fumigacion),
 );

@@ -32,16 +32,16 @@ export const antes2 = phase(
   sanitizacion,
   fotos_sanitizacion,
   'antes',
-  'tabla_sanitizacion',
+  { id: 'tabla_sanitizacion' },
   ...preparation(sanitizacion),
   cleared,
 );
-export const durante2 = phase(sanitizacion, fotos_sanitizacion, 'durante', 'tabla-durante-sanitizacion');
+export const durante2 = phase(sanitizacion, fotos_sanitizacion, 'durante', { id: 'tabla-durante-sanitizacion' });
 export const despues2 = phase(
   sanitizacion,
   fotos_sanitizacion,
   'despues',
-  'tabla-despues-sanitizacion',
+  { id: 'tabla-despues-sanitizacion' },
   paperReport(sanitizacion),
 );
 
