@@ -442,7 +442,14 @@ test('what a customer asks for without a network waits on the phone', async ({ w
   await reads('Se levanto el ticket # TKC-');
   await expect(page.locator('#body_tickets li')).toHaveCount(0);
 
-  await page.locator('#lista_tickets').getByRole('button').first().click();
+  // The phone throws the application away while another ticket is being closed.
+  const tickets = page.locator('#lista_tickets').getByRole('button');
+  await tickets.nth(1).click();
+  await type('Comentario general:', 'Secado');
+  await page.goto('about:blank');
+  await page.goto('menu.html');
+  await tap('Tickets de limpieza');
+  await tickets.first().click();
   await tap('Cerrar ticket');
   await reads('Debes de llenar el campo de comentario general');
   await type('Comentario general:', 'Recogidos');

@@ -33,6 +33,7 @@ export function worker(page: Page) {
   const idle = () =>
     page.locator('body:not(:has(dialog:modal)) [aria-busy="true"]').first().waitFor({ state: 'detached' });
 
+  let signatures = 0;
   const slot = (label: string) => page.locator('.photo').filter({ hasText: label, visible: true });
   async function photograph(slot: Locator) {
     const camera = page.waitForEvent('filechooser');
@@ -91,7 +92,7 @@ export function worker(page: Page) {
       await photograph(slot(label));
       await expect(photos).toHaveCount(before + 1);
     },
-    /** Draws a signature: the only one of the page, or the one with that label. */
+    /** Draws a signature: the only one of the page, or the one with that label. Nobody signs twice alike. */
     async sign(label = '') {
       await idle();
       const signature = page.locator('.signature').filter({ hasText: label, visible: true });
@@ -99,7 +100,7 @@ export function worker(page: Page) {
       const pad = await page.locator('#signature-pad').boundingBox();
       await page.mouse.move(pad!.x + 40, pad!.y + 60);
       await page.mouse.down();
-      await page.mouse.move(pad!.x + 200, pad!.y + 120, { steps: 4 });
+      await page.mouse.move(pad!.x + 200, pad!.y + 100 + 5 * ++signatures, { steps: 4 });
       await page.mouse.up();
       await button('Guardar Firma').click();
     },

@@ -8,7 +8,6 @@ import { button } from '../../kit/page/button';
 import { ask, reason } from '../../kit/page/dialogs';
 import { type AnyBlock, type Operation, type Page, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
-import { remember } from '../../kit/programme/programme';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
 import { post } from '../../platform/servers';
@@ -45,18 +44,20 @@ export const startSale =
   (path: string, menu: Page): Operation =>
   async ({ values }) => {
     const { id_cliente = '', nombre_cliente = '', geolocation = '' } = values;
-    const foto = somewhere(values) ? (values.imagenC ?? '') : 'SALES';
-    const lacking = [!id_cliente && 'el cliente', !foto && 'la fotografía'].filter(Boolean).join(' y ');
+    const imagenC = somewhere(values) ? (values.imagenC ?? '') : 'SALES';
+    const lacking = [!id_cliente && 'el cliente', !imagenC && 'la fotografía'].filter(Boolean).join(' y ');
     if (lacking && !(await ask(`Falta ${lacking}. ¿Quieres iniciar la visita así?`, 'Aviso', 'Iniciar'))) return;
     const arrived = dateTime();
-    await startReport({
-      id_cliente,
-      nombre_cliente,
-      fecha_entrada: arrived,
-      horario_programado: arrived,
-      geolocalizacion_entrada: geolocation,
-    });
-    remember({ ...values, foto });
+    await startReport(
+      {
+        id_cliente,
+        nombre_cliente,
+        fecha_entrada: arrived,
+        horario_programado: arrived,
+        geolocalizacion_entrada: geolocation,
+      },
+      { ...values, imagenC },
+    );
     announce(path, id_cliente, nombre_cliente, arrived);
     await replace(menu);
   };

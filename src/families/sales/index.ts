@@ -10,7 +10,6 @@ import { note } from '../../kit/page/dialogs';
 import { unsavedPages } from '../../kit/page/drafts';
 import { type Page, page } from '../../kit/page/page';
 import { goHome } from '../../kit/page/router';
-import { remembered } from '../../kit/programme/programme';
 import { close } from '../../kit/report/closing';
 import { removeReport } from '../../kit/report/removal';
 import { chooseType } from '../../kit/report/start';
@@ -50,7 +49,7 @@ function supportPage(own: Company) {
 }
 
 /** How a sales visit begins, whatever its kind. */
-const begun = () => ({ foto_inicio: remembered().foto, id_proyecto: 0, nivel: '0' });
+const begun = ({ imagenC: foto_inicio }: Record<string, string>) => ({ foto_inicio, id_proyecto: 0, nivel: '0' });
 
 /** The sales visits of a company: on a project, to a companion, or to work on the projects themselves. */
 export function salesVisits(own: Company) {

@@ -5,8 +5,8 @@ import { type Entry, search } from '../../kit/inputs/search';
 import { button, heading } from '../../kit/page/button';
 import type { AnyBlock, Operation } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
-import { remembered } from '../../kit/programme/programme';
-import { chooseType, giveType, typeMenu } from '../../kit/report/start';
+import type { Visit } from '../../kit/programme/programme';
+import { chooseType, giveType, typeMenu, visitOf } from '../../kit/report/start';
 import { getJSON } from '../../platform/catalogues';
 import { transaction } from '../../platform/database';
 import { store } from '../../platform/store';
@@ -17,10 +17,7 @@ import { generarApoyoVenta, generarTrabajoProyectos, generarVisitaVenta } from '
 import { visita, visitaTicket } from './visita';
 import { recorded } from './visited';
 
-const arrived = () => {
-  const visit = remembered();
-  return { ...recorded(visit), foto_entrada: visit.foto };
-};
+const arrived = (visit: Visit) => ({ ...recorded(visit), foto_entrada: visit.imagenC });
 export const generarApoyoOVK = chooseType(apoyo, arrived);
 export const fnGenerarReporteSupervision = chooseType(supervision, arrived);
 
@@ -28,11 +25,11 @@ export const fnGenerarReporteSupervision = chooseType(supervision, arrived);
 const recorrido3 =
   (tipo_visita: 'Llamada' | 'Visita'): Operation =>
   async ({ report }) => {
-    const visit = remembered();
+    const visit = await visitOf(report);
     const { id_ticket, id_sucursal, nombre_sucursal } = visit;
     const type = id_ticket ? visitaTicket : visita;
     const given = await giveType(report, type, async (tx) => {
-      await addRow(tx, datosOVK, report, { ...recorded(visit), foto_inicio: visit.foto });
+      await addRow(tx, datosOVK, report, { ...recorded(visit), foto_inicio: visit.imagenC, tipo_visita });
       if (id_ticket) await addRow(tx, tickets_emergentes, report, { id_ticket, id_sucursal, nombre_sucursal });
     });
     if (!given) return;

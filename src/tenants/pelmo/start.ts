@@ -10,10 +10,9 @@ import { button, heading, lines } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
-import { forget, named, remember, remembered, type Visit } from '../../kit/programme/programme';
+import { named, type Visit } from '../../kit/programme/programme';
 import { refreshed } from '../../kit/report/refreshes';
-import { giveType, startReport, typeMenu } from '../../kit/report/start';
-import type { Database } from '../../platform/database';
+import { type Begin, giveType, startReport, typeMenu } from '../../kit/report/start';
 import { store } from '../../platform/store';
 import { encuesta } from './encuesta';
 import { single } from './forms';
@@ -42,7 +41,7 @@ const customers = () => {
 /** A customer by name and branch. */
 const siteOf = ({ Nombre, Sucursal }: Visit) => [Nombre, Sucursal].filter(Boolean).join(' ');
 
-const beginSanitation = (visit: Visit) => async (tx: Database, report: number) => {
+const beginSanitation: Begin = async (tx, report, visit) => {
   await addRow(tx, sanitizacion_Pelmo, report, {
     foto_entrada: visit.imagenC,
     nombre_cliente: siteOf(visit),
@@ -53,31 +52,27 @@ const beginSanitation = (visit: Visit) => async (tx: Database, report: number) =
   });
   await firstGroups(tx, report);
 };
-export const generarSanitizacionPELMO: Operation = async ({ report }) => {
-  await giveType(report, sanitizacion, beginSanitation(remembered()));
-  forget();
-  await replace(sanitizacion.tour);
-};
+
+const choose =
+  (type: ReportType, begin: Begin): Operation =>
+  async ({ report }) => {
+    if (await giveType(report, type, begin)) await replace(type.tour);
+  };
+export const generarSanitizacionPELMO = choose(sanitizacion, beginSanitation);
 
 /** Gives the report one of the five forms that are alike: its first row, and the photo of the arrival. */
-const generate =
-  (
-    type: ReportType,
-    titulo: string,
-    code: number,
-    now: () => string,
-    firstRow: (fecha: string, visit: Visit) => object,
-  ): Operation =>
-  async ({ report }) => {
-    const visit = remembered();
+const generate = (
+  type: ReportType,
+  titulo: string,
+  code: number,
+  now: () => string,
+  firstRow: (fecha: string, visit: Visit) => object,
+) =>
+  choose(type, async (tx, report, visit) => {
     const fecha = now();
-    await giveType(report, type, async (tx) => {
-      await addRow(tx, type.tables[0], report, firstRow(fecha, visit));
-      await addRow(tx, Fotos_PELMO, report, { ...single(titulo, code), foto: visit.imagenC, fecha });
-    });
-    forget();
-    await replace(type.tour);
-  };
+    await addRow(tx, type.tables[0], report, firstRow(fecha, visit));
+    await addRow(tx, Fotos_PELMO, report, { ...single(titulo, code), foto: visit.imagenC, fecha });
+  });
 
 const sent = (fecha_envio: string, { geolocation: ubicacion }: Visit) => ({
   Nombre_remitente: workerName(),
@@ -135,8 +130,7 @@ const arrival = (visit: Visit) => ({
 export const buscarClientePELMO: Operation = async ({ values }) => {
   if (!values.imagenC) return lacking(NO_PHOTO);
   if (!siteOf(values)) return lacking('El nombre del cliente es requerida para este proceso');
-  remember(values);
-  await startReport(arrival(values));
+  await startReport(arrival(values), values);
   await replace(menuPELMO);
 };
 
@@ -166,16 +160,17 @@ export const yalleguePELMO = page(
 );
 
 /** A programmed visit is a sanitation. */
-export const iniciarClientePELMO: Operation = async ({ values }) => {
+export const iniciarClientePELMO: Operation = async ({ about, values }) => {
   if (!values.imagenC) return lacking(NO_PHOTO);
-  const visit = { ...remembered(), ...values };
-  await startReport({ ...arrival(visit), tipo_cedula: sanitizacion.type }, beginSanitation(visit));
-  forget();
+  const visit = { ...about, ...values };
+  await startReport({ ...arrival(visit), tipo_cedula: sanitizacion.type }, (tx, report) =>
+    beginSanitation(tx, report, visit),
+  );
   await replace(sanitizacion.tour);
 };
 export const yalleguePELMO2 = page(
   'Ya llegué',
-  heading(() => siteOf(remembered())),
+  heading(({ about }) => siteOf(about)),
   inputs({ imagenC: photo('Fotografía de llegada:') }),
   arrivalPosition,
   button('Ya llegué', iniciarClientePELMO),
@@ -188,7 +183,4 @@ const programmed = {
   correo: 'correo',
   id_cliente: 'id_cliente',
 };
-export const startFromProgramPELMO = (visit: Visit) => {
-  remember(named(visit, programmed));
-  return replace(yalleguePELMO2);
-};
+export const startFromProgramPELMO = (visit: Visit) => replace(yalleguePELMO2, named(visit, programmed));

@@ -1,6 +1,7 @@
 import { platformDateTime } from '../../kit/data/dates';
 import type { ReportType } from '../../kit/data/report';
 import { addRow } from '../../kit/data/rows';
+import { asTheyAre } from '../../kit/data/text';
 import { inputs, oneOf, shown, when } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
@@ -8,9 +9,9 @@ import { search } from '../../kit/inputs/search';
 import { known } from '../../kit/lists/answers';
 import { button, heading, tapTime } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
-import { type Block, type Operation, onlyIf, page } from '../../kit/page/page';
+import { type AnyBlock, type Operation, onlyIf, page } from '../../kit/page/page';
 import { go, replace } from '../../kit/page/router';
-import { forget, moveProgram, named, remember, remembered, type Visit } from '../../kit/programme/programme';
+import { moveProgram, named, type Visit } from '../../kit/programme/programme';
 import { refreshed } from '../../kit/report/refreshes';
 import { type Begin, giveType, startReport, typeMenu } from '../../kit/report/start';
 import { store } from '../../platform/store';
@@ -53,8 +54,7 @@ const arrival = ['foto_inicio', 'id_cliente', 'nombre_cliente', 'nombre_contacto
 /** The header, and the programmed equipment. What is not known of the customer stays open. */
 const begin =
   ({ type, tables: [header] }: ReportType): Begin =>
-  async (tx, report) => {
-    const visit = remembered();
+  async (tx, report, visit) => {
     await addRow(tx, header, report, Object.fromEntries(arrival.map((column) => [column, visit[column] || null])));
     for (const [name, equipo] of Object.entries(programmed[type] ?? {})) {
       const cantidad = visit[name];
@@ -106,14 +106,16 @@ export const fnIniciarCedula: Operation = async ({ values }) => {
   if (drives() && !values.pregunta_programada) return say('warning', 'Selecciona si es una visita programada');
   if (!foto_inicio) return say('warning', NO_PHOTO);
   if (!id_cliente) return say('warning', 'Selecciona un cliente de la lista');
-  await startReport({
-    fecha_entrada: tapTime(platformDateTime),
-    id_cliente,
-    nombre_cliente,
-    horario_programado,
-    geolocalizacion_entrada: geolocation,
-  });
-  remember({ ...customer, foto_inicio });
+  await startReport(
+    {
+      fecha_entrada: tapTime(platformDateTime),
+      id_cliente,
+      nombre_cliente,
+      horario_programado,
+      geolocalizacion_entrada: geolocation,
+    },
+    { ...customer, foto_inicio },
+  );
   await replace(menuSorvana);
 };
 
@@ -165,19 +167,24 @@ export const yallegueSorvana = page(
 
 // A programmed visit
 
-/** Keeps what the programme tells of the visit, by the names of the columns and of the quantities. */
-export function startFromProgramSORVANA2(visit: Visit) {
-  remember({ ...visit, ...named(visit, { nombre_cliente: 'nombre_comercial', nombre_contacto: 'contact_name' }) });
-  return replace(yallegueSorvana2);
-}
+/** What the programme tells of the visit, by the names of the columns and of the quantities. */
+export const startFromProgramSORVANA2 = (visit: Visit) =>
+  replace(
+    yallegueSorvana2,
+    named(visit, {
+      ...asTheyAre('id_cliente', 'correo', 'telefono', 'id_visita', 'horario_programado', 'tipo_servicio'),
+      ...asTheyAre(...Object.values(programmed).flatMap(Object.keys)),
+      nombre_cliente: 'nombre_comercial',
+      nombre_contacto: 'contact_name',
+    }),
+  );
 
 /** A service that is none of the types' is chosen next. */
-export const yaLlegueCalendario: Operation = async ({ values: { imagenC: foto_inicio, geolocation = '' } }) => {
+export const yaLlegueCalendario: Operation = async ({ about, values: { imagenC: foto_inicio, geolocation = '' } }) => {
   if (!foto_inicio) return say('warning', NO_PHOTO);
-  const visit: Visit = { ...remembered(), foto_inicio };
+  const visit: Visit = { ...about, foto_inicio };
   const { id_cliente = '', nombre_cliente = '', horario_programado = '', tipo_servicio } = visit;
   const type = types.find(({ type }) => type === tipo_servicio);
-  remember(visit);
   await startReport(
     {
       tipo_cedula: type?.type,
@@ -187,17 +194,14 @@ export const yaLlegueCalendario: Operation = async ({ values: { imagenC: foto_in
       horario_programado,
       geolocalizacion_entrada: geolocation,
     },
-    type && begin(type),
+    type ? (tx, report) => begin(type)(tx, report, visit) : visit,
   );
-  if (!type) return replace(menuSorvana);
-  await replace(type.tour);
-  forget();
+  await replace(type?.tour ?? menuSorvana);
 };
 
-const programmedVisit: Block<Visit> = {
-  load: remembered,
-  draw: (_, visit) =>
-    known(visit, {
+const programmedVisit: AnyBlock = {
+  draw: ({ about }) =>
+    known(about, {
       Cliente: 'nombre_cliente',
       Contacto: 'nombre_contacto',
       Horario: 'horario_programado',

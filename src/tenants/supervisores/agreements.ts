@@ -14,21 +14,16 @@ import { minuta_PELMO } from './tables';
 const [OPEN, DONE] = [1, 2];
 
 /** An agreement is done with its evidence: a photo, where there is something to see. */
-const evidence = fields(
-  minuta_PELMO,
-  { imagenC: photo('Foto:', 'foto') },
-  { id_minuta: () => Number(store.read('id_minuta')) },
-);
+const evidence = fields(minuta_PELMO, { imagenC: photo('Foto:', 'foto') }, ({ about }) => ({
+  id_minuta: Number(about.id_minuta),
+}));
 export const updateMinuta = save(evidence, {
   sets: () => ({ status: DONE, fecha_entrega: dateTime() }),
   next: back,
 });
 export const evidenciaMinutaPELMO = page('Agregar Evidencia', evidence, button('Guardar', updateMinuta));
 
-const TomaEvidenciaMinuta = (id_minuta: number) => {
-  store.write({ id_minuta });
-  return go(evidenciaMinutaPELMO);
-};
+const TomaEvidenciaMinuta = (id_minuta: number) => go(evidenciaMinutaPELMO, { id_minuta });
 
 const agreements = entries(
   minuta_PELMO,

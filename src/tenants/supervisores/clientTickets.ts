@@ -38,7 +38,7 @@ const ofSite = fetched(
       ${tickets.map(
         ({ id_ticket = '', nomenclatura = '', nombre_sitio, fecha_levanta, fecha_cierre }) => html`
           <li>
-            <button type="button" class="row" ?disabled=${fecha_cierre} @click=${() => fnViewTicket(id_ticket, nomenclatura)}>
+            <button type="button" class="row" ?disabled=${fecha_cierre} @click=${() => fnViewTicket({ id_ticket, nomenclatura })}>
               <span>
                 ${nomenclatura}
                 <small>${nombre_sitio}</small>
@@ -139,18 +139,15 @@ export const ticketsLimpiezaClientesPelmo2 = page(
 
 // Closing one
 
-const fnViewTicket = (id_ticket: string, nomenclatura: string) => {
-  store.write({ id_ticket, nomenclatura });
-  return go('cerrarTicketClientePelmo2');
-};
+const fnViewTicket = (ticket: { id_ticket: string; nomenclatura: string }) => go('cerrarTicketClientePelmo2', ticket);
 
-export const fnCloseTicketClientPelmo2: Operation = async ({ values: { comentario_general, imagenC } }) => {
+export const fnCloseTicketClientPelmo2: Operation = async ({ about, values: { comentario_general, imagenC } }) => {
   if (!online())
     return say('warning', 'Asegurate de tener conexión a internet para poder cerrar el ticket', 'Lo siento');
   if (!comentario_general) return say('warning', 'Debes de llenar el campo de comentario general', 'Alto');
   if (!imagenC) return say('warning', 'Debes de tomar la fotografía', 'Alto');
   const form = {
-    id_ticket: store.read('id_ticket'),
+    id_ticket: about.id_ticket ?? '',
     id_usuario_atiende: store.read('id_usuario'),
     fecha_cierre: date(),
     comentario_general,
@@ -170,7 +167,7 @@ export const fnCloseTicketClientPelmo2: Operation = async ({ values: { comentari
 
 export const cerrarTicketClientePelmo2 = page(
   'Cerrar ticket',
-  heading(() => store.read('nomenclatura')),
+  heading(({ about }) => about.nomenclatura ?? ''),
   inputs({ comentario_general: longText('Comentario general:'), imagenC: photo('Fotografía después:') }),
   button('Cerrar ticket', fnCloseTicketClientPelmo2),
 );

@@ -11,7 +11,6 @@ import { beside, type OpenPage, type Operation, opening, page } from '../../kit/
 import { go, goHome } from '../../kit/page/router';
 import { asVisits } from '../../kit/programme/visits';
 import { post, query } from '../../platform/servers';
-import { store } from '../../platform/store';
 
 const SCRIPTS = '/ZRT2/app/pelmo2';
 
@@ -30,10 +29,7 @@ export const told = {
   Fotografía: 'foto_ticket',
 };
 
-const viewTicket = ({ id_cedula = '' }: Ticket) => {
-  store.write({ cedulaTicket: id_cedula });
-  return go('verTicketMaquinaria');
-};
+const viewTicket = ({ id_cedula = '' }: Ticket) => go('verTicketMaquinaria', { id_cedula });
 
 /** The tickets of all sites between two days; the page shows those of the sites that the worker asks for. */
 const ofAll = fetched<Ticket[]>(
@@ -79,10 +75,8 @@ export const ticketsMaquinaria = page(
 
 /** Only what the server has told of can be closed. */
 const ticket = fetched<Ticket | undefined>(
-  async () => {
-    const id_cedula = store.read('cedulaTicket');
-    return asVisits(await query('main', `${SCRIPTS}/getDataTicketMaquinaria.php`, { id_cedula }))[0];
-  },
+  async ({ about: { id_cedula = '' } }) =>
+    asVisits(await query('main', `${SCRIPTS}/getDataTicketMaquinaria.php`, { id_cedula }))[0],
   (ticket, page) =>
     ticket?.id_ticket
       ? [known(ticket, told), page.draw(button('Cerrar ticket', closeTicket(ticket.id_ticket)))]

@@ -7,7 +7,7 @@ import { button } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type Operation, page, viewing } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
-import { remember, type Visit } from '../../kit/programme/programme';
+import type { Visit } from '../../kit/programme/programme';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
 import { online } from '../../platform/network';
@@ -95,8 +95,7 @@ export const buscarClientePELMO2: Operation = async ({ values }) => {
 export const elegirTemaPELMO2: Operation = async ({ values }) => {
   const lack = lacking(values);
   if (lack) return say('warning', lack, 'Falta un campo');
-  remember(values);
-  await startReport(arrivalOf(values));
+  await startReport(arrivalOf(values), values);
   await replace(menuTemasPELMO2);
 };
 

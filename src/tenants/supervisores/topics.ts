@@ -22,7 +22,6 @@ import { master, records, usualUpload } from '../../kit/data/upload';
 import { button, heading } from '../../kit/page/button';
 import { fromLists } from '../../kit/page/from-lists';
 import { type Block, page } from '../../kit/page/page';
-import { remembered } from '../../kit/programme/programme';
 import { chooseType, typeMenu } from '../../kit/report/start';
 import { exists, type Section, section, tour } from '../../kit/report/tour';
 import { transaction } from '../../platform/database';
@@ -188,10 +187,13 @@ export const { tour: recorridoPELMOE8 } = encuesta;
 export const topics: ReportType[] = [sitio, entregaTurno, programaLimpieza, limpiezaCorrectiva, maquinaria, encuesta];
 
 const generate = (type: ReportType) =>
-  chooseType(type, () => {
-    const { imagenC: foto_inicio, 'cliente-Vantu': cliente, id_cliente } = remembered();
-    return { foto_inicio, id_cliente, cliente, encargado_turno: '', turno: shift() };
-  });
+  chooseType(type, ({ imagenC: foto_inicio, 'cliente-Vantu': cliente, id_cliente }) => ({
+    foto_inicio,
+    id_cliente,
+    cliente,
+    encargado_turno: '',
+    turno: shift(),
+  }));
 export const generarListadoSitio = generate(sitio);
 
 export const menuTemasPELMO2 = typeMenu(
