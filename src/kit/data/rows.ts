@@ -144,7 +144,8 @@ export const changeRow = <T extends Table>(tx: Database, table: T, key: number, 
 export const removeRows = <T extends Table>(tx: Transaction, table: T, report: number, where?: Where<T>) =>
   tx.delete(table).where(matching(table, report, where));
 
-export const removeRow = (table: Table, key: number) => db.delete(table).where(eq(keyOf(table), key));
+export const removeRow = (table: Table, key: number, tx: Database = db) =>
+  tx.delete(table).where(eq(keyOf(table), key));
 
 /** One photo of one row, read when it is looked at. */
 export async function readPhoto(table: Table, column: string, key: number): Promise<string> {

@@ -1,4 +1,5 @@
 import { html, nothing } from 'lit-html';
+import { type Transaction, transaction } from '../../platform/database';
 import { written } from '../data/dates';
 import { keyOf, readPhoto, readRows, removeRow, type Where } from '../data/rows';
 import type { Column, Row, Table } from '../data/table';
@@ -63,6 +64,8 @@ interface Listed<T extends Table> extends Lines<T> {
   removed?: string;
   /** Whether a row may be removed; without this, one with photos is asked about. */
   removes?(key: number): Promise<boolean>;
+  /** Keeps what outlives a row that is about to go, in the same transaction. */
+  leaves?(tx: Transaction, report: number, key: number): unknown;
   /** What else can be done with a row. */
   tool?(row: Partial<Row<T>>, page: OpenPage): Drawing;
   /** Whether the lines are counted. */
@@ -86,11 +89,15 @@ export const deleteButton = (
   key: number,
   removed: string,
   removes?: (key: number) => Promise<boolean>,
+  leaves?: Listed<Table>['leaves'],
 ): Drawing => {
   const remove = async () => {
     if (removes && !(await removes(key))) return;
     try {
-      await removeRow(table, key);
+      await transaction(async (tx) => {
+        await leaves?.(tx, page.report, key);
+        await removeRow(table, key, tx);
+      });
     } catch (error) {
       return say('error', reason(error), 'Error al eliminar registro');
     }
@@ -110,6 +117,7 @@ export const list = <T extends Table>(
     tool,
     later = {},
     removes,
+    leaves,
     numbered,
     ...lines
   }: Listed<T>,
@@ -127,7 +135,7 @@ export const list = <T extends Table>(
             ${numbered ? html`<span class="number">${index + 1}</span>` : nothing}
             <dl class="record">${sayings(row, lines)}</dl>
             <div class="tools">
-              ${tool?.(row, page) ?? nothing} ${deleteButton(page, table, key, removed, removes ?? losesAny(table, photos))}
+              ${tool?.(row, page) ?? nothing} ${deleteButton(page, table, key, removed, removes ?? losesAny(table, photos), leaves)}
             </div>
           </li>`;
       })}

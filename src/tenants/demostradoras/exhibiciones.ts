@@ -3,14 +3,13 @@ import { addRow, changeRow, readRow, readRows } from '../../kit/data/rows';
 import type { Row } from '../../kit/data/table';
 import { asTheyAre } from '../../kit/data/text';
 import { master, records } from '../../kit/data/upload';
-import { inWork } from '../../kit/data/working';
 import { amount, choice, entry, longText, missingNames, save } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
-import { list, losesPhoto } from '../../kit/lists/list';
+import { list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
 import { exists, section } from '../../kit/report/tour';
-import { type Transaction, transaction } from '../../platform/database';
+import type { Transaction } from '../../platform/database';
 import { REMOVED, report, withoutPhoto } from './report';
 import { datos_exhibiciones } from './tables';
 
@@ -53,13 +52,9 @@ export const fnGuardarDatosExhibiciones = save(form, {
 });
 
 /** The last one leaves the visit behind, as it was before the first. */
-async function leavesVisit(): Promise<boolean> {
-  if (!(await losesPhoto())) return false;
-  await transaction(async (tx) => {
-    const rows = await readRows(datos_exhibiciones, inWork(), ['id_dato'], {}, tx);
-    if (rows.length === 1) await addVisit(tx, inWork());
-  });
-  return true;
+async function leaveVisit(tx: Transaction, report: number) {
+  const rows = await readRows(datos_exhibiciones, report, ['id_dato'], {}, tx);
+  if (rows.length === 1) await addVisit(tx, report);
 }
 
 export const reporteExhibiciones = page(
@@ -72,7 +67,7 @@ export const reporteExhibiciones = page(
     where: isExhibition,
     photo: 'fotografia_evidencia',
     texts: { Exhibición: 'opcion', Cantidad: 'cantidad', Comentario: 'comentario' },
-    removes: leavesVisit,
+    leaves: leaveVisit,
     removed: REMOVED,
   }),
 );
