@@ -180,6 +180,48 @@ for (const [anomaly, rows] of [
   });
 }
 
+test('an anomaly outlives the measures of its delivery, and leaves none behind', async ({ page, worker }) => {
+  const { tap, type, pick, takePhoto, reads, goBack } = worker;
+  await begin(worker);
+  await openToday(worker);
+  await tap('Entrada');
+  await tap('Temperatura y entrega');
+  for (const degrees of ['3', '4']) {
+    await type('Temperatura del producto entregado:', degrees);
+    await tap('Guardar Datos');
+    await reads('Datos guardados correctamente');
+  }
+  await goBack();
+  await tap('Cierre de Visita');
+  await pick('Existe alguna anomalia en la entrega:', 'Si');
+  await pick('Anomalias comunes:', 'B. Precios incorrectos precios no acordados con el cliente');
+  await takePhoto('Foto anomalia*:');
+  await type('Nombre de quién recibe el producto', 'Chuy Robledo');
+  await worker.sign();
+  await tap('Terminar servicio');
+  await reads('Guardado correctamente');
+  await page.goBack();
+
+  await tap('Temperatura y entrega');
+  const measures = page.locator('#entregas li');
+  for (const left of [1, 0]) {
+    await expect(measures.first()).toContainText('B. Precios incorrectos');
+    await measures.first().getByRole('button', { name: 'Eliminar' }).click();
+    await reads('El registro se elimino satisfactoriamente');
+    await expect(measures).toHaveCount(left);
+  }
+  await goBack();
+  await tap('Cierre de Visita');
+  await expect(page.getByRole('img', { name: 'Foto anomalia*:' })).toBeVisible();
+  await pick('Existe alguna anomalia en la entrega:', 'No');
+  await tap('Terminar servicio');
+  await reads('Guardado correctamente');
+  await tap('Finalizar');
+  await reads('Enviado!');
+  const [sent] = await worker.received('lomarda/guardarEntrega.php');
+  expect(sent).toMatchObject({ fotos_entrega_lm: [] });
+});
+
 test.describe('on an iPhone, which writes the day in its own way', () => {
   test.use({ userAgent: 'Mozilla/5.0 (iPhone; CPU iPhone OS 18_5 like Mac OS X) AppleWebKit/605.1.15' });
 

@@ -1,8 +1,8 @@
 import { mdiSignatureFreehand, mdiThermometer } from '@mdi/js';
-import { eq } from 'drizzle-orm';
 import { dateTime } from '../../kit/data/dates';
 import { cedulas_general, type ReportType } from '../../kit/data/report';
-import { addRow, changeRow, readRows } from '../../kit/data/rows';
+import { addRow, changeRow, readRow, readRows, removeRows } from '../../kit/data/rows';
+import type { Row } from '../../kit/data/table';
 import { masterAlone, records, recordsWithout } from '../../kit/data/upload';
 import { entry, fields, number, oneOf, oneOfTexts, save, text, when } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
@@ -14,6 +14,7 @@ import { page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { close, departure, evaluation } from '../../kit/report/closing';
 import { section, tour } from '../../kit/report/tour';
+import type { Transaction } from '../../platform/database';
 import { evidence, phases, REMOVED, taken } from './evidence';
 import { datos_generales, datos_lm, fotos_entrega_lm, fotos_lm } from './tables';
 
@@ -28,24 +29,48 @@ export const fnGuardarTemperaturaLomarda = save(delivered, {
   sets: () => ({ fecha_evidencia: dateTime() }),
   says: 'Datos guardados correctamente',
 });
+
+/** The delivery's anomaly stands once: beside the first measure that stays, or alone where there is none. */
+async function keepAnomaly(tx: Transaction, report: number, anomaly: Partial<Row<typeof fotos_entrega_lm>>, goes = 0) {
+  await removeRows(tx, fotos_entrega_lm, report, { temp_entregado: null });
+  const measures = await readRows(fotos_entrega_lm, report, ['id_evidencia_F'], {}, tx);
+  const first = measures.find(({ id_evidencia_F }) => id_evidencia_F !== goes);
+  if (first) await changeRow(tx, fotos_entrega_lm, first.id_evidencia_F, anomaly);
+  else if (Number(anomaly.anomalia)) await addRow(tx, fotos_entrega_lm, report, anomaly);
+}
+async function leaveAnomaly(tx: Transaction, report: number, id_evidencia_F: number) {
+  const told = [
+    'anomalia',
+    'anomalia_comun',
+    'descripcion_anomalia',
+    'foto',
+    'comentarios',
+    'fecha_evidencia',
+  ] as const;
+  const anomaly = await readRow(fotos_entrega_lm, report, told, { id_evidencia_F }, tx);
+  if (typeof anomaly?.anomalia === 'number') await keepAnomaly(tx, report, anomaly, id_evidencia_F);
+}
+
+const measures = list(fotos_entrega_lm, {
+  id: 'entregas',
+  photo: ['foto_temp_producto', 'foto_peso'],
+  lacking: { foto_temp_producto: 'Sin evidencia de grados', foto_peso: 'Sin evidencia de kilos' },
+  texts: {
+    Temperatura: 'temp_entregado',
+    'Kilos a entregar': 'peso_cliente',
+    Anomalía: 'comentarios',
+    Fecha: 'fecha_evidencia',
+  },
+  words: { temp_entregado: (degrees) => degrees && `${degrees} °C` },
+  removed: REMOVED,
+  leaves: leaveAnomaly,
+});
 export const formLM1 = page(
   'Proceso operativo de entrega pesado',
   delivered,
   button('Guardar Datos', fnGuardarTemperaturaLomarda),
   heading('Entregas:'),
-  list(fotos_entrega_lm, {
-    id: 'entregas',
-    photo: ['foto_temp_producto', 'foto_peso'],
-    lacking: { foto_temp_producto: 'Sin evidencia de grados', foto_peso: 'Sin evidencia de kilos' },
-    texts: {
-      Temperatura: 'temp_entregado',
-      'Kilos a entregar': 'peso_cliente',
-      Anomalía: 'comentarios',
-      Fecha: 'fecha_evidencia',
-    },
-    words: { temp_entregado: (degrees) => degrees && `${degrees} °C` },
-    removed: REMOVED,
-  }),
+  { ...measures, load: async (page) => ((await measures.load?.(page)) ?? []).filter((row) => row.temp_entregado) },
 );
 
 const invoice = evidence(phases.invoice, { imagenC3: photo('Foto de la factura:', 'foto') }, 'Foto factura');
@@ -89,24 +114,13 @@ const found = fields(fotos_entrega_lm, {
   }),
   imagenC3: when(({ anomalia }) => anomalia === '1', { ...photo('Foto anomalia*:', 'foto'), empty: '' }),
 });
-/** The anomaly stands once, beside the first measure, or alone where nothing was measured. */
 const anomaly: typeof found = {
   ...found,
-  async write(tx, report, row) {
+  write(tx, report, row) {
     const { anomalia, anomalia_comun, descripcion_anomalia } = row;
     const named = anomalia_comun === OTHER ? `${OTHER} - ${descripcion_anomalia}` : anomalia_comun;
     const comentarios = Number(anomalia) ? named : 'Sin anomalía';
-    const told = { ...row, comentarios, fecha_evidencia: dateTime() };
-
-    const { id_cedula, id_evidencia_F } = fotos_entrega_lm;
-    const [first] = await tx
-      .select({ id_evidencia_F })
-      .from(fotos_entrega_lm)
-      .where(eq(id_cedula, report))
-      .orderBy(id_evidencia_F)
-      .limit(1);
-    if (first) await changeRow(tx, fotos_entrega_lm, first.id_evidencia_F, told);
-    else if (Number(anomalia)) await addRow(tx, fotos_entrega_lm, report, told);
+    return keepAnomaly(tx, report, { ...row, comentarios, fecha_evidencia: dateTime() });
   },
 };
 const receiver = fields(cedulas_general, {
