@@ -53,7 +53,7 @@ test.each(companies)('the servers take the uploads of $folder', async (company) 
   for (const { type, tables, upload = usualUpload(company.folder, type, tables) } of company.types) {
     const [report] = await db.insert(cedulas_general).values({ id_usuario: 7, tipo_cedula: type }).returning();
     for (const table of new Set([...tables, ...company.tables])) await fill(table, report!.id_cedula);
-    const form = new URLSearchParams(await (await body(upload, report!)).text());
+    const form = new URLSearchParams(await (await body(upload, report!))().text());
     refused.push(refusal(Object.fromEntries(form), upload.path));
   }
   expect(refused.filter(Boolean)).toEqual([]);

@@ -17,7 +17,7 @@ test('answers are sent with their photos, whatever a comment says', async () => 
   await db.insert(criticalFactors.table).values({ id_cedula: 5, respuestas_jsonString });
   const sent = async (id_cedula: number) => {
     const upload = { path: '', parameters: { answers: finishedAnswers(criticalFactors) } };
-    const form = await (await body(upload, { id_cedula } as MasterRow)).text();
+    const form = await (await body(upload, { id_cedula } as MasterRow))().text();
     return new URLSearchParams(form).get('answers')!;
   };
   expect(JSON.parse(await sent(5))).toEqual(answers('data:2', 'data:1'));

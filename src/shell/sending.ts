@@ -96,7 +96,7 @@ export async function send(report: number): Promise<string> {
 }
 
 /** The form that was put together last: hundreds of photos take a while, and a broken connection changes none of them. */
-let prepared: { report: number; form: Blob } | undefined;
+let prepared: { report: number; form(): Blob } | undefined;
 
 /** The log, and the upload as the report's type declares it. */
 async function deliver({ report, upload }: Sendable) {
@@ -107,17 +107,17 @@ async function deliver({ report, upload }: Sendable) {
   // What an answer changes may stand in the form, and may have changed since.
   if (prepared?.report !== id_cedula || upload.keeps)
     prepared = { report: id_cedula, form: await body(upload, report) };
-  const reply = await post(upload.server ?? 'main', upload.path, prepared.form, (part) => moved(id_cedula, part)).catch(
-    (error) => {
-      const { status, words } = error instanceof Refused ? error : {};
-      if (words) AlmacenarError(`Error en el envio desde la app:${words}`);
-      if (status === TOO_LARGE) {
-        note(id_cedula, { at, tooLarge: true });
-        throw new NotSent(tooLarge, true);
-      }
-      throw new NotSent(words, Boolean(words || upload.tellsFailure));
-    },
-  );
+  const reply = await post(upload.server ?? 'main', upload.path, prepared.form(), (part) =>
+    moved(id_cedula, part),
+  ).catch((error) => {
+    const { status, words } = error instanceof Refused ? error : {};
+    if (words) AlmacenarError(`Error en el envio desde la app:${words}`);
+    if (status === TOO_LARGE) {
+      note(id_cedula, { at, tooLarge: true });
+      throw new NotSent(tooLarge, true);
+    }
+    throw new NotSent(words, Boolean(words || upload.tellsFailure));
+  });
   if (!taken(reply)) throw new NotSent(undefined, false);
   prepared = undefined;
   note(id_cedula, { at, taken: reply });

@@ -1,5 +1,5 @@
 import { readRow } from '../../kit/data/rows';
-import { masterAlone, records, type Upload } from '../../kit/data/upload';
+import { masterByPhone, records, type Upload } from '../../kit/data/upload';
 import { sheet } from '../../kit/lists/answers';
 import { type Block, type Page, page } from '../../kit/page/page';
 import type { SiteTable } from './tables';
@@ -23,7 +23,7 @@ export const visitUpload = (path: string, general: SiteTable, parameters: Upload
   path,
   tellsFailure: true,
   parameters: {
-    datos_cedula_general: masterAlone,
+    datos_cedula_general: masterByPhone,
     datos_generales: records(general, (row) => ({ ...row, datos_cliente: JSON.parse(row.formData ?? 'null') })),
     ...parameters,
   },

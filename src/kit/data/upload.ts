@@ -31,15 +31,29 @@ export interface Text {
   text(report: MasterRow): AsyncIterable<string>;
 }
 
+/** Stands on both sides of a moment of sending in a form: no text of a worker or a server has this letter. */
+const MARK = '\uFDD0';
+const moments: (() => string)[] = [];
+
+/** The moment of sending, for a record: each attempt writes its own, while what was put together with it stays. */
+export const momentSent = (written: () => string): string => `${MARK}${moments.push(written) - 1}${MARK}`;
+export const sentAt = momentSent(dateTime);
+const sentAtByPhone = momentSent(platformDateTime);
+
 /** The master row as the servers of the newer companies take it. */
 export const masterAlone: Records = async function* (report) {
   const { estatus, comentario_cliente, nombre_evalua, ...row } = report;
-  yield { ...row, nombre_evalua, comentario_cliente, fecha_envio: platformDateTime() };
+  yield { ...row, nombre_evalua, comentario_cliente, fecha_envio: sentAt };
+};
+
+/** The same where the company's server gets the moment of sending in the phone's own form. */
+export const masterByPhone: Records = async function* (report) {
+  for await (const row of masterAlone(report)) yield { ...row, fecha_envio: sentAtByPhone };
 };
 
 /** The master row as every other server takes it: with its number, as any row. */
 export const master: Records = async function* (report) {
-  for await (const row of masterAlone(report)) yield { Valor: 0, ...row, fecha_envio: dateTime() };
+  for await (const row of masterAlone(report)) yield { Valor: 0, ...row };
 };
 
 /** A row by the names that its columns have in the database. */
@@ -94,15 +108,21 @@ async function* listed(records: AsyncIterable<object>) {
   yield ']';
 }
 
-/** The form's body, put together piece by piece. */
-export async function body({ parameters }: Upload, report: MasterRow): Promise<Blob> {
-  const parts: Blob[] = [];
+const MOMENT = new RegExp(`${encodeURIComponent(MARK)}(\\d+)${encodeURIComponent(MARK)}`);
+
+/** The form's body, put together piece by piece. What is answered gives it to each attempt to send it. */
+export async function body({ parameters }: Upload, report: MasterRow): Promise<() => Blob> {
+  const parts: (Blob | (() => string))[] = [];
   /** Each text goes to the browser's side at once: putting them together then costs nothing. */
-  const write = (text: string) => parts.push(new Blob([text]));
+  const write = (text: string) => {
+    for (const [index, part] of text.split(MOMENT).entries())
+      parts.push(index % 2 ? moments[Number(part)]! : new Blob([part]));
+  };
   for (const [name, value] of Object.entries(parameters)) {
     write(`${parts.length ? '&' : ''}${encodeURIComponent(name)}=`);
     const pieces = typeof value === 'function' ? listed(value(report)) : value.text(report);
     for await (const piece of pieces) write(encodeURIComponent(piece));
   }
-  return new Blob(parts, { type: 'application/x-www-form-urlencoded' });
+  const sent = () => parts.map((part) => (typeof part === 'function' ? encodeURIComponent(part()) : part));
+  return () => new Blob(sent(), { type: 'application/x-www-form-urlencoded' });
 }

@@ -4,7 +4,7 @@ import { saveSigner, signer } from '../../families/visits/signing';
 import type { ReportType } from '../../kit/data/report';
 import { readRow } from '../../kit/data/rows';
 import { nameOf, type Row } from '../../kit/data/table';
-import { masterAlone, storedRows } from '../../kit/data/upload';
+import { masterByPhone, storedRows } from '../../kit/data/upload';
 import { locates } from '../../kit/inputs/place';
 import { button } from '../../kit/page/button';
 import { type Block, fitting, page } from '../../kit/page/page';
@@ -107,7 +107,7 @@ export const auditoria: ReportType = {
   upload: {
     path: '/ZRT2/app/ezr/guardar_Auditoria.php',
     parameters: {
-      datos_cedula_general: masterAlone,
+      datos_cedula_general: masterByPhone,
       ...Object.fromEntries(tables.map((table) => [nameOf(table), storedRows(table)])),
     },
   },

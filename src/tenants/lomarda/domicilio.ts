@@ -1,7 +1,7 @@
 import { html, nothing } from 'lit-html';
 import { platformDateTime } from '../../kit/data/dates';
 import { cedulas_general, type ReportType } from '../../kit/data/report';
-import { masterAlone, storedRows } from '../../kit/data/upload';
+import { masterByPhone, storedRows } from '../../kit/data/upload';
 import { amount, fields, type Input, longText, noted, number, save, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { locates } from '../../kit/inputs/place';
@@ -133,7 +133,7 @@ export const domicilio: ReportType = {
     server: 'product',
     path: '/app/lomarda/guardarEntregaDomicilio.php',
     parameters: {
-      datos_cedula_general: masterAlone,
+      datos_cedula_general: masterByPhone,
       datos_entregaDomicilio: storedRows(lomarda_entregadomicilio_orden),
     },
   },

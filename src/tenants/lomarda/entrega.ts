@@ -3,7 +3,7 @@ import { dateTime } from '../../kit/data/dates';
 import { cedulas_general, type ReportType } from '../../kit/data/report';
 import { addRow, changeRow, readRow, readRows, removeRows } from '../../kit/data/rows';
 import type { Row } from '../../kit/data/table';
-import { masterAlone, records, recordsWithout } from '../../kit/data/upload';
+import { masterByPhone, records, recordsWithout } from '../../kit/data/upload';
 import { entry, fields, number, oneOf, oneOfTexts, save, text, when } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { closingPosition } from '../../kit/inputs/place';
@@ -172,7 +172,7 @@ export const entrega: ReportType = {
     server: 'product',
     path: '/app/lomarda/guardarEntrega.php',
     parameters: {
-      datosCedulaGeneral: masterAlone,
+      datosCedulaGeneral: masterByPhone,
       datosEntrega: records(datos_generales),
       fotos_lm: records(fotos_lm),
       fotos_entrega_lm: records(fotos_entrega_lm),

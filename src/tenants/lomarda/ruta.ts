@@ -1,6 +1,6 @@
 import { mdiThermometerCheck, mdiTruckFast } from '@mdi/js';
 import type { ReportType } from '../../kit/data/report';
-import { masterAlone, records, recordsWithout } from '../../kit/data/upload';
+import { masterByPhone, records, recordsWithout } from '../../kit/data/upload';
 import { fields, inputs, missingNames, number, oneOrNone, save, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { closingPosition } from '../../kit/inputs/place';
@@ -82,7 +82,7 @@ export const ruta: ReportType = {
   upload: {
     path: '/ZRT2/app/lomarda/guardarRuta.php',
     parameters: {
-      datosCedulaGeneral: masterAlone,
+      datosCedulaGeneral: masterByPhone,
       datos_lm: records(
         datos_lm,
         ({ id_cedula, foto_temperatura, foto_caja_cargada, nombre_completo, ...row }, Valor) => {

@@ -10,7 +10,7 @@ import {
 import { dateTime } from '../../kit/data/dates';
 import { cedulas_general, type ReportType } from '../../kit/data/report';
 import { readRow } from '../../kit/data/rows';
-import { masterAlone, records, type Text } from '../../kit/data/upload';
+import { masterByPhone, records, type Text } from '../../kit/data/upload';
 import {
   amount,
   choice,
@@ -294,7 +294,7 @@ const visit = (type: string, title: string, tour: Page): ReportType => ({
     server: 'product',
     path: '/app/lomarda/guardarVenta.php',
     parameters: {
-      datosCedulaGeneral: masterAlone,
+      datosCedulaGeneral: masterByPhone,
       // The commercial activity stays on the phone.
       datos_ventas: records(
         datos_ventas,

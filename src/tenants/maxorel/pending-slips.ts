@@ -80,7 +80,8 @@ export async function sendLines(slip: Slip): Promise<boolean> {
     papeleta: records(papeleta, (line) => ({ ...line, ...about }), { id_equipo: slip.machine }),
     db_development: { text: async function* () {} },
   };
-  return taken(await upload('main', PATH, await body({ path: PATH, parameters }, visit!)));
+  const form = await body({ path: PATH, parameters }, visit!);
+  return taken(await upload('main', PATH, form()));
 }
 
 /** Notes what became of a slip. A visit's is done once none of its machines' is pending any more. */

@@ -1,6 +1,6 @@
 import { changeRow, storeRow } from '../../kit/data/rows';
 import type { Table } from '../../kit/data/table';
-import { masterAlone, type Records, records, recordsWithout, type Upload, usualUpload } from '../../kit/data/upload';
+import { masterByPhone, type Records, records, recordsWithout, type Upload, usualUpload } from '../../kit/data/upload';
 import { type Machine, machinesOf } from './counted';
 import { datos_eq, diagnostico_maxorel, papeleta, refacciones, visita_maxorel } from './tables';
 
@@ -68,7 +68,7 @@ export const visitUpload = (type: string, tables: Table[]): Upload => {
     once: true,
     parameters: {
       ...usual.parameters,
-      ...(type === 'Preventivo' && { datosCedulaGeneral: masterAlone }),
+      ...(type === 'Preventivo' && { datosCedulaGeneral: masterByPhone }),
       diagnostico_maxorel: recordsWithout(diagnostico_maxorel, 'id_cedula'),
       papeleta: lines,
       refacciones: parts,

@@ -2,7 +2,7 @@ import { mdiAccount, mdiSignatureFreehand } from '@mdi/js';
 import { dateTime } from '../../kit/data/dates';
 import { cedulas_general } from '../../kit/data/report';
 import { readRow } from '../../kit/data/rows';
-import { type Records, records } from '../../kit/data/upload';
+import { type Records, records, sentAt } from '../../kit/data/upload';
 import { day, email, fields, type Inputs, inputs, longText, phone, save, shown, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition, signaturePlace } from '../../kit/inputs/place';
@@ -125,6 +125,6 @@ export const visited = (table: VisitTable): Records =>
     sucursal: row.telefono,
     direccion: row.direccion,
     correo_cliente: row.email,
-    fecha_envio: dateTime(),
+    fecha_envio: sentAt,
     resumen: row.resumen,
   }));

@@ -2,7 +2,7 @@ import { dateTime } from '../../kit/data/dates';
 import { readRows } from '../../kit/data/rows';
 import type { Column, Row, Table } from '../../kit/data/table';
 import { asTheyAre } from '../../kit/data/text';
-import { master, records } from '../../kit/data/upload';
+import { master, momentSent, records } from '../../kit/data/upload';
 import { choiceFrom, entry, type Input, inputs, longText, save } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { locates, sayNoPosition } from '../../kit/inputs/place';
@@ -17,6 +17,8 @@ import { getJSON } from '../../platform/catalogues';
 import { copyToGallery, galleryFolder } from './gallery';
 import { header, headerWithPhotosLast, paddedNow, photoReport } from './report';
 import { evidencia_fotografica_kalnet, evidencia_fotografica_uvn, evidenciaFotografica } from './tables';
+
+const sentPadded = momentSent(paddedNow);
 
 /** What is to be photographed, by the project's track and its section. */
 interface Concept {
@@ -224,7 +226,7 @@ export const uvn = photoReport({
       }),
     ),
     datosCedulaGeneral: async function* (report) {
-      for await (const row of master(report)) yield { ...row, fecha_envio: paddedNow() };
+      for await (const row of master(report)) yield { ...row, fecha_envio: sentPadded };
     },
   },
 });

@@ -2,7 +2,7 @@ import { mdiBroom, mdiClipboardCheck, mdiSignatureFreehand, mdiStore } from '@md
 import { closing, leave, saveClosing } from '../../families/visits/closing';
 import type { ReportType } from '../../kit/data/report';
 import { readRows } from '../../kit/data/rows';
-import { masterAlone, type Records, storedRows } from '../../kit/data/upload';
+import { masterByPhone, type Records, storedRows } from '../../kit/data/upload';
 import { say } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
@@ -95,7 +95,7 @@ export const rutinas: ReportType = {
   upload: {
     path: '/ZRT2/app/grupoTemarin/guardarReporteGeneralRutina.php',
     parameters: {
-      datos_cedula_general: masterAlone,
+      datos_cedula_general: masterByPhone,
       datos_generales: storedRows(datosGenerales),
       datos_dictamen: storedRows(dictamen),
       datos_evidencias: storedRows(evidenciaActividades),

@@ -1,10 +1,9 @@
 import { mdiAccount, mdiAlertOctagon, mdiSignatureFreehand } from '@mdi/js';
 import type { servicioTXN } from '../../families/service/tables';
-import { dateTime } from '../../kit/data/dates';
 import { type ReportType, workerName } from '../../kit/data/report';
 import { readRow } from '../../kit/data/rows';
 import type { Column, Table } from '../../kit/data/table';
-import { master, records, type Upload } from '../../kit/data/upload';
+import { master, records, sentAt, type Upload } from '../../kit/data/upload';
 import { fields, type Input, save } from '../../kit/entries/fields';
 import { signaturePlace } from '../../kit/inputs/place';
 import { answers } from '../../kit/lists/answers';
@@ -182,7 +181,7 @@ const upload = ({ server: { upload: name }, detail, evidence, equipment }: Sent)
   path: `/ZRT2/app/guardar${name}TXN.php`,
   parameters: {
     datosCedulaGeneral: master,
-    [`datos${name}`]: records(detail, ({ cedulaResponse, ...row }) => ({ ...row, fecha_envio: dateTime() })),
+    [`datos${name}`]: records(detail, ({ cedulaResponse, ...row }) => ({ ...row, fecha_envio: sentAt })),
     [`evidencia${name}`]: records(evidence, withoutKey),
     ...(equipment && { [`datosEquipo${name}`]: records(equipment, withoutKey) }),
   },
