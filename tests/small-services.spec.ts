@@ -16,10 +16,14 @@ test('a cleaning is documented for a customer of the list, a survey for anybody'
 
   await tap('Datos generales');
   await expect(page.getByLabel('Quién realiza el servicio:')).toHaveValue(name);
-  await type('Quién realiza el servicio:', `${name} y Hugo`);
+  await type('Quién realiza el servicio:', 'Hugo');
   await tap('Guardar');
   await reads('correctamente');
-  await expect(page.getByLabel('Quién realiza el servicio:')).toHaveValue(`${name} y Hugo`);
+  await goBack();
+  await tap('Datos generales');
+  await type('Teléfono:', '5544102031');
+  await tap('Guardar');
+  await reads('correctamente');
   await goBack();
   await tap('Validación');
   await tap('Guardar');
@@ -42,9 +46,7 @@ test('a cleaning is documented for a customer of the list, a survey for anybody'
   await reads('Enviado!');
   const [cleaned] = await worker.received('guardarLimpiezaNRX.php');
   expect(cleaned).toMatchObject({
-    datlimpiezaNRX: [
-      { remitente: `${name} y Hugo`, sucursal: '5544102030', resumen: 'Todo limpio', foto_salida: image },
-    ],
+    datlimpiezaNRX: [{ remitente: 'Hugo', sucursal: '5544102031', resumen: 'Todo limpio', foto_salida: image }],
     datinilimpNRX: [{ no_tarimas: 'Piso 2', observacion: 'Sin Observaciones', page: '1', foto: image }],
     datdurantelimpNRX: [],
   });

@@ -1,3 +1,4 @@
+import { llegadas } from '../../kit/data/report';
 import { addRow } from '../../kit/data/rows';
 import { inputs, oneOf } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
@@ -32,14 +33,16 @@ export const buscarClienteLimpNRX: Operation = async ({ values }) => {
   });
   await startReport(
     { tipo_cedula: report.type, id_cliente, nombre_cliente, geolocalizacion_entrada: geolocation },
-    (tx, id) =>
-      addRow(tx, report.tables[0], id, {
+    async (tx, id) => {
+      await addRow(tx, llegadas, id, { visita: JSON.stringify(known) });
+      await addRow(tx, report.tables[0], id, {
         foto_entrada,
         nombre_cliente,
         fecha_cliente: tapTime(),
         // What is not known yet stays without a value: the general data are still to be filled.
         ...Object.fromEntries(Object.entries(known).filter(([, value]) => value)),
-      }),
+      });
+    },
   );
   await replace(report.tour);
 };

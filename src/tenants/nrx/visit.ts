@@ -1,17 +1,17 @@
 import { mdiAccount, mdiSignatureFreehand } from '@mdi/js';
 import { dateTime } from '../../kit/data/dates';
 import { cedulas_general } from '../../kit/data/report';
-import { readRow } from '../../kit/data/rows';
 import { type Records, records, sentAt } from '../../kit/data/upload';
 import { day, email, fields, type Inputs, inputs, longText, phone, save, shown, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition, signaturePlace } from '../../kit/inputs/place';
 import { signature } from '../../kit/inputs/signature';
 import { button, heading } from '../../kit/page/button';
-import { type OpenPage, page } from '../../kit/page/page';
+import { page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { clock, close, evaluation, lowRatingWithoutReason, UP_TO_THREE } from '../../kit/report/closing';
-import { complete, every, type Mark, type Section, section, tour } from '../../kit/report/tour';
+import { visitOf } from '../../kit/report/start';
+import { complete, type Section, section, tour } from '../../kit/report/tour';
 import { store } from '../../platform/store';
 import type { VisitTable } from './tables';
 
@@ -39,22 +39,19 @@ export function visit(
   };
   const asked: Inputs<VisitTable> = { ...required, fecha_llegada: day('Fecha:', 'fecha_cliente') };
   const data = fields(table, asked);
-  const opened = new WeakSet<OpenPage>();
   const general: typeof data = {
     ...data,
     async load(page) {
       const offered = await data.load?.(page);
-      // Until the worker has saved, whoever received them stands in its place.
-      if (!opened.has(page)) page.show(worker, store.read('nombre'));
-      opened.add(page);
+      // Until the worker has saved, whoever receives them stands in their place.
+      const { atencion = '' } = await visitOf(page.report);
+      if (page.values[worker] === atencion) page.show(worker, store.read('nombre'));
       return offered ?? {};
     },
   };
   const named = fields(cedulas_general, { nombreCliente });
   const guardarDatos = save(renames ? [general, named] : [general], { requires: Object.keys(required) });
   const datosGenerales = page('Datos generales', general, button('Guardar', guardarDatos));
-  const workerNamed: Mark = async (report) =>
-    Boolean((await readRow(table, report, ['atencion']))?.atencion?.includes(store.read('nombre')));
 
   const atTheDoor = {
     imagenC: photo('Fotografía de salida:', 'foto_salida'),
@@ -101,7 +98,7 @@ export function visit(
   );
 
   const all = [
-    section('Datos generales', datosGenerales, mdiAccount, every(complete(data), workerNamed)),
+    section('Datos generales', datosGenerales, mdiAccount, complete({ table, inputs: required })),
     ...sections,
     section('Cierre', cierre, mdiSignatureFreehand),
   ];
