@@ -274,7 +274,14 @@ async function fillSheet({ page, tap, type, pick, reads, goBack }: Worker) {
   for (const day of ['Lunes', 'Miércoles']) await days.getByLabel(day).uncheck();
   await tap('Guardar');
   await reads('Falta seleccionar horarios');
+  await goBack();
+  await tap('Documentos y horarios');
+  await expect(days.getByLabel('Lunes')).not.toBeChecked();
   for (const day of ['Martes', 'Viernes']) await days.getByLabel(day).check();
+  const saturday = page.getByLabel('Sábado', { exact: true });
+  await saturday.check();
+  await type('Sábado, hasta:', '12:00');
+  await saturday.uncheck();
   await type('Entre semana, desde:', '08:30');
   await type('Entre semana, hasta:', '12:00');
   await tap('Guardar');
@@ -310,6 +317,7 @@ const sheet = {
   TIA: 1,
   TIA_copias: 3,
   horas_I: '08:30',
+  horasS_F: '',
   permiso: 0,
   correo1: 0,
   correo1_campo: '',
@@ -350,10 +358,16 @@ test('a logistics survey reaches the server', async ({ page, worker }) => {
   await goBack();
   await tap('Cierre con cliente');
   await page.getByRole('tab', { name: 'Cierre' }).click();
+  await page.getByLabel('Vuelta en falso').check();
+  await choose('Motivo:', 'Dirección incorrecta');
+  await page.getByLabel('Vuelta en falso').uncheck();
   await choose('Estatus:', 'Realizado');
   await type('Nombre de quién recibió el servicio:', 'Ángela <jefa> Quintana 🙂');
   await sign();
   await rate(4);
+  await goBack();
+  await tap('Cierre con cliente');
+  await page.getByRole('tab', { name: 'Cierre' }).click();
   await tap('Terminar servicio');
   await reads('Guardado correctamente');
   await tap('Terminar');
@@ -363,7 +377,7 @@ test('a logistics survey reaches the server', async ({ page, worker }) => {
   expect(sent).toMatchObject({
     datosCedulaGeneral: [{ nombre_evalua: 'Ángela jefa Quintana', calificacion: 4 }],
     logistica_quenmorsL: [
-      { ...sheet, dias: 'Martes,Viernes,', devoluciones: 'Si', motivo_devolucion: '6', estatus: '1' },
+      { ...sheet, dias: 'Martes,Viernes,', devoluciones: 'Si', motivo_devolucion: '6', estatus: '1', motivo: null },
     ],
     evidencias_quenmorsL: [{ comentario: 'Andén 4', foto: image }],
   });

@@ -2,10 +2,12 @@ import { expect, test } from 'vitest';
 import './phone';
 import { date } from '../src/kit/data/dates';
 import { db } from '../src/platform/database';
+import { store } from '../src/platform/store';
 import { createDatabase } from '../src/shell/schema';
-import { compared, locationIn, productsIn } from '../src/tenants/quenmors/products';
+import { compared, hasCode, locationIn, productsIn } from '../src/tenants/quenmors/products';
 import { forgetSentDays, progress } from '../src/tenants/quenmors2/hours';
 import { control } from '../src/tenants/quenmors2/tables';
+import { sheetOf } from '../src/tenants/quenmorsl/rules';
 
 const qr = (text: string) => ({ text, format: 'QRCode' });
 const barcode = (text: string) => ({ text, format: 'Code128' });
@@ -31,6 +33,15 @@ test.each([
 });
 
 test.each([
+  ['0500102', true],
+  ['LR101', true],
+  ['0LR101', false],
+  ['0', false],
+])('a scanned %s is a product’s code: %s', (code, found) =>
+  expect(hasCode(code)({ CodigoLORU: 'LR101', CodigoSAP: 500102 })).toBe(found),
+);
+
+test.each([
   ['10', '5', false, true],
   ['10', '6', false, false],
   ['10', '10', true, false],
@@ -43,6 +54,16 @@ test.each([
 ])('of %s expected, %j counted', (stock, counted, same, farOff) =>
   expect(compared(stock, counted)).toEqual({ same, farOff }),
 );
+
+test.each([
+  ['TECNICO-QE', 2, 'Calle del taller'],
+  ['TECNICO-PELMO', 2, 'Calle del taller'],
+  ['TECNICO-PELMO', 1, 'Calle del almacén'],
+  ['TECNICO-MRW', 2, 'Calle del almacén'],
+])('the rules by which %s of division %i visits a customer', (rol, division, calle) => {
+  store.write({ rol, division });
+  expect(sheetOf({ Street: 'Calle del almacén', StreetServTec: 'Calle del taller' })).toMatchObject({ calle });
+});
 
 test('a driver’s days leave the phone when the server has had them for long', async () => {
   await createDatabase([control]);

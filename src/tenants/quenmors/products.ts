@@ -61,10 +61,11 @@ export function productsIn(code: Code, upright: boolean): string[] | Refusal {
   };
 }
 
+/** Labels write a number with zeros before it that the list leaves out. */
 export const hasCode =
   (code: string) =>
-  ({ CodigoLORU, CodigoSAP }: Product): boolean =>
-    String(CodigoLORU) === code || String(CodigoSAP) === code;
+  ({ CodigoLORU, CodigoSAP }: Pick<Product, 'CodigoLORU' | 'CodigoSAP'>): boolean =>
+    [CodigoLORU, CodigoSAP].some((own) => (typeof own === 'number' ? own === Number(code) : own === code));
 
 /** How a counted quantity stands to the expected stock: whether it is the same, and whether it is off by half or more. */
 export function compared(stock: string, counted: string): { same: boolean; farOff: boolean } {

@@ -35,6 +35,7 @@ const plain = <C extends string>(input: Input<C>): Input<C> => ({
 const inVain = ({ check_vuelta_QL }: Values) => check_vuelta_QL === '1';
 const received = (values: Values) => !inVain(values);
 
+const vain = implied('check_vuelta_QL', 'Vuelta en falso', 'motivo');
 const falseTrip = fields(
   logistica_quenmorsL,
   when(inVain, {
@@ -63,7 +64,7 @@ const opinion = fields(
 const ALL = 'Todos los campos son obligatorios';
 const outcome = fields(logistica_quenmorsL, { ...falseTrip.inputs, ...signature.inputs, ...standing.inputs });
 const customer = fields(cedulas_general, { ...signer.inputs, ...opinion.inputs });
-export const guardarCierreQuenmorsL = save([outcome, customer], {
+export const guardarCierreQuenmorsL = save([outcome, customer, vain], {
   requires: {
     motivos_select: 'Selecciona el motivo de la vuelta en falso',
     motivos_input: 'Favor de describir el motivo',
@@ -93,7 +94,7 @@ export const closingPage = (summary: AnyBlock[], photos: AnyBlock[]) =>
       Recorrido: photos,
       Cierre: [
         closingPosition,
-        implied('check_vuelta_QL', 'Vuelta en falso', 'motivo', 'motivos_select'),
+        vain,
         falseTrip,
         signer,
         signature,

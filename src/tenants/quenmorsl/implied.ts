@@ -1,15 +1,14 @@
 import { readRow } from '../../kit/data/rows';
 import type { Column } from '../../kit/data/table';
-import { inputs, tick } from '../../kit/entries/fields';
-import { type AnyBlock, group, viewing } from '../../kit/page/page';
+import { type Fields, kept, tick } from '../../kit/entries/fields';
 import { logistica_quenmorsL as sheet } from './tables';
 
-/** A tick that no column keeps: it is there as long as what it asks for, in a column and its input, holds something. */
-export const implied = (id: string, label: string, column: Column<typeof sheet>, input: string): AnyBlock =>
-  group(
-    viewing(async (page) => {
-      const stored = await readRow(sheet, page.report, [column]);
-      page.show(id, stored?.[column] || page.values[input] ? '1' : '');
-    }),
-    inputs({ [id]: tick(label) }),
-  );
+/** A tick without a column of its own: what it asks for is stored as long as it is set, and shows that it was. */
+export const implied = (id: string, label: string, column: Column<typeof sheet>): Fields => ({
+  ...kept(sheet, { [id]: tick(label) }, () => {}),
+  async load(page) {
+    const stored = await readRow(sheet, page.report, [column]);
+    page.show(id, stored?.[column] ? '1' : '');
+    return {};
+  },
+});

@@ -8,16 +8,18 @@ type Sheet = typeof logistica_quenmorsL;
 /** What the company's lists know of how a customer receives goods and services. */
 export type Customer = Record<string, string | number | null | undefined>;
 
-const SERVICE = '2';
+/** The worker's firm stands behind the dash in their role. */
+const firm = () => store.read('rol').split('-')[1] ?? '';
+const ofService = () => store.read('division') === '2';
 
-/** The lists of the worker's firm, which stands behind the dash in their role: one to search in, and the records. */
+/** The lists of the worker's firm: one to search in, and the records. */
 export function customerLists(): readonly [list: string, records: string] | undefined {
-  const quenmors = store.read('division') === SERVICE ? 'getReglas[ST]_desc_quenmors' : 'getReglas[L]_desc_quenmors';
+  const quenmors = ofService() ? 'getReglas[ST]_desc_quenmors' : 'getReglas[L]_desc_quenmors';
   return {
     QE: ['getReglas[L]_quenmors', quenmors] as const,
     MRW: ['getReglas[L-ST]_des_Mrw', 'getReglas[L-ST]Mrw'] as const,
     PELMO: ['getReglas[L-ST]_des_Pelmo', 'getReglas[L-ST]Pelmo'] as const,
-  }[store.read('rol').split('-')[1] ?? ''];
+  }[firm()];
 }
 
 /** The customers to search in, and the record of a chosen one: the last, where there are several. */
@@ -113,8 +115,8 @@ const equipment: Rule[] = [
 ];
 const otherEquipment: Rule = ['Descripción de otro', 'U_U_DesOtros', '', 'otros_requisitos'];
 
-const ofService = () => customerLists()?.[1] === 'getReglas[ST]_desc_quenmors';
-const nameOf = ([, delivery, service]: Rule) => (ofService() ? service : delivery);
+/** MRW knows where its customers are, and nothing apart of services. */
+const nameOf = ([, delivery, service]: Rule) => (ofService() && firm() !== 'MRW' ? service : delivery);
 const known = (customer: Customer, rule: Rule) => String(customer[nameOf(rule) || ''] ?? '');
 
 /** What of the rules for deliveries is read as a yes or a no; the rest is read as it stands. */

@@ -158,6 +158,7 @@ const saturdayHours = {
   hora_finS: hour('Sábado, hasta:', 'horasS_F'),
 };
 const saturday = fields(sheet, when(onSaturday, saturdayHours));
+const receivesOnSaturday = implied('S', 'Sábado', 'horasS_F');
 
 /** Each with its own hours; days that were taken back lose theirs. */
 const receptions = [
@@ -171,7 +172,7 @@ const receptions = [
   },
   {
     isChosen: onSaturday,
-    store: save(saturday, {
+    store: save([saturday, receivesOnSaturday], {
       requires: ['hora_inicioS', 'hora_finS'],
       missing: 'Llenar las horas de inicio y fin del Sabado.',
       says: '',
@@ -180,11 +181,11 @@ const receptions = [
 ];
 async function GuardarHor(page: OpenPage) {
   const chosen = receptions.filter(({ isChosen }) => isChosen(page.values));
-  if (!chosen.length) return say('warning', 'Falta seleccionar horarios');
   let stored = false;
   for (const reception of receptions) {
     if ((await reception.store(page)) && chosen.includes(reception)) stored = true;
   }
+  if (!chosen.length) say('warning', 'Falta seleccionar horarios');
   if (stored) say('success', saved.says);
 }
 
@@ -307,7 +308,7 @@ export const sheetPages = (where: string, when: string, reasons: Returns) => ({
     documents,
     heading('Horarios de recepción de Mercancía'),
     week,
-    implied('S', 'Sábado', 'horasS_F', 'hora_finS'),
+    receivesOnSaturday,
     saturday,
     button('Guardar', guardaQuenmorsLLogis3),
   ),
