@@ -23,7 +23,11 @@ const kinds: Record<string, Kind> = {
       await type('Fecha:', '2026-03-05');
       await type('Entrada:', '09:00');
       await type('Salida:', '18:00');
+      await tap('Guardar');
+      await reads('Se guardaron los datos correctamente');
       await type('Inicio de comida:', '14:00');
+      await tap('Guardar');
+      await reads('Completa el horario de comida');
       await type('Fin de comida:', '15:00');
       await tap('Guardar');
       await reads('Se guardaron los datos correctamente');

@@ -242,8 +242,12 @@ test('a programmed visit brings its invoices, and can end as a false trip', asyn
   await tap('Iniciar visita');
   await takePhoto('Fotografía de llegada:');
   await tap('Ya llegué');
+  await tap('Evidencias y documentos');
+  await takePhoto('Evidencia fotográfica:');
+  await worker.goBack();
   await tap('Cierre con cliente');
   await tap('Vuelta en Falso');
+  await worker.reads('Hay datos sin guardar en: Evidencias y documentos');
   await page.getByRole('dialog').getByRole('textbox').fill('Cerrado');
   await tap('Guardar');
   await worker.reads('Enviado!');

@@ -15,7 +15,15 @@ const lunch = fields(hours, {
   hcomidaEnd: hour('Fin de comida:', 'hcomidaEnd'),
 });
 const attendance = fields(hours, { ...date.inputs, ...worked.inputs, ...lunch.inputs });
-export const fnGuardarDatosAsistencia = save(attendance, { requires: 'all', missing: missingNames });
+export const fnGuardarDatosAsistencia = save(attendance, {
+  requires: ['fecha', 'hentrada', 'hsalida'],
+  missing: missingNames,
+  // Not every day has a lunch break.
+  refuses({ values: { hcomidaStart, hcomidaEnd } }) {
+    if (Boolean(hcomidaStart) === Boolean(hcomidaEnd)) return false;
+    return [hcomidaStart ? 'hcomidaEnd' : 'hcomidaStart', 'Completa el horario de comida'];
+  },
+});
 export const asistenciademost = page(
   'Asistencia',
   date,

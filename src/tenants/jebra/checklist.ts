@@ -27,7 +27,8 @@ const data = alike(text, {
   tipo_servicio: 'Tipo de Servicio:',
   refaccion_usada: 'Refacción Usada:',
 });
-const general = part(checklistJebra, data);
+const { refaccion_usada, ...known } = data;
+const general = part(checklistJebra, known, { refaccion_usada });
 export const datosgeneralesJebra2 = page('Datos Generales', ...general.blocks);
 
 const { inputs: checks } = fields(

@@ -65,7 +65,7 @@ export const yallegueJebra = page(
   'Ya llegué',
   refreshed,
   search('autocomplete-dropdown-ajax', 'Cliente:', {
-    entries: () => customers().entries(),
+    entries: async () => (branch() ? customers().entries() : []),
     record: (entry) => customers().record(entry),
     fills: { id_cliente: 'IdCliente', contacto: 'NombreContacto', telefono: 'Telefono' },
     placeholder: 'Seleccionar Cliente...',

@@ -32,7 +32,8 @@ const data = alike(text, {
   reporta: 'Reporta:',
   prioridad: 'Prioridad:',
 });
-const general = part(visitaJebra, data);
+const { clave_tienda, prioridad, ...known } = data;
+const general = part(visitaJebra, known, { clave_tienda, prioridad });
 export const datosgeneralesJebra1 = page('Datos Generales', ...general.blocks);
 
 const problem = photographed('Problema', mdiAlertCircle);

@@ -2,7 +2,7 @@ import { mdiAccount, mdiExitRun } from '@mdi/js';
 import type { ReportType } from '../../kit/data/report';
 import { addRow } from '../../kit/data/rows';
 import { integer, key, table, text as words } from '../../kit/data/table';
-import { alike, email, fields, inputs, phone, shown, text } from '../../kit/entries/fields';
+import { alike, email, fields, inputs, phone, shown, text, when } from '../../kit/entries/fields';
 import { arrivalPosition, closingPosition } from '../../kit/inputs/place';
 import { BY_NAME, catalogued, search } from '../../kit/inputs/search';
 import { button } from '../../kit/page/button';
@@ -90,7 +90,8 @@ export const yallegueKH = page(
     placeholder: 'Seleccionar Cliente...',
     unlisted: BY_NAME,
   }),
-  inputs(contact),
+  // Whoever is met belongs to the customer: choosing one fills in who that is.
+  inputs(when(({ [CUSTOMER]: name }) => Boolean(name), contact)),
   arrivalPosition,
   button('Ya llegué', buscarClienteKH),
 );

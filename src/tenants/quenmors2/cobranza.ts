@@ -17,7 +17,15 @@ import { forgetDrafts } from '../../kit/page/drafts';
 import { type OpenPage, type Operation, page } from '../../kit/page/page';
 import { goHome, replace } from '../../kit/page/router';
 import { tabs } from '../../kit/page/tabs';
-import { evaluation, exitPage, exitTime, finish, lacksEvaluation, signed } from '../../kit/report/closing';
+import {
+  evaluation,
+  exitPage,
+  exitTime,
+  finish,
+  lacksEvaluation,
+  leavesUnsaved,
+  signed,
+} from '../../kit/report/closing';
 import { exists, filled, section, tour } from '../../kit/report/tour';
 import { transaction } from '../../platform/database';
 import { customer } from './customer';
@@ -111,7 +119,9 @@ export const guardarCierreQuenmors2 = save([signature, evaluation], {
 });
 
 /** Ends a visit at which nothing could be done. */
-export const vueltaenfalsoquenmors2: Operation = async ({ report }) => {
+export const vueltaenfalsoquenmors2: Operation = async (page) => {
+  if (!(await leavesUnsaved(page))) return;
+  const { report } = page;
   const motivo_vuelta = await correct('Favor de describir el motivo de la vuelta en falso', 'VANTU', '');
   if (motivo_vuelta === undefined) return;
   const fecha_salida = await exitTime(report);
