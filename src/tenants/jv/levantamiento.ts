@@ -161,6 +161,7 @@ export const survey: ReportType = {
   title: 'Levantamiento',
   tables: [levantamiento_servicio, levantamiento_evidencia],
   tour: recorrido3,
+  named: ['nombre_cliente', 'direccion'],
   deletionErrors: {
     levantamiento_servicio: 'Error al eliminar levantamiento servicio',
     levantamiento_evidencia: 'Error al eliminar levantamiento servicio',
