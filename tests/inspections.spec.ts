@@ -155,6 +155,9 @@ test('a high-voltage substation is photographed and its materials ordered', asyn
     await tap('Agregar');
     await reads('Registros guardados');
   }
+  await type('Código de material:', 'XP-77');
+  await tap('Agregar');
+  await reads('Registros guardados');
   await expect(page.locator('#total')).toHaveText('$48,672.50');
   await goBack();
 
@@ -178,6 +181,7 @@ test('a high-voltage substation is photographed and its materials ordered', asyn
       { Valor: 0, id_material: '31' },
       { Valor: 1, id_material: '32' },
       { Valor: 2, id_material: '32' },
+      { Valor: 3, id_material: 'XP-77' },
     ],
   });
 });

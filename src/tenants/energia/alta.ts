@@ -11,7 +11,8 @@ import {
 } from '@mdi/js';
 import { cedulas_general, type ReportType } from '../../kit/data/report';
 import { readRows } from '../../kit/data/rows';
-import { master, records, recordsWithout } from '../../kit/data/upload';
+import { comparable } from '../../kit/data/text';
+import { master, type Records, records, recordsWithout } from '../../kit/data/upload';
 import { alike, entry, fields, noted, save, shown, staying, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { offlineNotice, signaturePlace } from '../../kit/inputs/place';
@@ -164,6 +165,8 @@ export const { page: puestaTierraFisica, save: fnGuardarPuestaTierraEnergia } = 
 export const { page: cuartoMedicion, save: fnGuardarCuartoMedicionEnergia } = metering;
 export const { page: cuartoControl, save: fnGuardarCuartoControlEnergia } = control;
 
+const LIST = 'lista_product';
+
 /** What an order keeps of a listed material, by column: the list's own names for it. */
 const MATERIAL = {
   cod_material: 'cod_material',
@@ -183,6 +186,17 @@ export const fnGuardarCuartoMaterialsEnergia = failing(
   FAILED,
   save(material, { requires: ['cod_material'], missing: 'Selecciona un material', says: SAVED }),
 );
+
+/** What was typed before the list had arrived is found in it by now, or sent as it was typed: the office is to know it. */
+const ordered: Records = async function* ({ id_cedula }) {
+  const listed = await getJSON<Entry[]>(LIST).catch(() => []);
+  const lines = await readRows(cuarto_materials, id_cedula, ['id_material', 'cod_material']);
+  for (const [Valor, { id_material, cod_material }] of lines.entries()) {
+    const found = listed.findLast((entry) => comparable(String(entry.cod_material)) === comparable(cod_material!));
+    yield { Valor, id_material: id_material || String(found?.id ?? cod_material) };
+  }
+};
+
 const money = (amount: string | number) =>
   (Number(amount) || 0).toLocaleString('es-MX', { style: 'currency', currency: 'MXN' });
 const total: AnyBlock = {
@@ -194,7 +208,7 @@ export const cuartoPedido = page(
   'Pedido de materiales',
   offlineNotice,
   search('cod_material', 'Código de material:', {
-    entries: () => getJSON<Entry[]>('lista_product'),
+    entries: () => getJSON<Entry[]>(LIST),
     record: async (entry) => entry,
     by: () => 'cod_material',
     fills: MATERIAL,
@@ -225,12 +239,7 @@ export const cuartoPedido = page(
 export const fnTerminarCierreAltaTensionEnergia = close([
   fields(datos_alta_tension, { imagenC: { ...photo('Fotografía de salida:', 'foto_salida'), empty: '' } }),
 ]);
-export const yaMeVoyEnergia = page(
-  'Ya me voy',
-  ...departure,
-  offlineNotice,
-  button('Terminar', fnTerminarCierreAltaTensionEnergia),
-);
+export const yaMeVoyEnergia = page('Ya me voy', ...departure, button('Terminar', fnTerminarCierreAltaTensionEnergia));
 
 const receiver = fields(cedulas_general, {
   NombreFirma: text('Nombre de quién recibe el servicio:', 'nombre_evalua'),
@@ -294,7 +303,7 @@ export const highVoltage: ReportType = {
       puesta_tierra: records(puesta_tierra),
       cuarto_medicion: records(cuarto_medicion),
       cuarto_control: recordsWithout(cuarto_control, 'id_cedula'),
-      cuarto_pedido: records(cuarto_materials, ({ id_material }, Valor) => ({ Valor, id_material })),
+      cuarto_pedido: ordered,
     },
   },
 };

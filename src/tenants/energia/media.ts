@@ -13,7 +13,7 @@ import type { Table } from '../../kit/data/table';
 import { nameOf } from '../../kit/data/table';
 import { master, records } from '../../kit/data/upload';
 import { alike, day, email, fields, phone, save, text } from '../../kit/entries/fields';
-import { offlineNotice, signaturePlace } from '../../kit/inputs/place';
+import { signaturePlace } from '../../kit/inputs/place';
 import { signature } from '../../kit/inputs/signature';
 import { answers } from '../../kit/lists/answers';
 import { button, heading } from '../../kit/page/button';
@@ -73,7 +73,7 @@ const grounding = inspected(tierra_fisica, {
     }),
     ...alike(yesOrNo, { firme: 'Firme:', oxidacion: 'Oxidación:' }),
   },
-  photos: { foto_cuatro: 'Tierra física', foto_cinco: 'Tierra de los apartarrayos' },
+  photos: { foto_cuatro: 'Tierra física', foto_cinco: 'Tierra de los pararrayos' },
   firstSlot: 4,
   ...told(tierra_fisica),
 });
@@ -129,7 +129,7 @@ export const datosGeneralesMediaTension = page(
 );
 
 export const terminarMediaTension = finish(datos_generales_media_tension, 'foto_salida');
-export const yamevoyMediaTension = exitPage(terminarMediaTension, offlineNotice);
+export const yamevoyMediaTension = exitPage(terminarMediaTension);
 
 const signer = fields(datos_generales_media_tension, {
   puesto: text('Puesto:', 'puesto'),

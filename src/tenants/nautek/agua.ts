@@ -81,7 +81,6 @@ export const guardarAnalisisAgua = save(analysis, {
   refuses: lacks({
     cloro_libre: 'Cloro Libre',
     cloro_total: 'Cloro Total',
-    cloraminas: 'Cloraminas',
     ph: 'PH',
     alcalinidad_total: 'Alcalinidad Total',
     dureza_calcio: 'Dureza de Calcio',
