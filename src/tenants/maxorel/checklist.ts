@@ -9,12 +9,20 @@ import { photo } from '../../kit/inputs/photo';
 import { list } from '../../kit/lists/list';
 import { button, heading, lines } from '../../kit/page/button';
 import { ask, say } from '../../kit/page/dialogs';
-import { type AnyBlock, type Drawing, group, type Operation, type Page, page } from '../../kit/page/page';
+import {
+  type AnyBlock,
+  type Drawing,
+  fitting,
+  group,
+  type OpenPage,
+  type Operation,
+  type Page,
+  page,
+} from '../../kit/page/page';
 import { back, go } from '../../kit/page/router';
 import { tooShort } from '../../kit/report/checks';
 import { machine } from '../../kit/report/start';
 import { nextSection, type Section, section } from '../../kit/report/tour';
-import { store } from '../../platform/store';
 import { cold } from './checklists/cold';
 import { combi } from './checklists/combi';
 import { hot } from './checklists/hot';
@@ -93,7 +101,7 @@ function questions(fase: string): AnyBlock {
   const all = elements(fase);
   const inputs: Record<string, Input> = {};
   for (const { id, tipo, pregunta, label } of all) {
-    inputs[id] = { ...control(tipo, id, label, () => askEvidence({ fase, pregunta, label })), empty: none[tipo]! };
+    inputs[id] = { ...control(tipo, id, label, () => go(TomaEvidencia, { fase, pregunta })), empty: none[tipo]! };
   }
   return {
     ...answerRows(checklist_maxorel, inputs, {
@@ -172,20 +180,10 @@ export const phaseSection = (fase: number, page: Page): Section => {
 
 // The evidence of a fault
 
-interface Fault {
-  fase: string;
-  pregunta: string;
-  label: string;
-}
-
-const KEY = 'inputEvidencia';
-const fault = (): Fault => JSON.parse(store.read(KEY));
-const shown = { fase: () => fault().fase, pregunta: () => fault().pregunta, id_equipo: machine };
-
-function askEvidence(fault: Fault) {
-  store.write({ [KEY]: JSON.stringify(fault) });
-  return go(TomaEvidencia);
-}
+/** The question whose fault the page was opened for. */
+const inQuestion = ({ about: { fase = '', pregunta = '' } }: OpenPage) => ({ fase, pregunta, id_equipo: machine() });
+const asked = ({ about: { fase = '', pregunta } }: OpenPage) =>
+  elements(fase).find((element) => element.pregunta === pregunta)!.label;
 
 const evidence = entry(
   fotos_check,
@@ -193,30 +191,38 @@ const evidence = entry(
     falla: longText('Observaciones:', 'observaciones'),
     imagenC: photo('Foto:', 'foto'),
   },
-  shown,
+  inQuestion,
 );
 
 const short = tooShort({ falla: [25, 'Debes colocar un comentario mayor a 25 caracteres'] });
 
 const saveEvidence = save(evidence, {
   refuses: (page) => short(page) ?? (!page.values.imagenC && 'Debes tomar una fotografía'),
-  sets: () => ({ no_pregunta: fault().pregunta, fecha_foto: dateTime() }),
+  sets: ({ about }) => ({ no_pregunta: about.pregunta, fecha_foto: dateTime() }),
   says: 'Datos guardados correctamente',
 });
 
-const leave: Operation = async ({ report }) => {
+const leave: Operation = async (page) => {
   const question = 'Aún no agregas una evidencia, ¿Estas seguro que deseas regresar?';
-  if ((await hasRows(fotos_check, report, shown)) || (await ask(question))) back();
+  if ((await hasRows(fotos_check, page.report, inQuestion(page))) || (await ask(question))) back();
 };
 
 export const TomaEvidencia: Page = {
   ...page(
     'Agregar Evidencia',
-    heading(() => fault().label),
+    heading(asked),
     lines('Describe la falla en al menos 25 letras.'),
     evidence,
     button('Guardar', saveEvidence),
-    list(fotos_check, { id: 'evidencias', where: shown, photo: 'foto', texts: evidenceTexts, removed: REMOVED }),
+    fitting((page) =>
+      list(fotos_check, {
+        id: 'evidencias',
+        where: inQuestion(page),
+        photo: 'foto',
+        texts: evidenceTexts,
+        removed: REMOVED,
+      }),
+    ),
   ),
   back: leave,
 };

@@ -2,12 +2,11 @@ import { html } from 'lit-html';
 import { inputs, shown } from '../../kit/entries/fields';
 import { type Entry, search } from '../../kit/inputs/search';
 import { known } from '../../kit/lists/answers';
-import { button, link } from '../../kit/page/button';
+import { button } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { fetched } from '../../kit/page/fetched';
-import { type Block, type Operation, onlyIf, page } from '../../kit/page/page';
-import { back } from '../../kit/page/router';
-import { remember, remembered, type Visit } from '../../kit/programme/programme';
+import { type AnyBlock, type OpenPage, type Operation, onlyIf, page } from '../../kit/page/page';
+import { back, go } from '../../kit/page/router';
 import { post } from '../../platform/servers';
 import { store } from '../../platform/store';
 
@@ -17,21 +16,31 @@ import { store } from '../../platform/store';
 
 const PATH = '/ZRT2/app/ARCHIVOSJSONS/maxorelindustrial/equiposProspectos.php';
 
+const CHOSEN = 'equipo_prospecto';
+
+/** The machine that was chosen for the visit in hand, by the columns that will hold it. */
+export function machineOf({ about }: OpenPage): Record<string, string> {
+  const { visit, machine } = JSON.parse(store.read(CHOSEN) || '{}');
+  return visit && visit === about.id_visita_calendario ? machine : {};
+}
+
 /** What is known of the visit on arrival. */
-export const order: Block<Visit> = {
-  load: remembered,
-  draw: (_, visit) =>
-    known(visit, {
-      'Orden de servicio': 'no_orden',
-      Cliente: 'cliente',
-      Sucursal: 'sucursal_cliente',
-      Equipo: 'equipo',
-      'Falla reportada': 'falla_reportada',
-    }),
+export const order: AnyBlock = {
+  draw: (page) =>
+    known(
+      { ...page.about, ...machineOf(page) },
+      {
+        'Orden de servicio': 'no_orden',
+        Cliente: 'cliente',
+        Sucursal: 'sucursal_cliente',
+        Equipo: 'equipo',
+        'Falla reportada': 'falla_reportada',
+      },
+    ),
 };
 
-async function machines(): Promise<Entry[]> {
-  const { id_prospecto = '', id_suc_prospecto = '' } = remembered();
+async function machines({ about }: OpenPage): Promise<Entry[]> {
+  const { id_prospecto = '', id_suc_prospecto = '' } = about;
   const question = { id_prospecto, id_suc_prospecto, datos_ambiente: store.read('db_dev_serv') };
   const known = JSON.parse((await post('main', PATH, question)) || 'null');
   return Array.isArray(known) ? known.map((machine) => ({ ...machine, id: machine.id_equipo })) : [];
@@ -45,10 +54,11 @@ const found = search('equipo', 'Equipo:', {
   whole: true,
 });
 
-export const fnAgregarEquipo: Operation = async ({ values }) => {
+export const fnAgregarEquipo: Operation = async ({ about, values }) => {
   const { id_equipo, nombre_equipo = '', mark = '', model = '', serie = '' } = values;
   if (!id_equipo) return say('warning', 'Selecciona un equipo de la lista');
-  remember({ ...remembered(), id_equipo, equipo: nombre_equipo, marca: mark, modelo: model, serie });
+  const machine = { id_equipo, equipo: nombre_equipo, marca: mark, modelo: model, serie };
+  store.write({ [CHOSEN]: JSON.stringify({ visit: about.id_visita_calendario, machine }) });
   say('success', 'Equipo agregado');
   await back();
 };
@@ -65,6 +75,6 @@ export const agregarEquipo = page(
 
 /** The way to a prospect's machines. */
 export const prospectMachine = onlyIf(
-  () => Boolean(remembered().id_prospecto),
-  link('Elegir el equipo', agregarEquipo),
+  ({ about }) => Boolean(about.id_prospecto),
+  button('Elegir el equipo', ({ about }) => go(agregarEquipo, about), 'secondary'),
 );

@@ -8,13 +8,13 @@ import { button, tapTime } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type AnyBlock, type OpenPage, type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
-import { forget, named, remember, remembered, type Visit } from '../../kit/programme/programme';
+import { named, type Visit } from '../../kit/programme/programme';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
 import { correctivo } from './corrective';
 import { customerName } from './general';
 import { preventivo } from './preventive/type';
-import { order, prospectMachine } from './prospect';
+import { machineOf, order, prospectMachine } from './prospect';
 import { visita_maxorel } from './tables';
 import type { VisitType } from './visit-type';
 
@@ -40,7 +40,6 @@ async function start(
     },
     (tx, report) => addRow(tx, visita_maxorel, report, { ...row, fecha: tapTime(), foto_llegada: imagenC || null }),
   );
-  forget();
   await replace(tourOf(type_equipo));
 }
 
@@ -63,14 +62,20 @@ const filled = {
   horario_programado: 'horario_programado',
 };
 
-export const buscarClienteMaxorel: Operation = (page) =>
-  start(correctivo, { ...named(page.values, filled), tipo_servicio: correctivo.type }, page);
+const SOUGHT = 'autocomplete-dropdown-ajax';
+
+export const buscarClienteMaxorel: Operation = (page) => {
+  const visit = named(page.values, filled);
+  const cliente = visit.cliente || page.values[SOUGHT]?.trim() || '';
+  return start(correctivo, { ...visit, cliente, tipo_servicio: correctivo.type }, page);
+};
 
 const chosen: AnyBlock = {
   draw: ({ values }) =>
     known(values, {
       'Orden de servicio': 'order_number',
       Sucursal: 'sucursal',
+      Tienda: 'store',
       Dirección: 'direccion',
       Teléfono: 'telefono',
       Correo: 'correo',
@@ -86,13 +91,14 @@ const chosen: AnyBlock = {
 export const yallegueMaxorel = page(
   'Ya llegué',
   refreshed,
-  search('autocomplete-dropdown-ajax', 'Cliente:', {
+  search(SOUGHT, 'Cliente:', {
     ...catalogued('clientes_desc_maxorel', 'Clientes_maxorel', 'IdCte'),
     fills: {
       id_cliente: 'IdCliente',
       nombre_comercial: 'Nombre_comercial',
       sucursal: 'Sucursal',
       order_number: 'order_number',
+      store: 'store',
       direccion: 'Direccion',
       telefono: 'telefono',
       correo: 'correo',
@@ -104,6 +110,7 @@ export const yallegueMaxorel = page(
       horario_programado: 'HorarioProgramado',
     },
     placeholder: 'Seleccionar Cliente...',
+    unlisted: 'No está en la lista: la visita llevará este nombre',
   }),
   chosen,
   inputs({ imagenC: photo('Fotografía de llegada:') }),
@@ -140,14 +147,11 @@ const programmed = {
   id_suc_prospecto: 'id_suc_prospecto',
 };
 
-export function startFromProgramServ(visit: Visit) {
-  remember(named(visit, programmed));
-  return replace(yallegueMaxorel2);
-}
+export const startFromProgramServ = (visit: Visit) => replace(yallegueMaxorel2, named(visit, programmed));
 
 /** What a preventive visit is to is chosen once it has begun, whatever the order says. */
 export const iniciarVisitaMaxorel: Operation = (page) => {
-  const visit = remembered();
+  const visit = { ...page.about, ...machineOf(page) };
   return visit.tipo_servicio === preventivo.type
     ? start(preventivo, { ...visit, type_equipo: '' }, page)
     : start(correctivo, visit, page);
