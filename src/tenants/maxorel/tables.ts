@@ -19,8 +19,8 @@ const site = {
 };
 const machine = { equipo: text(), marca: text(), modelo: text(), serie: text(), ml: text() };
 
-export const visita_maxorel = table('visita_maxorel', {
-  id_cedula: integer(),
+/** What is known of a visit on arrival. */
+export const arrival = {
   no_orden: text(),
   fecha: text(),
   foto_llegada: photo(),
@@ -35,6 +35,11 @@ export const visita_maxorel = table('visita_maxorel', {
   /** "Frio", "Caliente" or "Rational"; the service type where a visit is to several machines. */
   type_equipo: text(),
   falla_reportada: text(),
+};
+
+export const visita_maxorel = table('visita_maxorel', {
+  id_cedula: integer(),
+  ...arrival,
   /** 3 in other conditions, which `otras_condiciones` describes. */
   como_encontro: integer(),
   otras_condiciones: text(),
