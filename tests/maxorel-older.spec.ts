@@ -41,6 +41,50 @@ test('a technician who helped leaves an older preventive visit without closing i
   ]);
 });
 
+test('a visit to a customer in no list is put off and signed', async ({ page, worker }) => {
+  await worker.signIn('maxorel');
+  await worker.tap('Nueva Cédula');
+  await worker.tap('Visita sin programar');
+  await worker.type('Cliente:', 'Fonda Amapola');
+  await worker.tap('Ya llegué');
+  await worker.tap('Otros formularios');
+  await worker.tap('PMP horno combinado');
+  await worker.tap('Datos generales');
+  const data = [
+    'Dirección:',
+    'Ciudad:',
+    'Teléfono:',
+    'Correo:',
+    'Equipo:',
+    'Marca:',
+    'Modelo:',
+    'Número de serie:',
+    'ML:',
+  ];
+  for (const label of data) await worker.type(label, '1');
+  await worker.tap('Guardar');
+  await worker.reads('Guardado correctamente');
+  await worker.goBack();
+  await worker.tap('Datos generales');
+  await worker.tap('Reprogramar visita');
+  await worker.tap('Aceptar');
+  await worker.reads('Visita reprogramada');
+  await worker.tap('Registrar horas y comentario');
+  await worker.type('Comentario general:', 'Cocina cerrada');
+  await worker.choose('Tiempo de viaje, horas', '01 h');
+  await worker.tap('Guardar');
+  await worker.reads('Guardado correctamente');
+  await page.getByRole('tab', { name: 'Cierre' }).click();
+  await worker.type('Nombre de quién recibió el servicio:', 'Eva Luna');
+  await worker.sign();
+  await worker.tap('Terminar servicio');
+  await worker.reads('Guardado correctamente');
+  await worker.leave({ signing: true });
+  expect(await worker.received('guardar_PMP_Rational.php')).toMatchObject([
+    { visita_maxorel: [{ cliente: 'Fonda Amapola', no_orden: '', estatus_ced: 4, firma_cliente: image }] },
+  ]);
+});
+
 interface Several {
   type: string;
   machine: string;
@@ -64,8 +108,6 @@ const several: Record<string, Several> = {
       await page.getByRole('button', { name: /TP-3307/ }).click();
       await worker.type('Cantidad:', '2');
       await worker.takePhoto('Foto de la refacción:');
-      await worker.tap('Agregar refacción');
-      await worker.reads('Datos guardados correctamente');
       await worker.tap('Continuar');
       await worker.pick('¿Requiere refacción?', 'Pendiente');
       await worker.pick('¿Considerar viáticos?', 'No');

@@ -233,8 +233,16 @@ const hot: Road = {
       await worker.tap('Agregar');
       await worker.reads('Equipo agregado');
     });
-    // The wrong machine, as long as nothing was filled.
+    // The wrong machine, as long as no question holds an answer.
     await worker.tap('Refrigeración');
+    await worker.page
+      .getByRole('button', { name: /0 de 8 preguntas/ })
+      .first()
+      .click();
+    for (const answer of ['Bien', 'Selecciona…']) {
+      await worker.page.locator('select', { hasText: 'Dañado' }).first().selectOption(answer);
+    }
+    await worker.goBack();
     await worker.tap('Elegir otro equipo o formulario');
     await worker.tap('Cocción');
   },

@@ -89,21 +89,15 @@ function generalData(
 /** What the customer looks over before signing. */
 export const general = fields(visita_maxorel, { ...site, ...equipment, ...service, ...prospect });
 
+/** Some customers have neither branches nor order numbers. */
+const place = ['cliente', 'direccion', 'ciudad'];
+const contact = ['telefono', 'correo'];
+const machine = Object.keys(equipment);
+
 export const ofRepair = generalData(
   { ...site, ...equipment, tipo_servicio: text('Tipo de servicio:', 'tipo_servicio'), ...prospect },
   {
-    requires: [
-      'orden',
-      'cliente',
-      'suc_cliente',
-      'direccion',
-      'ciudad',
-      'equipo',
-      'marca',
-      'modelo',
-      'serie',
-      'tipo_servicio',
-    ],
+    requires: [...place, ...machine, 'tipo_servicio'],
     missing: missingNames,
     sets: () => ({ ml: 'na' }),
     says: 'Guardado correctamente',
@@ -125,12 +119,18 @@ export const datosGeneralesPreventivoQvx = ofMaintenance.page;
 // The older forms have no gaps.
 
 const complete: Saving<typeof visita_maxorel, string> = {
-  requires: 'all',
   missing: 'Todos los campos son requeridos',
   says: 'Guardado correctamente',
   ...goOn,
 };
-export const ofSeveral = generalData({ ...site, ...service }, complete, filled(visita_maxorel, ...known));
+export const ofSeveral = generalData(
+  { ...site, ...service },
+  { ...complete, requires: [...place, ...contact] },
+  filled(visita_maxorel, ...known),
+);
 export const datosgeneralesServ4 = ofSeveral.page;
-export const ofOne = generalData({ ...site, ...equipment, ml: text('ML:', 'ml'), ...service }, complete);
+export const ofOne = generalData(
+  { ...site, ...equipment, ml: text('ML:', 'ml'), ...service },
+  { ...complete, requires: [...place, ...contact, ...machine, 'ml'] },
+);
 export const datosgeneralesServ5 = ofOne.page;

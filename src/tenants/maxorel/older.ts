@@ -1,8 +1,9 @@
 import { mdiCogs, mdiFileDocumentEdit, mdiHandshakeOutline, mdiIdentifier, mdiStethoscope } from '@mdi/js';
 import { dateTime } from '../../kit/data/dates';
+import { cedulas_general } from '../../kit/data/report';
 import type { Row, Table } from '../../kit/data/table';
 import { records, recordsWithout, type Upload } from '../../kit/data/upload';
-import { atOnce, entry, fields, longText, oneOf, save, savedOrUpdated } from '../../kit/entries/fields';
+import { atOnce, entry, fields, longText, oneOf, save, savedOrUpdated, shown } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { list } from '../../kit/lists/list';
 import { button } from '../../kit/page/button';
@@ -113,11 +114,12 @@ function toSeveral(title: string, tipo: string, machines: Page) {
   return { found: found.page, tour: withHelp(tour, machines), report, end };
 }
 
+const wereInstalled = fields(datos_eq, installed, inHand);
 export const refaccionesEquipo = page(
   'Refacciones',
-  atOnce(fields(datos_eq, installed, inHand)),
+  atOnce(wereInstalled),
   installedParts,
-  button('Continuar', nextSection),
+  button('Continuar', save(wereInstalled, { says: '', next: nextSection })),
 );
 const parts = {
   refacciones: section('Refacciones', refaccionesEquipo, mdiCogs, everyRow(datos_eq, ['refacciones'], inHand)),
@@ -135,10 +137,10 @@ export const cierreMaxorel4 = supermarket.end;
 
 // A canteen's
 
-export const datosgeneralesServEquipo = machineData({
-  missing: 'Faltan datos del equipo por llenar',
-  says: 'Se guardo los datos correctamente',
-});
+export const datosgeneralesServEquipo = machineData(
+  { missing: 'Faltan datos del equipo por llenar', says: 'Se guardo los datos correctamente' },
+  fields(cedulas_general, { fecha_entrada: shown('Hora de llegada:', 'fecha_entrada') }),
+);
 
 /** Each machine has a diagnosis of its own: a photo, whether it works, and a comment. */
 const ofMachine = { fase: 'diagnosticoPMP', id_equipo: machine };

@@ -2,8 +2,8 @@ import { mdiFileDocumentEdit, mdiHandshakeOutline, mdiImageMultiple, mdiMagnify 
 import { button } from '../../kit/page/button';
 import type { AnyBlock, Page } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
-import { lacksValue, whenComplete } from '../../kit/report/checks';
-import { headed, section } from '../../kit/report/tour';
+import { lacksSection, whenComplete } from '../../kit/report/checks';
+import { filled, headed, section } from '../../kit/report/tour';
 import { afterDone, afterLacks, formServ43 } from './after';
 import { choose } from './choice';
 import { deliveryDone, deliveryLacks, formServ8, formServ18 } from './delivery';
@@ -37,7 +37,8 @@ type Kind = keyof typeof kinds;
 type Tours = Record<Kind, Page>;
 
 const MISSING = "Por favor llena los campos obligatorios en el módulo de 'Datos generales'";
-const generalLacks = lacksValue(visita_maxorel, { equipo: MISSING, marca: MISSING, modelo: MISSING, serie: MISSING });
+/** A machine may have no serial number: it was looked at once its data are saved. */
+const generalLacks = lacksSection(filled(visita_maxorel, 'equipo', 'marca', 'modelo', 'serie'), MISSING);
 
 /** The tours of a visit to one machine, by its kind. */
 export function oneMachine({ general, coldSlip = formServ19, asksParts, closing, anew, ...visit }: Visit): Tours {

@@ -18,14 +18,17 @@ import { visita_maxorel } from './tables';
 export const state = fields(visita_maxorel, { estatus_ced: noted('estatus_ced') });
 export const isReprogrammed = ({ values }: OpenPage): boolean => values.estatus_ced === String(states.reprogrammed);
 
-/** The worker confirms with the branch's name, to the letter; blanks around it can't be seen. */
+/** The worker confirms with the branch's name, where there is one, to the letter; blanks around it can't be seen. */
 export const reprogramarVisitaServ: Operation = async ({ report, values: { suc_cliente }, reload }: OpenPage) => {
   if (!(await ask('¿Estas seguro de querer Reprogramar la visita?'))) return;
-  const request = 'Para reprogramar la visita Ingresa la Sucursal del Cliente. (Respetando mayúsculas y minúsculas)';
-  const branch = await askFor(request, 'VANTU');
-  if (!branch) return;
-  if (branch !== suc_cliente?.trim()) {
-    return say('warning', 'La Sucursal del Cliente no coincide.', 'Error al reprogramar la visita.');
+  const branch = suc_cliente?.trim();
+  if (branch) {
+    const request = 'Para reprogramar la visita Ingresa la Sucursal del Cliente. (Respetando mayúsculas y minúsculas)';
+    const named = await askFor(request, 'VANTU');
+    if (!named) return;
+    if (named !== branch) {
+      return say('warning', 'La Sucursal del Cliente no coincide.', 'Error al reprogramar la visita.');
+    }
   }
   await transaction((tx) => storeRow(tx, visita_maxorel, report, { estatus_ced: states.reprogrammed }));
   say('success', 'Visita reprogramada');
@@ -40,6 +43,7 @@ const spent = fields(visita_maxorel, {
 const closings: Record<string, string> = {
   PMP_Caliente: 'cierreMaxorel1',
   PMP_Frio: 'cierreMaxorel1',
+  PMP_Rational: 'cierreMaxorel1',
   QVX: 'cierreMaxorel4',
   PMP: 'cierreMaxorel5',
 };

@@ -2,7 +2,7 @@ import { mdiFileDocumentEdit, mdiHandshakeOutline, mdiIdentifier } from '@mdi/js
 import { amount, fields, longText, type Saving, save, text } from '../../../kit/entries/fields';
 import { duration } from '../../../kit/inputs/hours';
 import { button } from '../../../kit/page/button';
-import { page } from '../../../kit/page/page';
+import { type AnyBlock, page } from '../../../kit/page/page';
 import { every, everyRow, nextSection, section } from '../../../kit/report/tour';
 import { chooseAnew } from '../choice';
 import { condition, otherConditions, solvedAtOnce } from '../condition';
@@ -38,8 +38,13 @@ const data = fields(
   inHand,
 );
 /** The data of a canteen's machine, which have no gaps. */
-export const machineData = (saving: Saving<typeof datos_eq, keyof typeof data.inputs>) =>
-  page('Datos del equipo', data, button('Guardar', save(data, { requires: 'all', next: nextSection, ...saving })));
+export const machineData = (saving: Saving<typeof datos_eq, keyof typeof data.inputs>, ...first: AnyBlock[]) =>
+  page(
+    'Datos del equipo',
+    ...first,
+    data,
+    button('Guardar', save(data, { requires: 'all', next: nextSection, ...saving })),
+  );
 export const dataDone = everyRow(
   datos_eq,
   ['nombre', 'marca', 'modelo', 'serie', 'ml', 'volts', 'amp', 'wc', 'tierra'],
