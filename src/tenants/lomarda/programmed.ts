@@ -5,26 +5,18 @@ import { button } from '../../kit/page/button';
 import { type Block, type Operation, onlyIf, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import type { Visit } from '../../kit/programme/programme';
-import { store } from '../../platform/store';
 import { start } from './begin';
 import { delivers, sells } from './division';
 import { entrega } from './entrega';
 import { datos_generales, datos_ventas, numero_visita } from './tables';
 import { seguimiento } from './venta';
 
-/** Where the programme leaves a visit for the arrival. */
-const HANDED_OVER = 'visitaLM';
-const handedOver = (): Visit => JSON.parse(store.read(HANDED_OVER) || '{}');
+export const startFromProgramLomarda = (visit: Visit) => replace(yallegueLM2, visit);
 
-export function startFromProgramLomarda(visit: Visit) {
-  store.write({ [HANDED_OVER]: JSON.stringify(visit) });
-  return replace(yallegueLM2);
-}
-
-export const fnIniciarEntregaLomarda: Operation = async (page) => {
-  const { nombre_comercial = '', contacto, documento, comanda } = handedOver();
+export const fnIniciarEntregaLomarda: Operation = (page) => {
+  const { nombre_comercial = '', contacto, documento, comanda } = page.about;
   // The server knows the customers of a route by their names.
-  await start(entrega, page, nombre_comercial, nombre_comercial, (tx, report) =>
+  return start(entrega, page, nombre_comercial, nombre_comercial, (tx, report) =>
     addRow(tx, datos_generales, report, {
       nombre_cliente: nombre_comercial,
       nombre_contacto: contacto,
@@ -33,13 +25,12 @@ export const fnIniciarEntregaLomarda: Operation = async (page) => {
       comanda,
     }),
   );
-  store.forget(HANDED_OVER);
 };
 
-export const fnIniciarSeguimientoLomarda: Operation = async (page) => {
-  const visit = handedOver();
+export const fnIniciarSeguimientoLomarda: Operation = (page) => {
+  const visit = page.about;
   const { id_cliente = '', nombre_cliente = '' } = visit;
-  await start(seguimiento, page, id_cliente, nombre_cliente, async (tx, report) => {
+  return start(seguimiento, page, id_cliente, nombre_cliente, async (tx, report) => {
     await addRow(tx, datos_ventas, report, {
       id_cliente,
       nombre: nombre_cliente,
@@ -58,7 +49,6 @@ export const fnIniciarSeguimientoLomarda: Operation = async (page) => {
       id_visita_calendario: visit.id_visita_calendario,
     });
   });
-  store.forget(HANDED_OVER);
 };
 
 /** What is told of a visit before it starts: the order to deliver, or whom to see. */
@@ -82,9 +72,8 @@ export const told = (): Record<string, string> =>
         'Visita número': 'numero_visita',
       };
 /** The programme has told the rest a moment ago. */
-const programmed: Block<Visit> = {
-  load: handedOver,
-  draw: (_, visit) => known(visit, { Cliente: delivers() ? 'nombre_comercial' : 'nombre_negocio' }),
+const programmed: Block = {
+  draw: ({ about }) => known(about, { Cliente: delivers() ? 'nombre_comercial' : 'nombre_negocio' }),
 };
 export const yallegueLM2 = page(
   'Confirmación de inicio de visita',
