@@ -4,7 +4,7 @@ import { cedulas_general } from '../../kit/data/report';
 import { type Records, records, sentAt } from '../../kit/data/upload';
 import { day, email, fields, type Inputs, inputs, longText, phone, save, shown, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
-import { arrivalPosition, signaturePlace } from '../../kit/inputs/place';
+import { arrivalPosition, closingPosition } from '../../kit/inputs/place';
 import { signature } from '../../kit/inputs/signature';
 import { button, heading } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
@@ -93,7 +93,7 @@ export function visit(
     heading('Nombre y firma de quién recibe el servicio'),
     evaluation,
     signer,
-    signaturePlace,
+    closingPosition,
     button('Terminar servicio', guardarCierre),
   );
 

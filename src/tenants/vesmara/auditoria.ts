@@ -18,7 +18,7 @@ import { addRow, readRow, readRows, storeRow } from '../../kit/data/rows';
 import { type Fields, fields, inputs, longText, save, showRow, text } from '../../kit/entries/fields';
 import type { Input } from '../../kit/inputs/inputs';
 import { photo } from '../../kit/inputs/photo';
-import { arrivalPosition, signaturePlace } from '../../kit/inputs/place';
+import { arrivalPosition, closingPosition } from '../../kit/inputs/place';
 import { BY_NAME, type Entry, search } from '../../kit/inputs/search';
 import { signature } from '../../kit/inputs/signature';
 import { button, heading, tapTime } from '../../kit/page/button';
@@ -102,7 +102,7 @@ export const cierreVR4 = page(
   rated,
   fields(DG_Vesmara, { comentario_cliente: comment.inputs.comentario_cliente }),
   signed,
-  signaturePlace,
+  closingPosition,
   button('Terminar servicio', guardarCierreVR),
 );
 
