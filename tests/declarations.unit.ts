@@ -89,7 +89,8 @@ test('no two pages of a company have one route', () => {
   expect(hidden).toEqual([]);
 });
 
-test('every downloaded list has a stand-in', async () => {
+test.each(['vendedor-Q', 'vendedor-J', 'supervisor'])('every list that a %s downloads has a stand-in', async (rol) => {
+  store.write({ rol });
   const lists = companies.flatMap(({ folder, catalogues }) =>
     catalogues
       .flatMap((names) => (typeof names === 'function' ? names() : names))

@@ -392,12 +392,20 @@ test('a customer on the telephone is asked less, and signs nothing', async ({ wo
   await tap('Dosificador de lavavajillas · DL-500');
   await tap('Guardar equipo');
   await reads('Debes de llenar todos los campos');
-  await pick('Estado del equipo:', 'Buen estado');
-  await type('Cantidad:', '1');
-  await type('Ubicación:', 'Cocina');
-  await type('Comentarios:', 'Sin fallas');
-  await tap('Guardar equipo');
-  await reads(SAVED);
+  const review = async () => {
+    await pick('Estado del equipo:', 'Buen estado');
+    await type('Cantidad:', '1');
+    await type('Ubicación:', 'Cocina');
+    await type('Comentarios:', 'Sin fallas');
+    await tap('Guardar equipo');
+    await reads(SAVED);
+  };
+  await review();
+  // This one is not theirs after all.
+  await tap('Túnel de lavado · TN-700');
+  await review();
+  await tap('Eliminar');
+  await reads('El registro se elimito satisfactoriamente');
   await goBack();
   await tap('Capacitaciones');
   await pick('¿Se capacitó al personal del cliente?', 'Sí');

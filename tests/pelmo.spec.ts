@@ -360,21 +360,30 @@ test('a programmed sanitation reaches the server with its groups', async ({ page
   await tap('Agregar grupo');
   await reads('El grupo fue agregado correctamente');
   await addPhoto('Fotografía:');
-  await goBack();
+  // The phone throws the application away while the group is still chosen.
+  await page.goto('about:blank');
+  await page.goto('menu.html');
+  await tap('Menú');
+  await tap('Continuar cédula 1');
+  await page.locator('#sanitizacion .row').click();
   await tap('Fómites');
   await addPhoto('Fotografía:');
   await goBack();
 
   await tap('Grupos');
-  for (const [name, answer] of [
-    ['Grupo 2', 'Ya hay un grupo con el nombre Grupo 2'],
-    ['Cocina', 'Registro Actualizado Exitosamente!!'],
+  for (const [group, name, answer] of [
+    ['Grupo 1', 'Grupo 2', 'Ya hay un grupo con el nombre Grupo 2'],
+    ['Grupo 1', 'Cocina', 'Registro Actualizado Exitosamente!!'],
+    ['Grupo 2', 'Baños', 'Registro Actualizado Exitosamente!!'],
   ] as const) {
-    await page.getByRole('button', { name: 'Grupo 1' }).first().click();
+    await page.getByRole('button', { name: group }).first().click();
     await type('Nombre del grupo:', name);
     await tap('OK');
     await reads(answer);
   }
+  await goBack();
+  await tap('Durante');
+  await addPhoto('Fotografía:');
   await goBack();
 
   await tap('Evaluación y cierre');
@@ -408,12 +417,13 @@ test('a programmed sanitation reaches the server with its groups', async ({ page
     grupos: [
       { nombre_grupo: 'Cocina', fases: 'durante', indice: 1 },
       { nombre_grupo: 'Grupo 1', fases: 'fomites', indice: 1 },
-      { nombre_grupo: 'Grupo 2', fases: 'durante', indice: 2 },
+      { nombre_grupo: 'Baños', fases: 'durante', indice: 2 },
     ],
     evidencia: [
       { nombre_grupo: 'Cocina', fases: 'durante', foto_evidencia: image, fecha_foto: moment },
-      { nombre_grupo: 'Grupo 2', fases: 'durante' },
+      { nombre_grupo: 'Baños', fases: 'durante' },
       { nombre_grupo: 'Grupo 1', fases: 'fomites' },
+      { nombre_grupo: 'Cocina', fases: 'durante' },
     ],
   });
 });

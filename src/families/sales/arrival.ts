@@ -12,10 +12,10 @@ import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
 import { post } from '../../platform/servers';
 import { store } from '../../platform/store';
-import { firm, ofFirm } from './firm';
+import { ofFirm, ownLists } from './firm';
 
-/** The downloaded customers of the seller's firm, if they sell for one. */
-export const customerLists = () => (firm() ? ['Clientes_desc', 'Clientes'].map(ofFirm) : []);
+/** The downloaded customers of the seller's firm. */
+export const customerLists = () => ownLists('Clientes_desc', 'Clientes');
 const customers = () => catalogued(ofFirm('Clientes_desc'), ofFirm('Clientes'), 'IdCte');
 
 /** Whom a customer's record names, by the columns that hold a contact; nobody while the lists have not arrived. */
@@ -67,7 +67,7 @@ export const arrival = (start: Operation, ...more: AnyBlock[]): Page =>
     'Ya llegué',
     refreshed,
     search('autocomplete-dropdown-ajax', 'Cliente:', {
-      entries: () => customers().entries(),
+      entries: async () => (customerLists().length ? customers().entries() : []),
       record: (entry) => customers().record(entry),
       fills: {
         'autocomplete-dropdown-ajax': 'Nombre',

@@ -7,3 +7,6 @@ const lists: Record<string, string> = { Q: 'OVK', J: 'MRW' };
 
 /** The name of the firm's own list. */
 export const ofFirm = (name: string): string => `${name}_${lists[firm()]}`;
+
+/** The same of several, as far as the worker sells for a firm: supervisors may not. */
+export const ownLists = (...names: string[]): string[] => (firm() in lists ? names.map(ofFirm) : []);

@@ -10,6 +10,7 @@ import { button, heading } from '../../kit/page/button';
 import { type Block, onlyIf, page } from '../../kit/page/page';
 import { tabs } from '../../kit/page/tabs';
 import { close, departure } from '../../kit/report/closing';
+import { joinEquipment } from './installed';
 import { mode, onSite } from './mode';
 import {
   almacenOVK,
@@ -37,6 +38,7 @@ export const terminarOVKOVK = close(
       companero: 'Selecciona si realizaste la visita de algún compañero',
     },
     titled: ({ values }) => (values.imagenC ? 'Alto' : 'Aviso'),
+    also: joinEquipment,
   },
 );
 export const yamevoyOVKOVK = page('Ya me voy', ...departure, companion, button('Terminar', terminarOVKOVK));

@@ -7,7 +7,7 @@ import { photo } from '../../kit/inputs/photo';
 import { list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
 import { type OpenPage, type Operation, page } from '../../kit/page/page';
-import { joinEquipment, reviewable } from './installed';
+import { reviewable } from './installed';
 import { askedFirst, onSite } from './mode';
 import { equiposOVK } from './tables';
 
@@ -75,7 +75,6 @@ export const guardaEquipoOVK: Operation = (page) =>
     requires: onSite(page.values) ? atCustomers() : onCall,
     // A reason chosen before the state was corrected is none.
     sets: ({ values }) => ({ motivo: isBad(values) ? Number(values.motivos) : 0, fecha: dateTime() }),
-    also: joinEquipment,
   })(page);
 export const equipoOVK = page(
   'Equipos',

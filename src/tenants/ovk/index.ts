@@ -1,4 +1,5 @@
 import { customerLists } from '../../families/sales/arrival';
+import { ownLists } from '../../families/sales/firm';
 import { reason } from '../../kit/page/dialogs';
 import type { Tenant } from '../../kit/report/tenant';
 import * as almacen from './almacen';
@@ -8,7 +9,7 @@ import * as capacitacion from './capacitacion';
 import * as cierre from './cierre';
 import * as equipo from './equipo';
 import * as imagen from './imagen';
-import { equipmentList, installedList } from './installed';
+import { installedList } from './installed';
 import * as pedido from './pedido';
 import * as start from './start';
 import * as supervision from './supervision';
@@ -41,8 +42,7 @@ export const tenant: Tenant = {
   catalogues: () => [
     ...customerLists(),
     installedList(),
-    equipmentList(),
-    pedido.productList(),
+    ...ownLists('Equipos', 'Productos'),
     'Preguntas-OVK-1',
     'tickets',
     'visita_supervision',

@@ -11,9 +11,8 @@ import { type Transaction, transaction } from '../../platform/database';
 import { store } from '../../platform/store';
 import { datosOVK, equiposCargados, equiposOVK } from './tables';
 
-/** The firm's list of what stands at its customers' sites, and that of all equipment that it has. */
+/** The firm's list of what stands at its customers' sites. */
 export const installedList = () => (firm() === 'J' ? 'Equipos_1MRW1' : 'Equipos_1QNM1');
-export const equipmentList = () => ofFirm('Equipos');
 
 const visited = async (report: number) => (await readRow(datosOVK, report, ['id_cliente']))?.id_cliente ?? '';
 
@@ -47,7 +46,7 @@ export function loadEquipment({ report }: OpenPage) {
 }
 
 const firmsEquipment = async (): Promise<Product[]> =>
-  (await getJSON<Record<string, string>[]>(equipmentList()).catch(() => [])).map(
+  (await getJSON<Record<string, string>[]>(ofFirm('Equipos')).catch(() => [])).map(
     ({ CodigoEquipo = '', DescripcionEquipo = '' }) => ({
       id: CodigoEquipo,
       called: DescripcionEquipo,
@@ -62,7 +61,7 @@ export async function reviewable(report: number): Promise<Product[]> {
   return ownFirst(own as Installed[], await firmsEquipment());
 }
 
-/** What was reviewed at a customer's is among their equipment from now on: the server learns of it with the visit. */
+/** What a visit has reviewed at a customer's is among their equipment once it ends: the server learns of it with the visit. */
 export async function joinEquipment(tx: Transaction, report: number) {
   const reviewed = await tx
     .selectDistinct({

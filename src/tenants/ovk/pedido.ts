@@ -13,9 +13,8 @@ interface Product {
   NombreProducto: string;
   DescripcionProducto: string;
 }
-export const productList = () => ofFirm('Productos');
 const products = async () =>
-  (await getJSON<Product[]>(productList())).map((product) => ({
+  (await getJSON<Product[]>(ofFirm('Productos'))).map((product) => ({
     ...product,
     id: product.CodigoProducto,
     name: product.NombreProducto,

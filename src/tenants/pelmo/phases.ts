@@ -54,8 +54,11 @@ const phase = (title: string, fases: Phase, slot: number): Page =>
   page(
     title,
     viewing(async (page) => {
-      const [first] = await groupsOf(page.report, fases);
-      if (!page.values.grupo) page.show('grupo', first?.nombre_grupo);
+      const groups = await groupsOf(page.report, fases);
+      const first = groups[0]?.nombre_grupo ?? '';
+      page.show('grupo', first);
+      // The one that was chosen may have another name since.
+      if (!isUsed(groups, page.values.grupo!)) page.enter('grupo', first);
     }),
     inputs({
       grupo: choiceFrom(
