@@ -54,6 +54,27 @@ test('a seller photographs a visit but not a call', async ({ worker }) => {
   await reads(SAVED);
   await goBack();
 
+  // A slip on the list of projects, and one more in the name of a new one.
+  await tap('Datos generales');
+  await tap('Nuevo proyecto');
+  await type('Nombre del proyecto:', 'Comdeor');
+  await tap('Guardar proyecto');
+  await reads(SAVED);
+  await goBack();
+  await choose('Proyecto:', 'Comdeor');
+  await tap('Nuevo proyecto');
+  await tap('Eliminar');
+  await reads('¿Deseas eliminar este proyecto?');
+  await reads('El registro se elimito satisfactoriamente');
+  await goBack();
+  await tap('Guardar');
+  await reads('Favor de seleccionar un proyecto');
+  await choose('Proyecto:', 'Comedor');
+  await type('Teléfono:', '5552003114');
+  await tap('Guardar');
+  await reads(SAVED);
+  await goBack();
+
   await tap('Cierre');
   await tap('Terminar cierre');
   await reads('Guardado correctamente');

@@ -26,33 +26,46 @@ const met = when(({ proyectos }) => Boolean(proyectos), {
   Ptelefono: phone('Teléfono:', 'telefono'),
   Pcorreo: email('Correo:', 'correo'),
 });
-const nivel = noted('nivel');
 
 /** The visit's project, and whom the seller meets. */
 export function generalPages(own: Company, newProject: Page) {
   const { visits, contacts, projects } = own.tables;
 
   const project = {
-    ...choiceFrom('Proyecto:', 'id_proyecto', async ({ report }) => {
+    ...choiceFrom('Proyecto:', 'id_proyecto', async ({ report, values, enter }) => {
       const all = await readRows(projects, report, ['id_proyecto', 'nombre_proyecto']);
-      return Object.fromEntries(all.map(({ id_proyecto, nombre_proyecto }) => [id_proyecto, nombre_proyecto ?? '']));
+      const names = Object.fromEntries(all.map((one) => [one.id_proyecto, one.nombre_proyecto ?? '']));
+      // The seller may have deleted the one that they chose.
+      if (values.proyectos && !(values.proyectos in names)) enter('proyectos', '');
+      return names;
     }),
     empty: 0 as const,
   };
-  /** A chosen project brings its level and its last contact, a new one whom the customer's record names. */
+  /** A chosen project brings its last contact, a new one whom the customer's record names. */
   const takeProject: Operation = async (page) => {
-    const taken = { ...met, nivel };
     const before = { ...page.values };
-    const columns = Object.values(taken).map(({ column }) => column);
+    const columns = Object.values(met).map(({ column }) => column);
     const known = await readRow(projects, page.report, columns, { id_proyecto: Number(page.values.proyectos) });
     const visit = await readRow(cedulas_general, page.report, ['id_cliente']);
     const contact = known?.nombre_cliente ? known : { ...known, ...(await contactOf(visit?.id_cliente ?? '')) };
     // The seller may have typed on meanwhile.
-    for (const [id, { column }] of Object.entries(taken))
+    for (const [id, { column }] of Object.entries(met))
       if (page.values[id] === before[id]) page.enter(id, String(contact[column] ?? ''));
   };
   const proyectos = { ...project, starts: takeProject };
-  const saveGeneral = save(fields(visits, { proyectos, ...met, nivel }), {
+  const meeting = fields(visits, { proyectos, ...met });
+  /** The visit begins at the level of its project, and keeps what it has reached since. */
+  const about: typeof meeting = {
+    ...meeting,
+    async write(tx, report, row, place) {
+      const last = await readRow(visits, report, ['id_proyecto'], {}, tx);
+      const id_proyecto = Number(row.id_proyecto);
+      const another = last?.id_proyecto !== id_proyecto;
+      const level = another ? await readRow(projects, report, ['nivel'], { id_proyecto }, tx) : {};
+      await meeting.write(tx, report, { ...row, ...level }, place);
+    },
+  };
+  const saveGeneral = save(about, {
     requires: { proyectos: NO_PROJECT, Patiende: ALL, Ppuesto: ALL, Ptelefono: ALL, Pcorreo: ALL },
     // The project keeps whom the seller has met last.
     async also(tx, report) {
@@ -99,7 +112,7 @@ export function generalPages(own: Company, newProject: Page) {
     ...page(
       'Datos generales',
       fields(cedulas_general, { nombreCliente: shown('Cliente:', 'nombre_cliente') }),
-      fields(visits, { proyectos, nivel }),
+      fields(visits, { proyectos }),
       link('Nuevo proyecto', newProject),
       fields(visits, met),
       button('Guardar', saveGeneral),
