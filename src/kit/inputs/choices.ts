@@ -3,6 +3,9 @@ import { live } from 'lit-html/directives/live.js';
 import type { OpenPage } from '../page/page';
 import { type Input, labelled } from './inputs';
 
+/** How many letters stand in a line on a phone. */
+const LINE = 36;
+
 /** One of many, from a list: the stored code and its text. */
 export const choice = <C extends string = never>(
   label: string,
@@ -20,7 +23,7 @@ export const choice = <C extends string = never>(
       label,
       html`<select
         id=${id}
-        class=${page.isChanged(id) ? 'changed' : ''}
+        class="${page.isChanged(id) ? 'changed' : ''} ${Object.values(options).some(({ length }) => length > LINE) ? 'long' : ''}"
         .value=${live(page.values[id] ?? '')}
         @change=${(event: Event) => page.enter(id, (event.target as HTMLSelectElement).value)}
       >
@@ -68,7 +71,7 @@ export const severalFrom = <C extends string = never>(
 });
 
 /** Whether texts are too long to stand side by side on a phone. */
-const wordy = (texts: string[]) => texts.length * Math.max(...texts.map(({ length }) => length)) > 36;
+const wordy = (texts: string[]) => texts.length * Math.max(...texts.map(({ length }) => length)) > LINE;
 
 const sideBySide =
   (type: 'radio' | 'checkbox') =>
