@@ -5,6 +5,7 @@ import { ref } from 'lit-html/directives/ref.js';
 import { findInList, getJSON, onItsWay, whenArrived } from '../../platform/catalogues';
 import { comparable } from '../data/text';
 import { attempt, run } from '../page/button';
+import { say } from '../page/dialogs';
 import type { Block, OpenPage } from '../page/page';
 import { labelled } from './inputs';
 import { whenSeen } from './photo';
@@ -124,9 +125,10 @@ export const search = (
     return texts.length < entries.length ? 'Buscando…' : unlisted;
   };
   const choose = (entry: Entry) => async (page: OpenPage) => {
-    const found = await record(entry);
-    if (!found) return;
-    page.enter(id, offer(entry, page));
+    const text = offer(entry, page);
+    const found = await record(entry).catch(() => undefined);
+    page.enter(id, text);
+    if (!found) return say('warning', `Los datos de «${text}» no están en el teléfono.`);
     fill(page, found, { ...fills, ...proposes });
   };
   return {
