@@ -126,6 +126,23 @@ test('a programmed visit is reported as itself, also when nothing of it needs a 
   ]);
 });
 
+test('what is to be photographed can be chosen as soon as its list has arrived', async ({ page, worker }) => {
+  const { tap, type, takePhoto } = worker;
+  await page.route('**/listado_fotografias.json', (list) => list.fulfill({ contentType: 'text/html' }));
+  await worker.signIn('tandiq');
+  await tap('Nueva Cédula');
+  await type('Cliente:', 'Torre Norte');
+  await tap('Torre Norte BELQUIN');
+  await takePhoto('Fotografía de llegada:');
+  await tap('Ya llegué');
+  await tap('Toma de evidencias');
+  await expect(page.getByText('Esta lista todavía se está descargando')).toBeVisible();
+  await page.unroute('**/listado_fotografias.json');
+  await page.reload();
+  await worker.choose('Etapa del proyecto:', 'Obra civil');
+  await worker.choose('Sección:', 'Cimentación');
+});
+
 test('each photo has a copy in the folder that the worker picked, by project and concept', async ({ page, worker }) => {
   const { tap, type, takePhoto, reads } = worker;
   // The browser's own dialog is nothing that a test can tap.

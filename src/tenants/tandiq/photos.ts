@@ -4,6 +4,7 @@ import type { Column, Row, Table } from '../../kit/data/table';
 import { asTheyAre } from '../../kit/data/text';
 import { master, momentSent, records } from '../../kit/data/upload';
 import { choiceFrom, entry, type Input, inputs, longText, save } from '../../kit/entries/fields';
+import { fromList } from '../../kit/inputs/from-list';
 import { photo } from '../../kit/inputs/photo';
 import { locates, sayNoPosition } from '../../kit/inputs/place';
 import { sheet } from '../../kit/lists/answers';
@@ -27,18 +28,14 @@ interface Concept {
   dato: string;
   numero_fotos: number;
 }
-const concepts = () => getJSON<Concept[]>('listado_fotografias').catch(() => []);
+const concepts = () => getJSON<Concept[]>('listado_fotografias');
 
 const tracks = async () => asTheyAre(...(await concepts()).map(({ nombre_seccion }) => nombre_seccion));
-const sections = async ({ values }: OpenPage) =>
-  asTheyAre(
-    ...(await concepts()).filter(({ nombre_seccion }) => nombre_seccion === values.track).map(({ seccion }) => seccion),
-  );
-/** What is to be photographed in the chosen section. */
-const asked = async ({ values }: OpenPage) =>
-  (await concepts()).filter(
-    ({ nombre_seccion, seccion }) => nombre_seccion === values.track && seccion === values.seccion,
-  );
+/** What is to be photographed on the chosen track; as long as there is none, the list need not be there. */
+const onTrack = async ({ values: { track } }: OpenPage) =>
+  track ? (await concepts()).filter(({ nombre_seccion }) => nombre_seccion === track) : [];
+const sections = async (page: OpenPage) => asTheyAre(...(await onTrack(page)).map(({ seccion }) => seccion));
+const asked = async (page: OpenPage) => (await onTrack(page)).filter(({ seccion }) => seccion === page.values.seccion);
 const subjects = async (page: OpenPage) => asTheyAre(...(await asked(page)).map(({ dato }) => dato));
 
 /** How many photos of each concept there are, and how many are asked for. */
@@ -128,7 +125,7 @@ const MISSING =
 
 export const formTandiq1 = taking(evidenciaFotografica, 'observacion', {
   choices: {
-    track: before(choiceFrom('Etapa del proyecto:', 'tracking', tracks), 'seccion'),
+    track: before(fromList(choiceFrom('Etapa del proyecto:', 'tracking', tracks)), 'seccion'),
     seccion: before(choiceFrom('Sección:', 'seccion', sections), 'concepto'),
     concepto: { ...choiceFrom('Concepto:', 'concepto', subjects), starts: begin },
   },
@@ -166,7 +163,7 @@ export const belquin = photoReport({
 });
 
 export const formularioKalnet = taking(evidencia_fotografica_kalnet, 'comentario', {
-  choices: { track: choiceFrom('Etapa del proyecto:', 'tracking', tracks) },
+  choices: { track: fromList(choiceFrom('Etapa del proyecto:', 'tracking', tracks)) },
   texts: { Etapa: 'tracking', Comentario: 'comentario', Fecha: 'fecha_registro' },
 });
 export const kalnet = photoReport({

@@ -9,7 +9,7 @@ import { button } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type AnyBlock, type Operation, opening, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
-import { forget, named, type Programme, remember, remembered } from '../../kit/programme/programme';
+import { named, type Programme } from '../../kit/programme/programme';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
 import { getJSON } from '../../platform/catalogues';
@@ -60,7 +60,6 @@ export const iniciarClienteTnq: Operation = async ({ values }) => {
     },
     (tx, id) => addRow(tx, reporteFotografico, id, { ...named(values, header), foto_entrada }),
   );
-  forget();
   await replace(report.type.tour);
 };
 
@@ -94,15 +93,13 @@ export const yallegueTandiq = page(
 export const yallegueTandiq2 = page(
   'Ya llegué',
   opening((page) => {
-    for (const [name, value] of Object.entries(remembered())) page.show(name, value);
+    for (const [name, value] of Object.entries(page.about)) page.show(name, value);
   }),
   ...arrival,
 );
 
 export const programme: Programme = {
   ...visits,
-  start(visit) {
-    remember(visit);
-    return replace(yallegueTandiq2);
-  },
+  start: (visit) =>
+    replace(yallegueTandiq2, named(visit, asTheyAre(...Object.values(header), 'id_cliente', 'horario_programado'))),
 };

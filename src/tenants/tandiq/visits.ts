@@ -6,7 +6,7 @@ import { store } from '../../platform/store';
 const read = async (list: string) => asVisits(await getJSON(list).catch(() => []));
 
 /** The visits that the arrival offers. */
-export const described = () => read('datos_visitas_tandiq');
+export const described = async () => asVisits(await getJSON('datos_visitas_tandiq'));
 
 /** The lists of the morning: a summary of this month, the visits, and all that is known of each. */
 async function kept(): Promise<Kept | undefined> {
