@@ -6,6 +6,8 @@ import { atOnce, type Fields, kept } from './fields';
 interface Rows<T extends Table> {
   /** The columns that tell the question: their values, with "-" between them, are its element id. */
   question: Column<T>[];
+  /** What tells a question in its column, where that is not its element id. */
+  called?(id: string): string;
   answer: Column<T>;
   /** What else all these rows hold: the phase of a checklist, or its machine. */
   of?: Held<T>;
@@ -17,10 +19,10 @@ interface Rows<T extends Table> {
 export function answerRows<T extends Table>(
   table: T,
   inputs: Record<string, Input>,
-  { question, answer, of = {}, sets }: Rows<T>,
+  { question, called = (id) => id, answer, of = {}, sets }: Rows<T>,
 ): Fields {
   const asked = (id: string) => {
-    const parts = question.length > 1 ? id.split('-') : [id];
+    const parts = question.length > 1 ? id.split('-') : [called(id)];
     return Object.fromEntries(question.map((column, index) => [column, parts[index]]));
   };
   const form = kept(table, inputs, async (tx, report, answers, held) => {
@@ -38,7 +40,7 @@ export function answerRows<T extends Table>(
       const rows = await readRows(table, page.report, [...question, answer], of as Where<T>);
       const answers = new Map(rows.map((row) => [question.map((column) => row[column]).join('-'), row[answer]]));
       for (const [id, { empty }] of Object.entries(inputs)) {
-        const value = answers.get(id);
+        const value = answers.get(called(id));
         page.show(id, value === String(empty) ? '' : value);
       }
       return (await form.load?.(page)) ?? {};
