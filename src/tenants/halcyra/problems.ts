@@ -1,12 +1,13 @@
 import { mdiSend } from '@mdi/js';
-import { eq } from 'drizzle-orm';
+import { and, eq, isNotNull, notInArray } from 'drizzle-orm';
 import { html } from 'lit-html';
 import { platformDateTime } from '../../kit/data/dates';
 import { cedulas_general } from '../../kit/data/report';
 import { addRow, changeRow, readRow } from '../../kit/data/rows';
 import type { Row } from '../../kit/data/table';
 import { asTheyAre } from '../../kit/data/text';
-import { choice, type Input, inputs, longText } from '../../kit/entries/fields';
+import { choice, entry, longText, noted } from '../../kit/entries/fields';
+import { fromList } from '../../kit/inputs/from-list';
 import { photo } from '../../kit/inputs/photo';
 import { type Entry, search } from '../../kit/inputs/search';
 import { sheet } from '../../kit/lists/answers';
@@ -14,9 +15,9 @@ import { list } from '../../kit/lists/list';
 import { button, heading, run } from '../../kit/page/button';
 import { notice, reason, say } from '../../kit/page/dialogs';
 import { icon } from '../../kit/page/icons';
-import { type AnyBlock, type OpenPage, type Operation, type Page, page } from '../../kit/page/page';
+import { type AnyBlock, type OpenPage, type Operation, type Page, page, viewing } from '../../kit/page/page';
 import { getJSON } from '../../platform/catalogues';
-import { db } from '../../platform/database';
+import { db, type Transaction, transaction } from '../../platform/database';
 import { online } from '../../platform/network';
 import { post } from '../../platform/servers';
 import { store } from '../../platform/store';
@@ -51,12 +52,18 @@ async function raise(ticket: Ticket & { id_usuario: number | null; estado?: numb
   }
 }
 
-async function keep(ticket: Ticket) {
-  await addRow(db, levantar_tickets_halcyra, 0, { ...ticket, usuario: worker(), estado: state.waiting });
-  const waits =
-    'No cuentas con conexión a internet, pero tu solicitud quedará en espera para poder enviarlo nuevamente';
-  say('info', waits, 'Lo siento');
-  return '';
+/** Keeps a ticket without a code in the queue. The report of the visit on which it was raised names it. */
+async function keep(tx: Transaction, report: number, ticket: Ticket, id_ticket: string) {
+  const { descripcion: descripcion_ticket, criticidad, codigo_equipo } = ticket;
+  const waiting = id_ticket
+    ? []
+    : await tx
+        .insert(levantar_tickets_halcyra)
+        .values({ ...ticket, usuario: worker(), estado: state.waiting })
+        .returning({ id_dato: levantar_tickets_halcyra.id_dato });
+  if (!report) return;
+  const named = { id_ticket, descripcion_ticket, criticidad, codigo_equipo, ...waiting[0] };
+  await addRow(tx, tickets_halcyra, report, { ...named, estado: 0, seccion: RAISED });
 }
 
 const worker = () => Number(store.read('id_usuario'));
@@ -67,17 +74,19 @@ interface Unit {
   modelo: string;
   codigo: string;
 }
-const units = () => getJSON<Unit[]>('listaEquipos').catch(() => []);
+const units = () => getJSON<Unit[]>('listaEquipos');
 
 /** A customer's units, where the list says whose they are. */
 const ofCustomer = (customer?: string) => (unit: Unit) => !unit.id_cliente || String(unit.id_cliente) === customer;
 
 const chosenUnit = async ({ modelo_equipo, id_cliente }: OpenPage['values']) =>
-  (await units()).filter(ofCustomer(id_cliente)).findLast(({ id_equipo }) => String(id_equipo) === modelo_equipo);
+  (await units().catch(() => []))
+    .filter(ofCustomer(id_cliente))
+    .findLast(({ id_equipo }) => String(id_equipo) === modelo_equipo);
 
 /** A unit of another customer is no longer chosen. */
-const unit: Input = {
-  ...choice('Equipo:', '', {}),
+const unit = fromList({
+  ...choice('Equipo:', 'id_equipo', {}),
   load: units,
   draw(id, page, listed) {
     const own = (listed as Unit[]).filter(ofCustomer(page.values.id_cliente));
@@ -85,43 +94,47 @@ const unit: Input = {
       own.map(({ id_equipo, modelo, codigo }) => [id_equipo, `${modelo} · ${codigo}`]),
     );
     const values = (page.values[id] ?? '') in options ? page.values : {};
-    return choice('Equipo:', '', options).draw(id, { ...page, values });
+    return choice('Equipo:', 'id_equipo', options).draw(id, { ...page, values });
   },
-};
+});
 
 const levels = ['Alta', 'Media', 'Baja'];
-const problem = {
+const problem = entry(levantar_tickets_halcyra, {
+  id_cliente: noted('id_cliente'),
+  nombre_cliente: noted('nombre_local'),
   modelo_equipo: unit,
-  criticidad: choice('Criticidad:', '', asTheyAre(...levels)),
-  descripcion_ticket: longText('Descripción del problema:'),
-  imagenC: photo('Fotografía:'),
-};
+  criticidad: choice('Criticidad:', 'criticidad', asTheyAre(...levels)),
+  descripcion_ticket: longText('Descripción del problema:', 'descripcion'),
+  imagenC: photo('Fotografía:', 'fotografia_evidencia'),
+});
 
-const fnGuardarTicketHalcyra =
-  (raised?: (report: number, ticket: Ticket, code: string) => unknown): Operation =>
-  async (page) => {
-    const { values } = page;
-    if (!values.id_cliente) return say('warning', 'Por favor selecciona un cliente de la lista', 'Alto');
-    const unit = await chosenUnit(values);
-    const ticket: Ticket = {
-      id_cliente: values.id_cliente,
-      nombre_local: values.nombre_cliente ?? '',
-      id_equipo: String(unit?.id_equipo ?? 0),
-      modelo_equipo: unit?.modelo ?? '',
-      codigo_equipo: unit?.codigo ?? '',
-      criticidad: values.criticidad ?? '',
-      descripcion: values.descripcion_ticket ?? '',
-      fotografia_evidencia: values.imagenC ?? '',
-      fecha_levanta: platformDateTime(),
-    };
-    const code = online() ? await raise({ ...ticket, id_usuario: worker() }, LOST) : await keep(ticket);
-    if (code === undefined) return;
-    await raised?.(page.report, ticket, code);
-    const ids = ['id_cliente', 'nombre_cliente', ...Object.keys(problem)];
-    page.settle(ids);
-    for (const id of ids) page.show(id, '');
-    await page.reload();
+const fnGuardarTicketHalcyra: Operation = async (page) => {
+  const { values } = page;
+  if (!values.id_cliente) return say('warning', 'Por favor selecciona un cliente de la lista', 'Alto');
+  const unit = await chosenUnit(values);
+  const ticket: Ticket = {
+    id_cliente: values.id_cliente,
+    nombre_local: values.nombre_cliente ?? '',
+    id_equipo: String(unit?.id_equipo ?? 0),
+    modelo_equipo: unit?.modelo ?? '',
+    codigo_equipo: unit?.codigo ?? '',
+    criticidad: values.criticidad ?? '',
+    descripcion: values.descripcion_ticket ?? '',
+    fotografia_evidencia: values.imagenC ?? '',
+    fecha_levanta: platformDateTime(),
   };
+  const code = online() ? await raise({ ...ticket, id_usuario: worker() }, LOST) : '';
+  if (code === undefined) return;
+  const ids = Object.keys(problem.inputs);
+  await page.store(ids, (tx) => keep(tx, page.report, ticket, code));
+  if (!code) {
+    const waits =
+      'No cuentas con conexión a internet, pero tu solicitud quedará en espera para poder enviarlo nuevamente';
+    say('info', waits, 'Lo siento');
+  }
+  for (const id of ids) page.show(id, '');
+  await page.reload();
+};
 
 const fnEnviarTicket =
   (id_dato: number): Operation =>
@@ -134,16 +147,30 @@ const fnEnviarTicket =
       .where(eq(levantar_tickets_halcyra.id_dato, id_dato));
     const { id_dato: _, usuario: id_usuario, estado, ...ticket } = waiting!;
     const code = await raise({ ...ticket, id_usuario, estado }, 'Se ha perdido la comunicacion con el servidor');
-    if (code) await changeRow(db, levantar_tickets_halcyra, id_dato, { estado: state.sent });
+    if (code) {
+      await transaction(async (tx) => {
+        await changeRow(tx, levantar_tickets_halcyra, id_dato, { estado: state.sent });
+        await tx.update(tickets_halcyra).set({ id_ticket: code }).where(eq(tickets_halcyra.id_dato, id_dato));
+      });
+    }
     await page.reload();
   };
 
-const ticketPage = (title: string, customer: AnyBlock, guardarTicket: Operation): Page =>
+/** No report names a ticket that was taken out of the queue. */
+const removeOrphans = () => {
+  const left = db.select({ key: levantar_tickets_halcyra.id_dato }).from(levantar_tickets_halcyra);
+  return db
+    .delete(tickets_halcyra)
+    .where(and(isNotNull(tickets_halcyra.id_dato), notInArray(tickets_halcyra.id_dato, left)));
+};
+
+const ticketPage = (title: string, customer: AnyBlock): Page =>
   page(
     title,
+    viewing(removeOrphans),
     customer,
-    inputs(problem),
-    button('Levantar ticket', guardarTicket),
+    problem,
+    button('Levantar ticket', fnGuardarTicketHalcyra),
     heading('Tickets por enviar'),
     list(levantar_tickets_halcyra, {
       id: 'body_tickets',
@@ -176,7 +203,6 @@ export const levantar_ticket_halcyra = ticketPage(
     fills: { nombre_cliente: 'nombre_local', id_cliente: 'id' },
     placeholder: 'Seleccionar Cliente...',
   }),
-  fnGuardarTicketHalcyra(),
 );
 
 const visited: AnyBlock = {
@@ -189,18 +215,5 @@ const visited: AnyBlock = {
   draw: ({ values }) => sheet([['Local:', values.nombre_cliente ?? '']]),
 };
 
-/** The same during a visit, whose report names the ticket. */
-export const levantarTicketVisita = ticketPage(
-  'Levantar ticket',
-  visited,
-  fnGuardarTicketHalcyra((report, { descripcion, criticidad, codigo_equipo }, id_ticket) =>
-    addRow(db, tickets_halcyra, report, {
-      id_ticket,
-      descripcion_ticket: descripcion,
-      criticidad,
-      estado: 0,
-      codigo_equipo,
-      seccion: RAISED,
-    }),
-  ),
-);
+/** The same during a visit. */
+export const levantarTicketVisita = ticketPage('Levantar ticket', visited);

@@ -38,7 +38,7 @@ export const evidence = {
   evidencias_halcyra: columns(evidencias_halcyra, 'comentario', 'fecha', 'foto', 'page'),
 };
 export const tickets = {
-  tickets_halcyra: records(tickets_halcyra),
+  tickets_halcyra: records(tickets_halcyra, ({ id_dato, ...ticket }, Valor) => ({ Valor, ...ticket })),
   fotografias_tickets_halcyra: columns(
     fotografias_tickets_halcyra,
     'id_ticket',
