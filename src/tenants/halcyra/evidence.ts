@@ -2,7 +2,6 @@ import { html } from 'lit-html';
 import { dateTime } from '../../kit/data/dates';
 import { readRows } from '../../kit/data/rows';
 import type { Row } from '../../kit/data/table';
-import { decoded } from '../../kit/data/text';
 import { entry, type Fields, fields, longText, save, savedOrUpdated } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { cards, list } from '../../kit/lists/list';
@@ -21,7 +20,7 @@ export const MARK = '._.';
 const lines = {
   photo: 'foto' as const,
   texts: { Descripción: 'comentario', Fecha: 'fecha' } as const,
-  words: { comentario: (text: string) => decoded(text.split(MARK)[0]!) },
+  words: { comentario: (text: string) => text.split(MARK)[0]! },
 };
 
 export const allEvidence = cards(evidencias_halcyra, 'Revisión de Evidencias', { id: 'revisionEquipo', ...lines });
@@ -54,7 +53,13 @@ export const storedOnce = <Id extends string>(
     sets: (page) => ({ ...sets, ...(page.isChanged(taken) && { fecha: dateTime() }) }),
     tells: note,
   });
-  return { ...form, atOnce: (page) => page.values[taken] && ids.some(page.isChanged) && store(page) };
+  return {
+    ...form,
+    atOnce(page) {
+      if (!ids.some(page.isChanged)) return;
+      return page.values[taken] ? store(page) : note('La fotografía es requerida para poder guardar');
+    },
+  };
 };
 
 /** A photo that a report has once, in its slot of the page. */

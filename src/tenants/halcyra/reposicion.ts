@@ -8,7 +8,7 @@ import { photo } from '../../kit/inputs/photo';
 import { list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
 import { fitting, group, page } from '../../kit/page/page';
-import { section, tour } from '../../kit/report/tour';
+import { section } from '../../kit/report/tour';
 import { cierreHalcyra1 } from './closing';
 import { familyOf, installed } from './equipment';
 import { hasPhotos, items, lacksPhotos, leaving, listed, single } from './evidence';
@@ -21,6 +21,7 @@ import {
   fotos_halcyra,
   reposicion_halcyra,
 } from './tables';
+import { orderTour } from './units';
 
 const refills = {
   nivelador: ['nivelador', 'Unidades para el nivelador de pH:'],
@@ -49,13 +50,15 @@ const quantities = fitting(async ({ report }) => {
   );
 });
 
+const PHOTOLESS = 'Te hace falta tomar la fotografía';
 const kinds = ['Antes de la revisión', 'Durante la revisión', 'Después de la revisión'];
 const review = entry(fotografias_reposicion_revision, {
   tipo_fotografia: choice('Tipo de fotografía:', 'tipo_fotografia', asTheyAre(...kinds)),
   comentario_fotografia: longText('Comentario:', 'comentario_fotografia'),
-  imagenC1: { ...photo('Foto de la revisión:', 'fotografia'), empty: '' },
+  imagenC1: photo('Foto de la revisión:', 'fotografia'),
 });
 export const fnGuardaFotografiaRevisionHalcyra = save(review, {
+  requires: { imagenC1: PHOTOLESS },
   sets: () => ({ fecha_fotografia: dateTime() }),
 });
 
@@ -93,7 +96,7 @@ const extra = entry(evidencias_halcyra, {
 });
 const guardarExtra = save(extra, {
   requires: {
-    imagenC17: 'Te hace falta tomar la fotografía',
+    imagenC17: PHOTOLESS,
     comentario_17: 'Te hace falta colocar las observaciones',
   },
   sets: () => ({ page: EXTRA, fecha: dateTime() }),
@@ -114,15 +117,12 @@ export const checklist_reposicion_halcyra = {
   back: leaving(lacksPhotos(...mandatory)),
 };
 
-export const recorridoHalcyra1 = page(
-  'Reposición',
-  tour({
-    img1: section('Datos generales', datosgeneralesHalcyra1, mdiAccount, generalKnown),
-    img2: section('Equipos y cantidades', formHalcyra1, mdiWaterPump, hasPhotos(2, 3)),
-    img3: section('Evidencias', checklist_reposicion_halcyra, mdiImageMultiple, hasPhotos(...mandatory)),
-    img4: section('Cierre', cierreHalcyra1, mdiSignatureFreehand),
-  }),
-);
+export const recorridoHalcyra1 = orderTour('Reposición', {
+  img1: section('Datos generales', datosgeneralesHalcyra1, mdiAccount, generalKnown),
+  img2: section('Equipos y cantidades', formHalcyra1, mdiWaterPump, hasPhotos(2, 3)),
+  img3: section('Evidencias', checklist_reposicion_halcyra, mdiImageMultiple, hasPhotos(...mandatory)),
+  img4: section('Cierre', cierreHalcyra1, mdiSignatureFreehand),
+});
 
 export const reposicion: ReportType = {
   type: 'Reposicion',
