@@ -81,6 +81,8 @@ const roads: Road[] = [
       await type('Observaciones:', 'Sin fugas');
       await takePhoto('Foto antes de la reposición');
       await choose('Tipo de fotografía:', 'Antes de la revisión');
+      await tap('Guardar foto');
+      await reads('Te hace falta tomar la fotografía');
       await takePhoto('Foto de la revisión:');
       await tap('Guardar foto');
       await reads(SAVED);
@@ -243,13 +245,18 @@ test('a programmed preventive service attends its ticket', async ({ page, worker
   await addPhoto('Fotografía del panel de control por dentro');
   await pick('¿Se require comprar algún componente o repuesto?', 'Sí');
   await type('¿Qué componente o repuesto se requiere?', 'Manguera');
+  await pick('¿Se esta llevando algún componente?', 'Sí');
+  await type('¿Qué componente se lleva y por qué?', 'La bomba');
+  await pick('¿Se esta llevando algún componente?', 'No');
   await goBack();
 
   await tap('Limpieza del equipo');
   await takePhoto('Foto antes del servicio');
   await pick('¿Se encontraron fallos?', 'No');
-  await takePhoto('Foto de la observación');
   await type('Observación:', 'Sin sarro');
+  await takePhoto('Foto antes del servicio');
+  await expect(page.getByText('La fotografía es requerida para poder guardar')).toBeVisible();
+  await takePhoto('Foto de la observación');
   await goBack();
   await reads('Aun no agregas evidencias en el apartado de: Limpieza del equipo por fuera');
   await tap('Trampa de grasa');
@@ -259,6 +266,20 @@ test('a programmed preventive service attends its ticket', async ({ page, worker
   await tap('Levantar ticket');
   await type('Descripción del problema:', 'Fuga en la tarja');
   await tap('Levantar ticket');
+  await reads('Se levanto el ticket # TKT');
+  // Of two that waited for a network, one is taken back, and the other one gets its number later.
+  await worker.goOffline();
+  for (const problem of ['Manguera rota', 'Me equivoqué']) {
+    await type('Descripción del problema:', problem);
+    await goBack();
+    await tap('Levantar ticket');
+    await tap('Levantar ticket');
+    await reads('tu solicitud quedará en espera');
+  }
+  await worker.goOnline();
+  await page.getByRole('button', { name: 'Eliminar' }).first().click();
+  await reads('El registro se elimito satisfactoriamente');
+  await tap('Levantar Ticket');
   await reads('Se levanto el ticket # TKT');
   await goBack();
 
@@ -299,6 +320,7 @@ test('a programmed preventive service attends its ticket', async ({ page, worker
       tickets_halcyra: [
         { seccion: 1, estado: 1, criticidad: 'Alta' },
         { seccion: 2, estado: 1, id_ticket: expect.stringMatching(/^TKT/), descripcion_ticket: 'Fuga en la tarja' },
+        { seccion: 2, estado: 1, id_ticket: expect.stringMatching(/^TKT/), descripcion_ticket: 'Manguera rota' },
       ],
       fotografias_tickets_halcyra: [{ id_ticket: expect.stringMatching(/^TKT-35\d$/), comentario: 'Bomba purgada' }],
       checklist_halcyra: [
@@ -310,6 +332,8 @@ test('a programmed preventive service attends its ticket', async ({ page, worker
           tipo: 'radio',
         },
         { pregunta: '¿Qué componente o repuesto se requiere?', id: 'p9', valor: 'Manguera', tipo: 'TEXTAREA' },
+        { pregunta: '¿Se esta llevando algún componente?', id: 'p11-2', valor: '0' },
+        { pregunta: '¿Qué componente se lleva y por qué?', id: 'p12', valor: '' },
       ],
     },
   ]);
@@ -319,14 +343,24 @@ test('a programmed preventive service attends its ticket', async ({ page, worker
   await expect(page.getByRole('listitem')).toHaveText(/^\s*OS-35\d \| .+ \| 2030\/03\/05\s*Enviado/);
 });
 
-test('an order has one report on the phone', async ({ page, worker }) => {
+test('an order has one report on the phone, and its units once their list is there', async ({ page, worker }) => {
+  const { tap, reads } = worker;
+  await page.route('**/equipos.json', (list) => list.fulfill({ contentType: 'text/html' }));
   await worker.signIn('halcyra');
   await choose(worker, 'OS-7401');
-  await worker.tap('Correctivo');
-  await worker.tap('Mantenimiento');
+  await tap('Correctivo');
+  await expect(page.getByText('Equipos de la orden: Esta lista')).toBeVisible();
+  await tap('Mantenimiento');
+  await page.unroute('**/equipos.json');
   await page.goto('menu.html');
   await choose(worker, 'OS-7401');
-  await worker.reads('ya la has iniciado');
+  await reads('ya la has iniciado');
+  await page.goto('menu.html');
+  await tap('Menú');
+  await tap('Continuar cédula 1');
+  await page.getByRole('button', { name: 'OS-7401' }).click();
+  await tap('Datos del equipo');
+  await expect(page.getByText('Nivelador de pH')).toBeVisible();
 });
 
 test.describe('on an iPhone, which writes the day in its own way', () => {

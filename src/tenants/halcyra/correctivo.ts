@@ -7,7 +7,7 @@ import { photo } from '../../kit/inputs/photo';
 import { button } from '../../kit/page/button';
 import { type AnyBlock, page } from '../../kit/page/page';
 import { tabs } from '../../kit/page/tabs';
-import { answered, section, tour } from '../../kit/report/tour';
+import { answered, section } from '../../kit/report/tour';
 import { cierreHalcyra1 } from './closing';
 import { formHalcyra6, hasEquipment } from './equipment';
 import { formHalcyra5, hasPhotos, listed } from './evidence';
@@ -15,12 +15,14 @@ import { datosgeneralesHalcyra1, generalKnown } from './general';
 import {
   datos_equipos_halcyra,
   datos_generales_halcyra,
+  equipos_por_llegar,
   evidencias_halcyra,
   fotografias_tickets_halcyra,
   mmto_correctivo,
   tickets_halcyra,
 } from './tables';
 import { fnValidaInformacionTicketHalcyra, ticketSection } from './tickets';
+import { orderTour } from './units';
 import { equipment, evidence, tickets, upload } from './upload';
 
 const maintenance = fields(mmto_correctivo, {
@@ -63,18 +65,15 @@ export const checklist_correccion_halcyra = page(
   }),
 );
 
-export const recorridoHalcyra3 = page(
-  'Correctivo',
-  tour({
-    img1: section('Datos generales', datosgeneralesHalcyra1, mdiAccount, generalKnown),
-    img2: section('Datos del equipo', formHalcyra6, mdiWaterPump, hasEquipment),
-    img3: section('Mantenimiento', formHalcyra4, mdiTools, answered(maintenance)),
-    img4: section('Evidencias', checklist_correccion_halcyra, mdiImageMultiple, hasPhotos(8, 9)),
-    img5: section('Todas las evidencias', formHalcyra5, mdiImageSearch),
-    img6: ticketSection,
-    img7: section('Cierre', fnValidaInformacionTicketHalcyra(cierreHalcyra1), mdiSignatureFreehand),
-  }),
-);
+export const recorridoHalcyra3 = orderTour('Correctivo', {
+  img1: section('Datos generales', datosgeneralesHalcyra1, mdiAccount, generalKnown),
+  img2: section('Datos del equipo', formHalcyra6, mdiWaterPump, hasEquipment),
+  img3: section('Mantenimiento', formHalcyra4, mdiTools, answered(maintenance)),
+  img4: section('Evidencias', checklist_correccion_halcyra, mdiImageMultiple, hasPhotos(8, 9)),
+  img5: section('Todas las evidencias', formHalcyra5, mdiImageSearch),
+  img6: ticketSection,
+  img7: section('Cierre', fnValidaInformacionTicketHalcyra(cierreHalcyra1), mdiSignatureFreehand),
+});
 
 export const correctivo: ReportType = {
   type: 'Correctivo',
@@ -83,6 +82,7 @@ export const correctivo: ReportType = {
   tables: [
     datos_generales_halcyra,
     datos_equipos_halcyra,
+    equipos_por_llegar,
     mmto_correctivo,
     evidencias_halcyra,
     tickets_halcyra,

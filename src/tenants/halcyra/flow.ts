@@ -3,12 +3,13 @@ import { platformDateTime } from '../../kit/data/dates';
 import type { ReportType } from '../../kit/data/report';
 import { master, storedRows } from '../../kit/data/upload';
 import { page } from '../../kit/page/page';
-import { section, tour } from '../../kit/report/tour';
+import { section } from '../../kit/report/tour';
 import { cierreHalcyra1 } from './closing';
 import { formHalcyra6, someLocated } from './equipment';
 import { hasPhotos, items, lacksPhotos, leaving } from './evidence';
 import { datosGeneralesFlow, generalKnown } from './general';
-import { datos_equipos_halcyra, datos_generales_halcyra, evidencias_halcyra } from './tables';
+import { datos_equipos_halcyra, datos_generales_halcyra, equipos_por_llegar, evidencias_halcyra } from './tables';
+import { orderTour } from './units';
 
 export const checklistFlow = {
   ...page(
@@ -31,21 +32,18 @@ export const checklistFlow = {
   back: leaving(lacksPhotos(1, 2, 3, 4, 7)),
 };
 
-export const recorridoHalcyra5 = page(
-  'Flow',
-  tour({
-    img1: section('Datos generales', datosGeneralesFlow, mdiAccount, generalKnown),
-    img2: section('Datos del equipo', formHalcyra6, mdiWaterPump, someLocated),
-    img7: section('Checklist del equipo', checklistFlow, mdiClipboardCheck, hasPhotos(1, 2, 3, 6)),
-    img8: section('Cierre', cierreHalcyra1, mdiSignatureFreehand),
-  }),
-);
+export const recorridoHalcyra5 = orderTour('Flow', {
+  img1: section('Datos generales', datosGeneralesFlow, mdiAccount, generalKnown),
+  img2: section('Datos del equipo', formHalcyra6, mdiWaterPump, someLocated),
+  img7: section('Checklist del equipo', checklistFlow, mdiClipboardCheck, hasPhotos(1, 2, 3, 6)),
+  img8: section('Cierre', cierreHalcyra1, mdiSignatureFreehand),
+});
 
 export const flow: ReportType = {
   type: 'Flow',
   title: 'Flow',
   named: ['orden_servicio', 'local'],
-  tables: [datos_generales_halcyra, datos_equipos_halcyra, evidencias_halcyra],
+  tables: [datos_generales_halcyra, datos_equipos_halcyra, equipos_por_llegar, evidencias_halcyra],
   tour: recorridoHalcyra5,
   upload: {
     path: '/ZRT2/app/halcyra/guardarHalcyraFlow_7_5_72.php',

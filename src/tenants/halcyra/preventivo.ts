@@ -13,8 +13,8 @@ import type { ReportType } from '../../kit/data/report';
 import { hasRows } from '../../kit/data/rows';
 import { records } from '../../kit/data/upload';
 import { say } from '../../kit/page/dialogs';
-import { type Operation, page } from '../../kit/page/page';
-import { every, exists, section, tour } from '../../kit/report/tour';
+import type { Operation } from '../../kit/page/page';
+import { every, exists, section } from '../../kit/report/tour';
 import {
   cleaned,
   dispensingReviewed,
@@ -36,6 +36,7 @@ import {
   checklist_halcyra,
   datos_equipos_halcyra,
   datos_generales_halcyra,
+  equipos_por_llegar,
   evidencias_halcyra,
   fotografias_tickets_halcyra,
   fotos_halcyra,
@@ -43,6 +44,7 @@ import {
   tickets_halcyra,
 } from './tables';
 import { fnValidaInformacionTicketHalcyra, RAISED, ticketSection } from './tickets';
+import { orderTour } from './units';
 import { columns, equipment, evidence, tickets, upload } from './upload';
 
 /** Nothing is closed without a look into the control panel. */
@@ -52,26 +54,23 @@ export const fnValidaFotografia: Operation = async (page) => {
   return inside ? fnValidaInformacionTicketHalcyra(cierreHalcyra2)(page) : say('warning', missing, 'Alto');
 };
 
-export const recorridoHalcyra2 = page(
-  'Preventivo',
-  tour({
-    img1: section('Datos generales', datosgeneralesHalcyra1, mdiAccount, generalKnown),
-    img2: section('Datos del equipo', formHalcyra6, mdiWaterPump, hasEquipment),
-    img3: section(
-      'Checklist',
-      checklist_inspeccion_halcyra,
-      mdiClipboardCheck,
-      every(exists(fotos_halcyra, { fase: PANEL }), exists(checklist_halcyra)),
-    ),
-    img4: section('Limpieza de filtros y mangueras', formHalcyra2, mdiPipe, hosesCleaned),
-    img9: section('Limpieza del equipo', formHalcyra13, mdiSprayBottle, cleaned),
-    img6: section('Sistema de dispensación', formHalcyra3, mdiChip, dispensingReviewed),
-    img7: section('Trampa de grasa', formHalcyra8, mdiPipeValve, trapReviewed),
-    img5: ticketSection,
-    img8: section('Levantar ticket', levantarTicketVisita, mdiAlertPlus, exists(tickets_halcyra, { seccion: RAISED })),
-    img10: section('Cierre', fnValidaFotografia, mdiSignatureFreehand),
-  }),
-);
+export const recorridoHalcyra2 = orderTour('Preventivo', {
+  img1: section('Datos generales', datosgeneralesHalcyra1, mdiAccount, generalKnown),
+  img2: section('Datos del equipo', formHalcyra6, mdiWaterPump, hasEquipment),
+  img3: section(
+    'Checklist',
+    checklist_inspeccion_halcyra,
+    mdiClipboardCheck,
+    every(exists(fotos_halcyra, { fase: PANEL }), exists(checklist_halcyra)),
+  ),
+  img4: section('Limpieza de filtros y mangueras', formHalcyra2, mdiPipe, hosesCleaned),
+  img9: section('Limpieza del equipo', formHalcyra13, mdiSprayBottle, cleaned),
+  img6: section('Sistema de dispensación', formHalcyra3, mdiChip, dispensingReviewed),
+  img7: section('Trampa de grasa', formHalcyra8, mdiPipeValve, trapReviewed),
+  img5: ticketSection,
+  img8: section('Levantar ticket', levantarTicketVisita, mdiAlertPlus, exists(tickets_halcyra, { seccion: RAISED })),
+  img10: section('Cierre', fnValidaFotografia, mdiSignatureFreehand),
+});
 
 export const preventivo: ReportType = {
   type: 'Preventivo',
@@ -80,6 +79,7 @@ export const preventivo: ReportType = {
   tables: [
     datos_generales_halcyra,
     datos_equipos_halcyra,
+    equipos_por_llegar,
     reposicion_halcyra,
     evidencias_halcyra,
     fotos_halcyra,

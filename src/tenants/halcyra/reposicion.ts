@@ -3,6 +3,7 @@ import { dateTime } from '../../kit/data/dates';
 import type { ReportType } from '../../kit/data/report';
 import { readRows } from '../../kit/data/rows';
 import { asTheyAre, joined } from '../../kit/data/text';
+import { usualUpload } from '../../kit/data/upload';
 import { atOnce, choice, entry, fields, fieldsOf, longText, number, save } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { list } from '../../kit/lists/list';
@@ -16,6 +17,7 @@ import { datosgeneralesHalcyra1, generalKnown } from './general';
 import {
   datos_equipos_halcyra,
   datos_generales_halcyra,
+  equipos_por_llegar,
   evidencias_halcyra,
   fotografias_reposicion_revision,
   fotos_halcyra,
@@ -124,18 +126,20 @@ export const recorridoHalcyra1 = orderTour('Reposición', {
   img4: section('Cierre', cierreHalcyra1, mdiSignatureFreehand),
 });
 
+const sent: ReportType['tables'] = [
+  datos_generales_halcyra,
+  datos_equipos_halcyra,
+  reposicion_halcyra,
+  evidencias_halcyra,
+  fotos_halcyra,
+  fotografias_reposicion_revision,
+];
 export const reposicion: ReportType = {
   type: 'Reposicion',
   title: 'Reposición',
   sentAs: 'Reposición',
   named: ['orden_servicio', 'local'],
-  tables: [
-    datos_generales_halcyra,
-    datos_equipos_halcyra,
-    reposicion_halcyra,
-    evidencias_halcyra,
-    fotos_halcyra,
-    fotografias_reposicion_revision,
-  ],
+  tables: [...sent, equipos_por_llegar],
   tour: recorridoHalcyra1,
+  upload: usualUpload('halcyra', 'Reposicion', sent),
 };

@@ -8,9 +8,9 @@ import { catalogued, search } from '../../kit/inputs/search';
 import { known } from '../../kit/lists/answers';
 import { button, tapTime } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
-import { type Block, type Operation, page } from '../../kit/page/page';
+import { type AnyBlock, type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
-import { named, type Programme, remember, remembered, type Visit } from '../../kit/programme/programme';
+import { named, type Programme, type Visit } from '../../kit/programme/programme';
 import { detailsOf } from '../../kit/programme/visits';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
@@ -46,16 +46,18 @@ async function arrive(visit: Visit, geolocalizacion_entrada = '') {
   if (!visit.foto_entrada) return lacking('La fotografía es requerida');
   if (!visit.orden_servicio) return lacking('El nombre del cliente es requerido, selecciona de la lista');
   if (await refuses(visit.orden_servicio)) return;
-  remember(visit);
   const { id_cliente = '', razon_social, local } = visit;
   const now = tapTime(platformDateTime);
-  await startReport({
-    id_cliente,
-    nombre_cliente: `${razon_social} ${local}`,
-    fecha_entrada: now,
-    horario_programado: now,
-    geolocalizacion_entrada,
-  });
+  await startReport(
+    {
+      id_cliente,
+      nombre_cliente: `${razon_social} ${local}`,
+      fecha_entrada: now,
+      horario_programado: now,
+      geolocalizacion_entrada,
+    },
+    visit,
+  );
   return replace(menuHalcyra);
 }
 
@@ -115,14 +117,12 @@ export async function fnIniciarCedulaCalendar(visit: Visit) {
     criticidad: 'criticidad',
     codigo_equipo: 'codigo_equipo',
   });
-  remember({ ...told, orden_servicio });
-  return replace(yallegueHalcyra2);
+  return replace(yallegueHalcyra2, { ...told, orden_servicio });
 }
 
-const programmed: Block<Visit> = {
-  load: remembered,
-  draw: (_, visit) =>
-    known(visit, {
+const programmed: AnyBlock = {
+  draw: ({ about }) =>
+    known(about, {
       'Orden de servicio:': 'orden_servicio',
       'Cliente:': 'razon_social',
       'Local:': 'local',
@@ -130,8 +130,8 @@ const programmed: Block<Visit> = {
       'Contacto:': 'nombre_contacto',
     }),
 };
-export const iniciarVisita: Operation = ({ values: { imagenC = '', geolocation } }) =>
-  arrive({ ...remembered(), foto_entrada: imagenC }, geolocation);
+export const iniciarVisita: Operation = ({ values: { imagenC = '', geolocation }, about }) =>
+  arrive({ ...about, foto_entrada: imagenC }, geolocation);
 export const yallegueHalcyra2 = page(
   'Ya llegué',
   programmed,

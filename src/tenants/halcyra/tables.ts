@@ -32,6 +32,9 @@ export const datos_equipos_halcyra = table('datos_equipos_halcyra', {
   id_equipo: key(),
 });
 
+/** The reports that began before the list of units was on the phone. */
+export const equipos_por_llegar = table('equipos_por_llegar', { id_cedula: key() });
+
 /** What a unit is to be refilled with: one of the three quantities, by its model. */
 export const reposicion_halcyra = table('reposicion_halcyra', {
   id_cedula: integer(),
@@ -116,6 +119,8 @@ export const tickets_halcyra = table('tickets_halcyra', {
   codigo_equipo: text(),
   /** 1 for the ticket that the visit is to attend, 2 for one that was raised during the visit. */
   seccion: integer(),
+  /** Its place in the queue, where it was raised without a network. Only the phone needs it. */
+  id_dato: integer(),
 });
 
 export const fotografias_tickets_halcyra = table('fotografias_tickets_halcyra', {

@@ -1,0 +1,74 @@
+import { html, nothing } from 'lit-html';
+import { cedulas_general, type ReportType, typeNamed } from '../../kit/data/report';
+import { addRow, hasRows, readRow, removeRows } from '../../kit/data/rows';
+import { reason } from '../../kit/page/dialogs';
+import { type Block, type Page, page } from '../../kit/page/page';
+import type { Visit } from '../../kit/programme/programme';
+import { visitOf } from '../../kit/report/start';
+import { type Section, tour } from '../../kit/report/tour';
+import { getJSON, whenArrived } from '../../platform/catalogues';
+import { type Transaction, transaction } from '../../platform/database';
+import { familyOf } from './equipment';
+import { datos_equipos_halcyra, equipos_por_llegar, reposicion_halcyra } from './tables';
+
+/** A unit of a service order. */
+export interface Unit {
+  os: string | number;
+  id_cliente: string | number;
+  modelo: string;
+  contenedor: string;
+  ubicacion?: string;
+  unidades: string | number;
+}
+export const listedUnits = () => getJSON<Unit[]>('equipos');
+
+/** Stores the units of a report's order, or that their list is still to arrive. */
+export async function storeUnits(
+  tx: Transaction,
+  report: number,
+  { tables }: ReportType,
+  { orden_servicio }: Visit,
+  all?: Unit[],
+) {
+  await removeRows(tx, equipos_por_llegar, report);
+  if (!all) return addRow(tx, equipos_por_llegar, report, {});
+  for (const { os, id_cliente, modelo, contenedor, ubicacion = '', unidades } of all) {
+    if (String(os) !== orden_servicio) continue;
+    const unit = { id_cliente: String(id_cliente), modelo, marca: contenedor, ubicacion };
+    await addRow(tx, datos_equipos_halcyra, report, unit);
+    const family = tables.includes(reposicion_halcyra) && familyOf(modelo);
+    if (family) await addRow(tx, reposicion_halcyra, report, { [family.refill]: String(unidades) });
+  }
+}
+
+/** The report began before the list was there. */
+async function storeLateUnits(report: number) {
+  if (!(await hasRows(equipos_por_llegar, report))) return;
+  const all = await listedUnits();
+  const master = await readRow(cedulas_general, report, ['tipo_cedula']);
+  const visit = await visitOf(report);
+  await transaction(async (tx) => {
+    // Lists arrive one after the other, and each has the tour read anew.
+    const isDue = await hasRows(equipos_por_llegar, report, {}, tx);
+    if (isDue) await storeUnits(tx, report, typeNamed(master?.tipo_cedula)!, visit, all);
+  });
+}
+
+/** The tour of a report, which gets its order's units as soon as the phone has their list, and says what is missing until then. */
+export function orderTour(title: string, sections: Record<string, Section>): Page {
+  const all = tour(sections);
+  const whole: Block<string | undefined> = {
+    blocks: [all],
+    open: (page) => whenArrived(page.reload, page.signal),
+    async load(page) {
+      const lacking = await storeLateUnits(page.report).then(() => undefined, reason);
+      await page.load(all);
+      return lacking;
+    },
+    draw: (page, lacking) => [
+      lacking ? html`<p class="none">Equipos de la orden: ${lacking}</p>` : nothing,
+      page.draw(all),
+    ],
+  };
+  return page(title, whole);
+}
