@@ -62,13 +62,6 @@ export interface Programme {
   blocks?: AnyBlock[];
 }
 
-const KNOWN = 'visita';
-
-/** Keeps what is known of a visit, by the columns that will hold it, until its report has begun. */
-export const remember = (visit: Visit) => store.write({ [KNOWN]: JSON.stringify(visit) });
-export const forget = () => store.forget(KNOWN);
-export const remembered = (): Visit => JSON.parse(store.read(KNOWN) || '{}');
-
 /** What is known of a visit, by other names: each with the one that it has so far. */
 export const named = (visit: Visit, names: Record<string, string>): Visit =>
   Object.fromEntries(Object.entries(names).map(([name, known]) => [name, visit[known] ?? '']));
