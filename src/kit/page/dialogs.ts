@@ -103,7 +103,7 @@ export function say(...[mood, text, title, ended]: Message): Promise<unknown> {
 
 let notices: HTMLElement | undefined;
 
-/** Says in the top bar, where it covers nothing, what is going on; the worker need not wait for it. */
+/** Says between the top bar and the page, where it covers nothing, what is going on; the worker need not wait for it. */
 export function notice(text: string, going: Promise<unknown>) {
   const element = document.createElement('p');
   element.role = 'status';
