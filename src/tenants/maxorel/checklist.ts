@@ -7,7 +7,7 @@ import { entry, type Input, longText, number, oneOrNone, save } from '../../kit/
 import { graded } from '../../kit/inputs/graded';
 import { photo } from '../../kit/inputs/photo';
 import { list } from '../../kit/lists/list';
-import { button, heading, lines } from '../../kit/page/button';
+import { button, heading } from '../../kit/page/button';
 import { ask, say } from '../../kit/page/dialogs';
 import {
   type AnyBlock,
@@ -27,6 +27,7 @@ import { cold } from './checklists/cold';
 import { combi } from './checklists/combi';
 import { hot } from './checklists/hot';
 import { others } from './checklists/machines';
+import { atLength, SHORTEST } from './condition';
 import { REMOVED } from './photos';
 import { checklist_maxorel, fotos_check } from './tables';
 
@@ -194,7 +195,7 @@ const evidence = entry(
   inQuestion,
 );
 
-const short = tooShort({ falla: [25, 'Debes colocar un comentario mayor a 25 caracteres'] });
+const short = tooShort({ falla: [SHORTEST, `Debes colocar un comentario mayor a ${SHORTEST} caracteres`] });
 
 const saveEvidence = save(evidence, {
   refuses: (page) => short(page) ?? (!page.values.imagenC && 'Debes tomar una fotografía'),
@@ -211,7 +212,7 @@ export const TomaEvidencia: Page = {
   ...page(
     'Agregar Evidencia',
     heading(asked),
-    lines('Describe la falla en al menos 25 letras.'),
+    atLength('Describe la falla'),
     evidence,
     button('Guardar', saveEvidence),
     fitting((page) =>

@@ -1,4 +1,10 @@
 import { choice, type Input, longText, oneOf, when } from '../../kit/entries/fields';
+import { lines } from '../../kit/page/button';
+
+/** How many letters a description has at least, where a few words would say nothing. */
+export const SHORTEST = 25;
+/** Says so before it is refused; `what` asks for the description. */
+export const atLength = (what: string) => lines(`${what} en al menos ${SHORTEST} letras.`);
 
 const conditions = { 1: 'En funcionamiento', 2: 'Sin funcionar', 3: 'En otras condiciones' };
 

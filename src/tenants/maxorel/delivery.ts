@@ -1,13 +1,13 @@
 import type { Table } from '../../kit/data/table';
 import { atOnce, type Fields, fields, longText, save } from '../../kit/entries/fields';
 import { list } from '../../kit/lists/list';
-import { button, heading, lines } from '../../kit/page/button';
+import { button, heading } from '../../kit/page/button';
 import { group, page } from '../../kit/page/page';
 import { type Lack, lacksValue, tooShort } from '../../kit/report/checks';
 import { machine } from '../../kit/report/start';
 import { filled, nextSection } from '../../kit/report/tour';
 import { phases, titleOf } from './checklist';
-import { condition, diagnosedWell, otherConditions, solvedAtOnce } from './condition';
+import { atLength, condition, diagnosedWell, otherConditions, SHORTEST, solvedAtOnce } from './condition';
 import { inHand } from './counted';
 import { REMOVED } from './photos';
 import { datos_eq, fotos_check, visita_maxorel } from './tables';
@@ -34,20 +34,21 @@ const evidence = group(
 );
 
 const WORK = 'Escribe un comentario y el trabajo realizado';
-/** The work on cold machines is described at some length. */
-const SHORTEST = 25;
 const SHORT = `${WORK} debe ser mayor a ${SHORTEST} caracteres`;
 
-/** The page on which a machine is handed back. The answers to its questions are stored as soon as they are given. */
+/**
+ * The page on which a machine is handed back. The answers to its questions are stored as soon as they are given. The work on cold
+ * machines is described at some length.
+ */
 function deliveryPage<T extends Table>(
   texts: Fields<T, keyof typeof described | 'otras_condiciones'>,
   answers: Fields<T, 'diagnostico' | 'solucion'>,
-  atLength = false,
+  isLong = false,
 ) {
-  const missing = atLength ? SHORT : WORK;
+  const missing = isLong ? SHORT : WORK;
   const short = tooShort({
     comentarios: [1, missing],
-    trabajo: [atLength ? SHORTEST : 1, missing],
+    trabajo: [isLong ? SHORTEST : 1, missing],
     diagnostico: [1, 'Favor de contestar la pregunta del diágnostico'],
     entrega_equipo: [1, 'Selecciona como se entrego el equipo'],
     solucion: [1, 'Se debe marcar la opción si se resolvió el servicio en la primera visita'],
@@ -60,7 +61,7 @@ function deliveryPage<T extends Table>(
     says: 'Guardado correctamente',
     next: nextSection,
   });
-  const hint = atLength ? [lines(`Describe el trabajo en al menos ${SHORTEST} letras.`)] : [];
+  const hint = isLong ? [atLength('Describe el trabajo')] : [];
   return page('Entrega de servicio', ...hint, texts, atOnce(answers), button('Guardar', store), evidence);
 }
 

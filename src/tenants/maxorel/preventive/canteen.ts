@@ -5,7 +5,7 @@ import { button } from '../../../kit/page/button';
 import { type AnyBlock, page } from '../../../kit/page/page';
 import { every, everyRow, nextSection, section } from '../../../kit/report/tour';
 import { chooseAnew } from '../choice';
-import { condition, otherConditions, solvedAtOnce } from '../condition';
+import { atLength, condition, otherConditions, SHORTEST, solvedAtOnce } from '../condition';
 import { hasHours, inHand } from '../counted';
 import { ofMaintenance } from '../general';
 import { allTogether, totalHours } from '../hours';
@@ -65,7 +65,6 @@ const delivery = fields(
   },
   inHand,
 );
-const SHORTEST = 25;
 const SHORT = `Los comentarios generales debe ser mayor a ${SHORTEST} caracteres`;
 const saveDelivery = save(delivery, {
   requires: {
@@ -83,6 +82,7 @@ const saveDelivery = save(delivery, {
 });
 export const entregaTrabajoEquiposPMPGLMComedorIndustrial = page(
   'Entrega de trabajo',
+  atLength('Escribe los comentarios generales'),
   delivery,
   button('Guardar', saveDelivery),
 );

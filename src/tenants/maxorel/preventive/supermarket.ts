@@ -5,7 +5,7 @@ import { fitting, type OpenPage, page } from '../../../kit/page/page';
 import { tooShort } from '../../../kit/report/checks';
 import { everyRow, nextSection, type Section, section } from '../../../kit/report/tour';
 import { chooseAnew } from '../choice';
-import { condition, solvedAtOnce } from '../condition';
+import { atLength, condition, SHORTEST, solvedAtOnce } from '../condition';
 import { inHand } from '../counted';
 import { ofMaintenance } from '../general';
 import { machineSlip, machineSlipDone, remarksOfSlip } from '../slip';
@@ -106,7 +106,6 @@ const delivery = fields(
   },
   inHand,
 );
-const SHORTEST = 25;
 const SHORT = `El trabajo realizado debe ser mayor a ${SHORTEST} caracteres`;
 const handedBack = tooShort({
   trabajo: [SHORTEST, SHORT],
@@ -131,7 +130,13 @@ const saveDelivery = save(delivery, {
 
 const photos = fitting(async ({ report }) => machinePhotos(await kindInHand(report)));
 export const estadoEquipo = page('Estado del equipo', photos, state, button('Guardar', saveState));
-export const entregaTrabajoEquipos = page('Entrega de trabajo', photos, delivery, button('Guardar', saveDelivery));
+export const entregaTrabajoEquipos = page(
+  'Entrega de trabajo',
+  photos,
+  atLength('Describe el trabajo'),
+  delivery,
+  button('Guardar', saveDelivery),
+);
 
 export const papeletaEquipos = machineSlip({
   needed: neededParts({
