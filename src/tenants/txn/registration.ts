@@ -2,7 +2,6 @@ import { eq, getTableColumns, sql } from 'drizzle-orm';
 import { cedulas_general, llegadas, typeNamed, workerName } from '../../kit/data/report';
 import { readRow, storeRow } from '../../kit/data/rows';
 import type { Table } from '../../kit/data/table';
-import { inWork } from '../../kit/data/working';
 import { reason } from '../../kit/page/dialogs';
 import { named, type Visit } from '../../kit/programme/programme';
 import { asVisits } from '../../kit/programme/visits';
@@ -82,7 +81,6 @@ export async function registerVisit(
   }
   if (!cedulaResponse) return;
   await keepNumber(report, cedulaResponse);
-  if (inWork() === report) store.write({ cedulaResponse });
   return cedulaResponse;
 }
 

@@ -1,7 +1,6 @@
 import { mdiAccount, mdiAlertOctagon, mdiSignatureFreehand } from '@mdi/js';
 import type { servicioTXN } from '../../families/service/tables';
 import { type ReportType, workerName } from '../../kit/data/report';
-import { readRow } from '../../kit/data/rows';
 import type { Column, Table } from '../../kit/data/table';
 import { master, records, sentAt, type Upload } from '../../kit/data/upload';
 import { fields, type Input, save } from '../../kit/entries/fields';
@@ -15,11 +14,10 @@ import { tabs } from '../../kit/page/tabs';
 import { evaluation, exitPage, finish, saveClosing, signed } from '../../kit/report/closing';
 import { complete, exists, section, tour } from '../../kit/report/tour';
 import { online, whenOnline } from '../../platform/network';
-import { store } from '../../platform/store';
 import { problems, sendProblems } from './problems';
 import { registerLater } from './registration';
 import type { Posted } from './sections';
-import { announce, type Named, tell } from './server';
+import { announce, known, type Named, tell } from './server';
 import { type levantamiento_txn, type mantenimiento_txn, problematicaTXN, type ventaTXN } from './tables';
 
 type Detail = typeof levantamiento_txn | typeof mantenimiento_txn | typeof ventaTXN | typeof servicioTXN;
@@ -102,7 +100,7 @@ export function report<T extends Detail>(own: Definition<T>) {
   const sections = {
     ...page(
       own.title,
-      toldAs(own),
+      registers(own),
       tour({
         datosgenerales: section('Datos generales', general, mdiAccount, complete(contact)),
         ...own.sections,
@@ -140,38 +138,39 @@ export function report<T extends Detail>(own: Definition<T>) {
  * The report stays open on the phone; the server is told that it is in process, and mails what it has of it. The worker
  * comes back by the continue list.
  */
-const finishLater = async ({ type, visit }: Named) => {
+const finishLater = async ({ type, visit }: Named, report: number) => {
   if (!online()) {
     const offline =
       'Asegúrate de que el dispositivo móvil esté conectado internet para asignar el estatus en proceso de su cédula.';
     return say('error', offline, 'Aviso');
   }
+  const { idCedulaServer, cliente } = await known(report);
   const taken = await tell('main', 'setCedulaPendiente', {
-    idCedulaServer: store.read('cedulaResponse'),
+    idCedulaServer,
     usuario: workerName(),
     recorrido: visit,
     modulo: 'Cierre',
     tipoReporte: `reporte${type}TXN`,
-    cliente: store.read('nameCliente'),
+    cliente,
   });
   const goOn = 'Se envio tu reporte por email, cuando finalices la cedula regresa y cambia el estatus por finalizada';
   if (taken !== undefined) say('success', goOn, 'Cedula en Proceso');
 };
-export const later = (server: Named) => button('Dejar en proceso', () => finishLater(server), 'secondary');
+export const later = (server: Named) =>
+  button('Dejar en proceso', ({ report }) => finishLater(server, report), 'secondary');
 
 /** The server's word for a report that the worker has finished. */
 const FINISHED = 2;
 
 type Told = Pick<Definition<Detail>, 'server' | 'detail' | 'equipment' | 'told'>;
 
-/** From here on the sections tell the server of this report, by its own number there: as soon as it has one. */
-function toldAs({ server, detail, equipment, told }: Told): AnyBlock {
-  async function know({ report }: OpenPage) {
-    const row = await readRow(detail, report, ['cedulaResponse', 'nombre_cliente']);
-    store.write({ cedulaResponse: row?.cedulaResponse ?? '', nameCliente: row?.nombre_cliente ?? '' });
-    if (!row?.cedulaResponse) registerLater(report, server.type, equipment ? [detail, equipment] : [detail], told);
+/** A report that began without a network gets its number on the server as soon as there is one. */
+function registers({ server, detail, equipment, told }: Told): AnyBlock {
+  async function register({ report }: OpenPage) {
+    const { idCedulaServer } = await known(report);
+    if (!idCedulaServer) registerLater(report, server.type, equipment ? [detail, equipment] : [detail], told);
   }
-  return { ...viewing(know), open: (page) => whenOnline(() => know(page), page.signal) };
+  return { ...viewing(register), open: (page) => whenOnline(() => register(page), page.signal) };
 }
 
 type Sent = Pick<Definition<Detail>, 'server' | 'detail' | 'evidence' | 'equipment'>;

@@ -6,8 +6,7 @@ import { type AnyForm, type Fields, stored } from '../../kit/entries/fields';
 import type { Operation } from '../../kit/page/page';
 import { online } from '../../platform/network';
 import { post } from '../../platform/servers';
-import { store } from '../../platform/store';
-import { type Named, scripts, tell } from './server';
+import { known, type Named, scripts, tell } from './server';
 
 type Values = Record<string, string>;
 
@@ -70,10 +69,13 @@ export function posted<Form extends AnyForm, Name extends string>(
     path,
     inputs,
     names,
-    tell({ values }) {
-      const number = store.read('cedulaResponse');
+    async tell({ report, values }) {
+      if (!online()) return;
+      // The save empties some of them meanwhile.
+      const entered = { ...values };
+      const { idCedulaServer, cliente } = await known(report);
       // What is told of a report without a number there would be filed with every other one's.
-      const told = online() && number && form(values, number, store.read('nameCliente'));
+      const told = idCedulaServer && form(entered, idCedulaServer, cliente);
       return told && tell('product', path, told);
     },
     async follow(report, number, cliente) {

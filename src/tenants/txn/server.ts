@@ -1,4 +1,6 @@
 import { taken } from '../../kit/data/reply';
+import { cedulas_general, typeNamed } from '../../kit/data/report';
+import { readRow } from '../../kit/data/rows';
 import { note, notice, reason, say } from '../../kit/page/dialogs';
 import { post } from '../../platform/servers';
 
@@ -31,6 +33,15 @@ export const service: Named = {
 
 /** Where both servers keep the scripts for reports that are being filled. */
 export const scripts = { main: '/ZRT2/app/txn/online_request', product: '/app/txn/online_request' };
+
+/** Its number there, once it has one, and its customer. */
+export async function known(report: number): Promise<{ idCedulaServer: string; cliente: string }> {
+  const master = await readRow(cedulas_general, report, ['tipo_cedula']);
+  const [detail] = typeNamed(master?.tipo_cedula)!.tables;
+  const row: Record<string, unknown> =
+    (await readRow(detail, report, ['cedulaResponse', 'nombre_cliente'] as never[])) ?? {};
+  return { idCedulaServer: String(row.cedulaResponse ?? ''), cliente: String(row.nombre_cliente ?? '') };
+}
 
 /** Tells a server of such a report. Answers with the reply, or with nothing when the server did not take it. */
 export async function tell(server: keyof typeof scripts, script: string, form: Record<string, string>) {
