@@ -56,6 +56,7 @@ test('the list shows the days that were chosen last, in whatever order the answe
     await route.continue();
   });
   await worker.tap('7 de marzo');
+  await worker.tap('7 de marzo');
   await worker.tap('6 de marzo');
   const range = ['Panificadora El Trigal', 'Hotel Las Jacarandas', 'Refrigerados del Valle'];
   await expect(visits).toContainText(range);

@@ -5,13 +5,14 @@ import { target } from '../src/shell/links';
 const day = (number: number) => new Date(2024, 2, number);
 
 test.each([
-  ['the first tap chooses a day', [], 5, [5]],
-  ['the second ends a range', [5], 8, [5, 8]],
-  ['backwards too', [5], 1, [1, 5]],
-  ['the third begins anew', [5, 8], 9, [9]],
-  ['the same day stays one day', [5], 5, [5]],
-  ['a range holds up to fifty days', [1], 50, [1, 50]],
-  ['and no more', [1], 51, [51]],
+  ['a tap chooses a day', [5], 8, [8]],
+  ['a second one begins a range', [5], 5, [5, 5]],
+  ['the next one ends it', [5, 5], 8, [5, 8]],
+  ['backwards too', [5, 5], 1, [1, 5]],
+  ['or leaves it at that day', [5, 5], 5, [5]],
+  ['then a day is chosen anew', [5, 8], 9, [9]],
+  ['a range holds up to fifty days', [1, 1], 50, [1, 50]],
+  ['and no more', [1, 1], 51, [51]],
 ])('%s', (_, chosen, tapped, days) => {
   expect(choose(chosen.map(day), day(tapped))).toEqual(days.map(day));
 });

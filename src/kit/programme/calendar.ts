@@ -9,7 +9,7 @@ const MOST = 50;
 interface View {
   /** The first day of the month in view. */
   month: Date;
-  /** Nothing yet, the chosen day, or the first and the last of a range. */
+  /** The chosen day, or the first and the last of a range; the same day twice is one that has just begun. */
   days: Date[];
 }
 
@@ -18,22 +18,26 @@ const views = new WeakMap<OpenPage, View>();
 /** What a page's calendar shows. */
 export function calendarView(page: OpenPage): View {
   const today = new Date();
-  const view = views.get(page) ?? { month: new Date(today.getFullYear(), today.getMonth()), days: [] };
+  const view = views.get(page) ?? { month: new Date(today.getFullYear(), today.getMonth()), days: [startOfDay()] };
   views.set(page, view);
   return view;
 }
 
-/** The chosen day, or the first and the last of a range; today, before the worker has chosen. */
-export const chosenDays = (page: OpenPage): Date[] => {
-  const { days } = calendarView(page);
-  return days.length ? days : [startOfDay()];
-};
+/** Whether the next tap ends a range. */
+const begun = ([first, last]: Date[]) => last !== undefined && !daysBetween(first!, last);
 
-/** A tap chooses a day; the next one ends a range there, unless that would be too long. */
-export function choose([first, last]: Date[], day: Date, most = MOST): Date[] {
-  const away = first && !last ? daysBetween(first, day) : 0;
-  if (!first || !away || Math.abs(away) >= most) return [day];
-  return away > 0 ? [first, day] : [day, first];
+/** The chosen day, or the first and the last of a range. */
+export function chosenDays(page: OpenPage): Date[] {
+  const { days } = calendarView(page);
+  return begun(days) ? days.slice(1) : days;
+}
+
+/** A tap chooses a day. A second one on that day begins a range, which the next one ends, unless that would be too long. */
+export function choose(days: Date[], day: Date, most = MOST): Date[] {
+  const [first, last] = days as [Date, Date?];
+  const away = daysBetween(first, day);
+  if (begun(days) && away && Math.abs(away) < most) return away > 0 ? [first, day] : [day, first];
+  return last || away ? [day] : [first, day];
 }
 
 interface Changes {
@@ -89,6 +93,7 @@ export const calendar = ({ marked, turned, chosen, most }: Changes): Block => ({
         ${['Dom', 'Lun', 'Mar', 'Mié', 'Jue', 'Vie', 'Sáb'].map((name) => html`<small>${name}</small>`)}
         ${Array.from({ length: view.month.getDay() }, () => html`<span></span>`)}
         ${Array.from({ length: new Date(year, month + 1, 0).getDate() }, (_, index) => day(index + 1))}
+        <p>${begun(view.days) ? 'Toca el último día' : 'Para ver varios días, toca otra vez el primero'}</p>
       </section>`;
   },
 });
