@@ -15,8 +15,7 @@ const usual = {
   month: monthFrom('product', '/app/RutasVantu.php'),
   visits: visitsFrom('product', '/app/getVisitas.php', '/app/getVisitas_dev.php'),
   details: detailsOf,
-  look: ({ realizada }: Visit): Look =>
-    realizada === '1' ? { colour: '#4caf50', open: false } : { colour: '#e91e63', open: true },
+  look: ({ realizada }: Visit): Look => ({ colour: realizada === '1' ? '#4caf50' : '#e91e63', open: true }),
   shows: {
     Cliente: 'nombre_comercial',
     'Orden de servicio': 'orden_servicio',

@@ -36,8 +36,13 @@ const visitPage = page(
   fetched(
     async ({ values }) => {
       const visits = values.id_cliente ? await own.details(values as Chosen) : [];
-      const chosen = (visit: Visit) => Number(visit.orden_servicio === store.read('orden_servicio'));
-      return visits.sort((one, other) => chosen(other) - chosen(one));
+      const isChosen = (visit: Visit) => visit.orden_servicio === store.read('orden_servicio');
+      return (
+        visits
+          .sort((one, other) => Number(isChosen(other)) - Number(isChosen(one)))
+          // The list has said whether it was done; not every server says so here.
+          .map((visit) => (isChosen(visit) ? { realizada: store.read('realizada'), ...visit } : visit))
+      );
     },
     (visits, page) => html`
       <div id="visitsContainer">
