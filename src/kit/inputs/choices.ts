@@ -1,10 +1,22 @@
 import { html, nothing } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
-import type { OpenPage } from '../page/page';
+import type { Drawing, OpenPage } from '../page/page';
 import { type Input, labelled } from './inputs';
 
 /** How many letters stand in a line on a phone. */
 const LINE = 36;
+
+/** The list itself; without words for it, there is no taking a choice back. */
+export const select = (id: string, page: OpenPage, options: Record<string, string>, none: string): Drawing => html`
+  <select
+    id=${id}
+    class="${page.isChanged(id) ? 'changed' : ''} ${Object.values(options).some(({ length }) => length > LINE) ? 'long' : ''}"
+    .value=${live(page.values[id] ?? '')}
+    @change=${(event: Event) => page.enter(id, (event.target as HTMLSelectElement).value)}
+  >
+    ${none ? html`<option value="">${none}</option>` : nothing}
+    ${Object.entries(options).map(([code, text]) => html`<option value=${code} ?selected=${code === page.values[id]}>${text}</option>`)}
+  </select>`;
 
 /** One of many, from a list: the stored code and its text. */
 export const choice = <C extends string = never>(
@@ -17,20 +29,7 @@ export const choice = <C extends string = never>(
   column: column as C,
   empty: null,
   words: (code) => options[code] ?? code,
-  draw: (id, page) =>
-    labelled(
-      id,
-      label,
-      html`<select
-        id=${id}
-        class="${page.isChanged(id) ? 'changed' : ''} ${Object.values(options).some(({ length }) => length > LINE) ? 'long' : ''}"
-        .value=${live(page.values[id] ?? '')}
-        @change=${(event: Event) => page.enter(id, (event.target as HTMLSelectElement).value)}
-      >
-        ${none ? html`<option value="">${none}</option>` : nothing}
-        ${Object.entries(options).map(([code, text]) => html`<option value=${code} ?selected=${code === page.values[id]}>${text}</option>`)}
-      </select>`,
-    ),
+  draw: (id, page) => labelled(id, label, select(id, page, options, none)),
 });
 
 /** One of many, from a list that is read when the page comes into view. */
