@@ -108,6 +108,20 @@ export const deleteButton = (
     <button type="button" class="delete" aria-label="Eliminar" @click=${() => run(page, remove)}>${icon(icons.delete)}</button>`;
 };
 
+/** The rows of each list as a page has shown them last. */
+const shown = new WeakMap<OpenPage, Record<string, number[]>>();
+
+/** Brings a row that was added into view, above the news of it. */
+function showAdded(page: OpenPage, list: string, keys: number[]) {
+  const before = shown.get(page) ?? {};
+  shown.set(page, { ...before, [list]: keys });
+  const added = keys.filter((key) => before[list]?.includes(key) === false);
+  if (added.length !== 1) return;
+  queueMicrotask(() =>
+    page.element.querySelector(`[id="${list}"] #fila${added}`)?.scrollIntoView({ block: 'nearest' }),
+  );
+}
+
 /** The rows that the worker has added to the report, each with its delete button. */
 export const list = <T extends Table>(
   table: T,
@@ -124,23 +138,27 @@ export const list = <T extends Table>(
 ): Block<Partial<Row<T>>[]> => ({
   lists: { table, where: lines.where } as Block['lists'],
   load: (page) => read(table, page.report, lines, ...Object.values(later).map(([, taken]) => taken)),
-  draw: (page, rows) => html`
-    <ul class="lines" id=${id}>
-      ${rows.map((row, index) => {
-        const key = Number(row[keyName(table) as Column<T>]);
-        const photos = [lines.photo ?? [], ...Object.values(later).map(([photo]) => photo)].flat();
-        return html`
-          <li id="fila${key}" class=${Object.keys(later).length ? 'worked' : ''}>
-            ${pictures(table, row, lines, ...Object.entries(later).map(([name, columns]) => laterPhoto(page, table, row, name, columns)))}
-            ${numbered ? html`<span class="number">${index + 1}</span>` : nothing}
-            <dl class="record">${sayings(row, lines)}</dl>
-            <div class="tools">
-              ${tool?.(row, page) ?? nothing} ${deleteButton(page, table, key, removed, removes ?? losesAny(table, photos), leaves)}
-            </div>
-          </li>`;
-      })}
-    </ul>
-    ${rows.length ? nothing : html`<p class="none">Sin registros</p>`}`,
+  draw(page, rows) {
+    const keys = rows.map((row) => Number(row[keyName(table) as Column<T>]));
+    showAdded(page, id, keys);
+    return html`
+      <ul class="lines" id=${id}>
+        ${rows.map((row, index) => {
+          const key = keys[index]!;
+          const photos = [lines.photo ?? [], ...Object.values(later).map(([photo]) => photo)].flat();
+          return html`
+            <li id="fila${key}" class=${Object.keys(later).length ? 'worked' : ''}>
+              ${pictures(table, row, lines, ...Object.entries(later).map(([name, columns]) => laterPhoto(page, table, row, name, columns)))}
+              ${numbered ? html`<span class="number">${index + 1}</span>` : nothing}
+              <dl class="record">${sayings(row, lines)}</dl>
+              <div class="tools">
+                ${tool?.(row, page) ?? nothing} ${deleteButton(page, table, key, removed, removes ?? losesAny(table, photos), leaves)}
+              </div>
+            </li>`;
+        })}
+      </ul>
+      ${rows.length ? nothing : html`<p class="none">Sin registros</p>`}`;
+  },
 });
 
 /** The report's photos as the customer looks them over at the closing. */
