@@ -128,7 +128,8 @@ export function note(text: string) {
 }
 
 /** What destroys looks like it. */
-export const looks = (does: string): string => (/^(Eliminar|Descartar)/.test(does) ? 'destroys' : '');
+export const looks = (does: string): string =>
+  /^(Eliminar|Descartar|Cambiar$|Terminar así)/.test(does) ? 'destroys' : '';
 
 /**
  * Covers the screen as long as something is on its way that nobody may change meanwhile; the back button does not uncover it.

@@ -7,18 +7,14 @@ import { countOpenReports } from './open-reports';
 const SHOWN = 10_000;
 
 let text = '';
-/** It has fallen silent, and its place stays: nothing moves away from a finger. */
-let over = false;
 
 /** Tells a worker how many reports are still open, where the company has words for it. */
 export async function remindOfOpenReports({ types, pendingNotice }: Tenant, home: OpenPage) {
   const open = pendingNotice ? await countOpenReports(types) : 0;
   text = (open && pendingNotice?.(open)) || '';
-  over = false;
   home.redraw();
-  if (!text) return;
   setTimeout(() => {
-    over = true;
+    text = '';
     home.redraw();
   }, SHOWN);
 }
@@ -30,7 +26,7 @@ export const reminder: Block = {
       page.redraw();
     };
     return text
-      ? html`<div class="reminder" role="status" ?inert=${over}>
+      ? html`<div class="reminder" role="status">
           <p>${text}</p><button type="button" @click=${close}>Aceptar</button>
         </div>`
       : nothing;
