@@ -396,6 +396,8 @@ test('a technical service reaches the server', async ({ page, worker }) => {
   await type('Número de llamada:', '81001');
   await tap('81001');
   await type('Resolución:', 'Se cambió la boquilla');
+  await goBack();
+  await tap('Llamadas de servicio');
   await tap('Guardar llamada');
   await reads(SAVED);
   await pick('¿Qué atendiste?', 'Documento o ticket');
