@@ -319,6 +319,16 @@ for (const { kind, path } of reviews) {
     await goBack();
     await done('Revisión de equipos');
 
+    await tap('Resultados de lavado');
+    await pick('¿Aplican los resultados físicos?', 'No');
+    await pick('¿Aplican los reactivos?', 'No');
+    await page.getByRole('tab', { name: 'Métodos' }).click();
+    await pick('¿Aplican los métodos de lavado?', 'No');
+    await tap('Guardar');
+    await reads(SAVED);
+    await goBack();
+    await done('Resultados de lavado');
+
     await tap('Levantamiento de equipos');
     await choose('Equipo:', 'Otro');
     await type('¿Cuál?', 'Bomba Titán');
@@ -331,10 +341,10 @@ for (const { kind, path } of reviews) {
     await goBack();
 
     await tap('Biodigestor');
-    await type('1.- Calibración: *', '15 ml');
+    await type('1.- Calibración: *', '15-20 ml');
     await tap('Guardar información');
     await reads('El campo Programación: es requerido para este proceso');
-    await type('2.- Programación: *', '24');
+    await type('2.- Programación: *', '7:30');
     for (const item of ['3', '4', '5', '6', '7', '8', '9']) await pick(`${item}.- `, 'Bueno');
     await takePhoto('Fotografía del antes:');
     await tap('Guardar información');
@@ -352,7 +362,10 @@ for (const { kind, path } of reviews) {
         { lavad_rdio: 'No', dureza_agua: '', bomba_lavado: 'Malo', temp_enju: '82', foto_proceso: image },
       ],
       dosificadores_detergente: [{ seccion: null }],
-      biodigestor: [{ calibracion: '15 ml', foto_antes: image, foto_durante: image, foto_despues: null }],
+      resultados_lavado: [{ pregunta1: 'No', pregunta2: 'No', pregunta3: 'No', manual_auto: null }],
+      biodigestor: [
+        { calibracion: '15-20 ml', programacion: '7:30', foto_antes: image, foto_durante: image, foto_despues: null },
+      ],
     });
   });
 }

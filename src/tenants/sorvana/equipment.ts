@@ -1,8 +1,8 @@
-import { html } from 'lit-html';
+import { nothing } from 'lit-html';
 import { dateTime } from '../../kit/data/dates';
 import { readRows } from '../../kit/data/rows';
 import { asTheyAre } from '../../kit/data/text';
-import { choiceFrom, type Input, type Inputs, labelled, number, text, when } from '../../kit/entries/fields';
+import { choiceFrom, type Input, type Inputs, locked, number, text, when } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import type { Later } from '../../kit/lists/later-photo';
 import { entries, type Part } from '../../kit/report/part';
@@ -35,14 +35,11 @@ export const dosingKinds = {
 };
 const bathrooms = ['Baño de hombres', 'Baño de mujeres', 'Baño mixto', 'Baño de personal'];
 
-/** Equipment whose quantity no programme tells. */
-const UNCOUNTED = ['O2', 'Odocontrol_AC'];
-
 /** What was photographed: its number in the server's count, and the input that says what it is, by its element id. */
 const groups = {
   odour: [1, 'equipos', 'Tipo de equipo:', Object.values(odourKinds)],
   bathrooms: [2, 'banio', 'Baño:', bathrooms],
-  installed: [3, 'equipos', 'Equipo:', [...Object.values(hygieneKinds), ...UNCOUNTED]],
+  installed: [3, 'equipos', 'Equipo:', [...Object.values(hygieneKinds), 'O2', 'Odocontrol_AC']],
   surveyed: [5, 'equipos', 'Equipo:', Object.values(dosingKinds)],
 } as const;
 type Group = keyof typeof groups;
@@ -65,15 +62,17 @@ const oneOfKinds = (label: string, kinds: readonly string[]): Input<'equipo'> =>
   starts: async (page, kind) => page.enter('cantidad', (await quantities(page.report))[kind] ?? ''),
 });
 
-/** How much of it there is: told, not stored. What the programme says of equipment stands. */
-const quantity = (kind: string, free?: readonly string[]): Input<never> => ({
-  ...number('Cantidad:'),
-  readonly: true,
-  draw: (id, page) =>
-    !free || !page.values[kind] || free.includes(page.values[kind])
-      ? number('Cantidad:').draw(id, page)
-      : labelled(id, 'Cantidad:', html`<input id=${id} type="number" readonly .value=${page.values[id] ?? ''} />`),
-});
+/** How much of it was programmed: told, not stored. Nobody installs more or less than that. */
+const quantity = (group: Group, kind: string): Input<never> => {
+  const told = locked(() => group === 'installed', number('Cantidad:'));
+  return {
+    ...told,
+    readonly: true,
+    load: ({ report }) => quantities(report),
+    draw: (id, page, programmed) =>
+      page.values[kind]! in (programmed as Record<string, unknown>) ? told.draw(id, page) : nothing,
+  };
+};
 
 /**
  * Equipment photographed one by one. Where work is done on it, each piece is photographed again
@@ -92,7 +91,7 @@ export function photographed(
       [kind]: oneOfKinds(label, kinds),
       otro_tipo_equipo: when(unlisted, text('¿Cuál?', 'equipo')),
       ...asks,
-      cantidad: quantity(kind, group === 'installed' ? [...UNCOUNTED, OTHER] : undefined),
+      cantidad: quantity(group, kind),
       comentarios: text('Comentarios:', 'comentarios'),
       imagenC: photo('Foto del antes:', 'foto'),
     },

@@ -15,6 +15,7 @@ import {
   oneOfTexts,
   save,
   text,
+  when,
 } from '../../kit/entries/fields';
 import { photo, storedPhoto } from '../../kit/inputs/photo';
 import { laterPhoto } from '../../kit/lists/later-photo';
@@ -171,11 +172,16 @@ const methods = {
   }),
 } as const;
 const others = unlessNot('pregunta3', { others: text('Otros:', 'othersitem') });
-const washed = { ...results, ...washer, ...methods };
+/** Where none of it applies there is no machine to tell of. */
+const machineWashed = when(
+  ({ pregunta1, pregunta2, pregunta3 }) => [pregunta1, pregunta2, pregunta3].some((answer) => answer !== 'No'),
+  washer,
+);
+const washed = { ...results, ...machineWashed, ...methods };
 const wash = review(
   {
     Resultados: fields(resultados_lavado, results),
-    Lavadora: fields(resultados_lavado, washer),
+    Lavadora: fields(resultados_lavado, machineWashed),
     Métodos: fields(resultados_lavado, { ...methods, ...others }),
   },
   [fields(resultados_lavado, { ...washed, ...others })],
@@ -211,7 +217,8 @@ export const inventarioProductosInstalacionBotones = page('Inventario de product
 
 // The customer's biodigester
 
-const unusual = /[^\d\n a-záéíóúüñ,.]/gi;
+/** Times and ranges are usual: "7:30", "15-20 ml". */
+const unusual = /[^\d\n a-záéíóúüñ,.:–-]/gi;
 /** What each item is called when it is missing. */
 const called = {
   calibracion: 'Calibración',
