@@ -31,8 +31,8 @@ describe('an answer that says too little is not saved', () => {
     ['Anomalía encontrada', ' a ', 'justifique su respuesta Anomalía encontrada'],
     ['Medida a tomar o corrección', 'ok', undefined],
   ])('%s, "%s"', (respuesta_actividad, comentario_actividad, says) => {
-    const refusal = criticalFactors.refuses({ respuesta_actividad, comentario_actividad }, 3);
-    expect(refusal).toEqual(says ? expect.stringContaining(says) : false);
+    const [, refusal] = criticalFactors.refuses({ respuesta_actividad, comentario_actividad }, 3) || [];
+    expect(refusal).toEqual(says && expect.stringContaining(says));
   });
 
   test.each([
@@ -42,6 +42,7 @@ describe('an answer that says too little is not saved', () => {
     [{ respuesta_actividad: 'No', comentario_respuesta_actividad: 'Sin luz' }, undefined],
     [{ respuesta_actividad: 'No aplica', respuesta_falla: 'Sí' }, 'justifique su respuesta Sí'],
   ])('%j', (answer, says) => {
-    expect(detector.refuses(answer, 3)).toEqual(says ? expect.stringContaining(says) : false);
+    const [, refusal] = detector.refuses(answer, 3) || [];
+    expect(refusal).toEqual(says && expect.stringContaining(says));
   });
 });

@@ -67,10 +67,14 @@ test('an audit reaches the server as its questionnaires were last finished', asy
       await reads(SAVED);
       await tap('Terminar cuestionario');
       await reads('por favor conteste la actividad 2 antes de tratar de finalizar las actividades');
+      await expect(page.locator('details[open] [data-missing]')).toContainText('Respuesta:');
     } else await reads(SAVED);
   }
   await photograph(worker, 'Borrosa');
-  await photograph(worker, 'Termómetro');
+  await worker.takePhoto('Evidencia fotográfica:');
+  await type('Comentario de la foto:', 'Termómetro');
+  await tap('Guardar respuesta');
+  await reads(SAVED);
   await tap('Terminar cuestionario');
   await reads('Sus respuestas se guardaron satisfactoriamente');
   await page.getByRole('button', { name: 'Eliminar foto' }).first().click();

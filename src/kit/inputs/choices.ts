@@ -59,7 +59,7 @@ export const severalFrom = <C extends string = never>(
     const turn = (code: string) =>
       page.enter(id, (chosen.includes(code) ? chosen.filter((one) => one !== code) : [...chosen, code]).join());
     return html`
-      <fieldset class="field one-of below any-of" id=${id}>
+      <fieldset class="field one-of below any-of ${page.isChanged(id) ? 'changed' : ''}" id=${id}>
         <legend>${label}</legend>
         ${Object.entries(options as Record<string, string>).map(
           ([code, text]) => html`
@@ -84,7 +84,10 @@ const sideBySide =
     empty: null,
     words: (stored) => Object.values(options).find(([, code]) => String(code) === stored)?.[0] ?? stored,
     draw: (id, page) => html`
-      <fieldset class="field one-of ${wordy(Object.values(options).map(([text]) => text)) ? 'below' : ''}" id=${id}>
+      <fieldset
+        class="field one-of ${wordy(Object.values(options).map(([text]) => text)) ? 'below' : ''} ${page.isChanged(id) ? 'changed' : ''}"
+        id=${id}
+      >
         <legend>${label}</legend>
         ${Object.entries(options).map(
           ([option, [text, code]]) => html`
@@ -112,7 +115,7 @@ export const tick = <C extends string = never>(label: string, column?: C): Input
   empty: '0',
   words: (stored) => (stored === '1' ? 'Sí' : 'No'),
   draw: (id, page) => html`
-    <label class="tick">
+    <label class="tick ${page.isChanged(id) ? 'changed' : ''}">
       <input
         id=${id}
         type="checkbox"

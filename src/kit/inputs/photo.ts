@@ -70,7 +70,7 @@ export const photo = <C extends string = never>(
     });
     const choose = take(choosePicture);
     return html`
-      <div class="field photo" data-input=${id}>
+      <div class="field photo ${page.isChanged(id) ? 'changed' : ''}" data-input=${id}>
         <span class="label">${label}</span>
         <button type="button" id="photoIcon${slot}" class="capture" @click=${() => attempt(page, capture)}>
           ${taken ? html`<img id="smallImage${slot}" src=${taken} alt=${label} />` : ''}

@@ -3,7 +3,8 @@ import { html, nothing } from 'lit-html';
 import { db, type Transaction, transaction } from '../../platform/database';
 import { platformDateTime, written } from '../data/dates';
 import { storeRow } from '../data/rows';
-import { kept as keptAs, save, text } from '../entries/fields';
+import type { Table } from '../data/table';
+import { type Fields, kept as keptAs, type Saving, save, text, when } from '../entries/fields';
 import type { Input } from '../inputs/inputs';
 import { storedPhoto } from '../inputs/photo';
 import { stampedPhoto } from '../inputs/stamped-photo';
@@ -34,9 +35,9 @@ export interface Activities<A extends object = object> extends Questionnaire<A> 
   inputs(activity: A): Record<string, Input>;
   /** What is noted of a photo before its comment. */
   evidence?: Record<string, Input>;
-  /** Why an answer cannot be saved. */
-  refuses(answer: Values, number: number): string | false;
-  /** What an answered activity lacks before the questionnaire can be finished. */
+  /** Why an answer cannot be saved, by the name of the input that it is about. */
+  refuses(answer: Values, number: number): readonly [name: string, text: string] | false;
+  /** Which photos an answered activity lacks before the questionnaire can be finished. */
   lacks?(activity: Activity<A>, number: number): string | false;
 }
 
@@ -64,6 +65,21 @@ async function change<A extends object>(
 
 const SAVED = 'El registro se guardo satisfactoriamente';
 const COMMENT = 'comentario_evidencia';
+const photoOf = (index: number) => `imagenC${index}`;
+
+/**
+ * What keeps an activity from being finished, with the input that it is about. Of an answer that was chosen and not saved, that
+ * is the form.
+ */
+export function openIn<A extends object>(page: OpenPage, asked: Activities<A>, activity: Activity<A>, index: number) {
+  if (activity.formData) {
+    const lack = asked.lacks?.(activity, index + 1);
+    return lack && ([photoOf(index), lack] as const);
+  }
+  const answer = Object.keys(asked.inputs(activity))[0]! + index;
+  const text = `por favor conteste la actividad ${index + 1} antes de tratar de finalizar las actividades`;
+  return [page.values[answer] ? `actividad-form_${index}` : answer, text] as const;
+}
 
 /** Names as the elements of one activity carry them: with its index. */
 const numbered = <T>(values: Record<string, T>, index: number): Record<string, T> =>
@@ -73,7 +89,8 @@ const numbered = <T>(values: Record<string, T>, index: number): Record<string, T
 const typed = (values: Record<string, string>, names: string[], index: number): Record<string, string> =>
   Object.fromEntries(names.map((name) => [name, values[name + index] ?? '']));
 
-function answerForm<A extends object>(asked: Activities<A>, activity: Activity<A>, index: number) {
+/** The inputs of an answer, and what stores it with the photo that was taken for it. */
+function answerForm<A extends object>(asked: Activities<A>, activity: Activity<A>, index: number, evidence: Fields) {
   const inputs = asked.inputs(activity);
   const names = Object.keys(inputs);
   const form = keptAs(asked.table, numbered(inputs, index), (tx, report, formData) =>
@@ -81,8 +98,11 @@ function answerForm<A extends object>(asked: Activities<A>, activity: Activity<A
       Object.assign(activity, { formData, basicObjectFormData: typed(formData, names, index) }),
     ),
   );
-  const guardar = save(form, {
-    refuses: ({ values }) => asked.refuses(typed(values, names, index), index + 1),
+  const saving: Saving<Table, string> = {
+    refuses({ values }) {
+      const refused = asked.refuses(typed(values, names, index), index + 1);
+      return refused && [refused[0] + index, refused[1]];
+    },
     titled: 'Atención',
     says: SAVED,
     async next(page) {
@@ -90,39 +110,40 @@ function answerForm<A extends object>(asked: Activities<A>, activity: Activity<A
       const answered = (await current(asked, page.report))[index]!;
       if (!asked.lacks?.(answered, index + 1)) openNext(page);
     },
-  });
+  };
+  const guardar: Operation = (page) => save(page.values[photoOf(index)] ? [form, evidence] : form, saving)(page);
   return { form, guardar };
 }
 
 /** The inputs of a new photo. It keeps the moment of the tap that took it, and where that was. */
 function evidenceForm<A extends object>(asked: Activities<A>, index: number) {
   const noticed = [...Object.keys(asked.evidence ?? {}), COMMENT];
-  const image = `imagenC${index}`;
+  const image = photoOf(index);
   const inputs = {
     ...numbered(asked.evidence ?? {}, index),
     ...stampedPhoto('Evidencia fotográfica:', index, undefined, platformDateTime),
-    [COMMENT + index]: text('Comentario de la foto:'),
+    [COMMENT + index]: when((values) => Boolean(values[image]), text('Comentario de la foto:')),
   };
-  const form = keptAs(asked.table, inputs, async (tx, report, values) => {
-    const imagen = await addPhoto(tx, report, values[image]!);
-    await change(tx, asked, report, index, ({ evidencias }) =>
-      evidencias.push({
-        ...typed(values, noticed, index),
-        geolocationimagen: values[`geolocationimagenC${index}`]!,
-        fechaCaptura: values[`fechaCapturaimagenC${index}`]!,
-        imagen,
-      }),
-    );
+  const form = {
+    ...keptAs(asked.table, inputs, async (tx, report, values) => {
+      const imagen = await addPhoto(tx, report, values[image]!);
+      await change(tx, asked, report, index, ({ evidencias }) =>
+        evidencias.push({
+          ...typed(values, noticed, index),
+          geolocationimagen: values[`geolocationimagenC${index}`]!,
+          fechaCaptura: values[`fechaCapturaimagenC${index}`]!,
+          imagen,
+        }),
+      );
+    }),
+    adds: true,
+  };
+  const agregar = save(form, {
+    requires: [image],
+    missing: `Evidencia fotografíca ${index + 1} es requerida para continuar con el proceso`,
+    titled: 'Atención',
+    says: SAVED,
   });
-  const agregar = save(
-    { ...form, adds: true },
-    {
-      requires: [image],
-      missing: `Evidencia fotografíca ${index + 1} es requerida para continuar con el proceso`,
-      titled: 'Atención',
-      says: SAVED,
-    },
-  );
   return { form, agregar };
 }
 
@@ -170,8 +191,8 @@ export function drawActivity<A extends object>(
   activity: Activity<A>,
   index: number,
 ): Drawing {
-  const { form, guardar } = answerForm(asked, activity, index);
   const { form: evidence, agregar } = evidenceForm(asked, index);
+  const { form, guardar } = answerForm(asked, activity, index, evidence);
   const [answered] = Object.values(activity.basicObjectFormData ?? {});
   const explained = asked.explains?.(activity);
   const photos = activity.evidencias.map((evidence) => drawEvidence(page, asked, index, evidence));
@@ -185,14 +206,14 @@ export function drawActivity<A extends object>(
       <div id="actividad-form_${index}">
         ${explained ? page.draw(lines(explained)) : nothing}
         ${form.draw(page, {})}
-        <button type="button" class="primary" @click=${() => run(page, guardar)}>
-          Guardar respuesta
-        </button>
       </div>
       ${photos.length ? html`<ul class="lines">${photos}</ul>` : nothing}
       <div id="evidencia-form_${index}">
         ${evidence.draw(page, {})}
         <button type="button" @click=${() => run(page, agregar)}>Agregar evidencia</button>
+      </div>
+      <div>
+        <button type="button" class="primary" @click=${() => run(page, guardar)}>Guardar respuesta</button>
       </div>`,
   );
 }

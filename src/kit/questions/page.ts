@@ -8,19 +8,20 @@ import { unsavedPages } from '../page/drafts';
 import { type AnyBlock, type Block, type Operation, opening, type Page, page } from '../page/page';
 import { titleOf } from '../page/router';
 import type { Mark } from '../report/tour';
-import { type Activities, current, drawActivity } from './activity';
+import { type Activities, current, drawActivity, openIn } from './activity';
 import { type Activity, answersTo, kept, type Questionnaire } from './questionnaire';
 
 /** Turns the activities as they stand into the answers that are sent. */
 const saveAnswersActivities =
   <A extends object>(asked: Activities<A>): Operation =>
-  async ({ report, reload }) => {
+  async (page) => {
+    const { report, reload, reveal } = page;
     const activities = await current(asked, report);
     for (const [index, activity] of activities.entries()) {
-      const lack = activity.formData
-        ? asked.lacks?.(activity, index + 1)
-        : `por favor conteste la actividad ${index + 1} antes de tratar de finalizar las actividades`;
-      if (lack) return say('warning', lack, 'Atención');
+      const open = openIn(page, asked, activity, index);
+      if (!open) continue;
+      await say('warning', open[1], 'Atención');
+      return reveal([open[0]]);
     }
     const respuestas_jsonString = answersTo(asked, activities);
     await transaction((tx) => storeRow(tx, asked.table, report, { respuestas_jsonString }));

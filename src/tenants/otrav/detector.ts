@@ -49,14 +49,18 @@ export const detector: Activities<Maintenance> = {
   },
   refuses(answer, number) {
     const { respuesta_actividad, comentario_respuesta_actividad = '', comentario_respuesta_falla = '' } = answer;
+    const refused = (name: string, please: string) => [name, `Actividad ${number} por favor ${please}`] as const;
     if (answer.respuesta_falla === 'Sí' && comentario_respuesta_falla.length < 3)
-      return `Actividad ${number} por favor justifique su respuesta Sí, utilizando comentarios sobre falla para continuar`;
+      return refused(
+        'comentario_respuesta_falla',
+        'justifique su respuesta Sí, utilizando comentarios sobre falla para continuar',
+      );
     if (!respuesta_actividad)
-      return `Actividad ${number} por favor selecciona una opcion valida para continuar con el proceso`;
-    return (
-      respuesta_actividad === 'No' &&
-      comentario_respuesta_actividad.trim().length < 3 &&
-      `Actividad ${number} por favor justifique su respuesta NO, utilizando comentarios sobre actividad para continuar con el proceso`
+      return refused('respuesta_actividad', 'selecciona una opcion valida para continuar con el proceso');
+    if (respuesta_actividad !== 'No' || comentario_respuesta_actividad.trim().length >= 3) return false;
+    return refused(
+      'comentario_respuesta_actividad',
+      'justifique su respuesta NO, utilizando comentarios sobre actividad para continuar con el proceso',
     );
   },
   lacks: ({ evidencias, basicObjectFormData }, number) =>

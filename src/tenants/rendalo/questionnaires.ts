@@ -37,12 +37,11 @@ const audited = ({ title, table, list, question, explains, sentAs }: Audited): A
     comentario_actividad: longText('Comentarios sobre actividad:'),
   }),
   refuses({ respuesta_actividad: answer = '', comentario_actividad: comment = '' }, number) {
-    if (!answer) return `Actividad ${number} por favor selecciona una opción válida para continuar con el proceso`;
-    const justified = !NOT_COMPLIANT.includes(answer) || comment.trim().length >= 2;
-    return (
-      !justified &&
-      `Actividad ${number} por favor justifique su respuesta ${answer}, utilizando comentarios sobre actividad para continuar con el proceso`
-    );
+    const refused = (name: string, please: string) =>
+      [name, `Actividad ${number} por favor ${please} para continuar con el proceso`] as const;
+    if (!answer) return refused('respuesta_actividad', 'selecciona una opción válida');
+    if (!NOT_COMPLIANT.includes(answer) || comment.trim().length >= 2) return false;
+    return refused('comentario_actividad', `justifique su respuesta ${answer}, utilizando comentarios sobre actividad`);
   },
   answer: (item, { respuesta_actividad, comentario_actividad }) => ({
     texto_pregunta: item[question],
