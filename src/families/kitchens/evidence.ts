@@ -13,25 +13,27 @@ export const seen = (table: EvidenceTable) => cards(table, 'Evidencias', { id: '
 interface Evidence {
   /** The server's number of the report's kind. */
   recorrido: number;
-  /** What it shows: chosen with the photo, or known beforehand. */
-  area: Input<'area'> | (() => string);
+  /** What it shows: chosen with the photo, or what the page was opened for. */
+  area?: Input<'area'>;
   gallery?: boolean;
   next?: Saving<EvidenceTable, string>['next'];
 }
 
 /** Photos of a site, each with what it shows and a comment. */
 export function evidence(table: EvidenceTable, { recorrido, area, gallery, next }: Evidence) {
-  const inputs = {
+  const photographed: Fields<EvidenceTable> = entry(table, {
+    ...(area && { area }),
     comentario: longText('Observaciones:', 'comentario'),
     imagenC: photo('Foto:', 'foto', { gallery }),
-  };
-  const isKnown = typeof area === 'function';
-  const photographed: Fields<EvidenceTable> = isKnown
-    ? entry(table, inputs, { area })
-    : entry(table, { area, ...inputs });
+  });
   const saveEvidence = save(photographed, {
-    requires: { ...(!isKnown && { area: 'Debes seleccionar una área' }), imagenC: 'Debes tomar una foto' },
-    sets: ({ values }) => ({ comentario: values.comentario || 'Sin Comentarios', recorrido, fecha: dateTime() }),
+    requires: { ...(area && { area: 'Debes seleccionar una área' }), imagenC: 'Debes tomar una foto' },
+    sets: ({ values, about }) => ({
+      ...(!area && { area: about.area }),
+      comentario: values.comentario || 'Sin Comentarios',
+      recorrido,
+      fecha: dateTime(),
+    }),
     next,
   });
   return { saveEvidence, blocks: [photographed, button('Guardar', saveEvidence), taken(table)] };

@@ -12,7 +12,6 @@ import { type Operation, type Page, page } from '../../kit/page/page';
 import { back, go } from '../../kit/page/router';
 import { complete, exists, section, tour } from '../../kit/report/tour';
 import type { Code } from '../../platform/codes';
-import { store } from '../../platform/store';
 import { type Questions, questions } from './answers';
 import { closing } from './closing';
 import { type Company, called } from './company';
@@ -24,9 +23,6 @@ import type { AnswersTable, EvidenceTable, inspectionTable } from './tables';
 const CONDITIONS = 9;
 const MAINTENANCE = 10;
 const INSPECTION = 3;
-
-/** Where the condition is kept for which a photo is asked. */
-const ASKED = 'inputEvidencia';
 
 /** Of QR codes only those that hold one machine's code will do. */
 const severalValues = ({ format, text }: Code) =>
@@ -66,10 +62,8 @@ export function inspection({ choose }: Pick<Company, 'choose'>, own: Inspection)
 
   // The evidence of one condition
 
-  const condition = () => store.read(ASKED);
   const { saveEvidence, blocks } = evidence(photos, {
     recorrido: INSPECTION,
-    area: condition,
     next(page) {
       page.note('pasa', '1');
       return page.renew();
@@ -86,13 +80,14 @@ export function inspection({ choose }: Pick<Company, 'choose'>, own: Inspection)
     await back();
   };
   const evidencePage: Page = {
-    ...page('Agregar Evidencia Condicion', heading(condition), ...blocks),
+    ...page(
+      'Agregar Evidencia Condicion',
+      heading(({ about }) => about.area ?? ''),
+      ...blocks,
+    ),
     back: leaveEvidence,
   };
-  const askEvidence = (condition: string) => {
-    store.write({ [ASKED]: condition });
-    return go(evidencePage);
-  };
+  const askEvidence = (area: string) => go(evidencePage, { area });
 
   const asked = (things: Record<string, string>): Questions =>
     Object.fromEntries(

@@ -15,14 +15,13 @@ import { button, heading, run } from '../../kit/page/button';
 import { ask, say } from '../../kit/page/dialogs';
 import { forgetLoose } from '../../kit/page/drafts';
 import { icon } from '../../kit/page/icons';
-import { fitting, type Operation, page, viewing } from '../../kit/page/page';
+import { fitting, type OpenPage, type Operation, page, viewing } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
 import { leavesUnsaved } from '../../kit/report/closing';
 import { section, tour } from '../../kit/report/tour';
 import { db, transaction } from '../../platform/database';
 import { online } from '../../platform/network';
 import { post } from '../../platform/servers';
-import { store } from '../../platform/store';
 import { empresa } from './company';
 
 /*
@@ -103,7 +102,7 @@ export const datosGeneralesCiberJuntas = page(
   button('Guardar', fnValidaDatos),
 );
 
-const ofMeeting = { id_junta: () => Number(store.read('id_junta')) };
+const ofMeeting = ({ about }: OpenPage) => ({ id_junta: Number(about.id_junta) });
 const note = entry(
   notas_ciber_juntas,
   { nota: longText('Nota:', 'nota'), imagenC: { ...photo('Foto:', 'foto'), empty: '' } },
@@ -118,20 +117,21 @@ export const notasCiberJuntas = page(
   'Notas',
   note,
   button('Guardar', fnGuardarNota),
-  list(notas_ciber_juntas, {
-    id: 'tabla_notas',
-    where: ofMeeting,
-    photo: 'foto',
-    lacking: { foto: 'Sin evidencia' },
-    texts: { Nota: 'nota', Fecha: 'fecha_registro' },
-  }),
+  fitting((page) =>
+    list(notas_ciber_juntas, {
+      id: 'tabla_notas',
+      where: ofMeeting(page),
+      photo: 'foto',
+      lacking: { foto: 'Sin evidencia' },
+      texts: { Nota: 'nota', Fecha: 'fecha_registro' },
+    }),
+  ),
 );
 
 const openNotes: Operation = async () => {
   const id_junta = await current();
   if (!id_junta) return say('warning', 'Llena por lo menos un campo en datos generales', 'Alto');
-  store.write({ id_junta });
-  return go(notasCiberJuntas);
+  return go(notasCiberJuntas, { id_junta });
 };
 
 const PATH = '/ZRT2/app/kolmar/guardarCiberJuntas_7_6_67.php';
