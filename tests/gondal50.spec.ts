@@ -52,12 +52,16 @@ test('a supervisor’s special activity is closed when all is answered', async (
   await worker.tap('Guardar');
   await worker.reads('La actividad especial es requerida');
   await worker.type('Actividad especial:', 'Degustación');
-  // Each photo knows where it was taken, not where the last one was.
-  await worker.page.context().setGeolocation({ latitude: 20.67, longitude: -103.35 });
+  // Each photo knows where it was taken, if the phone does, and not where the last one was.
+  const there = { latitude: 20.67, longitude: -103.35 };
+  await worker.page.context().setGeolocation(there);
   await worker.takePhoto('Evidencia 2:');
+  await worker.page.context().setGeolocation(null);
+  await worker.takePhoto('Evidencia 3:');
   for (const asked of await all(worker.page.getByRole('group'))) await asked.getByText('Sí hay').click();
   await worker.tap('Guardar');
   await worker.reads('Se guardaron los datos correctamente');
+  await worker.page.context().setGeolocation(there);
   await worker.goBack();
   await worker.tap('Cierre');
   await close(worker);
@@ -78,7 +82,7 @@ test('a supervisor’s special activity is closed when all is answered', async (
   expect(sent!.datos_photo_geolocation).toMatchObject([
     { fecha_captura: '' },
     { ...taken, geolocation_foto: '20.67,-103.35' },
-    {},
+    { ...taken, geolocation_foto: '' },
     {},
     {},
     {},

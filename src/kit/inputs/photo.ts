@@ -20,7 +20,7 @@ interface Picture {
 interface Slot {
   /** What is noted at the tap and kept with the photo, by element id: its time. */
   notes?: (page: OpenPage) => Record<string, string>;
-  /** The input that keeps where it was taken: the last known place, until the phone finds a newer one. */
+  /** The input that keeps where it was taken: nothing, unless the phone finds the place then. */
   where?: string;
   /** Whether a picture that the phone holds will do too: the page's value `sourceP` is then "Subida". */
   gallery?: boolean;
@@ -54,12 +54,11 @@ export const photo = <C extends string = never>(
       if (!picture) return;
       for (const [id, text] of Object.entries(noted)) page.type(id, text);
       if (where) {
-        const place = () => page.type(where, page.values.geolocation ?? '');
         const isHere = () => !page.signal.aborted && page.isChanged(id) && page.values[id] === picture.data;
-        place();
+        page.type(where, '');
         awaitPlace(
           page,
-          found!.then(() => isHere() && place()),
+          found!.then((place) => place && isHere() && page.type(where, place)),
         );
       }
       fill(picture.data, picture.name);

@@ -8,11 +8,17 @@ import { trace } from './signature';
 /** Asks the phone once where it is, into the input `geolocation`; the page does not wait for it. */
 export const locates = (failed?: (error: NoPosition) => unknown): AnyBlock => opening((page) => locate(page, failed));
 
-export const locate = (page: OpenPage, failed: (error: NoPosition) => unknown = () => {}): Promise<unknown> =>
-  position().then(
-    (text) => page.note('geolocation', text),
-    (error: NoPosition) => page.signal.aborted || failed(error),
-  );
+/** The same, answered with the place that was found, if any. */
+export async function locate(page: OpenPage, failed: (error: NoPosition) => unknown = () => {}): Promise<string> {
+  try {
+    const place = await position();
+    page.note('geolocation', place);
+    return place;
+  } catch (error) {
+    if (!page.signal.aborted) failed(error as NoPosition);
+    return '';
+  }
+}
 
 /** How long a photo that was just taken may still get its place before a save goes on without a newer one, in ms. */
 const SHORTLY = 2000;
