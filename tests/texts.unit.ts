@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { editar_fecha } from '../src/kit/data/dates';
 import { decoded, escaped } from '../src/kit/data/text';
+import { inFigures } from '../src/kit/inputs/inputs';
 import { trace } from '../src/kit/inputs/signature';
 
 test.each([
@@ -18,6 +19,15 @@ test.each([
   ['100%', '100%'],
   ['%zz', '%zz'],
 ])('old escapes are read, and nothing else changes: %s', (stored, shown) => expect(decoded(stored)).toBe(shown));
+
+test.each([
+  ['12,50', '12.50'],
+  ['-0,5 ', '-0.5'],
+  ['1,250', '1250'],
+  ['1,250.50', '1250.50'],
+  ['0,125', '0.125'],
+  ['0042', '0042'],
+])('a comma in a number is no nothing: %s', (typed, stored) => expect(inFigures(typed)).toBe(stored));
 
 test('what is stored escaped reads as it was typed', () => {
   const typed = 'Caño – 10%de cloro';

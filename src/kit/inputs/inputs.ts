@@ -1,5 +1,6 @@
 import { html, nothing } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
+import { onIOS } from '../../platform/system';
 import { asInputDay, written } from '../data/dates';
 import type { Drawing, OpenPage, Operation } from '../page/page';
 
@@ -38,7 +39,7 @@ export const labelled = (id: string, label: string, control: Drawing): Drawing =
   html`<div class="field"><label for=${id}>${label}</label>${control}</div>`;
 
 const typed =
-  (type: string, { suggests = false, keys = '' } = {}) =>
+  (type: string, { suggests = false, keys = '', role = '' } = {}) =>
   <C extends string = never>(label: string, column?: C, placeholder = ''): Input<C> => ({
     label,
     column: column as C,
@@ -52,6 +53,7 @@ const typed =
           id=${id}
           class=${page.isChanged(id) ? 'changed' : ''}
           type=${type}
+          role=${role || nothing}
           placeholder=${placeholder}
           autocomplete="off"
           inputmode=${keys || nothing}
@@ -68,9 +70,22 @@ export const phone = typed('tel');
 export const email = typed('email');
 /** Words to look for. */
 export const sought = typed('search');
-export const number = typed('number');
 /** A number that is stored as it was typed. */
 export const amount = typed('text', { keys: 'decimal' });
+
+/** A typed number as it is stored. A comma parts thousands, as in 1,250, or is the decimal point, as in 12,50. */
+export const inFigures = (text: string): string =>
+  text.trim().replaceAll(',', /^-?[1-9]\d{0,2}(,\d{3})+(\.\d*)?$/.test(text.trim()) ? '' : '.');
+
+/** An input for numbers alone drops a comma without a word, but only it has an iPhone's keys with a minus. */
+const figures = typed('text', { keys: 'decimal', role: 'spinbutton' });
+const figuresOnly = typed('number');
+export const number: typeof figures = (label, ...described) => ({
+  ...figures(label, ...described),
+  clean: inFigures,
+  refuses: (number) => Number.isNaN(Number(number)) && `${label} ${number} no es un número`,
+  draw: (id, page) => (onIOS() ? figuresOnly : figures)(label, ...described).draw(id, page),
+});
 export const hour = typed('time');
 
 const typedDay = typed('date');

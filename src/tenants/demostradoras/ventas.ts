@@ -47,7 +47,7 @@ const sold = entry(
 );
 
 const sum = (values: OpenPage['values'], inputs: object) =>
-  Object.keys(inputs).reduce((sum, id) => sum + Number(values[id] ?? 0), 0);
+  Object.keys(inputs).reduce((sum, id) => sum + (Number(values[id]) || 0), 0);
 
 /** What follows from the quantities. */
 function totals({ values }: OpenPage) {

@@ -16,8 +16,10 @@ export function difference<C extends string>(
   whole: string,
   part: string,
 ): Difference<C> {
-  const now = ({ values }: OpenPage) =>
-    values[whole] && values[part] ? (Number(values[whole]) - Number(values[part])).toFixed(2) : '';
+  const now = ({ values }: OpenPage) => {
+    const difference = Number(values[whole] || Number.NaN) - Number(values[part] || Number.NaN);
+    return Number.isNaN(difference) ? '' : difference.toFixed(2);
+  };
   const text = shown(label, column);
   return {
     result: {

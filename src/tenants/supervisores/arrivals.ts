@@ -29,8 +29,8 @@ const quantity = ({ nombre_material, says, complete }: Material): Input => ({
       <input
         id=${id}
         class=${page.isChanged(id) ? 'changed' : ''}
-        type="number"
-        min="0"
+        role="spinbutton"
+        inputmode="decimal"
         placeholder="0"
         ?readonly=${complete && !page.values[id]}
         .value=${live(page.values[id] ?? '')}

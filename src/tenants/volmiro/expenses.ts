@@ -4,7 +4,7 @@ import { keyed } from 'lit-html/directives/keyed.js';
 import { dateTime } from '../../kit/data/dates';
 import { readRow, readRows, storeRow } from '../../kit/data/rows';
 import type { Row } from '../../kit/data/table';
-import { entry, fields, number, type Saving, save, text } from '../../kit/entries/fields';
+import { entry, fields, inFigures, number, type Saving, save, text } from '../../kit/entries/fields';
 import { photo, storedPhoto } from '../../kit/inputs/photo';
 import { locates, sayNoPosition } from '../../kit/inputs/place';
 import { figures } from '../../kit/lists/answers';
@@ -55,7 +55,7 @@ const inputs = {
   descripcion_gasto: text('Descripción:', 'descripcion_gasto'),
   monto_gastado: {
     ...number('Monto:', 'monto_gastado'),
-    clean: (text: string) => text && String(Number(text)),
+    clean: (text: string) => String(Number(inFigures(text)) || text),
     refuses: (amount: string) => !Number(amount) && AMOUNT_MISSING,
   },
   imagenC: photo('Fotografía (opcional):', 'fotografia_gasto'),
