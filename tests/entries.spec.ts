@@ -94,6 +94,16 @@ test('another type can be chosen, but not over what was entered', async ({ page,
   await tap('Levantamiento');
   await tap('Datos del equipo');
   await expect(page.getByLabel('Marca:')).toHaveValue('');
+  // What was not saved yet counts, too, and goes with its type.
+  await type('Marca:', 'Norvik');
+  await goBack();
+  await goBack();
+  await tap('Mantenimiento');
+  await tap('Cambiar');
+  await goBack();
+  await tap('Levantamiento');
+  await expect(page.getByRole('button', { name: 'Datos del equipo' })).toBeVisible();
+  await expect(page.getByText('Sin guardar')).toHaveCount(0);
 });
 
 test('an arrival without a type is gone on with at the next start', async ({ page, worker }) => {

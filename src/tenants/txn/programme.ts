@@ -21,13 +21,15 @@ import { menuTXN } from './start';
 const BEGUN = 'Esta visita ya comenzó';
 
 /** The worker's open report of a programmed visit: without a network a visit begins all the same, and may be started again. */
-async function begun({ id_visita = '', orden_servicio = '' }: Visit) {
-  const known = (name: string) => sql`json_extract(${llegadas.visita}, ${`$.${name}`})`;
+async function begun(visit: Visit) {
+  const same = ['id_visita', 'orden_servicio', 'nombre_cliente'].map((name) =>
+    eq(sql`json_extract(${llegadas.visita}, ${`$.${name}`})`, visit[name] ?? ''),
+  );
   const [open] = await db
     .select({ id_cedula: cedulas_general.id_cedula, tipo_cedula: cedulas_general.tipo_cedula })
     .from(cedulas_general)
     .innerJoin(llegadas, eq(llegadas.id_cedula, cedulas_general.id_cedula))
-    .where(and(openReports(), eq(known('id_visita'), id_visita), eq(known('orden_servicio'), orden_servicio)));
+    .where(and(openReports(), ...same));
   return open;
 }
 
@@ -76,7 +78,7 @@ export const iniciarClienteTXN: Operation = async ({ about, values, signal, relo
 
   const { imagenC: foto_entrada = '', geolocation = '' } = values;
   const visit: Visit = { ...about, foto_entrada };
-  const { tipo = '', id_cliente = '', nombre_cliente, orden_servicio, id_visita } = visit;
+  const { tipo = '', id_cliente = '', nombre_cliente, orden_servicio } = visit;
   const lacks = lacking(foto_entrada, nombre_cliente);
   if (lacks) return say('warning', lacks, 'Falta un campo');
 
@@ -91,7 +93,7 @@ export const iniciarClienteTXN: Operation = async ({ about, values, signal, relo
     arrival,
     type
       ? async (tx, report) => {
-          await addRow(tx, llegadas, report, { visita: JSON.stringify({ id_visita, orden_servicio }) });
+          await addRow(tx, llegadas, report, { visita: JSON.stringify(about) });
           await begin(tx, report, type, visit, true);
         }
       : visit,
