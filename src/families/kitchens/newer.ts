@@ -119,6 +119,7 @@ export function newerReports({ name, ending, server, says }: Newer) {
   const agreed = remarks(company, observaciones, 'acuerdo', agreements);
   const observed = remarks(company, observaciones, 'acuerdo', observations);
   const noted = remarks(company, notas, 'nota', notes);
+  const notedAtDelivery = remarks(company, notas, 'nota', notes);
   const remarked = { datos_observaciones: rows(observaciones), datos_notas: rows(notas) };
   const minutes = projectVisit(company, {
     type: 'Minuta coordinador',
@@ -141,7 +142,7 @@ export function newerReports({ name, ending, server, says }: Newer) {
     upload: to('Entrega', { datos_generales: rows(datos_generales_entrega), ...remarked }),
     header: datos_generales_entrega,
     empresa: empresaOf(datos_generales_entrega),
-    parts: { img4: observed, img5: noted },
+    parts: { img4: observed, img5: notedAtDelivery },
   });
 
   const survey = surveyChecklist(company, {
@@ -186,7 +187,10 @@ export function newerReports({ name, ending, server, says }: Newer) {
       }),
       named(`CheckListLevantamiento${ending}`, survey, { ...survey.areaPages, evidencias: survey.evidencePage }),
       named(`CheckListLiberacion${ending}`, release, { ...release.areaPages, evidencias: release.evidencePage }),
-      named(`Entrega${ending || name}`, delivery, { datosObservaciones: observed.page, datosNotas: noted.page }),
+      named(`Entrega${ending || name}`, delivery, {
+        datosObservaciones: observed.page,
+        datosNotas: notedAtDelivery.page,
+      }),
     ],
   };
 }
