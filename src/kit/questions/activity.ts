@@ -203,16 +203,16 @@ export function drawActivity<A extends object>(
     index + 1,
     { title, says, done: Boolean(answered) },
     html`
-      <div id="actividad-form_${index}">
-        ${explained ? page.draw(lines(explained)) : nothing}
-        ${form.draw(page, {})}
-      </div>
-      ${photos.length ? html`<ul class="lines">${photos}</ul>` : nothing}
-      <div id="evidencia-form_${index}">
-        ${evidence.draw(page, {})}
-        <button type="button" @click=${() => run(page, agregar)}>Agregar evidencia</button>
-      </div>
       <div>
+        <div class="part" id="actividad-form_${index}">
+          ${explained ? page.draw(lines(explained)) : nothing}
+          ${form.draw(page, {})}
+        </div>
+        ${photos.length ? html`<ul class="lines">${photos}</ul>` : nothing}
+        <div class="part" id="evidencia-form_${index}">
+          ${evidence.draw(page, {})}
+          <button type="button" @click=${() => run(page, agregar)}>Agregar evidencia</button>
+        </div>
         <button type="button" class="primary" @click=${() => run(page, guardar)}>Guardar respuesta</button>
       </div>`,
   );
