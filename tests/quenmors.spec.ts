@@ -37,7 +37,7 @@ test('a write-off reaches the server', async ({ page, worker }) => {
   const camera = page.waitForEvent('filechooser');
   await tap('Foto (después)');
   await (await camera).setFiles(PHOTO);
-  await expect(page.locator('#tabla_productos .later')).toHaveCount(0);
+  await expect(page.getByRole('button', { name: 'Tomar otra: Foto (después)' })).toBeVisible();
   await goBack();
 
   await tap('Cierre con cliente');

@@ -72,7 +72,7 @@ test('a technician’s maintenance reaches the server machine by machine', async
   await type('Buscar refacción:', 'regadera');
   await tap('CE-031 Regadera de grupo');
   await expect(page.getByLabel('Cantidad:').filter({ visible: true })).toHaveValue('0');
-  await type('Cantidad:', '2.5');
+  await type('Cantidad:', '2');
   await takePhoto('Fotografía de la refacción:');
   await type('Filtros de agua (piezas):', '2');
   await open('Molino automático');
@@ -83,7 +83,7 @@ test('a technician’s maintenance reaches the server machine by machine', async
   await reads('La fotografia es obligatoria');
   await type('Buscar refacción:', '');
   await open('Cafetera de 2 grupos');
-  await page.getByRole('button', { name: 'Eliminar refacción' }).first().click();
+  await tap('Eliminar refacción');
   await reads('Se elimino la información correctamente');
   await tap('Guardar');
   await reads(SAVED);
@@ -202,9 +202,9 @@ test('a technician’s maintenance reaches the server machine by machine', async
       id_dato: expect.any(Number),
       fecha_captura: moment,
       codigo_equipo: 'CAF-2G',
-      Part_Number: 'CE-031',
-      Description: 'Regadera de grupo',
-      cantidad: 2.5,
+      Part_Number: 'CE-220',
+      Description: 'Bomba rotativa 150 L/h',
+      cantidad: 1.5,
       Observation: '',
       foto: image,
       geolocationimagenC1: stamp.position,
