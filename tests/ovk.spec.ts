@@ -187,7 +187,10 @@ const customer = {
 
 test('support at a customer’s reaches the server', async ({ worker }) => {
   const { tap, type, choose, takePhoto, reads, goBack } = worker;
-  await arrive(worker, 'Apoyo en campo');
+  // A slip on the menu is no work that could be lost.
+  await arrive(worker, 'Visita a cliente');
+  await goBack();
+  await tap('Apoyo en campo');
   await tap('Apoyo en Campo');
   await tap('Guardar Datos');
   await reads('Selecciona un tipo de apoyo');

@@ -43,7 +43,7 @@ const kinds = {
 /** The seller's own entries of a list, by their number. */
 export async function listed({ lists }: Company, kind: keyof typeof kinds): Promise<Record<string, string>> {
   const [place, number, text] = kinds[kind];
-  const all = await getJSON<Record<string, string | number>[][]>(lists).catch(() => []);
+  const all = await getJSON<Record<string, string | number>[][]>(lists);
   const own = (all[place] ?? []).filter(({ usuario }) => String(usuario) === store.read('id_usuario'));
   return Object.fromEntries(own.map((entry) => [entry[number], String(entry[text])]));
 }

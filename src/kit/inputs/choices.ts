@@ -1,5 +1,7 @@
 import { html, nothing } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
+import { whenArrived } from '../../platform/catalogues';
+import { reason } from '../page/dialogs';
 import type { Drawing, OpenPage } from '../page/page';
 import { type Input, labelled } from './inputs';
 
@@ -32,33 +34,48 @@ export const choice = <C extends string = never>(
   draw: (id, page) => labelled(id, label, select(id, page, options, none)),
 });
 
-/** One of many, from a list that is read when the page comes into view. */
-export const choiceFrom = <C extends string>(
-  label: string,
-  column: C,
-  options: (page: OpenPage) => Promise<Record<string, string>>,
-  none?: string,
-): Input<C> => ({
-  ...choice(label, column, {}),
-  load: options,
-  draw: (id, page, options) => choice(label, column, options as Record<string, string>, none).draw(id, page),
+type Options = (page: OpenPage) => Promise<Record<string, string>>;
+
+const waiting = new WeakSet<OpenPage>();
+/** A choice from a list that may still be on its way: it says so, and the page reads the list when it arrives. */
+const arriving = <C extends string>(input: Input<C>): Input<C> => ({
+  ...input,
+  load: (page) =>
+    input.load!(page).catch((error) => {
+      if (!waiting.has(page)) whenArrived(page.reload, page.signal);
+      waiting.add(page);
+      return reason(error);
+    }),
+  draw: (id, page, offered) =>
+    typeof offered === 'string'
+      ? labelled(id, input.label, html`<p class="none" id=${id}>${offered}</p>`)
+      : input.draw(id, page, offered),
 });
+
+/** One of many, from a list that is read when the page comes into view. */
+export const choiceFrom = <C extends string>(label: string, column: C, options: Options, none?: string): Input<C> =>
+  arriving({
+    ...choice(label, column, {}),
+    load: options,
+    draw: (id, page, options) => choice(label, column, options as Record<string, string>, none).draw(id, page),
+  });
 
 /** Any of many, from a list that is read when the page comes into view: the codes in one text, with commas between them. */
 export const severalFrom = <C extends string = never>(
   label: string,
   column: C | undefined,
-  options: (page: OpenPage) => Promise<Record<string, string>>,
-): Input<C> => ({
-  label,
-  column: column as C,
-  empty: '',
-  load: options,
-  draw(id, page, options) {
-    const chosen = (page.values[id] ?? '').split(',').filter(Boolean);
-    const turn = (code: string) =>
-      page.enter(id, (chosen.includes(code) ? chosen.filter((one) => one !== code) : [...chosen, code]).join());
-    return html`
+  options: Options,
+): Input<C> =>
+  arriving({
+    label,
+    column: column as C,
+    empty: '',
+    load: options,
+    draw(id, page, options) {
+      const chosen = (page.values[id] ?? '').split(',').filter(Boolean);
+      const turn = (code: string) =>
+        page.enter(id, (chosen.includes(code) ? chosen.filter((one) => one !== code) : [...chosen, code]).join());
+      return html`
       <fieldset class="field one-of below any-of ${page.isChanged(id) ? 'changed' : ''}" id=${id}>
         <legend>${label}</legend>
         ${Object.entries(options as Record<string, string>).map(
@@ -66,8 +83,8 @@ export const severalFrom = <C extends string = never>(
             <label><input type="checkbox" .checked=${live(chosen.includes(code))} @change=${() => turn(code)} />${text}</label>`,
         )}
       </fieldset>`;
-  },
-});
+    },
+  });
 
 /** Whether texts are too long to stand side by side on a phone. */
 const wordy = (texts: string[]) => texts.length * Math.max(...texts.map(({ length }) => length)) > LINE;

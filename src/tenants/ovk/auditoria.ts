@@ -1,7 +1,7 @@
 import { eq } from 'drizzle-orm';
 import { html } from 'lit-html';
 import { dateTime } from '../../kit/data/dates';
-import { addRow, readRows, storeRow } from '../../kit/data/rows';
+import { addRow, hasRows, readRows, storeRow } from '../../kit/data/rows';
 import type { Row } from '../../kit/data/table';
 import { atOnce, entry, fields, longText, oneOf } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
@@ -128,7 +128,8 @@ export const regresarOVK: Operation = async (page) => {
 
 const changeAudit: Operation = async ({ report }) => {
   const question = 'Se borrarán las respuestas y las fotos de esta auditoría. ¿Deseas elegir otra?';
-  if ((await given(report)).every(open) || (await ask(question))) await replace(tipoAud);
+  const begun = (await given(report)).some((answer) => !open(answer) || answer.recomendacion);
+  if (!(begun || (await hasRows(OVK_Fotos, report))) || (await ask(question))) await replace(tipoAud);
 };
 
 export const Recorrido1OVK = {
