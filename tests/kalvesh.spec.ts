@@ -207,6 +207,8 @@ test('a visit without the programme keeps the store that the promoter typed', as
   const { page, tap, type, pick, takePhoto, reads, goBack } = worker;
   await worker.signIn('kalvesh');
   await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
+  // Whoever needs no programme need not wait for it.
+  await page.route('**/detallesVisitasCalendario.php*', () => {});
   await tap('Nueva Cédula');
   await pick('Visita:', 'No programada');
   await takePhoto('Fotografía de llegada:');

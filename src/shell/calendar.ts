@@ -67,14 +67,18 @@ export const calendar: Page = {
     ...(own.blocks ?? []),
     // Next to the days, so that a tap on one shows what it does on a small phone too.
     {
-      open: visits.open,
+      open(page) {
+        visits.open(page);
+        visits.ask(page);
+      },
       draw: (page) => (month.answer(page) ? [html`<h2>Visitas</h2>`, visits.draw(page)] : nothing),
     },
     ...(own.legend ? [legend(own.legend)] : []),
     {
       ...month,
       async open(page) {
-        await month.open(page);
+        month.open(page);
+        await month.ask(page);
         const answer = month.answer(page);
         if (answer && !page.signal.aborted) own.greets?.(answer);
       },

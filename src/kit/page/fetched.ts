@@ -4,7 +4,7 @@ import { reason } from './dialogs';
 import type { Block, Drawing, OpenPage } from './page';
 
 interface Fetched<T> extends Block {
-  open(page: OpenPage): Promise<void>;
+  open(page: OpenPage): void;
   draw(page: OpenPage): Drawing;
   /** Asks once more, as after the worker chose something else; or asks something else this once. */
   ask(page: OpenPage, otherwise?: () => Promise<T>): Promise<void>;
@@ -21,8 +21,8 @@ interface Question<T> {
 }
 
 /**
- * What a server answers, asked for beside the page. Only the newest question's answer is shown, in whatever order the
- * answers come; until then the last one stays in view.
+ * What a server answers, asked for beside the page once it is to be seen. Only the newest question's answer is shown, in
+ * whatever order the answers come; until then the last one stays in view.
  */
 export function fetched<T>(
   request: (page: OpenPage) => Promise<T>,
@@ -50,11 +50,11 @@ export function fetched<T>(
     ask,
     open(page) {
       // What was answered without a network may be old.
-      whenOnline(() => ask(page, questions.get(page)?.request), page.signal);
-      return ask(page);
+      whenOnline(() => questions.has(page) && ask(page, questions.get(page)!.request), page.signal);
     },
     answer: (page) => questions.get(page)?.answer,
     draw(page) {
+      if (!questions.has(page)) ask(page);
       const question = questions.get(page)!;
       if (question.state === 'failed') return noAnswer(question.failure!, () => ask(page));
       if (!('answer' in question)) return html`<p class="none" role="status">Cargando...</p>`;

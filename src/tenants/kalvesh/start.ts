@@ -9,6 +9,7 @@ import { search } from '../../kit/inputs/search';
 import { known } from '../../kit/lists/answers';
 import { button } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
+import { fetched } from '../../kit/page/fetched';
 import { type OpenPage, type Operation, onlyIf, opening, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { named, type Programme, type Visit } from '../../kit/programme/programme';
@@ -79,6 +80,14 @@ export const InicioRecorridos: Operation = async (page) => {
   await start(page, { ...values, horario_programado: `${fecha} ${horario_programado}` }, storeOf(values, fecha));
 };
 
+const visited = search('autocomplete-dropdown-all', 'Cliente:', {
+  whole: true,
+  entries: async () => [],
+  record: async (visit) => visit,
+  by: () => 'autocomplete_inputEl',
+  fills: { 'autocomplete-dropdown-all': 'nombreCliente', ...asTheyAre(...chosen) },
+});
+
 export const yaLlegueKalvesh = page(
   'Ya llegué',
   opening(stillOpen),
@@ -91,13 +100,10 @@ export const yaLlegueKalvesh = page(
   }),
   onlyIf(
     ({ values }) => values.visita === PROGRAMMED,
-    search('autocomplete-dropdown-all', 'Cliente:', {
-      whole: true,
-      entries: async () => (await programmed()).map((visit, id) => ({ ...visit, id })),
-      record: async (visit) => visit,
-      by: () => 'autocomplete_inputEl',
-      fills: { 'autocomplete-dropdown-all': 'nombreCliente', ...asTheyAre(...chosen) },
-    }),
+    fetched(
+      async () => (await programmed()).map((visit, id) => ({ ...visit, id })),
+      (visits, page) => visited.draw(page, visits),
+    ),
   ),
   inputs({ imagenC: photo('Fotografía de llegada:') }),
   locates(sayNoPosition),

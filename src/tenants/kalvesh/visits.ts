@@ -29,7 +29,7 @@ const current = async () => named(await query('main', `${server}/${LIST}.php`, {
 const kept = async (list: string) => getJSON(list).catch(() => []);
 const keptVisits = async () => named(await kept(LIST));
 
-export const programmed = () => current().catch(keptVisits);
+export const programmed = () => current().catch(async () => named(await getJSON(LIST)));
 
 export const programme: Programme = {
   month: monthFrom('main', `${server}/conteoVisitasCalendario.php`, names),
