@@ -36,10 +36,10 @@ const training = entry(entrenamientos, {
 });
 
 function lacking({ values }: OpenPage) {
-  if (!values.TipoCapacitacion) return 'Favor de seleccionar un tipo de capacitacion.';
+  if (!values.TipoCapacitacion) return ['TipoCapacitacion', 'Favor de seleccionar un tipo de capacitacion.'] as const;
   const { imagenC, ...required } = training.inputs;
   const empty = Object.entries(required).find(([id]) => !values[id]);
-  return empty && `El campo: ${empty[1].label.replace(':', '')}. Es requerido.`;
+  return empty && ([empty[0], `El campo: ${empty[1].label.replace(':', '')}. Es requerido.`] as const);
 }
 
 export const gentrenamiento = save(training, {

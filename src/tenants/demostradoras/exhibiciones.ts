@@ -47,7 +47,7 @@ const form = {
 export const fnGuardarDatosExhibiciones = save(form, {
   requires: ['cantidad', 'comentario'],
   missing: missingNames,
-  refuses: (page) => withoutPhoto(page) || (!page.values.opcion && 'El tipo de exhibición es obligatorio:'),
+  refuses: (page) => withoutPhoto(page) || (!page.values.opcion && ['opcion', 'El tipo de exhibición es obligatorio:']),
   says: 'Datos guardados correctamente',
 });
 

@@ -17,7 +17,8 @@ import type { VisitTable } from './tables';
 /** Said when a listed row was deleted. */
 export const REMOVED = 'El registro se elimino satisfactoriamente';
 
-export const withoutPhoto = ({ values }: OpenPage) => !values.imagenC1 && 'La fotografía es obligatoria:';
+export const withoutPhoto = ({ values }: OpenPage) =>
+  !values.imagenC1 && (['imagenC1', 'La fotografía es obligatoria:'] as const);
 
 /** What one kind of report has of its own. */
 interface Definition<T extends VisitTable> extends Omit<ReportType, 'tables' | 'tour'> {

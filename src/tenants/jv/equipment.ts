@@ -8,7 +8,7 @@ import { search } from '../../kit/inputs/search';
 import { list } from '../../kit/lists/list';
 import { button, heading, link } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
-import { type OpenPage, type Operation, page } from '../../kit/page/page';
+import { type Operation, page } from '../../kit/page/page';
 import { section } from '../../kit/report/tour';
 import { entrenamiento, ObservacionesPe } from '../../kit/report/visit-records';
 import { getJSON } from '../../platform/catalogues';
@@ -84,15 +84,17 @@ const details = entry(ced_equipos, {
   imagenC: photo('Foto del equipo:', 'ImgPrd'),
 });
 
-const refusal = ({ values }: OpenPage) => {
-  if (!values.codigos) return 'Seleccione un codigo.';
-  if (!values['demo-radio']) return 'Seleccione el estado del equipo.';
-  if (values['demo-radio'] === GOOD) return;
-  if (!values.cantidad) return 'El campo: Cantidad. Es requerido.';
-  if (!values.ubicacion) return 'El campo: Ubicación. Es requerido.';
-  if (!values.tickets) return 'Seleccione un motivo(Ticket).';
+/** What of a machine must be said, and what besides of one in bad condition. */
+const always = { codigos: 'Seleccione un codigo.', 'demo-radio': 'Seleccione el estado del equipo.' };
+const ifBad = {
+  cantidad: 'El campo: Cantidad. Es requerido.',
+  ubicacion: 'El campo: Ubicación. Es requerido.',
+  tickets: 'Seleccione un motivo(Ticket).',
 };
-export const guardarEquipo = save(entry(ced_equipos, { ...code.inputs, ...details.inputs }), { refuses: refusal });
+export const guardarEquipo = save(entry(ced_equipos, { ...code.inputs, ...details.inputs }), {
+  refuses: ({ values }) =>
+    Object.entries({ ...always, ...(values['demo-radio'] !== GOOD && ifBad) }).find(([id]) => !values[id]),
+});
 
 export const form1 = page(
   'Equipos instalados',

@@ -139,7 +139,10 @@ const survey: Block<Kind[]> = {
     const guardaDatos = save(form, {
       requires: { [PRODUCT]: 'La seleccion del producto es obligatoria para continuar con el proceso.' },
       refuses: () =>
-        !form.adds && 'No se encontró el producto seleccionado por favor contacte al equipo de soporte Vantu',
+        !form.adds && [
+          PRODUCT,
+          'No se encontró el producto seleccionado por favor contacte al equipo de soporte Vantu',
+        ],
     });
     return [form.draw(page, {}), page.draw(button('Guardar', guardaDatos))];
   },

@@ -100,11 +100,13 @@ const named = fields(cedulas_general, { cliente: { ...order.inputs.cliente, colu
 export const guardaEvidencia = save([order, named], {
   refuses({ values: { cliente = '', remision = '' } }) {
     if (cliente.trim().length < 3)
-      return 'El nombre del cliente es requerido para continuar con el proceso (minimo 3 caracteres).';
+      return ['cliente', 'El nombre del cliente es requerido para continuar con el proceso (minimo 3 caracteres).'];
     const whole = /^\d+$/.test(remision);
     return (
-      !whole &&
-      'El número de remisión no es válido; solo se aceptan números enteros (minimo 1 caracter). Por favor, intente de nuevo.'
+      !whole && [
+        'remision',
+        'El número de remisión no es válido; solo se aceptan números enteros (minimo 1 caracter). Por favor, intente de nuevo.',
+      ]
     );
   },
   sets: ({ values }) => ({

@@ -73,9 +73,9 @@ export const fnGuardarDatosClienteLomarda = save([prospect, named], {
   requires: ['nombre', 'telefono', 'correo', 'negocio', 'ubicacion', 'medio_contacto'],
   missing: missingNames,
   refuses: ({ values: { potencia_kg, medio_conocido, otro_medio } }) =>
-    (!potencia_kg && 'Debes seleccionar la potencia de KG') ||
-    (!medio_conocido && 'Debes seleccionar el medio por el cual nos conoció') ||
-    (medio_conocido === '6' && !otro_medio && 'Debes indicar el medio por el cual nos conoció'),
+    (!potencia_kg && ['potencia_kg', 'Debes seleccionar la potencia de KG']) ||
+    (!medio_conocido && ['medio_conocido', 'Debes seleccionar el medio por el cual nos conoció']) ||
+    (medio_conocido === '6' && !otro_medio && ['otro_medio', 'Debes indicar el medio por el cual nos conoció']),
 });
 export const datosgeneralesLM2 = page('Prospección', prospect, button('Guardar Datos', fnGuardarDatosClienteLomarda));
 
@@ -181,7 +181,7 @@ export const fnGuardarvisitaLomarda = save(
     requires: ['objetivo', 'resultado'],
     missing: missingNames,
     refuses: ({ values: { muestras, observacion, imagenC2 } }) =>
-      muestras === '1' && Boolean(observacion) && !imagenC2 && 'Falta tomar la foto de la muestra',
+      muestras === '1' && Boolean(observacion) && !imagenC2 && ['imagenC2', 'Falta tomar la foto de la muestra'],
   },
 );
 /** The list stays in view with a "No", which takes this visit's photos out of it. */

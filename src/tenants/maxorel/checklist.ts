@@ -198,7 +198,7 @@ const evidence = entry(
 const short = tooShort({ falla: [SHORTEST, `Debes colocar un comentario mayor a ${SHORTEST} caracteres`] });
 
 const saveEvidence = save(evidence, {
-  refuses: (page) => short(page) ?? (!page.values.imagenC && 'Debes tomar una fotografía'),
+  refuses: (page) => short(page) ?? (!page.values.imagenC && ['imagenC', 'Debes tomar una fotografía']),
   sets: ({ about }) => ({ no_pregunta: about.pregunta, fecha_foto: dateTime() }),
   says: 'Datos guardados correctamente',
 });

@@ -81,7 +81,10 @@ const visit = fields(visita_maxorel, { ...reported, ...others });
 const NOT_DOWNLOADED = `Por favor seleccione una opción de 'Descarga de datos vía USB' ${MODULE}`;
 const saveOven = save([oven, visit], {
   requires: { otras_condiciones: DESCRIBE, [CHOSEN]: CHOOSE, sw: 'Escribe el software instalado.' },
-  refuses: ({ values }) => Object.keys(downloads).every((id) => values[id] !== '1') && NOT_DOWNLOADED,
+  refuses({ values }) {
+    const ids = Object.keys(downloads);
+    return ids.every((id) => values[id] !== '1') && [ids, NOT_DOWNLOADED];
+  },
   says: SAVED,
   next: nextSection,
 });

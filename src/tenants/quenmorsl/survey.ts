@@ -52,7 +52,10 @@ const ticks = (prefix: string, things: Partial<Record<SheetColumn, string>>): Sh
       tick(label, column as SheetColumn),
     ]),
   );
-const anyOf = (inputs: SheetInputs, { values }: OpenPage) => Object.keys(inputs).some((id) => values[id] === '1');
+const noneOf = (inputs: SheetInputs, { values }: OpenPage) => {
+  const ids = Object.keys(inputs);
+  return ids.every((id) => values[id] !== '1') && ([ids, NO_DOCUMENT] as const);
+};
 
 /** Something that is so is stored in one of these columns. */
 const some =
@@ -128,13 +131,13 @@ const documents = fields(
   ),
 );
 
-function lacksDocuments({ values }: OpenPage): string | readonly [string[], string] | false {
+function lacksDocuments({ values }: OpenPage) {
   const chosen = copies.filter(([, check]) => ticked(check)(values));
-  if (!chosen.length) return NO_DOCUMENT;
+  if (!chosen.length) return [copies.map(([, check]) => check), NO_DOCUMENT] as const;
   const open = chosen.filter(([id]) => !values[id]);
   if (!open.length) return false;
   const labels = open.map(([, , { label }]) => label).join(', ');
-  return [open.map(([id]) => id), `Debes llenar el no de copias de: ${labels}`];
+  return [open.map(([id]) => id), `Debes llenar el no de copias de: ${labels}`] as const;
 }
 
 const days = ['Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes'];
@@ -250,9 +253,11 @@ const issuing = fields(sheet, {
 });
 export const guardaQuenmorslDocs = save(issuing, {
   refuses(page) {
-    if (!anyOf(issued, page)) return NO_DOCUMENT;
     const { values } = page;
-    return isReceived(values) && !values.persona && 'Debes indicar quien será la persona autorizada para firma';
+    const isNameless = isReceived(values) && !values.persona;
+    return (
+      noneOf(issued, page) || (isNameless && ['persona', 'Debes indicar quien será la persona autorizada para firma'])
+    );
   },
   sets: ({ values }) => (isReceived(values) ? {} : { persona_autorizada: '' }),
   ...saved,
@@ -269,7 +274,7 @@ const worn = ticks('check4', {
 });
 const protection = fields(sheet, { ...worn, otros_requisitos: longText('Otros requisitos:', 'otros_requisitos') });
 export const guardaQuenmorslEquipo = save(protection, {
-  refuses: (page) => !anyOf(worn, page) && NO_DOCUMENT,
+  refuses: (page) => noneOf(worn, page),
   ...saved,
 });
 

@@ -79,7 +79,8 @@ export const entrenamientoSQ = page('Entrenamiento', ...trainings.blocks);
 const warehouse = warehouseSection(visitaSorvana, tables.almacenSQ, {
   requires: ['observaciones'],
   missing: ALL,
-  refuses: ({ values: { permite, imagenC } }) => (!permite || (permite === 'Sí' && !imagenC)) && ALL,
+  refuses: ({ values: { permite, imagenC } }) =>
+    (!permite || (permite === 'Sí' && !imagenC)) && [permite ? 'imagenC' : 'permite', ALL],
 });
 export const almacenSQ = page('Fotografías del Almacén', ...warehouse.blocks);
 

@@ -93,7 +93,8 @@ const order = entries(
     refuses({ values }) {
       if (!values.descripcion_material) return ['codigo_material', 'Selecciona un material'];
       if (!(Number(values.cantidad_pedido) > 0)) return ['cantidad_pedido', 'La cantidad debe ser mayor a 0'];
-      return values[ORDERED]?.split(' ').includes(values.codigo_material!) && 'Este material ya está en el pedido';
+      const isOrdered = values[ORDERED]?.split(' ').includes(values.codigo_material!);
+      return isOrdered && ['codigo_material', 'Este material ya está en el pedido'];
     },
     sets: () => ({ fecha_solicita: dateTime() }),
   },

@@ -74,8 +74,8 @@ const saveDelivery = save(delivery, {
   },
   refuses: ({ values: { comentarios = '', solucion } }) =>
     comentarios.trim().length < SHORTEST
-      ? SHORT
-      : !solucion && 'Se debe marcar la opción si se resolvió el servicio en la primera visita',
+      ? ['comentarios', SHORT]
+      : !solucion && ['solucion', 'Se debe marcar la opción si se resolvió el servicio en la primera visita'],
   sets: () => ({ trabajo_realizado: '' }),
   says: 'Datos actualizados',
   next: nextSection,
@@ -115,8 +115,9 @@ export const papeletaEquiposPMPGLMComedorIndustrial = machineSlip({
   ),
   saving: {
     refuses: (page) =>
-      (needsSlip(page) && !page.values.observaciones_papeleta?.trim() && 'Ingresa las observaciones') ||
-      ((page.values.cantidadTrabajo || '00:00') === '00:00' && 'Ingresa las horas de trabajo'),
+      (needsSlip(page) &&
+        !page.values.observaciones_papeleta?.trim() && ['observaciones_papeleta', 'Ingresa las observaciones']) ||
+      ((page.values.cantidadTrabajo || '00:00') === '00:00' && ['cantidadTrabajo', 'Ingresa las horas de trabajo']),
     sets: (page) => ({ horas_totales: totalHours(page) }),
     says: 'Datos guardados correctamente',
   },

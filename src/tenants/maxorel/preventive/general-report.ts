@@ -28,8 +28,8 @@ export const generalReport = (finish: Operation, says = ''): Page =>
         titled: 'Alto',
         refuses: (page) =>
           totalHours(page) === '00:00'
-            ? 'Ingresa el total de las horas'
-            : !page.values.trabajo?.trim() && 'Favor de ingresar el trabajo realizado.',
+            ? ['cantidadTrabajo', 'Ingresa el total de las horas']
+            : !page.values.trabajo?.trim() && ['trabajo', 'Favor de ingresar el trabajo realizado.'],
         sets: (page) => ({ H_totales: totalHours(page) }),
         says,
         next: finish,

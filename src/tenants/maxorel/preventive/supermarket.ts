@@ -156,8 +156,8 @@ export const papeletaEquipos = machineSlip({
   rest: remarksOfSlip,
   saving: {
     refuses: ({ values }) =>
-      (!values.cotizacion && "Selecciona una opción de 'Requiere refacción'") ||
-      (!values.viaticos && "Selecciona una opción de 'Considerar viáticos'"),
+      (!values.cotizacion && ['cotizacion', "Selecciona una opción de 'Requiere refacción'"]) ||
+      (!values.viaticos && ['viaticos', "Selecciona una opción de 'Considerar viáticos'"]),
     says: SAVED,
   },
 });
