@@ -3,7 +3,7 @@ import { html } from 'lit-html';
 import { type Frame, jpeg } from '../../platform/camera';
 import { click, type Facing, lightTorch, liveCamera } from '../../platform/live-camera';
 import { photoTurns } from '../../platform/tilt';
-import { dialog, reason } from '../page/dialogs';
+import { dialog, NOTICED, reason } from '../page/dialogs';
 import { icon, icons } from '../page/icons';
 
 const ACCEPTED: Frame = { width: 900, height: 800, enlarge: true };
@@ -17,6 +17,8 @@ export async function openCamera(): Promise<string> {
   /** The photo under review; without one the live picture is in view. */
   let taken: { picture: ImageBitmap; turns: number; data: string } | undefined;
   let busy = false;
+  /** A photo is accepted where it was taken: not by the second tap of a hasty finger. */
+  let noticed = false;
   let failure = '';
   /** Ends with the live picture, or with the review. */
   let view = new AbortController();
@@ -63,6 +65,11 @@ export async function openCamera(): Promise<string> {
     click();
     const discarded = turnOver();
     taken = { picture, turns: 0, data: await jpeg(picture, ACCEPTED) };
+    noticed = false;
+    setTimeout(() => {
+      noticed = true;
+      redraw();
+    }, NOTICED);
     photoTurns(discarded).then((turns) => {
       if (turns) turn(turns)();
     });
@@ -75,8 +82,8 @@ export async function openCamera(): Promise<string> {
       taken = { picture, turns: turned, data: await jpeg(picture, ACCEPTED, turned) };
     });
 
-  const control = (id: string, label: string, picture: string, then: () => unknown) =>
-    html`<button type="button" id=${id} aria-label=${label} ?disabled=${busy} @click=${then}>${icon(picture)}</button>`;
+  const control = (id: string, label: string, picture: string, then: () => unknown, waits = busy) =>
+    html`<button type="button" id=${id} aria-label=${label} ?disabled=${waits} @click=${then}>${icon(picture)}</button>`;
 
   const answer = dialog('camera', (close, draw) => {
     redraw = draw;
@@ -91,8 +98,8 @@ export async function openCamera(): Promise<string> {
               ? [
                   control('cancelPicure', 'Repetir la foto', icons.cameraRetake, watch),
                   control('rotateLeft', 'Girar a la izquierda', mdiRotateLeft, turn(-1)),
+                  control('select', 'Usar la foto', icons.check, () => close(taken?.data), busy || !noticed),
                   control('rotateRight', 'Girar a la derecha', mdiRotateRight, turn(1)),
-                  control('select', 'Usar la foto', icons.check, () => close(taken?.data)),
                 ]
               : [
                   html`<button type="button" id="cancelCamera" aria-label="Cerrar" @click=${() => close()}>${icon(icons.close)}</button>`,

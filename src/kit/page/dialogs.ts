@@ -4,7 +4,7 @@ import { icon, icons } from './icons';
 export type Mood = 'success' | 'warning' | 'error' | 'info';
 
 /** The second tap of a hasty finger comes before the worker has seen a message, and does not close it. */
-const NOTICED = 500;
+export const NOTICED = 500;
 
 type Draw = (close: (answer?: string) => void, redraw: () => void) => TemplateResult;
 
