@@ -6,7 +6,7 @@ import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { BY_NAME, type Entry, search } from '../../kit/inputs/search';
 import { type Labels, known as sheetOf } from '../../kit/lists/answers';
-import { button, heading } from '../../kit/page/button';
+import { button, heading, ways } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type AnyBlock, type Operation, onlyIf, page } from '../../kit/page/page';
 import { go, replace } from '../../kit/page/router';
@@ -183,10 +183,12 @@ const start =
     go(yallegueFenda, { category });
 export const menuFenda04 = page(
   'Tipo de visita',
-  heading('¿Qué vas a realizar?'),
-  button('Prospección', start(prospecting.type)),
-  button('Clientes Directos', start(direct.type)),
-  button('Brokers', start(brokers.type)),
+  ways(
+    heading('¿Qué vas a realizar?'),
+    button('Prospección', start(prospecting.type)),
+    button('Clientes Directos', start(direct.type)),
+    button('Brokers', start(brokers.type)),
+  ),
 );
 
 /** Programmed visits with another agency's adviser come without a kind. Any of what is told of these alone gives them away. */

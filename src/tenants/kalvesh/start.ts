@@ -1,4 +1,4 @@
-import { dateTime, inputDay } from '../../kit/data/dates';
+import { dateTime, inputDay, written } from '../../kit/data/dates';
 import { cedulas_general, openOf } from '../../kit/data/report';
 import { addRow } from '../../kit/data/rows';
 import { asTheyAre } from '../../kit/data/text';
@@ -85,6 +85,8 @@ const visited = search('autocomplete-dropdown-all', 'Cliente:', {
   entries: async () => [],
   record: async (visit) => visit,
   by: () => 'autocomplete_inputEl',
+  offers: ({ autocomplete_inputEl, fecha }) =>
+    String(autocomplete_inputEl).replace(String(fecha), (day) => written(day)),
   fills: { 'autocomplete-dropdown-all': 'nombreCliente', ...asTheyAre(...chosen) },
 });
 

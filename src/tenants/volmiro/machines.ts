@@ -122,7 +122,7 @@ const eliminaFila =
 export const PHOTO_MISSING = 'La fotografia es obligatoria para continuar con el proceso.';
 
 const added = entry(equipment, {
-  equipo: choiceFrom('Equipo:', 'id_equipo', () => machineNames('id_equipo'), '-'),
+  equipo: choiceFrom('Equipo:', 'id_equipo', () => machineNames('id_equipo')),
   comentario: longText('Comentario inicial:', before.comment),
   ...stampedPhoto('Fotografía antes del servicio:', '', before),
 });
