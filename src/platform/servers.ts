@@ -56,9 +56,8 @@ function patience(end: () => void) {
 }
 
 /** Asks a server, and fails when there is no answer, half of one, or one with an error status. */
-async function ask(server: Server, path: string, { signal, ...options }: RequestInit): Promise<Response> {
+async function ask(server: Server, path: string, options: RequestInit): Promise<Response> {
   const request = new AbortController();
-  signal?.addEventListener('abort', () => request.abort());
   const { heard, over } = patience(() => request.abort());
   const reply = await fetch(addresses[server] + path, { ...options, signal: request.signal }).catch(() => {
     over();
@@ -77,14 +76,20 @@ async function ask(server: Server, path: string, { signal, ...options }: Request
   return whole;
 }
 
-/** Posts a form and answers with the reply's text. */
+/** From how many letters on a form holds photos. */
+const LONG = 50_000;
+
+/** Posts a form and answers with the reply's text. One with photos takes its time, as a report does. */
 export async function post(
   server: Server,
   path: string,
   form: Record<string, string> | [name: string, value: string][],
-  options?: Pick<RequestInit, 'signal' | 'keepalive'>,
+  options?: Pick<RequestInit, 'keepalive'>,
 ): Promise<string> {
-  const reply = await ask(server, path, { method: 'POST', body: new URLSearchParams(form), ...options });
+  const body = new URLSearchParams(form).toString();
+  const type = 'application/x-www-form-urlencoded';
+  if (body.length > LONG) return upload(server, path, new Blob([body], { type }));
+  const reply = await ask(server, path, { method: 'POST', body, headers: { 'Content-Type': type }, ...options });
   return reply.text().catch(() => {
     throw unreachable();
   });
