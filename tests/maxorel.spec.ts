@@ -292,6 +292,9 @@ for (const [name, road] of Object.entries({ cold, combi, hot })) {
 
     await worker.page.locator('select', { hasText: 'Dañado' }).first().selectOption('Dañado');
     await worker.type('Observaciones:', 'Fuga en la conexión, se cambia');
+    await worker.goBack();
+    await worker.tap('Aceptar');
+    await worker.page.getByRole('button', { name: /Agregar evidencia/ }).click();
     await worker.takePhoto('Foto:');
     await worker.tap('Guardar');
     await worker.reads('Datos guardados correctamente');

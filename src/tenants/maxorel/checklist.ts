@@ -4,11 +4,12 @@ import { cedulas_general } from '../../kit/data/report';
 import { hasRows, readRow, readRows, type Where } from '../../kit/data/rows';
 import { answerRows } from '../../kit/entries/answer-rows';
 import { entry, type Input, longText, number, oneOrNone, save } from '../../kit/entries/fields';
-import { graded } from '../../kit/inputs/graded';
+import { graded, isFault } from '../../kit/inputs/graded';
 import { photo } from '../../kit/inputs/photo';
 import { list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
 import { ask, say } from '../../kit/page/dialogs';
+import { icon, icons } from '../../kit/page/icons';
 import {
   type AnyBlock,
   type Drawing,
@@ -146,6 +147,19 @@ const unlessMaintained: LeavesOpen = async (report) => {
   return false;
 };
 
+/** The way back to the evidence of each fault. */
+const faults = (fase: string): AnyBlock => ({
+  draw: ({ values }) =>
+    elements(fase)
+      .filter(({ id, tipo }) => tipo === 'select' && isFault(values[id]))
+      .map(
+        ({ pregunta, label }) => html`
+          <button type="button" class="row" @click=${() => go(TomaEvidencia, { fase, pregunta })}>
+            <span>${label}<small>Agregar evidencia</small></span> ${icon(icons.camera)}
+          </button>`,
+      ),
+});
+
 const evidenceTexts = { Pregunta: 'no_pregunta', Observaciones: 'observaciones', Fecha: 'fecha_foto' } as const;
 
 /** The questions of a phase with their evidence; `table` is the element id of its photos' list. */
@@ -154,6 +168,7 @@ export const checklist = (fase: number, table: string, leavesOpen = unlessMainta
     questions(String(fase)),
     ...more,
     heading('Evidencias'),
+    faults(String(fase)),
     list(fotos_check, {
       id: table,
       // Photos of the machine itself belong to no question.
