@@ -1,3 +1,5 @@
+import { isSlow } from './network';
+
 /** Each server's address is a setting of the build; without one the application's own address serves. */
 const addresses = {
   main: import.meta.env.VITE_MAIN_SERVER ?? '',
@@ -6,8 +8,12 @@ const addresses = {
 };
 export type Server = keyof typeof addresses;
 
-/** How long a server may say nothing, and a connection move nothing, before a request has failed, in ms. */
+/**
+ * How long a server may say nothing, and a connection move nothing, before a request has failed, in ms. On a slow network what
+ * the phone has handed over is on its way for long.
+ */
 const PATIENCE = 30_000;
+const SLOWLY = 120_000;
 
 /** The whole address of a page, for another phone to open. */
 export const addressOf = (server: Server, path: string): string =>
@@ -49,7 +55,7 @@ function patience(end: () => void) {
   const over = () => clearTimeout(timer);
   const heard = () => {
     over();
-    timer = setTimeout(end, PATIENCE);
+    timer = setTimeout(end, isSlow() ? SLOWLY : PATIENCE);
   };
   heard();
   return { heard, over };
