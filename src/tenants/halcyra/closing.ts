@@ -2,7 +2,7 @@ import { platformDateTime } from '../../kit/data/dates';
 import { cedulas_general } from '../../kit/data/report';
 import { fields, save, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
-import { signaturePlace } from '../../kit/inputs/place';
+import { closingPosition } from '../../kit/inputs/place';
 import { signature } from '../../kit/inputs/signature';
 import { answers } from '../../kit/lists/answers';
 import { button, heading } from '../../kit/page/button';
@@ -65,7 +65,7 @@ const closing = (looksOver: AnyBlock, evaluated: AnyBlock, guardarCierre: Operat
         heading('Cargo y DNI de quién recibe el servicio'),
         position,
         evaluated,
-        signaturePlace,
+        closingPosition,
         button('Terminar servicio', guardarCierre),
       ],
       Recorrido: [looksOver],

@@ -1,7 +1,7 @@
 import { mdiAccount, mdiSignatureFreehand } from '@mdi/js';
 import { cedulas_general } from '../../kit/data/report';
 import { fields, save, text } from '../../kit/entries/fields';
-import { signaturePlace } from '../../kit/inputs/place';
+import { closingPosition } from '../../kit/inputs/place';
 import { signature } from '../../kit/inputs/signature';
 import { button } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
@@ -46,7 +46,7 @@ export function visit(table: GeneralTable, title: string, sections: Section[]) {
     says: 'Guardado correctamente',
     next: () => replace(yaMeVoy),
   });
-  const cierre = page('Cierre', signer, signaturePlace, button('Guardar cierre', guardarCierre));
+  const cierre = page('Cierre', signer, closingPosition, button('Guardar cierre', guardarCierre));
 
   const all = [
     section('Datos generales', datosGenerales, mdiAccount, filled(table, 'nombre_comercial', 'nombre_sucursal')),

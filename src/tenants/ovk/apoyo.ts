@@ -4,7 +4,7 @@ import type { ReportType } from '../../kit/data/report';
 import { asTheyAre } from '../../kit/data/text';
 import { choice, entry, fields, longText, save, text, when } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
-import { signaturePlace } from '../../kit/inputs/place';
+import { closingPosition } from '../../kit/inputs/place';
 import { list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
@@ -85,7 +85,7 @@ export const cierreOVK1 = page(
   }),
   evaluation,
   signature,
-  signaturePlace,
+  closingPosition,
   button('Terminar cierre', guardarCierredeApoyo),
 );
 

@@ -3,7 +3,7 @@ import { CUSTOMERS_IMAGE } from '../../families/supplies/words';
 import { readRows } from '../../kit/data/rows';
 import { fields, oneOf, shown, when } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
-import { signaturePlace } from '../../kit/inputs/place';
+import { closingPosition } from '../../kit/inputs/place';
 import { signature } from '../../kit/inputs/signature';
 import { sheet } from '../../kit/lists/answers';
 import { button, heading } from '../../kit/page/button';
@@ -94,7 +94,7 @@ export const cierreOVK = page(
     ],
     Cierre: [
       ...asked,
-      onlyIf(({ values }) => onSite(values), signaturePlace),
+      onlyIf(({ values }) => onSite(values), closingPosition),
       button('Terminar cierre', guardarCierreOVK),
     ],
   }),

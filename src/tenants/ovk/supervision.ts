@@ -4,7 +4,7 @@ import { readRows } from '../../kit/data/rows';
 import { masterAlone, records } from '../../kit/data/upload';
 import { atOnce, fields, longText, oneOf, save, when } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
-import { arrivalPosition, signaturePlace } from '../../kit/inputs/place';
+import { arrivalPosition, closingPosition } from '../../kit/inputs/place';
 import { button } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
@@ -101,7 +101,7 @@ export const cierreSupervision = page(
   customer,
   evaluated,
   signature,
-  signaturePlace,
+  closingPosition,
   button('Terminar cierre', fnGuardarCierreSupervision),
 );
 

@@ -6,7 +6,7 @@ import { records, type Upload } from '../../kit/data/upload';
 import { fields, inputs, save } from '../../kit/entries/fields';
 import { shown, text } from '../../kit/inputs/inputs';
 import { photo } from '../../kit/inputs/photo';
-import { arrivalPosition, signaturePlace } from '../../kit/inputs/place';
+import { arrivalPosition, closingPosition } from '../../kit/inputs/place';
 import { signature } from '../../kit/inputs/signature';
 import { cards } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
@@ -110,7 +110,7 @@ export function photoReport<T extends Table>({ type, title, list, table, taking,
     heading('Recepción del trabajo'),
     receiver,
     signer,
-    signaturePlace,
+    closingPosition,
     button('Guardar cierre', guardarCierreFotografiaTnq),
   );
   const fnValidarInformacion: Operation = async (page) => {

@@ -21,9 +21,6 @@ const lines = (heading: string, fase: string | string[]) => ({
   texts: { [heading]: 'descripcion', 'Fecha:': 'fecha_regristro' } as const,
 });
 
-/** What parts and changes are, the server takes escaped. */
-const replacing = (...shown: Parameters<typeof lines>) => ({ ...lines(...shown), words: { descripcion: decoded } });
-
 const equipment = fields(mantenimiento_txn, {
   ordenServicio: shown('Órden de servicio:', 'orden_servicio'),
   marca: text('Marca:', 'marca'),
@@ -93,11 +90,22 @@ export const despuesTXN1 = page(
   after,
   button('Guardar Después', guardarDespuesMantenimientoTXN),
   heading('Evidencias'),
-  list(evidencia_mantenimiento_txn, { id: 'tabla_cambio', ...replacing('Descripción:', ['pieza', 'cambio']) }),
+  list(evidencia_mantenimiento_txn, {
+    id: 'tabla_cambio',
+    ...lines('Descripción:', ['pieza', 'cambio']),
+    words: { descripcion: decoded },
+  }),
 );
 
-const parts = cards(evidencia_mantenimiento_txn, '', { id: 'pieza', ...replacing('Pieza:', 'pieza') });
-const changes = cards(evidencia_mantenimiento_txn, '', { id: 'cambio', ...replacing('Cambio:', 'cambio') });
+/** The customer reads beside each photo which of the two it shows. */
+const replacements = (kind: string, fase: string) =>
+  cards(evidencia_mantenimiento_txn, '', {
+    id: fase,
+    ...lines('Descripción:', fase),
+    words: { descripcion: (text) => `${kind} ${decoded(text)}` },
+  });
+const parts = replacements('Pieza:', 'pieza');
+const changes = replacements('Cambio:', 'cambio');
 /** Both under one heading: with photos of one kind only, nothing is missing. */
 const replaced: AnyBlock = {
   load: (page) => Promise.all([parts.load?.(page), changes.load?.(page)]),

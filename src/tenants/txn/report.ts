@@ -4,7 +4,7 @@ import { type ReportType, workerName } from '../../kit/data/report';
 import type { Column, Table } from '../../kit/data/table';
 import { master, records, sentAt, type Upload } from '../../kit/data/upload';
 import { fields, type Input, save } from '../../kit/entries/fields';
-import { signaturePlace } from '../../kit/inputs/place';
+import { closingPosition } from '../../kit/inputs/place';
 import { answers } from '../../kit/lists/answers';
 import { button, heading } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
@@ -90,7 +90,7 @@ export function report<T extends Detail>(own: Definition<T>) {
         heading(own.signer ?? 'Nombre y firma de quién recibe el servicio'),
         evaluation,
         signature,
-        signaturePlace,
+        closingPosition,
         button('Terminar servicio', saveEvaluation),
       ],
     }),
