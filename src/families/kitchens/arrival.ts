@@ -5,10 +5,11 @@ import { arrivalPosition } from '../../kit/inputs/place';
 import { BY_NAME, catalogued, type Entry, search } from '../../kit/inputs/search';
 import { known } from '../../kit/lists/answers';
 import { button, heading } from '../../kit/page/button';
-import { ask, askWhich, say } from '../../kit/page/dialogs';
+import { ask, askWhich } from '../../kit/page/dialogs';
 import { type AnyBlock, type OpenPage, type Operation, onlyIf, type Page, page } from '../../kit/page/page';
 import { go, replace } from '../../kit/page/router';
 import { named, type Programme, type Visit } from '../../kit/programme/programme';
+import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport, typeMenu } from '../../kit/report/start';
 import { findInList, getJSON } from '../../platform/catalogues';
@@ -92,11 +93,6 @@ const atTheDoor = (start: Operation): AnyBlock[] => [
   arrivalPosition,
   button('Ya llegué', start),
 ];
-
-async function refuse(page: OpenPage, id: string, text: string) {
-  await say('warning', text, 'Falta un campo');
-  page.reveal([id]);
-}
 
 interface Arrivals {
   /** What the programme calls what it tells of a visit. */

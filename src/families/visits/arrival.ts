@@ -11,6 +11,7 @@ import { button, tapTime } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type AnyBlock, type OpenPage, type Operation, opening, type Page, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
+import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
 import { getJSON } from '../../platform/catalogues';
@@ -153,10 +154,7 @@ export const startVisit =
     const { values } = page;
     page.note('fecha_entrada', values.fecha_entrada || tapTime(platformDateTime));
     const [lacks] = Object.entries(requires).filter(([id]) => !values[id]);
-    if (lacks) {
-      await say('warning', lacks[1]!, 'Falta un campo');
-      return page.reveal([lacks[0] === 'id_cliente' ? SEARCH : lacks[0]]);
-    }
+    if (lacks) return refuse(page, lacks[0] === 'id_cliente' ? SEARCH : lacks[0], lacks[1]!);
     const { tipo, horario_programado, id_cliente = '', nombre_cliente = '' } = values;
     const type = types.find(({ type }) => type === tipo);
     if (!type) return say('warning', `Esta visita es de otro tipo (${tipo}). Avisa a tu oficina.`, 'Aviso');

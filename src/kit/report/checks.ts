@@ -5,6 +5,12 @@ import type { OpenPage, Operation, Page } from '../page/page';
 import { go, inView } from '../page/router';
 import type { Mark } from './tour';
 
+/** Refuses what a button is to do: says what is missing, and marks it. */
+export async function refuse(page: OpenPage, id: string, text: string, titled = 'Falta un campo') {
+  await say('warning', text, titled);
+  page.reveal([id]);
+}
+
 /** Refuses what has too few letters: by input in order, how many it needs and what is said when it has fewer. */
 export const tooShort =
   (required: Record<string, readonly [letters: number, lacking: string]>) =>

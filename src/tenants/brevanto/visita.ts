@@ -16,6 +16,7 @@ import { button, heading } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type Operation, type Page, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
+import { refuse } from '../../kit/report/checks';
 import { close, departure } from '../../kit/report/closing';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
@@ -214,18 +215,18 @@ export const reports: Record<string, ReportType> = {
   2: visit('VisitaCable', recorridoBrevanto2),
 };
 
-export const buscarClienteBrevanto: Operation = async ({ values }) => {
+export const buscarClienteBrevanto: Operation = async (page) => {
   const {
     'cliente-Vantu': nombre_cliente,
     'Idcliente-Vantu': id_cliente = '',
     imagenC = '',
     geolocation = '',
-  } = values;
+  } = page.values;
   const type = reports[store.read('division')];
   if (!type) return say('warning', 'Tu división no tiene visitas. Avisa a tu supervisor.', 'Aviso');
   if (!nombre_cliente) {
     const text = 'El nombre del cliente es requerido, por favor colocalo para poder iniciar.';
-    return say('warning', text, 'Falta un campo');
+    return refuse(page, 'cliente-Vantu', text);
   }
   await startReport(
     { tipo_cedula: type.type, id_cliente, nombre_cliente, geolocalizacion_entrada: geolocation },

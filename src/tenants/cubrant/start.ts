@@ -4,10 +4,10 @@ import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { catalogued, search } from '../../kit/inputs/search';
 import { button, heading, tapTime } from '../../kit/page/button';
-import { say } from '../../kit/page/dialogs';
 import { type AnyBlock, type Operation, opening, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { named, type Visit } from '../../kit/programme/programme';
+import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { chooseType, startReport, typeMenu } from '../../kit/report/start';
 import { desasolve, extraccion, mantenimiento, trampa } from './services';
@@ -45,20 +45,17 @@ export const menuCubrant = typeMenu(
 
 const SEARCH = 'cliente-Vantu';
 
-export const buscarClienteCubrant: Operation = async ({ values, reveal }) => {
-  const { imagenC, id_cliente = '', nombre_cliente = '', sucursal, geolocation = '' } = values;
-  if (!imagenC) {
-    await say('warning', 'La fotografía es requerida para este proceso', 'Falta un campo');
-    return reveal(['imagenC']);
-  }
+export const buscarClienteCubrant: Operation = async (page) => {
+  const { imagenC, id_cliente = '', nombre_cliente = '', sucursal, geolocation = '' } = page.values;
+  if (!imagenC) return refuse(page, 'imagenC', 'La fotografía es requerida para este proceso');
   if (!nombre_cliente || !sucursal?.trim()) {
-    await say('warning', 'Favor de verificar el nombre del cliente', 'Cliente no encontrado');
-    return reveal([nombre_cliente ? 'sucursal' : SEARCH]);
+    const unknown = 'Favor de verificar el nombre del cliente';
+    return refuse(page, nombre_cliente ? 'sucursal' : SEARCH, unknown, 'Cliente no encontrado');
   }
   const fecha = tapTime();
   await startReport(
     { fecha_entrada: fecha, id_cliente, nombre_cliente, geolocalizacion_entrada: geolocation },
-    { ...values, fecha },
+    { ...page.values, fecha },
   );
   await replace(menuCubrant);
 };

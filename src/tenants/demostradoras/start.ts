@@ -2,9 +2,9 @@ import { choice, inputs } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { button } from '../../kit/page/button';
-import { say } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
+import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { chooseType, startReport, typeMenu } from '../../kit/report/start';
 import { asistencia } from './asistencia';
@@ -30,10 +30,10 @@ export const interfazprincipaldemost = typeMenu(
 );
 
 /** Until its store is chosen, the zone stands for the customer. */
-export const fnBuscarClienteDemost: Operation = async ({ values }) => {
-  const { imagenC: foto_inicio, id_zona, geolocation = '' } = values;
-  if (!foto_inicio) return say('warning', 'La fotografía es requerida para este proceso', 'Falta un campo');
-  if (!id_zona) return say('warning', 'El nombre de la zona es requerida para este proceso', 'Falta un campo');
+export const fnBuscarClienteDemost: Operation = async (page) => {
+  const { imagenC: foto_inicio, id_zona, geolocation = '' } = page.values;
+  if (!foto_inicio) return refuse(page, 'imagenC', 'La fotografía es requerida para este proceso');
+  if (!id_zona) return refuse(page, 'id_zona', 'El nombre de la zona es requerida para este proceso');
   await startReport(
     {
       id_cliente: id_zona,

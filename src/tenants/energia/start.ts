@@ -2,9 +2,9 @@ import { inputs, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { button, heading } from '../../kit/page/button';
-import { say } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
+import { refuse } from '../../kit/report/checks';
 import { chooseType, startReport, typeMenu } from '../../kit/report/start';
 import { highVoltage } from './alta';
 import { mediumVoltage } from './media';
@@ -19,9 +19,10 @@ export const interfazPrincipalEnergia = typeMenu(
   button('Media tensión', fnGenerarMediaTension),
 );
 
-export const fnBuscarClienteEnergia: Operation = async ({ values }) => {
-  const { nombreCliente: nombre_cliente, imagenC: foto_entrada, geolocation = '' } = values;
-  if (!nombre_cliente || !foto_entrada) return say('error', 'Debes de llenar todos los campos!');
+export const fnBuscarClienteEnergia: Operation = async (page) => {
+  const { nombreCliente: nombre_cliente, imagenC: foto_entrada, geolocation = '' } = page.values;
+  if (!nombre_cliente || !foto_entrada)
+    return refuse(page, nombre_cliente ? 'imagenC' : 'nombreCliente', 'Debes de llenar todos los campos!', '');
   await startReport(
     {
       id_cliente: '',

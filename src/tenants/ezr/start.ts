@@ -10,6 +10,7 @@ import { type OpenPage, type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { type Chosen, named, type Programme, type Visit } from '../../kit/programme/programme';
 import { detailsFrom, monthFrom, visitsFrom } from '../../kit/programme/visits';
+import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
 import { auditoria } from './auditoria';
@@ -24,8 +25,7 @@ const start =
   async (page) => {
     const { values } = page;
     values.fecha_entrada ||= dateTime();
-    if (!values.imagenC)
-      return say('warning', 'La fotografía es requerida para continuar con el proceso', 'Falta un campo');
+    if (!values.imagenC) return refuse(page, 'imagenC', 'La fotografía es requerida para continuar con el proceso');
     const { horario_programado = NEVER, ...general } = supplier(page);
     const { id_cliente = '', cliente = '' } = general;
     await startReport(

@@ -11,6 +11,7 @@ import { say } from '../../kit/page/dialogs';
 import { type AnyBlock, type Operation, onlyIf, page } from '../../kit/page/page';
 import { go, replace } from '../../kit/page/router';
 import type { Programme, Visit } from '../../kit/programme/programme';
+import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
 import { getJSON } from '../../platform/catalogues';
@@ -108,11 +109,12 @@ const known = (visit: Visit, names: string | string[]) =>
     .map((name) => visit[name])
     .find(Boolean);
 
-export const iniciarClienteFenda04: Operation = async ({ about, values }) => {
+export const iniciarClienteFenda04: Operation = async (page) => {
+  const { about, values } = page;
   const { report, takes } = kinds[about.category!]!;
   const visit = { ...about, ...values };
   const nombre_cliente = known(visit, ['nombreCliente', 'nombre_completo', 'cliente']);
-  if (!nombre_cliente) return say('warning', 'El nombre del cliente es requerido', 'Falta un campo');
+  if (!nombre_cliente) return refuse(page, 'nombreCliente', 'El nombre del cliente es requerido');
 
   // What nobody has told yet stays without a value: its section is still to be filled.
   const first = Object.entries(takes).flatMap(([column, names]) => {

@@ -6,9 +6,9 @@ import { choiceFrom } from '../../kit/inputs/choices';
 import { photo } from '../../kit/inputs/photo';
 import { locates, sayNoPosition } from '../../kit/inputs/place';
 import { button } from '../../kit/page/button';
-import { say } from '../../kit/page/dialogs';
 import { type OpenPage, type Operation, type Page, page } from '../../kit/page/page';
 import { go, replace } from '../../kit/page/router';
+import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
 import { getJSON } from '../../platform/catalogues';
@@ -53,10 +53,10 @@ async function start(
 }
 
 /** Whether the worker has photographed the arrival. */
-function arrived({ values }: OpenPage): boolean {
-  values.fecha_entrada ||= dateTime();
-  if (values.imagenC) return true;
-  say('warning', 'La fotografía es requerida para continuar con el proceso', 'Falta un campo');
+function arrived(page: OpenPage): boolean {
+  page.values.fecha_entrada ||= dateTime();
+  if (page.values.imagenC) return true;
+  refuse(page, 'imagenC', 'La fotografía es requerida para continuar con el proceso');
   return false;
 }
 
@@ -65,7 +65,7 @@ const arrival = (title: string, type: () => ReportType): Page => {
     if (!arrived(page)) return;
     const [, id, name] = /^([^-]*)-(.*)$/.exec(page.values.nombre_cliente ?? '') ?? [];
     if (!id || !name) {
-      return say('warning', 'El debe de seleccionar a un cliente para continuar con el proceso', 'Falta un campo');
+      return refuse(page, 'nombre_cliente', 'El debe de seleccionar a un cliente para continuar con el proceso');
     }
     await start(type(), page, id, name);
   };

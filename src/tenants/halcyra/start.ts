@@ -8,10 +8,11 @@ import { catalogued, search } from '../../kit/inputs/search';
 import { known } from '../../kit/lists/answers';
 import { button, tapTime } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
-import { type AnyBlock, type Operation, page } from '../../kit/page/page';
+import { type AnyBlock, type OpenPage, type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { named, type Programme, type Visit } from '../../kit/programme/programme';
 import { detailsOf } from '../../kit/programme/visits';
+import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
 import { db } from '../../platform/database';
@@ -39,12 +40,11 @@ async function refuses(orden: string): Promise<boolean> {
   return report !== undefined;
 }
 
-const lacking = (text: string) => say('warning', text, 'Falta un campo');
-
 /** Starts the visit's report, whose kind is chosen next. */
-async function arrive(visit: Visit, geolocalizacion_entrada = '') {
-  if (!visit.foto_entrada) return lacking('La fotografía es requerida');
-  if (!visit.orden_servicio) return lacking('El nombre del cliente es requerido, selecciona de la lista');
+async function arrive(page: OpenPage, visit: Visit) {
+  if (!visit.foto_entrada) return refuse(page, 'imagenC', 'La fotografía es requerida');
+  if (!visit.orden_servicio)
+    return refuse(page, 'autocomplete-dropdown-ajax', 'El nombre del cliente es requerido, selecciona de la lista');
   if (await refuses(visit.orden_servicio)) return;
   const { id_cliente = '', razon_social, local } = visit;
   const now = tapTime(platformDateTime);
@@ -54,16 +54,16 @@ async function arrive(visit: Visit, geolocalizacion_entrada = '') {
       nombre_cliente: `${razon_social} ${local}`,
       fecha_entrada: now,
       horario_programado: now,
-      geolocalizacion_entrada,
+      geolocalizacion_entrada: page.values.geolocation ?? '',
     },
     visit,
   );
   return replace(menuHalcyra);
 }
 
-export const fnBuscarOrden: Operation = ({ values }) => {
-  const { imagenC: foto_entrada = '', correo: email = '', geolocation, ...customer } = values;
-  return arrive({ ...customer, foto_entrada, email }, geolocation);
+export const fnBuscarOrden: Operation = (page) => {
+  const { imagenC: foto_entrada = '', correo: email = '', geolocation, ...customer } = page.values;
+  return arrive(page, { ...customer, foto_entrada, email });
 };
 export const yallegueHalcyra = page(
   'Ya llegué',
@@ -130,8 +130,8 @@ const programmed: AnyBlock = {
       'Contacto:': 'nombre_contacto',
     }),
 };
-export const iniciarVisita: Operation = ({ values: { imagenC = '', geolocation }, about }) =>
-  arrive({ ...about, foto_entrada: imagenC }, geolocation);
+export const iniciarVisita: Operation = (page) =>
+  arrive(page, { ...page.about, foto_entrada: page.values.imagenC ?? '' });
 export const yallegueHalcyra2 = page(
   'Ya llegué',
   programmed,

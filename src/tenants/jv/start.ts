@@ -3,10 +3,10 @@ import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { catalogued, search } from '../../kit/inputs/search';
 import { button, heading } from '../../kit/page/button';
-import { say } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { named, type Visit } from '../../kit/programme/programme';
+import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { chooseType, startReport, typeMenu } from '../../kit/report/start';
 import { fumigation } from './fumigacion';
@@ -38,10 +38,11 @@ export const menuJV = typeMenu(
   button('Sanitización', generarSanitizacion),
 );
 
-export const buscarCliente: Operation = async ({ values }) => {
+export const buscarCliente: Operation = async (page) => {
+  const { values } = page;
   const { imagenC, id_cliente, nombre_cliente = '', horario_programado, geolocation = '' } = values;
-  if (!id_cliente) return say('warning', 'Selecciona un cliente de la lista', 'Falta un campo');
-  if (!imagenC) return say('warning', 'La fotografía es requerida para este proceso', 'Falta un campo');
+  if (!id_cliente) return refuse(page, 'autocomplete-dropdown-ajax', 'Selecciona un cliente de la lista');
+  if (!imagenC) return refuse(page, 'imagenC', 'La fotografía es requerida para este proceso');
   const visit = named(values, {
     foto_entrada: 'imagenC',
     nombre_cliente: 'nombre_cliente',

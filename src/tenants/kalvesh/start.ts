@@ -13,6 +13,7 @@ import { fetched } from '../../kit/page/fetched';
 import { type OpenPage, type Operation, onlyIf, opening, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { named, type Programme, type Visit } from '../../kit/programme/programme';
+import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
 import { db } from '../../platform/database';
@@ -21,7 +22,6 @@ import { datos_generales_kalvesh } from './tables';
 import { programmed, programme as visits } from './visits';
 
 const MISSING_PHOTO = 'La fotografía es requerida para continuar con el proceso';
-const refuse = (text: string) => say('warning', text, 'Falta un campo');
 
 /** Starts the report of a visit. The promoter arrived when they first tried to. */
 async function start({ values }: OpenPage, customer: Partial<Visit>, general: object) {
@@ -68,12 +68,15 @@ export const InicioRecorridos: Operation = async (page) => {
   const { values } = page;
   if (await stillOpen()) return;
   if (!values.visita)
-    return say('warning', 'Por favor seleccione el tipo de visita para continuar con el proceso.', 'Aviso');
+    return refuse(page, 'visita', 'Por favor seleccione el tipo de visita para continuar con el proceso.', 'Aviso');
   values.fecha_entrada ||= dateTime();
-  if (!values.imagenC) return refuse(values.visita === PROGRAMMED ? `${MISSING_PHOTO}.` : MISSING_PHOTO);
+  if (!values.imagenC)
+    return refuse(page, 'imagenC', values.visita === PROGRAMMED ? `${MISSING_PHOTO}.` : MISSING_PHOTO);
   if (values.visita !== PROGRAMMED) return start(page, NOBODY, {});
   if (!values.nombre_cliente)
     return refuse(
+      page,
+      'autocomplete-dropdown-all',
       'El nombre del cliente es requerido para continuar con el proceso, por favor selecciona un cliente de la lista.',
     );
   const { fecha, horario_programado } = values;
@@ -117,7 +120,7 @@ export const yaLlegueKalvesh = page(
 export const fnIniciarCedula: Operation = async (page) => {
   const { values } = page;
   values.fecha_entrada ||= dateTime();
-  if (!values.imagenC) return refuse(MISSING_PHOTO);
+  if (!values.imagenC) return refuse(page, 'imagenC', MISSING_PHOTO);
   await start(page, page.about, storeOf(page.about, inputDay()));
 };
 

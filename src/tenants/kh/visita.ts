@@ -6,9 +6,9 @@ import { alike, email, fields, inputs, phone, shown, text, when } from '../../ki
 import { arrivalPosition, closingPosition } from '../../kit/inputs/place';
 import { BY_NAME, catalogued, search } from '../../kit/inputs/search';
 import { button } from '../../kit/page/button';
-import { say } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
+import { refuse } from '../../kit/report/checks';
 import { clock, close } from '../../kit/report/closing';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
@@ -69,10 +69,11 @@ export const customerLists = [SEARCHED, DESCRIBED];
 const CUSTOMER = 'autocomplete-dropdown-ajax';
 
 /** A customer who is in no list is visited under the name that was typed. */
-export const buscarClienteKH: Operation = async ({ values }) => {
+export const buscarClienteKH: Operation = async (page) => {
+  const { values } = page;
   const { [CUSTOMER]: nombre_cliente, IdCliente: id_cliente = '', geolocation = '' } = values;
   const missing = 'El nombre del cliente es requerido, por favor colocalo para poder iniciar.';
-  if (!nombre_cliente?.trim()) return say('warning', missing, 'Falta un campo');
+  if (!nombre_cliente?.trim()) return refuse(page, CUSTOMER, missing);
   const met = Object.fromEntries(Object.keys(contact).map((column) => [column, values[column] ?? '']));
   await startReport(
     { tipo_cedula: visita.type, id_cliente, nombre_cliente, geolocalizacion_entrada: geolocation },

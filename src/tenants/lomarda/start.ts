@@ -5,9 +5,9 @@ import { inputs, shown, when } from '../../kit/entries/fields';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { search } from '../../kit/inputs/search';
 import { button, heading } from '../../kit/page/button';
-import { say } from '../../kit/page/dialogs';
 import { type Operation, onlyIf, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
+import { refuse } from '../../kit/report/checks';
 import { type Begin, giveType, startReport, typeMenu } from '../../kit/report/start';
 import { start } from './begin';
 import { delivers, sells } from './division';
@@ -43,9 +43,10 @@ export const fnProspectoLomarda: Operation = (page) =>
 const SEARCH = 'cliente';
 
 /** Starts a visit to the chosen prospect, whose kind is chosen next. */
-export const buscarClienteLM: Operation = async ({ values }) => {
+export const buscarClienteLM: Operation = async (page) => {
+  const { values } = page;
   const { id_cliente = '', geolocation = '' } = values;
-  if (!id_cliente) return say('warning', 'Busca y elige al cliente que vas a visitar', 'Falta un campo');
+  if (!id_cliente) return refuse(page, SEARCH, 'Busca y elige al cliente que vas a visitar');
   await startReport({ id_cliente, nombre_cliente: values[SEARCH] ?? '', geolocalizacion_entrada: geolocation });
   await replace(menuLM);
 };

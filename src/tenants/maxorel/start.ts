@@ -5,10 +5,10 @@ import { arrivalPosition } from '../../kit/inputs/place';
 import { catalogued, search } from '../../kit/inputs/search';
 import { known } from '../../kit/lists/answers';
 import { button, tapTime } from '../../kit/page/button';
-import { say } from '../../kit/page/dialogs';
 import { type AnyBlock, type OpenPage, type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { named, type Visit } from '../../kit/programme/programme';
+import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
 import { correctivo } from './corrective';
@@ -22,12 +22,13 @@ import type { VisitType } from './visit-type';
 async function start(
   { type, tourOf }: VisitType,
   { horario_programado, id_prospecto, id_suc_prospecto, ...visit }: Visit,
-  { values: { imagenC, geolocation = '' } }: OpenPage,
+  page: OpenPage,
 ) {
+  const { imagenC, geolocation = '' } = page.values;
   const { id_cliente = '', cliente, sucursal_cliente, type_equipo } = visit;
   const nombre_cliente = customerName(cliente, sucursal_cliente);
   const nameless = 'El nombre del cliente es requerida para este proceso';
-  if (!nombre_cliente.trim()) return say('warning', nameless, 'Falta un campo');
+  if (!nombre_cliente.trim()) return refuse(page, SOUGHT, nameless);
   // What is not known stays open in the general data.
   const row = Object.fromEntries(Object.entries(visit).filter(([, value]) => value));
   await startReport(

@@ -6,9 +6,9 @@ import { type Fields, inputs } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { button, heading, tapTime } from '../../kit/page/button';
-import { say } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
 import { go, replace } from '../../kit/page/router';
+import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { type Begin, giveType, startReport, typeMenu, visitOf, workOn } from '../../kit/report/start';
 import { db } from '../../platform/database';
@@ -68,7 +68,7 @@ export const startService: Operation = async (page) => {
   const { imagenC, geolocation = '', fecha_entrada = tapTime() } = page.values;
   // The service begins with the first tap, even when the photo was still to be taken.
   page.note('fecha_entrada', fecha_entrada);
-  if (!imagenC) return say('warning', 'La fotografía es requerida para continuar con el proceso', 'Falta un campo');
+  if (!imagenC) return refuse(page, 'imagenC', 'La fotografía es requerida para continuar con el proceso');
   await startReport(
     { ...nobody, fecha_entrada, geolocalizacion_entrada: geolocation, horario_programado: UNPROGRAMMED },
     { foto_entrada: imagenC },

@@ -9,17 +9,19 @@ import { say } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { named } from '../../kit/programme/programme';
+import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
 import { cleaning, survey } from './reports';
 
 const reports: Record<string, typeof cleaning> = { 1: cleaning, 2: survey };
 
-export const buscarClienteLimpNRX: Operation = async ({ values }) => {
+export const buscarClienteLimpNRX: Operation = async (page) => {
+  const { values } = page;
   const { id_cliente = '', imagenC: foto_entrada, geolocation = '' } = values;
   const report = reports[values.tipoServicio1 ?? ''];
-  if (!report) return say('warning', 'Elige qué vas a realizar', 'Falta un campo');
-  if (!foto_entrada) return say('warning', 'La fotografía es requerida para este proceso', 'Falta un campo');
+  if (!report) return refuse(page, 'tipoServicio1', 'Elige qué vas a realizar');
+  if (!foto_entrada) return refuse(page, 'imagenC', 'La fotografía es requerida para este proceso');
   if (report === cleaning && !id_cliente) {
     const unknown = 'No se tiene registro de ese cliente, Por favor sincroniza tus datos!';
     return say('error', unknown, 'Cliente no encontrado');

@@ -11,10 +11,10 @@ import { BY_NAME, type Entry, search } from '../../kit/inputs/search';
 import { answers } from '../../kit/lists/answers';
 import { cards, list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
-import { say } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { tabs } from '../../kit/page/tabs';
+import { refuse } from '../../kit/report/checks';
 import { evaluation, exitPage, finish, saveClosing, signed, UP_TO_THREE } from '../../kit/report/closing';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
@@ -105,11 +105,12 @@ export const visita: ReportType = {
   tour: recorridoOstrel,
 };
 
-export const buscarClienteostrel: Operation = async ({ values }) => {
+export const buscarClienteostrel: Operation = async (page) => {
+  const { values } = page;
   const { imagenC: foto_llegada, nombreCliente: nombre_cliente, geolocation = '' } = values;
   const { id_proveedor, proveedor, sucursal, rfc } = values;
-  if (!foto_llegada) return say('warning', 'La fotografía es requerida para este proceso', 'Falta un campo');
-  if (!nombre_cliente) return say('warning', 'El nombre del cliente es requerida para este proceso', 'Falta un campo');
+  if (!foto_llegada) return refuse(page, 'imagenC', 'La fotografía es requerida para este proceso');
+  if (!nombre_cliente) return refuse(page, 'nombreCliente', 'El nombre del cliente es requerida para este proceso');
   await startReport(
     { tipo_cedula: visita.type, id_cliente: 'N/A', nombre_cliente, geolocalizacion_entrada: geolocation },
     (tx, report) =>

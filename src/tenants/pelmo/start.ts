@@ -7,10 +7,10 @@ import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { catalogued, search } from '../../kit/inputs/search';
 import { button, heading, lines } from '../../kit/page/button';
-import { say } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { named, type Visit } from '../../kit/programme/programme';
+import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { type Begin, giveType, startReport, typeMenu } from '../../kit/report/start';
 import { store } from '../../platform/store';
@@ -117,7 +117,6 @@ export const menuPELMO = typeMenu(
   ),
 );
 
-const lacking = (text: string) => say('warning', text, 'Falta un campo');
 const NO_PHOTO = 'La fotografía es requerida para este proceso';
 
 /** The master row's part of a visit. */
@@ -127,9 +126,11 @@ const arrival = (visit: Visit) => ({
   geolocalizacion_entrada: visit.geolocation ?? '',
 });
 
-export const buscarClientePELMO: Operation = async ({ values }) => {
-  if (!values.imagenC) return lacking(NO_PHOTO);
-  if (!siteOf(values)) return lacking('El nombre del cliente es requerida para este proceso');
+export const buscarClientePELMO: Operation = async (page) => {
+  const { values } = page;
+  if (!values.imagenC) return refuse(page, 'imagenC', NO_PHOTO);
+  if (!siteOf(values))
+    return refuse(page, 'autocomplete-dropdown-ajax', 'El nombre del cliente es requerida para este proceso');
   await startReport(arrival(values), values);
   await replace(menuPELMO);
 };
@@ -160,8 +161,9 @@ export const yalleguePELMO = page(
 );
 
 /** A programmed visit is a sanitation. */
-export const iniciarClientePELMO: Operation = async ({ about, values }) => {
-  if (!values.imagenC) return lacking(NO_PHOTO);
+export const iniciarClientePELMO: Operation = async (page) => {
+  const { about, values } = page;
+  if (!values.imagenC) return refuse(page, 'imagenC', NO_PHOTO);
   const visit = { ...about, ...values };
   await startReport({ ...arrival(visit), tipo_cedula: sanitizacion.type }, (tx, report) =>
     beginSanitation(tx, report, visit),

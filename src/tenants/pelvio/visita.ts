@@ -7,10 +7,10 @@ import { arrivalPosition, closingPosition } from '../../kit/inputs/place';
 import { answers } from '../../kit/lists/answers';
 import { cards } from '../../kit/lists/list';
 import { button, heading, tapTime } from '../../kit/page/button';
-import { say } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { tabs } from '../../kit/page/tabs';
+import { refuse } from '../../kit/report/checks';
 import { evaluation, exitPage, finish, saveClosing, signed } from '../../kit/report/closing';
 import { startReport } from '../../kit/report/start';
 import { section, tour } from '../../kit/report/tour';
@@ -61,10 +61,10 @@ export const visita: ReportType = {
   tour: recorridoPelvio1,
 };
 
-export const buscarClientePelvio: Operation = async ({ values }) => {
-  const { 'cliente-Vantu': nombre_cliente, imagenC: foto_entrada, geolocation = '' } = values;
-  if (!foto_entrada) return say('warning', 'La fotografía es requerida para este proceso', 'Falta un campo');
-  if (!nombre_cliente) return say('warning', 'El nombre del cliente es requerida para este proceso', 'Falta un campo');
+export const buscarClientePelvio: Operation = async (page) => {
+  const { 'cliente-Vantu': nombre_cliente, imagenC: foto_entrada, geolocation = '' } = page.values;
+  if (!foto_entrada) return refuse(page, 'imagenC', 'La fotografía es requerida para este proceso');
+  if (!nombre_cliente) return refuse(page, 'cliente-Vantu', 'El nombre del cliente es requerida para este proceso');
   await startReport(
     { tipo_cedula: visita.type, id_cliente: 'N/A', nombre_cliente, geolocalizacion_entrada: geolocation },
     (tx, report) =>

@@ -8,11 +8,11 @@ import { arrivalPosition } from '../../kit/inputs/place';
 import { search } from '../../kit/inputs/search';
 import { known } from '../../kit/lists/answers';
 import { button, heading } from '../../kit/page/button';
-import { say } from '../../kit/page/dialogs';
 import { type AnyBlock, group, type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { named, type Visit } from '../../kit/programme/programme';
 import { asVisits } from '../../kit/programme/visits';
+import { refuse } from '../../kit/report/checks';
 import { startReport } from '../../kit/report/start';
 import { getJSON } from '../../platform/catalogues';
 import { cobranzaVisita } from './cobranza';
@@ -76,9 +76,10 @@ const NO_PHOTO = 'La fotografía es requerida para este proceso';
 
 // A customer of the driver's choice
 
-export const iniciarClienteQuenmors2: Operation = async ({ values }) => {
-  if (!values.id_cliente) return say('warning', 'Selecciona un cliente de la lista', 'Falta un campo');
-  if (!values.imagenC) return say('warning', NO_PHOTO, 'Falta un campo');
+export const iniciarClienteQuenmors2: Operation = async (page) => {
+  const { values } = page;
+  if (!values.id_cliente) return refuse(page, 'cliente-Vantu', 'Selecciona un cliente de la lista');
+  if (!values.imagenC) return refuse(page, 'imagenC', NO_PHOTO);
   await startVisit(values, await ingresaDocumentos2(values.id_visita ?? ''));
 };
 
@@ -109,9 +110,10 @@ export const startFromProgramQuenmors2 = (visit: Visit) =>
     named(visit, { ...asTheyAre(...columns, ...Object.values(told), 'facturas'), cliente: 'nombre_comercial' }),
   );
 
-export const yaLlegueProgramaQuenmors2: Operation = async ({ about, values }) => {
+export const yaLlegueProgramaQuenmors2: Operation = async (page) => {
+  const { about, values } = page;
   const { imagenC = '', geolocation = '' } = values;
-  if (!imagenC) return say('warning', NO_PHOTO, 'Falta un campo');
+  if (!imagenC) return refuse(page, 'imagenC', NO_PHOTO);
   await startVisit({ ...about, imagenC, geolocation }, ingresaDocumentos(about.facturas ?? ''));
 };
 

@@ -5,9 +5,9 @@ import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { search } from '../../kit/inputs/search';
 import { button, heading } from '../../kit/page/button';
-import { say } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
+import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
 import { logistica } from './logistica';
@@ -18,10 +18,10 @@ import { logistica_quenmorsL } from './tables';
 /** Starts a report, whose data sheet begins with all that is known of the customer. */
 const generate =
   ({ type, tour }: ReportType): Operation =>
-  async ({ values }) => {
-    const { id_cliente = '', nombre_cliente = '', imagenC: foto_entrada, geolocation = '' } = values;
-    if (!id_cliente) return say('warning', 'Selecciona un cliente de la lista', 'Falta un campo');
-    if (!foto_entrada) return say('warning', 'La fotografía es requerida para este proceso', 'Falta un campo');
+  async (page) => {
+    const { id_cliente = '', nombre_cliente = '', imagenC: foto_entrada, geolocation = '' } = page.values;
+    if (!id_cliente) return refuse(page, 'autocomplete-dropdown-ajax', 'Selecciona un cliente de la lista');
+    if (!foto_entrada) return refuse(page, 'imagenC', 'La fotografía es requerida para este proceso');
     const sheet = sheetOf((await customerOf(id_cliente))!);
     await startReport(
       { tipo_cedula: type, id_cliente, nombre_cliente, geolocalizacion_entrada: geolocation },

@@ -8,10 +8,10 @@ import { arrivalPosition } from '../../kit/inputs/place';
 import { search } from '../../kit/inputs/search';
 import { known } from '../../kit/lists/answers';
 import { button, heading, tapTime } from '../../kit/page/button';
-import { say } from '../../kit/page/dialogs';
 import { type AnyBlock, type Operation, onlyIf, page } from '../../kit/page/page';
 import { go, replace } from '../../kit/page/router';
 import { moveProgram, named, type Visit } from '../../kit/programme/programme';
+import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { type Begin, giveType, startReport, typeMenu } from '../../kit/report/start';
 import { store } from '../../platform/store';
@@ -100,12 +100,14 @@ const NO_PHOTO = 'La fotografia es requerida para continuar';
 /** Drivers say whether the visit is programmed: such a one starts from the programme. */
 const drives = () => /\bCHOFER\b/.test(store.read('rol'));
 
-export const fnIniciarCedula: Operation = async ({ values }) => {
+export const fnIniciarCedula: Operation = async (page) => {
+  const { values } = page;
   const { imagenC: foto_inicio = '', ...customer } = values;
   const { id_cliente = '', nombre_cliente = '', horario_programado = '', geolocation = '' } = customer;
-  if (drives() && !values.pregunta_programada) return say('warning', 'Selecciona si es una visita programada');
-  if (!foto_inicio) return say('warning', NO_PHOTO);
-  if (!id_cliente) return say('warning', 'Selecciona un cliente de la lista');
+  if (drives() && !values.pregunta_programada)
+    return refuse(page, 'pregunta_programada', 'Selecciona si es una visita programada', '');
+  if (!foto_inicio) return refuse(page, 'imagenC', NO_PHOTO, '');
+  if (!id_cliente) return refuse(page, 'autocomplete_inputEl', 'Selecciona un cliente de la lista', '');
   await startReport(
     {
       fecha_entrada: tapTime(platformDateTime),
@@ -180,9 +182,10 @@ export const startFromProgramSORVANA2 = (visit: Visit) =>
   );
 
 /** A service that is none of the types' is chosen next. */
-export const yaLlegueCalendario: Operation = async ({ about, values: { imagenC: foto_inicio, geolocation = '' } }) => {
-  if (!foto_inicio) return say('warning', NO_PHOTO);
-  const visit: Visit = { ...about, foto_inicio };
+export const yaLlegueCalendario: Operation = async (page) => {
+  const { imagenC: foto_inicio, geolocation = '' } = page.values;
+  if (!foto_inicio) return refuse(page, 'imagenC', NO_PHOTO, '');
+  const visit: Visit = { ...page.about, foto_inicio };
   const { id_cliente = '', nombre_cliente = '', horario_programado = '', tipo_servicio } = visit;
   const type = types.find(({ type }) => type === tipo_servicio);
   await startReport(

@@ -13,6 +13,7 @@ import { icon, icons } from '../../kit/page/icons';
 import { type OpenPage, type Operation, page, viewing } from '../../kit/page/page';
 import { go, goHome } from '../../kit/page/router';
 import { asVisits } from '../../kit/programme/visits';
+import { refuse } from '../../kit/report/checks';
 import { db } from '../../platform/database';
 import { online } from '../../platform/network';
 import { post, query } from '../../platform/servers';
@@ -141,13 +142,15 @@ export const ticketsLimpiezaClientesPelmo2 = page(
 
 const fnViewTicket = (ticket: { id_ticket: string; nomenclatura: string }) => go('cerrarTicketClientePelmo2', ticket);
 
-export const fnCloseTicketClientPelmo2: Operation = async ({ about, values: { comentario_general, imagenC } }) => {
+export const fnCloseTicketClientPelmo2: Operation = async (page) => {
+  const { comentario_general, imagenC } = page.values;
   if (!online())
     return say('warning', 'Asegurate de tener conexión a internet para poder cerrar el ticket', 'Lo siento');
-  if (!comentario_general) return say('warning', 'Debes de llenar el campo de comentario general', 'Alto');
-  if (!imagenC) return say('warning', 'Debes de tomar la fotografía', 'Alto');
+  if (!comentario_general)
+    return refuse(page, 'comentario_general', 'Debes de llenar el campo de comentario general', 'Alto');
+  if (!imagenC) return refuse(page, 'imagenC', 'Debes de tomar la fotografía', 'Alto');
   const form = {
-    id_ticket: about.id_ticket ?? '',
+    id_ticket: page.about.id_ticket ?? '',
     id_usuario_atiende: store.read('id_usuario'),
     fecha_cierre: date(),
     comentario_general,

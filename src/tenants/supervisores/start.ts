@@ -8,6 +8,7 @@ import { say } from '../../kit/page/dialogs';
 import { type Operation, page, viewing } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import type { Visit } from '../../kit/programme/programme';
+import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
 import { online } from '../../platform/network';
@@ -40,10 +41,10 @@ async function announce(start: object) {
 }
 
 /** What every arrival needs, and what the report's master row takes from it. */
-const lacking = ({ imagenC, 'cliente-Vantu': cliente }: Visit) =>
+const lacking = ({ imagenC, 'cliente-Vantu': cliente }: Visit): [id: string, text: string] | false =>
   !imagenC
-    ? 'La fotografía es requerida para este proceso'
-    : !cliente?.trim() && 'El nombre del cliente es requerido para este proceso';
+    ? ['imagenC', 'La fotografía es requerida para este proceso']
+    : !cliente?.trim() && ['cliente-Vantu', 'El nombre del cliente es requerido para este proceso'];
 const arrivalOf = (
   { 'cliente-Vantu': cliente = '', id_cliente = '', geolocation = '' }: Visit,
   tipo_cedula?: string,
@@ -55,9 +56,10 @@ const arrivalOf = (
   nombre_cliente: cliente.trim(),
 });
 
-export const buscarClientePELMO2: Operation = async ({ values }) => {
+export const buscarClientePELMO2: Operation = async (page) => {
+  const { values } = page;
   const lack = lacking(values);
-  if (lack) return say('warning', lack, 'Falta un campo');
+  if (lack) return refuse(page, ...lack);
   const routines = await asked(site(), shift(), new Date()).catch(() => undefined);
   if (!routines)
     return say(
@@ -92,9 +94,10 @@ export const buscarClientePELMO2: Operation = async ({ values }) => {
 };
 
 /** A report on one topic: the worker says on which. */
-export const elegirTemaPELMO2: Operation = async ({ values }) => {
+export const elegirTemaPELMO2: Operation = async (page) => {
+  const { values } = page;
   const lack = lacking(values);
-  if (lack) return say('warning', lack, 'Falta un campo');
+  if (lack) return refuse(page, ...lack);
   await startReport(arrivalOf(values), values);
   await replace(menuTemasPELMO2);
 };

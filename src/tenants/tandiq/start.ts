@@ -6,10 +6,10 @@ import { arrivalPosition } from '../../kit/inputs/place';
 import { search } from '../../kit/inputs/search';
 import { known } from '../../kit/lists/answers';
 import { button } from '../../kit/page/button';
-import { say } from '../../kit/page/dialogs';
 import { type AnyBlock, type Operation, opening, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { named, type Programme } from '../../kit/programme/programme';
+import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
 import { getJSON } from '../../platform/catalogues';
@@ -36,7 +36,8 @@ const header = {
   id_proyecto: 'id_proyecto',
 };
 
-export const iniciarClienteTnq: Operation = async ({ values }) => {
+export const iniciarClienteTnq: Operation = async (page) => {
+  const { values } = page;
   const {
     cliente = '',
     proyecto,
@@ -46,9 +47,11 @@ export const iniciarClienteTnq: Operation = async ({ values }) => {
     geolocation = '',
   } = values;
   const report = reports[cliente];
-  if (!report) return say('warning', 'No existe algún tipo de reporte para ese cliente', 'Lo siento');
-  if (!foto_entrada) return say('warning', 'La fotografía es requerida para este proceso', 'Falta un campo');
-  if (!proyecto) return say('warning', 'El nombre del cliente es requerida para este proceso', 'Falta un campo');
+  if (!report)
+    return refuse(page, 'autocomplete-dropdown-ajax', 'No existe algún tipo de reporte para ese cliente', 'Lo siento');
+  if (!foto_entrada) return refuse(page, 'imagenC', 'La fotografía es requerida para este proceso');
+  if (!proyecto)
+    return refuse(page, 'autocomplete-dropdown-ajax', 'El nombre del cliente es requerida para este proceso');
   await startReport(
     {
       tipo_cedula: report.type.type,

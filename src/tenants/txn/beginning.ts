@@ -65,6 +65,6 @@ export async function begin(
   await addRow(tx, equipment, report, Object.fromEntries(lift.map((column) => [column, visit[column] ?? ''])));
 }
 
-export const lacking = (photo: string | undefined, customer: string | undefined) =>
-  (!photo && 'La fotografía es requerida para este proceso') ||
-  (!customer && 'El nombre del cliente es requerida para este proceso');
+export const lacking = (photo = '', customer = ''): [id: string, text: string] | false =>
+  (!photo && ['imagenC', 'La fotografía es requerida para este proceso']) ||
+  (!customer && ['cliente-txn', 'El nombre del cliente es requerida para este proceso']);

@@ -8,10 +8,11 @@ import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { sheet } from '../../kit/lists/answers';
 import { button, caution } from '../../kit/page/button';
-import { note, say } from '../../kit/page/dialogs';
+import { note } from '../../kit/page/dialogs';
 import { type Block, type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { named, type Visit } from '../../kit/programme/programme';
+import { refuse } from '../../kit/report/checks';
 import { startReport } from '../../kit/report/start';
 import { db } from '../../platform/database';
 import { begin, lacking, types } from './beginning';
@@ -72,7 +73,8 @@ export async function startFromProgram(chosen: Visit) {
  * Stores the report first. When the server does not take it the worker learns that the visit has begun, and goes on with the
  * next tap. A visit of no known type goes on to the choice of one.
  */
-export const iniciarClienteTXN: Operation = async ({ about, values, signal, reload }) => {
+export const iniciarClienteTXN: Operation = async (page) => {
+  const { about, values, signal, reload } = page;
   const open = await begun(about);
   if (open) return goOn(open);
 
@@ -80,7 +82,7 @@ export const iniciarClienteTXN: Operation = async ({ about, values, signal, relo
   const visit: Visit = { ...about, foto_entrada };
   const { tipo = '', id_cliente = '', nombre_cliente, orden_servicio } = visit;
   const lacks = lacking(foto_entrada, nombre_cliente);
-  if (lacks) return say('warning', lacks, 'Falta un campo');
+  if (lacks) return refuse(page, ...lacks);
 
   const type = types[tipo];
   const arrival = {

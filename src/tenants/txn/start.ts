@@ -9,6 +9,7 @@ import { say } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { named, type Visit } from '../../kit/programme/programme';
+import { refuse } from '../../kit/report/checks';
 import { giveType, startReport, typeMenu, visitOf } from '../../kit/report/start';
 import { online } from '../../platform/network';
 import { store } from '../../platform/store';
@@ -40,10 +41,11 @@ const catalogue = {
  * The server gives the report its number first: without one there is no report, and none either for a worker who did not wait
  * for it and works on another one by now.
  */
-export const iniciarCedula: Operation = async ({ values, signal }) => {
+export const iniciarCedula: Operation = async (page) => {
+  const { values, signal } = page;
   const { imagenC: foto_entrada = '', 'cliente-txn': nombre_cliente = '', geolocation = '' } = values;
   const lacks = lacking(foto_entrada, nombre_cliente);
-  if (lacks) return say('warning', lacks, 'Falta un campo');
+  if (lacks) return refuse(page, ...lacks);
   if (!online()) return say('error', 'Necesitas Internet o Datos moviles para continuar!', 'Error');
 
   const known = Object.keys(catalogue).map((column) => [column, values[column] ?? '']);

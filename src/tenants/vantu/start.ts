@@ -2,10 +2,10 @@ import { inputs, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { button, heading } from '../../kit/page/button';
-import { say } from '../../kit/page/dialogs';
 import { type Operation, opening, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { named, type Visit } from '../../kit/programme/programme';
+import { refuse } from '../../kit/report/checks';
 import { chooseType, startReport, typeMenu } from '../../kit/report/start';
 import { carta } from './cartaVantu';
 import { levantamiento } from './levantamiento';
@@ -29,10 +29,11 @@ export const menuVantu = typeMenu(
   button('Carta de interés', generarCartaVantu),
 );
 
-export const buscarClienteVantu: Operation = async ({ values, about }) => {
+export const buscarClienteVantu: Operation = async (page) => {
+  const { values, about } = page;
   const { imagenC: foto_entrada, 'cliente-Vantu': nombre_cliente, geolocation = '' } = values;
-  if (!foto_entrada) return say('warning', 'La fotografía es requerida para este proceso', 'Falta un campo');
-  if (!nombre_cliente) return say('warning', 'El nombre del cliente es requerida para este proceso', 'Falta un campo');
+  if (!foto_entrada) return refuse(page, 'imagenC', 'La fotografía es requerida para este proceso');
+  if (!nombre_cliente) return refuse(page, 'cliente-Vantu', 'El nombre del cliente es requerida para este proceso');
   const { horario_programado, orden_servicio = '' } = about;
   await startReport(
     {

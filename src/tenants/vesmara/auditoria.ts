@@ -25,6 +25,7 @@ import { button, heading, tapTime } from '../../kit/page/button';
 import { ask, say } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
 import { back, go, replace } from '../../kit/page/router';
+import { refuse } from '../../kit/report/checks';
 import { close, departure, evaluation } from '../../kit/report/closing';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
@@ -189,10 +190,11 @@ export const audit: ReportType = {
   tour: menuVesmara,
 };
 
-export const buscarClienteVesmara: Operation = async ({ values }) => {
-  const { imagenC: F_Foto, 'autocomplete-dropdown-ajax': nombre_cliente, geolocation = '' } = values;
-  if (!F_Foto) return say('warning', 'La fotografía es requerida para este proceso', 'Falta un campo');
-  if (!nombre_cliente) return say('warning', 'El nombre del cliente es requerida para este proceso', 'Falta un campo');
+export const buscarClienteVesmara: Operation = async (page) => {
+  const { imagenC: F_Foto, 'autocomplete-dropdown-ajax': nombre_cliente, geolocation = '' } = page.values;
+  if (!F_Foto) return refuse(page, 'imagenC', 'La fotografía es requerida para este proceso');
+  if (!nombre_cliente)
+    return refuse(page, 'autocomplete-dropdown-ajax', 'El nombre del cliente es requerida para este proceso');
   await startReport(
     { tipo_cedula: audit.type, id_cliente: 'N/A', nombre_cliente, geolocalizacion_entrada: geolocation },
     async (tx, report) => {

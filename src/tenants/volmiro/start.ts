@@ -6,28 +6,30 @@ import { arrivalPosition } from '../../kit/inputs/place';
 import { type Entry, search } from '../../kit/inputs/search';
 import { known } from '../../kit/lists/answers';
 import { button } from '../../kit/page/button';
-import { say } from '../../kit/page/dialogs';
 import { type OpenPage, type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { named, type Programme, type Visit } from '../../kit/programme/programme';
 import { detailsFrom } from '../../kit/programme/visits';
+import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
 import { getJSON } from '../../platform/catalogues';
 import { mantenimiento } from './mantenimiento';
 import { volmiroDemo_servicioMantenimiento_datos_generales } from './tables';
 
-const refuse = (text: string) => say('warning', text, 'Falta un campo');
-
 /** Starts a maintenance report with what is known of the customer. */
 const start =
   (customer: (page: OpenPage) => Partial<Visit>): Operation =>
   async (page) => {
     const { imagenC: foto_entrada, geolocation: geolocalizacion_entrada = '' } = page.values;
-    if (!foto_entrada) return refuse('La fotografía es requerida para continuar con el proceso');
+    if (!foto_entrada) return refuse(page, 'imagenC', 'La fotografía es requerida para continuar con el proceso');
     const { id_cliente = '', nombre_cliente, direccion, horario_programado = '2000-01-01 00:00:00' } = customer(page);
     if (!nombre_cliente)
-      return refuse('El debe de seleccionar a un cliente usando el autocomplete para continuar con el proceso');
+      return refuse(
+        page,
+        'autocomplete-dropdown-all_clientes',
+        'El debe de seleccionar a un cliente usando el autocomplete para continuar con el proceso',
+      );
     await startReport(
       { tipo_cedula: mantenimiento.type, geolocalizacion_entrada, id_cliente, nombre_cliente, horario_programado },
       (tx, report) =>

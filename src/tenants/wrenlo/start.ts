@@ -7,9 +7,10 @@ import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { sheet } from '../../kit/lists/answers';
 import { button } from '../../kit/page/button';
-import { ask, say } from '../../kit/page/dialogs';
+import { ask } from '../../kit/page/dialogs';
 import { type Block, type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
+import { refuse } from '../../kit/report/checks';
 import { startReport } from '../../kit/report/start';
 import { getJSON, whenArrived } from '../../platform/catalogues';
 import { online } from '../../platform/network';
@@ -59,9 +60,9 @@ const announce = (nombre_cliente: string) => {
 
 const UNKNOWN = 'La lista de sitios todavía se está descargando. Si empiezas ahora, la bitácora se queda sin sitio.';
 
-export const buscarClienteWrenlo: Operation = async ({ values }) => {
-  const { imagenC: foto_entrada, geolocation = '' } = values;
-  if (!foto_entrada) return say('warning', 'La fotografía es requerida para este proceso', 'Falta un campo');
+export const buscarClienteWrenlo: Operation = async (page) => {
+  const { imagenC: foto_entrada, geolocation = '' } = page.values;
+  if (!foto_entrada) return refuse(page, 'imagenC', 'La fotografía es requerida para este proceso');
   if (online() && !(await workersSite()) && !(await ask(UNKNOWN, 'Aviso', 'Empezar sin sitio'))) return;
   // It may have arrived while the worker was asked.
   const {
