@@ -449,10 +449,10 @@ test.describe('when a server refuses', () => {
     await worker.reads('Se ha enviado tu hallazgo!');
     await expect(page.getByText('No enviado')).toBeHidden();
 
-    // One that is still not sent goes after the report.
+    // One that is still not sent goes by itself, whenever the network lets it.
     await fill(worker, { 'Módulo o área:': 'Mástil', 'Explicación:': 'Cadena floja' });
     await worker.takePhoto('Foto del problema:');
-    await page.route('**/prInicio.php', (route) => route.abort(), { times: 1 });
+    await page.route('**/prInicio.php', (route) => route.abort(), { times: 2 });
     await worker.tap('Enviar hallazgo');
     await worker.reads('Hallazgo no enviado');
     await worker.goBack();

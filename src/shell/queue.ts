@@ -7,6 +7,8 @@ import { markSending, NotSent, partSent, send, settle, waiting } from './sending
 /** The pause after a failure, in ms: each further one doubles it, up to the longest. */
 const PAUSE = 2_000;
 const LONGEST = 300_000;
+/** The pause before what else has failed is tried again, in ms. */
+const OWED = 60_000;
 /** How long it takes to read that reports are on their way, in ms. */
 const READ = 6_000;
 
@@ -29,6 +31,23 @@ export function EnviarCedulas() {
   emptying ??= empty().finally(() => {
     emptying = undefined;
   });
+  sendOwed();
+}
+
+let owedLater: ReturnType<typeof setTimeout>;
+
+/** Has the servers get what waits beside the reports: with these, and after a failure again in a while. */
+export async function sendOwed() {
+  clearTimeout(owedLater);
+  const { owes = [] } = await signedInTenant();
+  if (!online()) return;
+  for (const send of owes) {
+    send().catch((error) => {
+      console.warn(reason(error));
+      clearTimeout(owedLater);
+      owedLater = setTimeout(sendOwed, OWED);
+    });
+  }
 }
 
 async function empty() {
@@ -57,6 +76,7 @@ async function sendNext(): Promise<boolean> {
   announced = reports.length;
   try {
     sent.push(await send(next));
+    sendOwed();
     failed.delete(next);
     failures = 0;
     return true;
@@ -76,6 +96,7 @@ export async function llevarTodo(report: number) {
   announce(1, going);
   try {
     sent.push(await going);
+    sendOwed();
     tellSent();
   } catch (error) {
     say('info', reason(error), 'Error');

@@ -6,6 +6,7 @@ import { online } from '../platform/network';
 import { download } from '../platform/servers';
 import { store } from '../platform/store';
 import { signedInTenant } from '../tenants';
+import { sendOwed } from './queue';
 
 /** Downloads the tenant's lists. One that fails holds up no other, but the refresh counts only when all have arrived. */
 export async function updateData() {
@@ -17,6 +18,7 @@ export async function updateData() {
     ),
   );
   await refresh?.();
+  sendOwed();
   const failed = lists.find((list) => list.status === 'rejected');
   if (failed) throw failed.reason;
   await db.insert(Actualizaciones).values({ Fecha: dateTime(), IdUsuario: Number(store.read('id_usuario')) });

@@ -133,9 +133,9 @@ async function keepTaken(id_cedula: number) {
       await found.upload.keeps?.(tx, id_cedula, answer.split('._.').slice(1));
       await setStatus(id_cedula, status.sent, tx);
     });
+    found.upload.accepted?.();
     note(id_cedula);
     store.note({ sendFlag: 0 });
-    found.upload.accepted?.(id_cedula).catch((error) => console.warn(reason(error)));
   } catch (error) {
     console.warn(reason(error));
   }

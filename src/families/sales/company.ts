@@ -1,7 +1,7 @@
 import { inArray } from 'drizzle-orm';
+import { duty } from '../../kit/data/owed';
 import { readRows } from '../../kit/data/rows';
 import type { Column, Table } from '../../kit/data/table';
-import { reason } from '../../kit/page/dialogs';
 import type { tour } from '../../kit/report/tour';
 import { getJSON, keepCatalogue } from '../../platform/catalogues';
 import { db } from '../../platform/database';
@@ -74,11 +74,13 @@ async function tellProjects({ tables: { projects }, script }: Company) {
   await db.update(projects).set({ enviado: 1 }).where(inArray(projects.id_proyecto, known));
 }
 
-/**
- * Tells the server how the seller's projects stand, and downloads the lists that it builds from them. Without the first the
- * lists are as they were, which is no reason to go without.
- */
-export async function exchangeProjects(own: Company) {
-  await tellProjects(own).catch((error) => console.warn(reason(error)));
-  await keepCatalogue(own.lists, await download('main', `${FOLDER}/${own.lists}.json`));
-}
+/** Downloads the lists that the server builds from the sellers' projects. */
+export const refreshLists = async ({ lists }: Company) =>
+  keepCatalogue(lists, await download('main', `${FOLDER}/${lists}.json`));
+
+/** Tells the server how the seller's projects stand, and downloads the lists that it then has. */
+export const exchange = (own: Company) =>
+  duty(`${own.folder}PorContar`, async () => {
+    await tellProjects(own);
+    await refreshLists(own);
+  });

@@ -16,7 +16,7 @@ import { chooseType } from '../../kit/report/start';
 import { exists, some } from '../../kit/report/tour';
 import { db } from '../../platform/database';
 import { store } from '../../platform/store';
-import { ALL, type Company, exchangeProjects } from './company';
+import { ALL, type Company, exchange, refreshLists } from './company';
 import { advance } from './ending';
 import { projectPages } from './projects';
 import { visitPages } from './visit';
@@ -54,6 +54,7 @@ const begun = ({ imagenC: foto_inicio }: Record<string, string>) => ({ foto_inic
 /** The sales visits of a company: on a project, to a companion, or to work on the projects themselves. */
 export function salesVisits(own: Company) {
   const { visits, minutes, contacts, support } = own.tables;
+  const projectsTold = exchange(own);
   const projects = projectPages(own);
   const companion = supportPage(own);
   const visit = visitPages(own, projects.newProject, companion.companionSupport);
@@ -67,7 +68,7 @@ export function salesVisits(own: Company) {
     upload: upload ?? {
       // The server learns of a seller's projects with every visit.
       ...usualUpload(own.folder, type, [visits, ...tables, own.tables.projects]),
-      accepted: () => exchangeProjects(own),
+      accepted: projectsTold.due,
     },
   });
   const onProject: ReportType = {
@@ -127,7 +128,10 @@ export function salesVisits(own: Company) {
     /** What the seller's request to synchronise does for the sales. */
     async synchronise() {
       await removeAbandoned();
-      await exchangeProjects(own);
+      projectsTold.due();
+      // Until the server knows how they stand the lists are as they were, which is no reason to go without.
+      await projectsTold().catch(() => refreshLists(own));
     },
+    projectsTold,
   };
 }

@@ -53,5 +53,6 @@ export function sellingCompany(name: string, letters: string, projects?: object)
     tables: [tables.projects, ...backupTables(`_${letters}`)],
     catalogues: customerLists,
     refresh: sales.synchronise,
+    owes: [sales.projectsTold],
   };
 }

@@ -19,8 +19,8 @@ export interface Upload {
   tellsFailure?: boolean;
   /** Keeps what the server's answer tells of a report that it has taken: its number there, and what stands behind it. */
   keeps?(tx: Transaction, report: number, answer: string[]): unknown;
-  /** What follows once the server has the report; nothing waits for it. */
-  accepted?(report: number): Promise<unknown>;
+  /** Notes what falls due once the server has the report. */
+  accepted?(): void;
 }
 
 /** One form parameter's records. They come one by one: a photo's text is long, and the screen must go on answering. */

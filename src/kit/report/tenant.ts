@@ -1,3 +1,4 @@
+import type { Owed } from '../data/owed';
 import type { ReportType } from '../data/report';
 import type { Table } from '../data/table';
 import type { AnyBlock, Page } from '../page/page';
@@ -48,6 +49,8 @@ export interface Tenant {
   views?: Record<number, Page | string>;
   /** What is otherwise for the workers of a role. */
   roles?: Record<string, Partial<Omit<Tenant, 'roles'>>>;
+  /** What its servers get beside the reports: it waits as these do. */
+  owes?: Owed[];
   /** What else happens at each start, whatever page the phone comes back to. */
   startUp?(): unknown;
   /** What else its workers are told when they start at the home page. */

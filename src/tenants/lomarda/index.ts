@@ -6,7 +6,7 @@ import * as domicilio from './domicilio';
 import * as entrega from './entrega';
 import * as programme from './programme';
 import * as programmed from './programmed';
-import { UpdateDataLM } from './prospects';
+import { prospectsRefreshed, UpdateDataLM } from './prospects';
 import { fetchRoute } from './route';
 import * as ruta from './ruta';
 import * as start from './start';
@@ -26,6 +26,7 @@ export const tenant: Tenant = {
   pages: [start, programmed, programme, ruta, entrega, domicilio, venta, cierreVenta],
   catalogues: () => (delivers() ? ['clientes_desc_lomarda', 'RutasLomarda'] : []),
   refresh: () => (delivers() ? fetchRoute() : UpdateDataLM(0)),
+  owes: [prospectsRefreshed],
   home: [{ id: 'cardVisitasHoy', text: 'Visitas de hoy', picture: mdiCalendarToday, open: 'calendar' }],
   programme: programme.programme,
 };

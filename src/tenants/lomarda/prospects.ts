@@ -1,3 +1,4 @@
+import { duty } from '../../kit/data/owed';
 import type { Column, Row, Table } from '../../kit/data/table';
 import type { Entry } from '../../kit/inputs/search';
 import { note, say } from '../../kit/page/dialogs';
@@ -60,3 +61,6 @@ export async function UpdateDataLM(key?: 0) {
   const own = (await prospects()).filter(({ usuario }) => String(usuario) === store.read('id_usuario'));
   say('success', `Tu nuevo top se a actualizado a top ${own.length + 1}`, 'Felicidades!');
 }
+
+/** A visit changes the standing of who has made it. */
+export const prospectsRefreshed = duty('topPorActualizar', () => UpdateDataLM());

@@ -34,7 +34,7 @@ import { type AnyBlock, beside, group, type Page, page } from '../../kit/page/pa
 import { complete, every, exists, filled, section, some, tour } from '../../kit/report/tour';
 import { fnIrCierreVentasLomarda } from './cierreVenta';
 import { evidence, phases, REMOVED, taken } from './evidence';
-import { UpdateDataLM } from './prospects';
+import { prospectsRefreshed } from './prospects';
 import {
   cierre_seguimiento_lm,
   datos_ventas,
@@ -314,7 +314,7 @@ const visit = (type: string, title: string, tour: Page): ReportType => ({
       numero_visita: programmed('numero_visita'),
       id_visita_calendario: programmed('id_visita_calendario'),
     },
-    accepted: () => UpdateDataLM(),
+    accepted: prospectsRefreshed.due,
   },
 });
 

@@ -1,6 +1,5 @@
 import { customerLists } from '../../families/sales/arrival';
 import { ownLists } from '../../families/sales/firm';
-import { reason } from '../../kit/page/dialogs';
 import type { Tenant } from '../../kit/report/tenant';
 import * as almacen from './almacen';
 import * as apoyo from './apoyo';
@@ -49,8 +48,9 @@ export const tenant: Tenant = {
     pictures.PICTURES,
   ],
   refresh() {
-    pictures.keepPictures().catch((error) => console.warn(reason(error)));
+    pictures.picturesKept.due();
     return ventas.sincronizaSales();
   },
+  owes: [ventas.projectsTold, pictures.picturesKept],
   outbox: { sentFirst: true },
 };

@@ -33,6 +33,7 @@ export const {
   companionSupport: apoyoVentaOVK,
   saveSupport: guardarDatosApoyoOVK,
   synchronise: sincronizaSales,
+  projectsTold,
   types: salesTypes,
 } = salesVisits({
   tables,

@@ -2,10 +2,11 @@ import { mdiSend } from '@mdi/js';
 import { and, eq, inArray } from 'drizzle-orm';
 import { html, nothing } from 'lit-html';
 import { date, dayOf, daysBetween } from '../../kit/data/dates';
+import { owed } from '../../kit/data/owed';
 import { readRows } from '../../kit/data/rows';
 import type { Row } from '../../kit/data/table';
 import { run } from '../../kit/page/button';
-import { reason, say } from '../../kit/page/dialogs';
+import { say } from '../../kit/page/dialogs';
 import { icon } from '../../kit/page/icons';
 import type { Block } from '../../kit/page/page';
 import { db } from '../../platform/database';
@@ -79,44 +80,41 @@ const standings: Record<number, Standing> = {
   },
 };
 
-/**
- * Sends the days, today's or earlier, of which something waits in these states. A day goes with all its rows and hours: one
- * that was never sent is not lost when the next is recorded.
- */
-async function enviarHorasQuenmors(...states: number[]) {
-  const id_usuario = Number(store.read('id_usuario'));
-  const own = eq(control.id_usuario, id_usuario);
-  const waiting = await db
+const own = () => eq(control.id_usuario, Number(store.read('id_usuario')));
+
+/** The days, today's or earlier, of which something waits. */
+async function waiting(): Promise<string[]> {
+  const states = Object.keys(standings).filter((state) => standings[Number(state)]!.sends);
+  const days = await db
     .selectDistinct({ fecha: control.fecha })
     .from(control)
-    .where(and(own, inArray(control.estatus, states)));
-  for (const { fecha } of waiting) {
-    const rows = await db
-      .select()
-      .from(control)
-      .where(and(own, eq(control.fecha, fecha!)));
-    const reply = await post('main', '/ZRT2/app/quenmors2/guardar_control.php', { control: JSON.stringify(rows) });
-    if (reply !== 'oki1') throw new Error('El servidor no recibió las horas. Inténtalo de nuevo.');
-    const sent = rows.flatMap(({ id_control, estatus }) => {
-      const sends = standings[estatus!]?.sends;
-      return sends ? [{ id_control, estatus: estatus!, ...sends }] : [];
-    });
-    for (const { id_control, estatus, becomes } of sent) {
-      // More may have been recorded while the server answered.
-      await db
-        .update(control)
-        .set({ estatus: becomes })
-        .where(and(eq(control.id_control, id_control), eq(control.estatus, estatus)));
-    }
-    say('success', sent.at(-1)!.says);
-  }
+    .where(and(own(), inArray(control.estatus, states.map(Number))));
+  return days.flatMap(({ fecha }) => fecha ?? []);
 }
 
-/** Sends at each start what could not be sent when it was recorded. */
-export const consultaHorasPendientes = () =>
-  enviarHorasQuenmors(progress.atOffice, progress.backAtOffice, progress.started, progress.closed).catch((error) =>
-    console.warn(reason(error)),
-  );
+/** A day goes with all its rows and hours: one that was never sent is not lost when the next is recorded. */
+async function sendDay(fecha: string) {
+  const rows = await db
+    .select()
+    .from(control)
+    .where(and(own(), eq(control.fecha, fecha)));
+  const reply = await post('main', '/ZRT2/app/quenmors2/guardar_control.php', { control: JSON.stringify(rows) });
+  if (reply !== 'oki1') throw new Error('El servidor no recibió las horas. Inténtalo de nuevo.');
+  const sent = rows.flatMap(({ id_control, estatus }) => {
+    const sends = standings[estatus!]?.sends;
+    return sends ? [{ id_control, estatus: estatus!, ...sends }] : [];
+  });
+  for (const { id_control, estatus, becomes } of sent) {
+    // More may have been recorded while the server answered.
+    await db
+      .update(control)
+      .set({ estatus: becomes })
+      .where(and(eq(control.id_control, id_control), eq(control.estatus, estatus)));
+  }
+  say('success', sent.at(-1)!.says);
+}
+
+export const consultaHorasPendientes = owed(waiting, sendDay);
 
 /** For how many days the phone keeps what the server has, as it does reports: a day holds three photos and more. */
 const KEPT = 11;
@@ -161,7 +159,9 @@ export const hoursLine: Block<Day[]> = {
       ${days.map((day) => {
         const { dot, text, sends } = standings[day.estatus!]!;
         const send = async () => {
-          await enviarHorasQuenmors(day.estatus!);
+          const failure = await consultaHorasPendientes().catch((error) => error);
+          // Another day may wait on.
+          if (failure && (await waiting()).includes(day.fecha!)) throw failure;
           await page.reload();
         };
         return html`

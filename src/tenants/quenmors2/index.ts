@@ -14,8 +14,6 @@ export const tenant: Tenant = {
   catalogues: start.catalogues,
   outbox: { above: hoursLine },
   programme,
-  startUp() {
-    consultaHorasPendientes();
-    forgetSentDays();
-  },
+  owes: [consultaHorasPendientes],
+  startUp: forgetSentDays,
 };

@@ -5,6 +5,7 @@ import * as findings from './findings';
 import * as levantamiento from './levantamiento';
 import * as mantenimiento from './mantenimiento';
 import { continueOrder, findProgrammedOrder, legend, lookOfOrder, showSentOrder } from './orders';
+import { sendProblems, waitingProblems } from './problems';
 import * as programme from './programme';
 import * as servicio from './servicioTXN';
 import * as start from './start';
@@ -25,5 +26,7 @@ export const tenant: Tenant = {
     { id: 'buscarOrden', text: 'Buscar una orden enviada', picture: mdiHistory, open: showSentOrder },
   ],
   views: views.linked,
+  owes: [sendProblems],
+  needed: waitingProblems,
   programme: { start: programme.startFromProgram, search: findProgrammedOrder, look: lookOfOrder, legend },
 };

@@ -1,8 +1,9 @@
-import { eq } from 'drizzle-orm';
+import { and, eq } from 'drizzle-orm';
 import { nothing } from 'lit-html';
 import { inputDay } from '../../kit/data/dates';
+import { owed } from '../../kit/data/owed';
 import { cedulas_general } from '../../kit/data/report';
-import { hasRows, readRow, readRows } from '../../kit/data/rows';
+import { hasRows } from '../../kit/data/rows';
 import { day, entry, longText, save, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { cards } from '../../kit/lists/list';
@@ -26,41 +27,49 @@ const problem = entry(problematicaTXN, {
   imagenC: photo('Foto del problema:', 'img_inicio'),
 });
 
-/** Sends what the server does not have yet of a report's problems. */
-export async function sendProblems(report: number) {
-  const unsent = await readRows(
-    problematicaTXN,
-    report,
-    ['id_problematica', 'modulo', 'f_inicio', 'img_inicio', 'explicacion'],
-    { envio: NOT_SENT },
-  );
-  const customer = await readRow(cedulas_general, report, ['id_cliente', 'nombre_cliente']);
-  for (const { id_problematica, modulo, f_inicio, img_inicio, explicacion } of unsent) {
-    const news = [
-      String(report),
-      modulo,
-      f_inicio,
-      img_inicio,
-      OPEN,
-      customer?.id_cliente,
-      // After its order, where the visit was programmed: findings are searched by it.
-      customer?.nombre_cliente,
-      store.read('nombre'),
-      store.read('id_usuario'),
-      explicacion,
-    ];
-    await post('main', '/ZRT2/app/txn/prInicio.php', { arrInicioPr: JSON.stringify(news) });
-    await db.update(problematicaTXN).set({ envio: SENT }).where(eq(problematicaTXN.id_problematica, id_problematica));
-  }
+/** The worker's problems that the server does not have yet, each with its report. */
+export const waitingProblems = () =>
+  db
+    .select({ id_problematica: problematicaTXN.id_problematica, id_cedula: cedulas_general.id_cedula })
+    .from(problematicaTXN)
+    .innerJoin(cedulas_general, eq(cedulas_general.id_cedula, problematicaTXN.id_cedula))
+    .where(and(eq(problematicaTXN.envio, NOT_SENT), eq(cedulas_general.id_usuario, Number(store.read('id_usuario')))));
+
+async function sendProblem(id_problematica: number) {
+  const [found] = await db
+    .select({ problem: problematicaTXN, report: cedulas_general })
+    .from(problematicaTXN)
+    .innerJoin(cedulas_general, eq(cedulas_general.id_cedula, problematicaTXN.id_cedula))
+    .where(eq(problematicaTXN.id_problematica, id_problematica));
+  const { problem, report } = found!;
+  const news = [
+    String(report.id_cedula),
+    problem.modulo,
+    problem.f_inicio,
+    problem.img_inicio,
+    OPEN,
+    report.id_cliente,
+    // After its order, where the visit was programmed: findings are searched by it.
+    report.nombre_cliente,
+    store.read('nombre'),
+    store.read('id_usuario'),
+    problem.explicacion,
+  ];
+  await post('main', '/ZRT2/app/txn/prInicio.php', { arrInicioPr: JSON.stringify(news) });
+  await db.update(problematicaTXN).set({ envio: SENT }).where(eq(problematicaTXN.id_problematica, id_problematica));
 }
 
+export const sendProblems = owed(
+  async () => (await waitingProblems()).map(({ id_problematica }) => id_problematica),
+  sendProblem,
+);
+
 const sendNow: Operation = async (page) => {
-  try {
-    await sendProblems(page.report);
-    say('success', 'Se ha enviado tu hallazgo!', 'Enviado');
-  } catch (error) {
-    say('warning', `Quedó guardado en el teléfono para enviarlo después. ${reason(error)}`, 'Hallazgo no enviado');
-  }
+  const failure = await sendProblems().catch(reason);
+  // Another report's may wait on.
+  if (failure && (await hasRows(problematicaTXN, page.report, { envio: NOT_SENT })))
+    say('warning', `Quedó guardado en el teléfono para enviarlo después. ${failure}`, 'Hallazgo no enviado');
+  else say('success', 'Se ha enviado tu hallazgo!', 'Enviado');
   await page.reload();
 };
 

@@ -14,7 +14,7 @@ import { tabs } from '../../kit/page/tabs';
 import { evaluation, exitPage, finish, saveClosing, signed } from '../../kit/report/closing';
 import { complete, exists, section, tour } from '../../kit/report/tour';
 import { online, whenOnline } from '../../platform/network';
-import { problems, sendProblems } from './problems';
+import { problems } from './problems';
 import { registerLater } from './registration';
 import type { Posted } from './sections';
 import { announce, known, type Named, tell } from './server';
@@ -184,8 +184,6 @@ const upload = ({ server: { upload: name }, detail, evidence, equipment }: Sent)
     [`evidencia${name}`]: records(evidence, withoutKey),
     ...(equipment && { [`datosEquipo${name}`]: records(equipment, withoutKey) }),
   },
-  // Those that were found without a network.
-  accepted: sendProblems,
 });
 
 const withoutKey = ({ id_evidencia, id_equipo, ...row }: Record<string, unknown>) => row;

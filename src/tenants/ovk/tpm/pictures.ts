@@ -1,4 +1,5 @@
 import { html } from 'lit-html';
+import { duty } from '../../../kit/data/owed';
 import { type Entry, search } from '../../../kit/inputs/search';
 import { button } from '../../../kit/page/button';
 import { reason, say } from '../../../kit/page/dialogs';
@@ -7,6 +8,7 @@ import { page } from '../../../kit/page/page';
 import { go } from '../../../kit/page/router';
 import { getJSON } from '../../../platform/catalogues';
 import { keptFile } from '../../../platform/kept-files';
+import { Refused } from '../../../platform/servers';
 
 /** The downloaded list of machines, each with the route of its picture. */
 export const PICTURES = 'Serve_tpm';
@@ -15,16 +17,29 @@ const pictures = () => getJSON<(Entry & { route: string })[]>(PICTURES);
 const FOLDER = '/ZRT2/app/ARCHIVOSJSONS/tpm/';
 
 /** A route leads to a picture, and nowhere else on the server. */
-async function pictureOf(route: string) {
+function pathOf(route: string): string | undefined {
   const path = FOLDER + route.split('/').map(encodeURIComponent).join('/');
-  if (!new URL(path, location.href).pathname.startsWith(FOLDER)) throw new Error('No hay una imagen con esa ruta');
-  return keptFile(path);
+  return new URL(path, location.href).pathname.startsWith(FOLDER) ? path : undefined;
 }
 
-/** Downloads what the phone lacks, one picture after the other. One that the server lacks holds up no other. */
-export async function keepPictures() {
-  for (const { route } of await pictures()) await pictureOf(route).catch((error) => console.warn(reason(error)));
+/**
+ * Downloads what the phone lacks, one picture after the other. One that the server lacks holds up no other. Answers whether the
+ * phone has all that there are.
+ */
+export async function keepPictures(): Promise<boolean> {
+  let all = true;
+  for (const path of (await pictures()).flatMap(({ route }) => pathOf(route) ?? [])) {
+    await keptFile(path).catch((error) => {
+      console.warn(reason(error));
+      all &&= error instanceof Refused;
+    });
+  }
+  return all;
 }
+
+export const picturesKept = duty('imagenesPorGuardar', async () => {
+  if (!(await keepPictures())) throw new Error('Faltan imágenes de máquinas');
+});
 
 /** A tap looks at that place closely, the next one at the whole picture again. */
 function approach({ currentTarget, offsetX, offsetY }: MouseEvent) {
@@ -40,7 +55,9 @@ export const verimgs2 = page(
   'Foto de la máquina',
   fetched(
     async ({ about, signal }) => {
-      const picture = await pictureOf(about.ruta!);
+      const path = pathOf(about.ruta!);
+      if (!path) throw new Error('No hay una imagen con esa ruta');
+      const picture = await keptFile(path);
       const address = URL.createObjectURL(await picture.blob());
       signal.addEventListener('abort', () => URL.revokeObjectURL(address));
       return address;
