@@ -81,6 +81,21 @@ test('every table with a report’s key belongs to a type, and goes with the rep
   expect(left).toEqual([]);
 });
 
+test('every page of a company can be opened', () => {
+  const modules = Object.entries(import.meta.glob<Record<string, Page>>('../src/tenants/*/**/*.ts', { eager: true }));
+  const forgotten = companies.flatMap(({ folder, pages }) => {
+    const opened = new Set(pages.map(([, page]) => page));
+    return modules
+      .filter(([path]) => path.includes(`/tenants/${folder}/`))
+      .flatMap(([path, module]) =>
+        Object.entries(module).flatMap(([name, page]) =>
+          page?.title && page.blocks && !opened.has(page) ? `${path}: ${name}` : [],
+        ),
+      );
+  });
+  expect(forgotten).toEqual([]);
+});
+
 test('no two pages of a company have one route', () => {
   const hidden = companies.flatMap(({ pages }) => {
     const opened = new Map(pages);

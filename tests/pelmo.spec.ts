@@ -313,7 +313,7 @@ for (const { name, menu, fill, rate, position, detail, images } of forms) {
     await reads('La firma es obligatoria');
     await sign();
     await tap('Terminar');
-    if (name === 'visita') await reads('Hay datos sin guardar en: Cierre con Cliente');
+    if (name === 'visita') await reads('Hay datos sin guardar en: Evaluación y cierre');
     await reads('Enviado!');
 
     const [sent] = await worker.received(`${name}PELMO.php`);

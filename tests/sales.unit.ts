@@ -49,7 +49,9 @@ test('synchronising removes only visits of earlier days that were never filled',
       .values({ ...master, id_cedula, nombre_cliente, id_usuario: 7, estatus: status.open });
     await db.insert(tables.visits).values({ id_cedula, id_proyecto });
     if (rows)
-      await db.insert(rows).values({ id_cedula, ...(rows === borradores && { valor: 'Precio', por_guardar: 1 }) });
+      await db
+        .insert(rows)
+        .values({ id_cedula, ...(rows === borradores && { id_usuario: 7, valor: 'Precio', por_guardar: 1 }) });
   }
   // Without a server the projects cannot be exchanged.
   await expect(synchronise()).rejects.toThrow('No hay conexión');

@@ -230,7 +230,7 @@ test('a day’s routines reach the server with their evidence', async ({ worker 
   await takePhoto('Fotografía del documento:');
   await tap('Guardar dictamen');
   await reads(SAVED);
-  // The next area has opened. A document that was taken back is gone: another one needs its photo.
+  // The next area has opened.
   await pick('¿El área cuenta con su hoja?', 'Sí');
   await type('Nombre del documento:', 'Rol');
   await takePhoto('Fotografía del documento:');
@@ -239,10 +239,9 @@ test('a day’s routines reach the server with their evidence', async ({ worker 
   await pick('¿El área cuenta con su hoja?', 'No');
   await tap('Guardar dictamen');
   await reads(SAVED);
+  // By a slip of the finger nothing is lost.
   await pick('¿El área cuenta con su hoja?', 'Sí');
-  await type('Nombre del documento:', 'Rol');
-  await tap('Guardar dictamen');
-  await reads('La fotografia es requerida para continuar con el proceso.');
+  await expect(page.getByLabel('Nombre del documento:').filter({ visible: true })).toHaveValue('Rol');
   await pick('¿El área cuenta con su hoja?', 'No');
   await tap('Guardar dictamen');
   await reads(SAVED);

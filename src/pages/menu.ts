@@ -4,6 +4,7 @@ import { declare } from '../kit/data/report';
 import { reason, say } from '../kit/page/dialogs';
 import { register, startRouter } from '../kit/page/router';
 import { resumeArrival } from '../kit/report/start';
+import { onward } from '../kit/report/tour';
 import { openDatabase } from '../platform/database';
 import { whenOnline } from '../platform/network';
 import { applyWaitingUpdate } from '../platform/updates';
@@ -33,6 +34,7 @@ async function start() {
   await startRouter(document.getElementById('app')!, {
     home: menu,
     later: routes,
+    tools: onward,
     startUp(home) {
       refreshLists().then(home?.reload);
       EnviarCedulas();

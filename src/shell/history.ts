@@ -72,10 +72,14 @@ const thisYear = new Date().getFullYear();
 const years = [0, 1, 2, 3, 4].map((ago) => String(thisYear - ago));
 
 const month = inputs(
-  starting(cargar, {
-    mes_pdfs: choice('Mes:', '', Object.fromEntries(months.map((name, index) => [index + 1, name])), 'Todos'),
-    year: when(({ mes_pdfs }) => Boolean(mes_pdfs), choice('Año:', '', asTheyAre(...years))),
-  }),
+  starting(
+    cargar,
+    {
+      mes_pdfs: choice('Mes:', '', Object.fromEntries(months.map((name, index) => [index + 1, name])), 'Todos'),
+      year: when(({ mes_pdfs }) => Boolean(mes_pdfs), choice('Año:', '', asTheyAre(...years))),
+    },
+    'opens',
+  ),
 );
 
 /** The worker's reports that the server has, all of them or one month's. */

@@ -52,10 +52,14 @@ const summary = fetched(
 );
 
 const month = inputs(
-  starting((page) => summary.ask(page), {
-    month: choice('Mes:', '', numbered(1, months), ''),
-    year: choice('Año:', '', years, ''),
-  }),
+  starting(
+    (page) => summary.ask(page),
+    {
+      month: choice('Mes:', '', numbered(1, months), ''),
+      year: choice('Año:', '', years, ''),
+    },
+    'opens',
+  ),
 );
 
 /** The programmed visits by month and customer. */

@@ -6,6 +6,8 @@ import { choice, type Input, longText, number, oneOf, text, tick } from '../../k
 import { run } from '../../kit/page/button';
 import { icon, icons } from '../../kit/page/icons';
 import type { AnyBlock, OpenPage, Operation } from '../../kit/page/page';
+import { usedUp } from '../../kit/page/values';
+import type { Transaction } from '../../platform/database';
 import type { AnswersTable } from './tables';
 
 /*
@@ -74,8 +76,8 @@ export function repeated(table: AnswersTable, fase: number, { id, title, add, on
     (number: number): Operation =>
     async (page) => {
       const pregunta = Object.keys(one(number));
-      await page.store(pregunta, (tx) => removeRows(tx, table, page.report, { fase, pregunta }));
-      for (const key of pregunta) page.show(key, '');
+      const write = (tx: Transaction) => removeRows(tx, table, page.report, { fase, pregunta });
+      await page.store(() => ({ ...usedUp(pregunta, page.values), write }));
       page.note(
         id,
         numbers(page)

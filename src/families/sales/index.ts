@@ -7,7 +7,7 @@ import { master, records, type Upload, usualUpload } from '../../kit/data/upload
 import { entry, longText, text } from '../../kit/entries/fields';
 import { button } from '../../kit/page/button';
 import { note } from '../../kit/page/dialogs';
-import { unsavedPages } from '../../kit/page/drafts';
+import { hasUnsaved } from '../../kit/page/drafts';
 import { type Page, page } from '../../kit/page/page';
 import { goHome } from '../../kit/page/router';
 import { close } from '../../kit/report/closing';
@@ -91,10 +91,7 @@ export function salesVisits(own: Company) {
   );
   const types = [onProject, projectWork, ofCompanion];
 
-  const filled = some(
-    ...onProject.tables.slice(1).map((table) => exists(table)),
-    async (report) => (await unsavedPages(report)).size > 0,
-  );
+  const filled = some(...onProject.tables.slice(1).map((table) => exists(table)), hasUnsaved);
 
   /** Visits of earlier days that were begun and never filled. */
   async function removeAbandoned() {

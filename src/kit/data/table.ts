@@ -1,8 +1,10 @@
+import { getTableColumns } from 'drizzle-orm';
 import {
   customType,
   real as float,
   getTableConfig,
   integer as int,
+  type SQLiteColumn,
   type SQLiteTable,
   sqliteTable,
   text as txt,
@@ -28,3 +30,6 @@ export type NewRow<T extends Table> = T['$inferInsert'];
 export type Column<T extends Table> = keyof Row<T> & string;
 
 export const nameOf = (table: Table): string => getTableConfig(table).name;
+
+export const isPhoto = (table: Table, column: string): boolean =>
+  (getTableColumns(table) as Record<string, SQLiteColumn>)[column]?.getSQLType() === 'blob';

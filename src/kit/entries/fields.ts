@@ -8,6 +8,7 @@ import type { AnyBlock, Block, Drawing, OpenPage } from '../page/page';
 /** Whoever writes a form finds its inputs here too. */
 export * from '../inputs/choices';
 export * from '../inputs/inputs';
+export * from './plan';
 export * from './save';
 
 export type Inputs<T extends Table> = Record<string, Input<Column<T>>>;
@@ -36,7 +37,9 @@ export interface Fields<T extends Table = Table, Id extends string = string> ext
 type Of<T extends Table> = Held<T> | ((page: OpenPage) => Held<T>);
 
 const loadAll = async (inputs: Record<string, Input>, page: OpenPage): Promise<Offered> =>
-  Object.fromEntries(await Promise.all(Object.entries(inputs).map(async ([id, { load }]) => [id, await load?.(page)])));
+  Object.fromEntries(
+    await Promise.all(Object.entries(inputs).map(async ([id, { load }]) => [id, await load?.(page, id)])),
+  );
 
 /** The inputs by the lines in which they stand: of two short answers in a row, one beside the other. */
 function inLines(inputs: Record<string, Input>): [string, Input][][] {
@@ -62,16 +65,16 @@ function drawAll(this: AnyBlock, page: OpenPage, offered: Offered): Drawing {
 /** Puts what a row holds into its inputs. */
 export function showRow(page: OpenPage, inputs: Record<string, Input>, row: Record<string, unknown> = {}) {
   for (const [id, { column, empty }] of Object.entries(inputs)) {
-    if (!page.shows(id)) page.show(id, row[column] === empty ? '' : row[column], true);
+    const value = String(row[column] ?? '');
+    if (!page.shows(id)) page.show(id, value === String(empty ?? '') ? '' : value, true);
   }
 }
 
-/** What distinguishes the row in hand, where that can change while the page is open. */
-function inHand<T extends Table>(of: Of<T>): Pick<Fields<T>, 'held' | 'row'> {
-  const held = (page: OpenPage) => now(typeof of === 'function' ? of(page) : of) as Held<T>;
-  const changes = typeof of === 'function' || Object.values(of).some((value) => typeof value === 'function');
-  return { held, ...(changes && { row: (page) => JSON.stringify(held(page)) }) };
-}
+/** What the row in hand holds: a page may know that only once it is open. */
+const inHand =
+  <T extends Table>(of: Of<T>) =>
+  (page: OpenPage) =>
+    now(typeof of === 'function' ? of(page) : of) as Held<T>;
 
 function known<T extends Table>(of: Of<T>): Held<T> {
   if (typeof of === 'function') throw new Error('Only its page knows which row this is: pass the place on');
@@ -84,13 +87,12 @@ export const fields = <T extends Table, const I extends Inputs<T>>(
   inputs: I,
   of: Of<T> = {},
 ): Fields<T, keyof I & string> => {
-  const { held, row } = inHand(of);
+  const held = inHand(of);
   return {
     table,
     inputs,
     adds: false,
     held,
-    ...(row && { row }),
     write(tx, report, row, { held = known(of), unchanged } = {}) {
       const changed = Object.entries(row).filter(([column]) => !unchanged?.has(column));
       return storeRow(tx, table, report, Object.fromEntries(changed) as Partial<Row<T>>, held, row);
@@ -98,10 +100,7 @@ export const fields = <T extends Table, const I extends Inputs<T>>(
     async load(page) {
       const read = Object.entries(inputs).filter(([id]) => !page.shows(id));
       const columns = read.map(([, { column }]) => column);
-      const place = held!(page);
-      const row = columns.length ? await readRow(table, page.report, columns, place) : {};
-      // The worker may have gone on to another row meanwhile.
-      if (JSON.stringify(held!(page)) === JSON.stringify(place)) showRow(page, inputs, row);
+      showRow(page, inputs, columns.length ? await readRow(table, page.report, columns, held(page)) : {});
       return loadAll(inputs, page);
     },
     draw: drawAll,
@@ -159,22 +158,6 @@ export const kept = (
   draw: drawAll,
 });
 
-/** Inputs that one text of the report's single row of a table keeps together: a JSON object by their element ids. */
-export const packed = <T extends Table>(table: T, column: Column<T>, inputs: Record<string, Input>): Fields => {
-  const form = kept(table, inputs, (tx, report, values) =>
-    storeRow(tx, table, report, { [column]: JSON.stringify(values) } as Partial<Row<T>>),
-  );
-  return {
-    ...form,
-    async load(page) {
-      const row = await readRow(table, page.report, [column]);
-      const values: Offered = JSON.parse(String(row?.[column] ?? '{}'));
-      for (const id in inputs) page.show(id, values[id]);
-      return (await form.load?.(page)) ?? {};
-    },
-  };
-};
-
 /** Inputs that no column keeps: what an operation reads from the page. */
 export const inputs = (inputs: Record<string, Input>): Block<Offered> => ({
   inputs,
@@ -191,7 +174,7 @@ export const entry = <T extends Table, const I extends Inputs<T>>(
   table,
   inputs,
   adds: true,
-  ...inHand(of),
+  held: inHand(of),
   write: (tx, report, row, { held = known(of) } = {}) => addRow(tx, table, report, { ...row, ...now(held) }),
   load: (page) => loadAll(inputs, page),
   draw: drawAll,

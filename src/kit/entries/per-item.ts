@@ -1,10 +1,10 @@
-import { html } from 'lit-html';
+import { html, nothing } from 'lit-html';
 import { type Held, readRows } from '../data/rows';
 import type { Column, Table } from '../data/table';
 import { choice } from '../inputs/choices';
-import type { Input } from '../inputs/inputs';
 import { run } from '../page/button';
-import type { AnyBlock, OpenPage } from '../page/page';
+import { UNSAVED } from '../page/drafts';
+import type { AnyBlock, Drawing, OpenPage } from '../page/page';
 import type { Mark } from '../report/tour';
 import { type AnyForm, type Fields, fields, type Inputs, type Save, type Saving, save } from './fields';
 
@@ -67,8 +67,11 @@ export function perItem<T extends Table, const I extends Inputs<T>>(
     (page) => Object.fromEntries(columns.map((column, index) => [column, current(page)[index]])) as Held<T>,
   );
 
-  const choose = (page: OpenPage, codes: string[]) => {
-    for (const [index, { id }] of lists.entries()) page.enter(id, codes[index]!);
+  const ids = [...Object.keys(own), ...Object.keys(beside?.inputs ?? {})];
+  /** Another item comes into hand, and what was entered for it. */
+  const take = (page: OpenPage, codes: string[]) => {
+    for (const [index, { id }] of lists.entries()) page.note(id, codes[index]!);
+    page.turnTo(ids, codes.join());
   };
 
   /** From the item in hand on, and then from the first. */
@@ -76,43 +79,51 @@ export function perItem<T extends Table, const I extends Inputs<T>>(
     const place = all.findIndex((codes) => codes.join() === current(page).join());
     const next = [...all.slice(place + 1), ...all.slice(0, place)].find((codes) => !isDone(page, codes));
     if (!next) return;
-    choose(page, next);
+    take(page, next);
     await page.reload();
   }
 
-  const selectors: Record<string, Input> = Object.fromEntries(
-    lists.map(({ id, label, column, titles }, index) => [
-      id,
-      {
-        ...choice(label, column, titles),
-        // Nothing is saved before the item's row is read.
-        starts: (page: OpenPage) => run(page, page.reload),
-        draw(id: string, page: OpenPage) {
-          const marked = Object.entries(titles).map(([code, title]) => {
-            const mark = isDone(page, current(page).with(index, code)) ? DONE : OPEN;
-            return [code, `${mark} ${title}`];
-          });
-          return choice(label, column, Object.fromEntries(marked), '').draw(id, page);
-        },
-      },
-    ]),
-  );
+  /** What marks the items for which something waits, other than the one in hand. */
+  const waiting = (page: OpenPage): Drawing => {
+    const others = page.begunRows(ids).filter((row) => row !== current(page).join());
+    const titles = others.map((row) =>
+      row
+        .split(',')
+        .map((code, index) => lists[index]!.titles[code])
+        .join(', '),
+    );
+    return titles.length ? html`<p class="unsaved">${UNSAVED}: ${titles.join('; ')}</p>` : nothing;
+  };
+
+  const selector = (page: OpenPage, { id, label, column, titles }: Items, index: number) => {
+    const marked = Object.entries(titles).map(([code, title]) => [
+      code,
+      `${isDone(page, current(page).with(index, code)) ? DONE : OPEN} ${title}`,
+    ]);
+    // Nothing is saved before the item's row is read.
+    const choose = (_: string, code: string) =>
+      run(page, () => {
+        take(page, current(page).with(index, code));
+        return page.reload();
+      });
+    return choice(label, column, Object.fromEntries(marked), '').draw(id, { ...page, enter: choose });
+  };
 
   const block: AnyBlock = {
     blocks: [form],
     async load(page) {
-      page.knows({ inputs: selectors });
       known.set(page, await stored(page.report));
-      const chosen = current(page);
-      const first = all.find((codes) => !isDone(page, codes)) ?? all[0]!;
-      if (chosen.some((code) => !code)) for (const [index, { id }] of lists.entries()) page.show(id, first[index]);
+      const begun = page.begunRows(ids)[0]?.split(',');
+      const open = all.find((codes) => !isDone(page, codes));
+      take(page, current(page).every(Boolean) ? current(page) : (begun ?? open ?? all[0]!));
       await page.load(form);
     },
     draw(page) {
       const place = all.findIndex((codes) => codes.join() === current(page).join());
       return [
-        Object.entries(selectors).map(([id, input]) => input.draw(id, page)),
+        lists.map((list, index) => selector(page, list, index)),
         html`<p class="place">${place + 1} de ${all.length}</p>`,
+        waiting(page),
         page.draw(form),
       ];
     },

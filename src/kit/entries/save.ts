@@ -1,54 +1,27 @@
-import type { Transaction } from '../../platform/database';
 import { hasRows, removeRows, type Where } from '../data/rows';
-import type { Row, Table } from '../data/table';
-import type { Input } from '../inputs/inputs';
+import type { Table } from '../data/table';
 import { placeUnderWay } from '../inputs/place';
+import { attempt } from '../page/button';
 import { ask, note, say } from '../page/dialogs';
 import type { OpenPage, Operation } from '../page/page';
 import type { Fields } from './fields';
-
-/** What is refused: the inputs that it is about, and the text to say. */
-type Refusal = readonly [ids: string | string[], text: string];
-
-export interface Saving<T extends Table, Id extends string> {
-  /** The inputs that must hold something, in order; each may have its own words for when it does not. */
-  requires?: 'all' | NoInfer<Id>[] | { [I in NoInfer<Id>]?: string };
-  /** What is said otherwise when one does not. */
-  missing?: string | ((labels: string[]) => string);
-  /** Any other reason not to save, as the text to say; the input that it is about may stand before it. */
-  refuses?: (page: OpenPage) => string | Refusal | false | undefined;
-  /** The title of a refusal. */
-  titled?: string | ((page: OpenPage) => string);
-  /** What is asked before anything is written; the worker may change their mind. */
-  confirms?: (page: OpenPage) => Promise<boolean>;
-  /** Columns that no input fills, as the time of saving. */
-  sets?: (page: OpenPage) => Partial<Row<T>>;
-  /** What else the same transaction writes. */
-  also?: (tx: Transaction, report: number) => unknown;
-  /** What is said then. */
-  says?: string | ((page: OpenPage) => string | Promise<string>);
-  /** How it is said; without this, in a dialog. */
-  tells?: (text: string) => unknown;
-  /** What the same tap does with the same values: telling a server, say. Neither waits for the other. */
-  beside?: Operation;
-  /** Where the page goes from here; without it the page stays and shows what is stored now. */
-  next?: Operation;
-}
-
-/** Names the inputs that must still be filled. */
-export const missingNames = (labels: string[]): string =>
-  `Debes llenar estos campos para poder guardar: ${labels.map((label) => label.replace(/:$/, '')).join(', ')}`;
-
-export type AnyForm<Id extends string = string> = Pick<
-  Fields<Table, Id>,
-  'table' | 'inputs' | 'adds' | 'held' | 'write'
->;
+import { type AnyForm, refusal, type Saving, written } from './plan';
 
 type Forms<T extends Table, A extends string, B extends string, C extends string> =
   | Fields<T, A>
   | readonly [Fields<T, A>]
   | readonly [Fields<T, A>, AnyForm<B>]
   | readonly [Fields<T, A>, AnyForm<B>, AnyForm<C>];
+
+/** A save says what it stores, so that its page knows that even where it shows something else. */
+export interface Save extends Operation {
+  forms: AnyForm[];
+  /** It ends the report: what waits for that is no unsaved work. */
+  ends?: true;
+  /** Whether there is a line that was begun before the page is left by another button, and what stores it then. */
+  begun(page: OpenPage): boolean;
+  inPassing(page: OpenPage): Promise<boolean>;
+}
 
 /**
  * What a button does: stores one form, or up to three of them, all or nothing. Of several, an entry counts only when it was
@@ -59,153 +32,89 @@ export const save = <T extends Table, A extends string, B extends string = never
   saving: Saving<T, A | B | C> = {},
 ): Save => {
   const all = ('inputs' in forms ? [forms] : forms) as AnyForm[];
-  const store = storing(all, saving as Saving<T, string>);
-  return Object.assign((page: OpenPage) => store(page), {
+  const rules = saving as Saving<Table, string>;
+  return Object.assign((page: OpenPage) => tapped(page, all, rules), {
     forms: all,
-    /** Stores a line that was begun before the page is left by another button. */
-    begun: (page: OpenPage) => all.length === 1 && all[0]!.adds && isBegun(page, all[0]!),
-    inPassing: (page: OpenPage) => store(page, { tells: note, next: () => {} }),
+    begun: (page: OpenPage) => all.length === 1 && all[0]!.adds && page.isBegun(all[0]!),
+    inPassing: (page: OpenPage) => tapped(page, all, { ...rules, tells: note, next: () => {} }),
   });
 };
 
-/** A save says what it stores, so that its page knows that even where it shows something else. */
-export interface Save extends Operation {
-  forms: AnyForm[];
-  begun(page: OpenPage): boolean;
-  inPassing(page: OpenPage): Promise<boolean>;
-}
-
 /**
  * The same without a button, as soon as something was entered: each entry by itself, or by the rules of a save the form as a
- * whole. It waits without a word until nothing is missing.
+ * whole. It waits without a word until nothing is missing; what was emptied is empty at once.
  */
 export const atOnce = <T extends Table, Id extends string>(
   form: Fields<T, Id>,
   saving?: Saving<T, Id>,
-): Fields<T, Id> => {
-  const each: Saving<T, string> = { next: (page) => page.redraw() };
-  const store = storing([form], { says: '', ...((saving as Saving<T, string>) ?? each) });
-  const quietly = { quiet: true, each: !saving, tells: saving?.tells ?? note };
-  return {
-    ...form,
-    atOnce: (page) => Object.keys(form.inputs).some(page.isChanged) && store(page, quietly),
-  };
-};
+): Fields<T, Id> => ({
+  ...form,
+  async atOnce(page) {
+    const rules = saving as Saving<Table, string> | undefined;
+    const ids = Object.keys(form.inputs);
+    // As it is now: the worker may be at another machine, or have taken an answer back, before it is written.
+    const held = form.held?.(page);
+    const entered = ids.filter((id) => page.isChanged(id) && page.asks(id));
+    let said: string | Promise<string> = '';
+    const stored = await page.store(() => {
+      const due = ids.filter((id) => (page.asks(id) ? page.isChanged(id) : page.stored(id) || entered.includes(id)));
+      const lacks = rules && refusal(page, [form], rules);
+      const emptied = due.filter((id) => !page.asks(id) || (!page.values[id] && page.stored(id)));
+      const only = lacks ? emptied : due;
+      if (!only.length) return;
+      if (!rules || lacks) return written(page, [form], { held, only });
+      said = textOf(page, rules.says ?? '');
+      return written(page, [form], { held, set: rules.sets?.(page), also: rules.also });
+    });
+    if (!stored || !rules) return;
+    // Nothing waits for what follows: it may lead to another page.
+    attempt(page, async () => {
+      const text = await said;
+      if (text) (rules.tells ?? note)(text);
+      await (rules.next ? rules.next(page) : page.renew());
+    });
+  },
+});
 
-const isBegun = (page: OpenPage, { inputs }: AnyForm) =>
-  Object.keys(inputs).some((id) => page.isChanged(id) && page.values[id] && page.asks(id));
-
-interface Manner {
-  /** Nobody tapped for it: what is missing is not said. */
-  quiet?: boolean;
-  /** Only what was entered. */
-  each?: boolean;
-  tells?: (text: string) => unknown;
-  next?: Operation;
-}
+const SAVED = 'Se guardaron los datos correctamente';
+const textOf = (page: OpenPage, says: NonNullable<Saving<Table, string>['says']>) =>
+  typeof says === 'function' ? says(page) : says;
+const success = (text: string) => say('success', text);
 
 /** Answers whether it has stored. */
-function storing<T extends Table>(forms: AnyForm[], saving: Saving<T, string>) {
-  const {
-    requires = [],
-    missing = 'Debes llenar todos los campos',
-    titled = 'Aviso',
-    refuses,
-    confirms,
-    sets,
-    also,
-    says = 'Se guardaron los datos correctamente',
-    beside,
-  } = saving;
-  const inputs: Record<string, Input> = Object.assign({}, ...forms.map((form) => form.inputs));
-  const words: Record<string, string | undefined> = requires === 'all' || Array.isArray(requires) ? {} : requires;
-
-  const complaint = (empty: string[]) =>
-    words[empty[0]!] ?? (typeof missing === 'function' ? missing(empty.map((id) => inputs[id]!.label)) : missing);
-
-  function refusal(page: OpenPage, counted: AnyForm[], asks: (id: string) => boolean): Refusal | undefined {
-    const all = counted.flatMap((form) => Object.keys(form.inputs)).filter((id) => !inputs[id]!.readonly);
-    const required = requires === 'all' ? all : Array.isArray(requires) ? requires : Object.keys(requires);
-    const empty = required.filter((id) => !page.values[id]?.trim() && asks(id));
-    if (empty.length) return [empty, complaint(empty)];
-    for (const id of all) {
-      const text = asks(id) && page.values[id] && inputs[id]!.refuses?.(page.values[id]);
-      if (text) return [id, text];
-    }
-    const reason = refuses?.(page);
-    return typeof reason === 'string' ? [[], reason] : reason || undefined;
+async function tapped(page: OpenPage, forms: AnyForm[], saving: Saving<Table, string>): Promise<boolean> {
+  const { titled = 'Aviso', confirms, next, tells = success } = saving;
+  await page.started();
+  await placeUnderWay(page);
+  const counted = forms.filter((form) => !form.adds || forms.length === 1 || page.isBegun(form));
+  const title = typeof titled === 'function' ? titled(page) : titled;
+  const refused = refusal(page, counted, saving);
+  if (refused) {
+    await say('warning', refused[1], title);
+    page.reveal([refused[0]].flat());
+    return false;
   }
+  const set = saving.sets?.(page);
+  const said = textOf(page, saving.says ?? SAVED);
+  if (next && !(await storeBegun(page, counted))) return false;
+  if (confirms && !(await confirms(page))) return false;
+  const withdrawn = await withdrawnRows(page);
+  if (withdrawn.length && !(await ask(WITHDRAWN, title, 'Continuar'))) return false;
 
-  return async (page: OpenPage, manner: Manner = {}): Promise<boolean> => {
-    const { quiet, each, tells = saving.tells ?? success, next = saving.next } = manner;
-    if (!quiet) await placeUnderWay(page);
-    const asks = (id: string) => inputs[id]!.asked?.(page.values) !== false && page.asks(id);
-    const counted = forms.filter((form) => !form.adds || forms.length === 1 || isBegun(page, form));
-    const refused = refusal(page, counted, asks);
-    const title = typeof titled === 'function' ? titled(page) : titled;
-    if (refused) {
-      if (quiet) return false;
-      await say('warning', refused[1], title);
-      page.reveal([refused[0]].flat());
-      return false;
-    }
-
-    const set = sets?.(page);
-    const told = typeof says === 'function' ? says(page) : says;
-    if (!quiet) {
-      if (next && !(await storeBegun(page, counted))) return false;
-      if (confirms && !(await confirms(page))) return false;
-    }
-    const withdrawn = quiet ? [] : await withdrawnRows(page);
-    if (withdrawn.length && !(await ask(WITHDRAWN, title, 'Continuar'))) return false;
-
-    beside?.(page);
-    const rows = counted.map((form) => {
-      const due = Object.entries(form.inputs).filter(
-        ([id, { readonly }]) => !readonly && (!each || page.isChanged(id) || (page.values[id] && !asks(id))),
-      );
-      const row = due.map(([id, { column, empty, clean }]) => {
-        const value = page.values[id] ?? '';
-        return [column, (asks(id) && (clean?.(value) ?? value)) || empty];
-      });
-      const unchanged = new Set(
-        due.filter(([id]) => page.shows(id) && asks(id)).map(([, { column }]) => column as string),
-      );
-      return [
-        form,
-        { ...Object.fromEntries(row), ...(form === forms[0] && set) },
-        { held: form.held?.(page), unchanged },
-      ] as const;
-    });
-    // What was begun in an entry that no answer asks for any more goes with the save.
-    const beyond = quiet ? [] : page.saves().flatMap((other) => other.forms.filter(({ adds }) => adds));
-    const settled = [
-      ...forms.filter((form) => counted.includes(form) || !Object.keys(form.inputs).some(asks)),
-      ...beyond.filter((form) => !forms.includes(form) && !Object.keys(form.inputs).some(page.asks)),
-    ];
-    const ids = settled
-      .flatMap((form) => Object.keys(form.inputs))
-      .filter((id) => !each || page.isChanged(id) || !asks(id));
-    await page.store(ids, async (tx) => {
-      for (const [form, row, place] of rows) await form.write(tx, page.report, row, place);
-      for (const { table, where } of withdrawn) await removeRows(tx, table, page.report, where);
-      await also?.(tx, page.report);
-    });
-    for (const { adds, inputs } of settled) {
-      for (const [id, { readonly, stays }] of Object.entries(inputs)) {
-        const keeps = adds ? (typeof stays === 'function' ? stays(page) : stays) : readonly || asks(id);
-        if (!keeps) page.show(id, '');
-      }
-    }
-    const said = await told;
-    if (said) tells(said);
-    if (next) await next(page);
-    else await page.renew();
-    return true;
-  };
+  saving.beside?.(page);
+  const storing = written(page, counted, {
+    set: forms[0] === counted[0] ? set : undefined,
+    async also(tx, report) {
+      for (const { table, where } of withdrawn) await removeRows(tx, table, report, where);
+      await saving.also?.(tx, report);
+    },
+  });
+  await page.store(() => storing);
+  const text = await said;
+  if (text) tells(text);
+  await (next ? next(page) : page.renew());
+  return true;
 }
-
-const success = (text: string) => say('success', text);
 
 /** What is said of data that a report has once: that they were saved first, and updated from then on. */
 export const savedOrUpdated =

@@ -1,8 +1,7 @@
 import { html, nothing } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
-import { whenArrived } from '../../platform/catalogues';
-import { reason } from '../page/dialogs';
 import type { Drawing, OpenPage } from '../page/page';
+import { fromList } from './from-list';
 import { type Input, labelled } from './inputs';
 
 /** How many letters stand in a line on a phone. */
@@ -36,27 +35,16 @@ export const choice = <C extends string = never>(
 
 type Options = (page: OpenPage) => Promise<Record<string, string>>;
 
-const waiting = new WeakSet<OpenPage>();
-/** A choice from a list that may still be on its way: it says so, and the page reads the list when it arrives. */
-const arriving = <C extends string>(input: Input<C>): Input<C> => ({
-  ...input,
-  load: (page) =>
-    input.load!(page).catch((error) => {
-      if (!waiting.has(page)) whenArrived(page.reload, page.signal);
-      waiting.add(page);
-      return reason(error);
-    }),
-  draw: (id, page, offered) =>
-    typeof offered === 'string'
-      ? labelled(id, input.label, html`<p class="none" id=${id}>${offered}</p>`)
-      : input.draw(id, page, offered),
-});
-
 /** One of many, from a list that is read when the page comes into view. */
 export const choiceFrom = <C extends string>(label: string, column: C, options: Options, none?: string): Input<C> =>
-  arriving({
+  fromList({
     ...choice(label, column, {}),
-    load: options,
+    async load(page, id) {
+      const offered = await options(page);
+      // What is offered no more is no choice.
+      if (!((page.values[id] ?? '') in { '': '', ...offered })) (page.isChanged(id) ? page.enter : page.show)(id, '');
+      return offered;
+    },
     draw: (id, page, options) => choice(label, column, options as Record<string, string>, none).draw(id, page),
   });
 
@@ -66,7 +54,7 @@ export const severalFrom = <C extends string = never>(
   column: C | undefined,
   options: Options,
 ): Input<C> =>
-  arriving({
+  fromList({
     label,
     column: column as C,
     empty: '',

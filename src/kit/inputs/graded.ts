@@ -20,7 +20,7 @@ export const graded = <C extends string>(
 ): Input<C> => {
   const graded: Input<C> = {
     ...choice(label, column, grades),
-    starts: (page, code) => isFault(code) && askEvidence(label, page),
+    opens: (page, code) => isFault(code) && askEvidence(label, page),
     draw(id, page) {
       page.knows({ inputs: { [id]: graded } });
       const code = page.values[id] ?? '';

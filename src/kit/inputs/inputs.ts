@@ -22,12 +22,14 @@ export interface Input<C extends string = string> {
   clean?(text: string): string;
   /** Why what it holds cannot be so, as the text to say. */
   refuses?(value: string): string | false;
-  /** What its entry starts, besides being stored. */
+  /** What its entry fills, besides being stored: a save waits for that. */
   starts?(page: OpenPage, value: string): unknown;
+  /** Where its entry leads, or what it asks the worker or a server: nothing waits for that. */
+  opens?(page: OpenPage, value: string): unknown;
   /** The words for a stored code. */
   words?(code: string): string;
   /** What it offers, read each time the page comes into view. */
-  load?(page: OpenPage): Promise<unknown>;
+  load?(page: OpenPage, id: string): Promise<unknown>;
   draw(id: string, page: OpenPage, offered?: unknown): Drawing;
 }
 
@@ -68,8 +70,11 @@ const typed =
 export const text = typed('text');
 export const phone = typed('tel');
 export const email = typed('email');
-/** Words to look for. */
-export const sought = typed('search');
+/** Words to look for: nothing that is entered into the report. */
+export const sought = <C extends string = never>(label: string): Input<C> => {
+  const input = typed('search')<C>(label);
+  return { ...input, draw: (id, page) => input.draw(id, { ...page, type: page.note, enter: page.note }) };
+};
 /** A number that is stored as it was typed. */
 export const amount = typed('text', { keys: 'decimal' });
 
@@ -148,10 +153,17 @@ export function when(asked: Asked, one: Input | Record<string, Input>) {
   );
 }
 
-/** Inputs of which every entry starts the same. */
-export const starting = <I extends Record<string, Input>>(starts: Operation, inputs: I): I =>
+/** Inputs of which every entry starts the same, or opens it. */
+export const starting = <I extends Record<string, Input>>(
+  operation: Operation,
+  inputs: I,
+  how: 'starts' | 'opens' = 'starts',
+): I =>
   Object.fromEntries(
-    Object.entries(inputs).map(([id, input]) => [id, { ...input, starts: (page: OpenPage) => starts(page) } as Input]),
+    Object.entries(inputs).map(([id, input]) => [
+      id,
+      { ...input, [how]: (page: OpenPage) => operation(page) } as Input,
+    ]),
   ) as I;
 
 /** A text of several lines; with a limit, its label counts the letters. */

@@ -42,7 +42,10 @@ export const photo = <C extends string = never>(
     const slot = id.replace('imagenC', '');
     const taken = page.values[id];
     const fill = (data: string, file = '') => {
-      if (gallery) Object.assign(page.values, { sourceP: file && 'Subida', [`textInput${slot}`]: file });
+      if (gallery) {
+        page.enter('sourceP', file && 'Subida');
+        page.enter(`textInput${slot}`, file);
+      }
       page.enter(id, data);
     };
     /** What is noted goes with the photo, and is lost with one that never came. */

@@ -2,10 +2,11 @@ import { html, nothing } from 'lit-html';
 import { keyed } from 'lit-html/directives/keyed.js';
 import { live } from 'lit-html/directives/live.js';
 import { ref } from 'lit-html/directives/ref.js';
-import { findInList, getJSON, onItsWay, whenArrived } from '../../platform/catalogues';
+import { findInList, getJSON, onItsWay } from '../../platform/catalogues';
 import { comparable } from '../data/text';
 import { attempt, run } from '../page/button';
 import { say } from '../page/dialogs';
+import { takesLists } from '../page/from-lists';
 import type { Block, OpenPage } from '../page/page';
 import { labelled } from './inputs';
 import { whenSeen } from './photo';
@@ -132,7 +133,7 @@ export const search = (
     fill(page, found, { ...fills, ...proposes });
   };
   return {
-    open: (page) => whenArrived(page.reload, page.signal),
+    open: takesLists,
     load: (page) => entries(page).catch(() => notArrived),
     draw(page, entries) {
       const look = looked.get(entries) ?? { texts: [], drawn: DRAWN };

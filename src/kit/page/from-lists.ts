@@ -1,14 +1,22 @@
 import { html } from 'lit-html';
 import { whenArrived } from '../../platform/catalogues';
 import { reason } from './dialogs';
-import { type AnyBlock, group } from './page';
+import { type AnyBlock, group, type OpenPage } from './page';
+
+const taking = new WeakSet<OpenPage>();
+
+/** A page that shows downloaded lists reads them again when one arrives: at the first start they may still be on their way. */
+export function takesLists(page: OpenPage) {
+  if (!taking.has(page)) whenArrived(page.reload, page.signal);
+  taking.add(page);
+}
 
 /** Blocks that show downloaded lists. While one of these is on its way they say so, and they take it when it arrives. */
 export const fromLists = (...blocks: AnyBlock[]): AnyBlock => {
   const all = group(...blocks);
   return {
     ...all,
-    open: (page) => whenArrived(page.reload, page.signal),
+    open: takesLists,
     load: async (page) => {
       try {
         await all.load!(page);

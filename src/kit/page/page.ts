@@ -1,5 +1,4 @@
 import { html, nothing, render, type TemplateResult } from 'lit-html';
-import type { Transaction } from '../../platform/database';
 import type { Listed } from '../data/rows';
 import { inWork } from '../data/working';
 import type { Save } from '../entries/fields';
@@ -7,7 +6,7 @@ import type { Input } from '../inputs/inputs';
 import { aboutIn } from './address';
 import { icon, icons } from './icons';
 import { nameLastKey, selectZero, typedToTheEnd } from './keyboard';
-import { openValues } from './values';
+import { openValues, type Storing } from './values';
 
 export type Drawing = TemplateResult | typeof nothing | string | Drawing[];
 
@@ -19,15 +18,17 @@ export interface Block<Data = unknown> {
   draw(page: OpenPage, data: Data): Drawing;
   /** What it asks for, by element id. */
   inputs?: Record<string, Input>;
-  /** Which row its inputs are about, as long as the page has several: what is entered belongs to that one. */
-  row?(page: OpenPage): string;
   /** What keeps its inputs: they are drafts until then. */
   write?: unknown;
+  /** Each save adds a row: an input that is empty waits for nothing. */
+  adds?: boolean;
   /** Stores what was entered as soon as it is there. */
   atOnce?: Operation;
   /** What it is made of, and whether an answer asks for that. */
   blocks?: AnyBlock[];
   asked?(page: OpenPage): boolean;
+  /** The pages to which it leads, as far as they are known before a tap. */
+  leads?: Page[];
   /** The rows that it lists. */
   lists?: Listed;
   /** What its button does. */
@@ -54,6 +55,7 @@ export interface Page {
 export type Operation = (page: OpenPage) => unknown;
 
 export interface OpenPage {
+  readonly definition: Page;
   /** The key of the report being filled. */
   readonly report: number;
   /** What the page was opened for, as it was told. */
@@ -63,7 +65,7 @@ export interface OpenPage {
   readonly signal: AbortSignal;
   /** What the inputs hold, by element id. */
   readonly values: Record<string, string>;
-  /** Puts a value into an input, unless the worker has changed it since; its row may hold it already. */
+  /** Puts a value into an input, unless the worker has changed it since; the report's own row may hold it already. */
   show(id: string, value: unknown, inRow?: boolean): void;
   /** Keeps what the application itself knows beside the inputs: the phone's position, or the tab in view. */
   note(id: string, value: string): void;
@@ -71,14 +73,23 @@ export interface OpenPage {
   type(id: string, value: string): void;
   /** Takes what was typed to the end, chosen, photographed, or set by another input. What that starts happens. */
   enter(id: string, value: string): void;
-  /** Whether the input holds something that is not stored yet. */
+  /** Whether the worker has entered something there that is not stored yet. */
   isChanged(id: string): boolean;
+  /** Whether they have begun a row: one of its inputs holds something that was entered for it. */
+  isBegun(form: Pick<AnyBlock, 'inputs'>): boolean;
+  /** What the input's row holds, as far as the page has shown it. */
+  stored(id: string): string;
   /** Whether the other answers ask for this input. */
   asks(id: string): boolean;
   /** Whether the input holds the photo that its row holds: it need not be read again, nor written. */
   shows(id: string): boolean;
-  /** Stores what these inputs hold, in one transaction; then they are no drafts any more. */
-  store(ids: string[], work: (tx: Transaction) => unknown): Promise<void>;
+  /**
+   * Stores what some inputs hold, in one transaction; then they are no drafts any more. What is written is only worked out when all
+   * that was stored before is there. Answers whether there was something.
+   */
+  store(prepare: () => Storing | undefined): Promise<boolean>;
+  /** Once all is done that the last entries have started. */
+  started(): Promise<unknown>;
   /** What these inputs hold was stored in another way: from now on they show what is stored. */
   settle(ids: string[]): void;
   /** Marks what is missing until it is filled, and brings the first of it into view. */
@@ -87,8 +98,15 @@ export interface OpenPage {
   saves(): Save[];
   /** The lists that no answer asks for any more. */
   withdrawn(): Listed[];
+  /**
+   * These inputs are about another row from now on: what was entered for the last one waits there. The page then reads what the row
+   * holds.
+   */
+  turnTo(ids: string[], row: string): void;
+  /** The rows for which something waits in these inputs. */
+  begunRows(ids: string[]): string[];
   /** A form tells the page what it asks for; one that is only saved here stands behind the one that is shown. */
-  knows(form: Pick<AnyBlock, 'inputs' | 'row' | 'write' | 'atOnce'>, behind?: boolean): void;
+  knows(form: Pick<AnyBlock, 'inputs' | 'write' | 'adds' | 'atOnce'>, behind?: boolean): void;
   load(block: AnyBlock): Promise<void>;
   draw(block: AnyBlock): Drawing;
   redraw(): void;
@@ -153,35 +171,41 @@ function focused(event: FocusEvent) {
   selectZero(event);
 }
 
+interface Opened {
+  element: HTMLElement;
+  /** The page's address; without one nothing is kept of what is entered there. */
+  address: string;
+  /** By which names the worker came there. */
+  road: string;
+  /** What stands at the end of its top bar where it has nothing of its own there. */
+  tools: AnyBlock;
+  back(): void;
+}
+
 /** Opens a page in an element, once everything that it shows has been read, so that nothing jumps. */
-export async function openPage(
-  { title, blocks, bar, tools }: Page,
-  element: HTMLElement,
-  back: () => void,
-  address = '',
-) {
+export async function openPage(definition: Page, { element, address, road, back, ...usual }: Opened) {
+  const { title, blocks, bar, tools = usual.tools } = definition;
   const left = new AbortController();
   const data = new WeakMap<AnyBlock, unknown>();
   const report = inWork();
-  const held = openValues(report, address, () => page);
+  const held = openValues(report, address, road, () => page);
   const missing = new Map<string, string>();
   /** Nothing is drawn before everything was read once. */
   let due = true;
 
   const page: OpenPage = {
     ...held.entries,
+    definition,
     element,
     report,
     about: aboutIn(address),
     signal: left.signal,
     asks(id) {
       const forms = (all: AnyBlock[]) => within(all).filter(({ inputs }) => inputs && id in inputs);
-      const unasked = new Set(
-        within(blocks).flatMap((block) => (block.asked?.(page) === false ? forms(block.blocks ?? []) : [])),
-      );
-      const own = forms(blocks);
-      if (own.length && own.every((form) => unasked.has(form))) return false;
-      return own.every(({ inputs }) => inputs![id]!.asked?.(page.values) !== false);
+      const withdrawn = within(blocks).filter((block) => block.asked?.(page) === false);
+      const unasked = new Set(forms(withdrawn.flatMap((block) => block.blocks ?? [])));
+      const own = unasked.size ? forms(blocks) : [];
+      return !(own.length && own.every((form) => unasked.has(form))) && held.asks(id);
     },
     saves: () =>
       within(blocks).flatMap(({ operation }) => (operation && 'begun' in operation ? [operation as Save] : [])),
@@ -274,5 +298,6 @@ export async function openPage(
     leave();
     throw error;
   });
+  held.goOn();
   return { page, leave, atRest: held.atRest };
 }

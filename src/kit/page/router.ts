@@ -2,14 +2,21 @@ import { loadPart, Outdated } from '../../platform/updates';
 import { workOnNothing } from '../data/working';
 import { type About, nameIn } from './address';
 import { reason, say } from './dialogs';
-import { type OpenPage, openPage, type Page } from './page';
+import { asRoad } from './drafts';
+import { type AnyBlock, type OpenPage, openPage, type Page } from './page';
 
 /**
- * The pages from the home page to the one in view. Each entry of the browser's history carries its own trail of addresses, so
+ * The pages from the home page to the one in view. Each entry of the browser's history carries its own trail of steps, so
  * that the phone's back button works by itself, and a phone that threw the page away under the camera comes back to it.
  */
-interface Place {
+interface Step {
+  /** The page's name, with what it was opened for. */
   address: string;
+  /** By which name the worker came there: a section of a tour, a machine of a list. */
+  as?: string;
+}
+
+interface Place extends Step {
   element: HTMLElement;
   definition: Page;
   page: OpenPage;
@@ -19,17 +26,18 @@ interface Place {
 }
 
 const HOME = 'menu';
+const home: Step[] = [{ address: HOME }];
 const definitions = new Map<string, Page>();
-let later: Record<string, () => Promise<object>> = {};
-const places: (Place | undefined)[] = [];
-/** Their addresses: each page's name, with what it was opened for. */
-let trail: string[] = [];
+let start: Start;
 let view: HTMLElement;
+let trail: Step[] = [];
+const places: (Place | undefined)[] = [];
 let turning: Promise<unknown> = Promise.resolve();
 let opening = false;
-let leaving = false;
-let startUp: Start['startUp'];
-let starting = false;
+/** Why the browser goes back: an operation leads there, or to a new beginning. Else it is the worker's own button. */
+let leading: 'back' | 'home' | undefined;
+/** The name of whatever the worker has just tapped. */
+let tapped: string | undefined;
 
 /** Every page that a module exports gets its export's name as its route. */
 export function register(...modules: object[]) {
@@ -43,23 +51,24 @@ const isPage = (value: unknown): value is Page => typeof value === 'object' && v
 interface Start {
   home: Page;
   /** Modules that are loaded when the page of that name is first opened. */
-  later: typeof later;
+  later: Record<string, () => Promise<object>>;
+  /** What stands at the end of the top bar of a page that has nothing of its own there. */
+  tools: AnyBlock;
   /** Runs at each launch, and each time the worker begins anew at the home page, which it gets where that is in view. */
   startUp(home?: OpenPage): unknown;
 }
 
 /** Opens the home page, and above it whatever was open when the document was loaded again. */
-export async function startRouter(element: HTMLElement, start: Start) {
+export async function startRouter(element: HTMLElement, application: Start) {
   view = element;
-  later = start.later;
-  startUp = start.startUp;
+  start = application;
   definitions.set(HOME, start.home);
-  addEventListener('popstate', ({ state }: PopStateEvent) => turn(() => travel(state?.trail ?? [HOME])));
-  const last: string[] = history.state?.trail ?? [HOME];
-  const known = last.every((address) => definitions.has(nameIn(address)) || nameIn(address) in later);
-  await turn(() => show(known ? last : [HOME]).catch(() => show([HOME])));
-  history.replaceState({ trail }, '');
-  startUp(places[0]?.page);
+  addEventListener('popstate', ({ state }: PopStateEvent) => turn(() => travel(state?.trail ?? home)));
+  const last: Step[] = history.state?.trail ?? home;
+  const known = last.every(({ address }) => definitions.has(nameIn(address)) || nameIn(address) in start.later);
+  await turn(() => show(known ? last : home).catch(() => show(home)));
+  history.replaceState({ ...history.state, trail }, '');
+  start.startUp(places[0]?.page);
 }
 
 /*
@@ -67,14 +76,14 @@ export async function startRouter(element: HTMLElement, start: Start) {
  */
 
 /** Opens a page above the one in view; what it is opened for belongs to its address, and it finds that in `about`. */
-export const go = (to: Page | string, about?: About) => move(() => [...trail, addressOf(to, about)], 'pushState');
+export const go = (to: Page | string, about?: About) => move(to, about, 'pushState');
 
 /**
  * Opens a page in place of the one in view, which the back button then does not come back to. The home page stays: a worker
  * may have gone back to it while the operation ran.
  */
 export const replace = (to: Page | string, about?: About) =>
-  trail.length > 1 ? move(() => [...trail.slice(0, -1), addressOf(to, about)], 'replaceState') : go(to, about);
+  move(to, about, trail.length > 1 ? 'replaceState' : 'pushState');
 
 /** One page back, without the question that the page in view may have for the back button. */
 export const back = () => goBack(1);
@@ -84,13 +93,23 @@ export const inView = (): Page => places[trail.length - 1]!.definition;
 
 /** Begins anew at the home page; nothing of what was open is behind it. */
 export function goHome(): Promise<unknown> {
-  starting = true;
-  return trail.length > 1 ? goBack(trail.length - 1) : turn(() => travel([HOME]));
+  leading = 'home';
+  return trail.length > 1 ? goBack(trail.length - 1) : turn(() => travel(home));
+}
+
+/** Opens something by the name under which the worker sees it: there they look for what they have left unsaved. */
+export async function byName<T>(name: string, opens: () => T): Promise<Awaited<T>> {
+  tapped = name;
+  try {
+    return await opens();
+  } finally {
+    tapped = undefined;
+  }
 }
 
 /** The browser goes back in its own time. */
 function goBack(pages: number): Promise<unknown> {
-  leaving = true;
+  leading ??= 'back';
   changing(true);
   const gone = new Promise((resolve) => addEventListener('popstate', resolve, { once: true }));
   history.go(-pages);
@@ -103,11 +122,14 @@ function goBackAsking() {
   history.back();
 }
 
-async function move(next: () => string[], change: 'pushState' | 'replaceState') {
+async function move(page: Page | string, about: About | undefined, change: 'pushState' | 'replaceState') {
   if (opening) return;
   opening = true;
+  const as = tapped;
   await turn(async () => {
-    const to = next();
+    const replaced = change === 'replaceState' ? trail.at(-1) : undefined;
+    const below = replaced ? trail.slice(0, -1) : trail;
+    const to = [...below, { address: addressOf(page, about), as: as ?? replaced?.as }];
     // Noted before the page is there: whoever goes back meanwhile goes back from it.
     history[change]({ trail: to }, '', hashOf(to.at(-1)!));
     try {
@@ -122,24 +144,24 @@ async function move(next: () => string[], change: 'pushState' | 'replaceState') 
 }
 
 /** The browser went back or forward. */
-async function travel(to: string[]) {
+async function travel(to: Step[]) {
   // What lies ahead was left for good: the pages of a finished report, say.
   if (to.length > trail.length) return history.go(trail.length - to.length);
   // It never left the page in view: the one above could not be opened.
-  if (to.length === trail.length && !starting) return;
+  if (to.length === trail.length && leading !== 'home') return;
   const top = places[trail.length - 1];
   const photographing = document.querySelector('dialog.camera[open]');
-  if (to.length < trail.length && top && !leaving && (photographing || top.definition.back)) {
-    history.pushState({ trail }, '', hashOf(top.address));
+  if (to.length < trail.length && top && !leading && (photographing || top.definition.back)) {
+    history.pushState({ trail }, '', hashOf(top));
     if (photographing) return;
     await atRest();
     top.definition.back!(top.page);
     return;
   }
-  leaving = false;
+  const isNew = leading === 'home';
+  leading = undefined;
   await show(to);
-  if (starting) startUp(places[0]!.page);
-  starting = false;
+  if (isNew) start.startUp(places[0]!.page);
 }
 
 /** What the worker was typing counts as entered, and whatever comes next finds what that has stored. */
@@ -148,14 +170,14 @@ async function atRest() {
   await places[trail.length - 1]?.atRest();
 }
 
-async function show(to: string[]) {
+async function show(to: Step[]) {
   await atRest();
   const depth = to.length - 1;
   if (!depth) workOnNothing();
   const there = places[depth];
   let place = there;
-  if (there && there.address === to[depth]) await there.page.reload();
-  else place = await open(to[depth]!);
+  if (there && there.address === to[depth]!.address) await there.page.reload();
+  else place = await open(to);
 
   const left = places[trail.length - 1];
   if (left) left.scrolled = left.element.querySelector('.content')!.scrollTop;
@@ -169,20 +191,22 @@ async function show(to: string[]) {
   place!.element.querySelector('.tour .next')?.scrollIntoView({ block: 'nearest' });
 }
 
-async function open(address: string): Promise<Place> {
-  const name = nameIn(address);
-  if (!definitions.has(name)) register(await loadPart(later[name]!));
+async function open(to: Step[]): Promise<Place> {
+  const step = to.at(-1)!;
+  const name = nameIn(step.address);
+  if (!definitions.has(name)) register(await loadPart(start.later[name]!));
   const definition = definitions.get(name)!;
   const element = document.createElement('section');
   element.className = 'page';
   element.dataset.name = name;
-  return {
-    address,
+  const opened = await openPage(definition, {
     element,
-    definition,
-    scrolled: 0,
-    ...(await openPage(definition, element, goBackAsking, name === HOME ? '' : address)),
-  };
+    address: name === HOME ? '' : step.address,
+    road: asRoad(to.flatMap(({ as }) => as || [])),
+    tools: start.tools,
+    back: goBackAsking,
+  });
+  return { ...step, element, definition, scrolled: 0, ...opened };
 }
 
 /** One page after the other. One that cannot be shown leaves the one in view. */
@@ -209,7 +233,7 @@ function addressOf(page: Page | string, about: About = {}): string {
   return query.size ? `${name}?${query}` : name;
 }
 
-const hashOf = (address: string) => `#/${nameIn(address)}/`;
+const hashOf = ({ address }: Step) => `#/${nameIn(address)}/`;
 
 export function routeOf(page: Page): string | undefined {
   for (const [name, definition] of definitions) if (definition === page) return name;

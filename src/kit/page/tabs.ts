@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { type AnyBlock, group, type OpenPage, within } from './page';
 
-/** Which part is in view: an input of the page like any other. */
+/** Which part is in view, among the page's values. */
 const IN_VIEW = 'tab';
 
 /** The parts of a long page, one in view at a time; the bar at the foot leads to the others. */
@@ -9,10 +9,16 @@ export function tabs(parts: Record<string, AnyBlock[]>): AnyBlock {
   const names = Object.keys(parts);
   const show = (page: OpenPage, name: string) => {
     page.note(IN_VIEW, name);
+    // It is there again after a restart, and only then.
+    history.replaceState({ ...history.state, [IN_VIEW]: name }, '');
     page.element.querySelector('.content')!.scrollTop = 0;
   };
   return {
     ...group(...Object.values(parts).flat()),
+    open(page) {
+      const last = history.state?.[IN_VIEW];
+      if (names.includes(last)) page.note(IN_VIEW, last);
+    },
     reveals(page, id) {
       const holding = names.find((name) => within(parts[name]!).some(({ inputs }) => inputs && id in inputs));
       if (holding) page.note(IN_VIEW, holding);

@@ -1,199 +1,262 @@
-import { transaction } from '../../platform/database';
+import type { Transaction } from '../../platform/database';
 import { reason, say } from './dialogs';
-import { named, openDrafts } from './drafts';
+import { type Draft, openDrafts } from './held';
 import type { OpenPage } from './page';
-
-/** How long a page that is left waits for what its last entry stores. */
-const AT_MOST = 1000;
 
 /** What a page knows of a form. */
 type Form = Parameters<OpenPage['knows']>[0];
 
-type Entries = Pick<
-  OpenPage,
-  'values' | 'show' | 'note' | 'type' | 'enter' | 'isChanged' | 'shows' | 'settle' | 'store' | 'knows'
->;
+/** What a save leaves in an input's row, and in the input itself, where it goes on as a draft. */
+export interface Left {
+  row: string;
+  input: string;
+  state?: Draft['state'];
+}
+
+/** What is written at once: what inputs hold, by element id, and what that leaves in them where it is something else. */
+export interface Storing {
+  values: Record<string, string>;
+  leaves?: Record<string, Left>;
+  write(tx: Transaction): unknown;
+}
+
+/** What inputs hold, to be written in a way of their page's own: they are empty then, for the next one. */
+export const usedUp = (ids: string[], held: Record<string, string>): Pick<Storing, 'values' | 'leaves'> => ({
+  values: Object.fromEntries(ids.map((id) => [id, held[id] ?? ''])),
+  leaves: Object.fromEntries(ids.map((id) => [id, { row: '', input: '' }])),
+});
+
+/** Between an input and the row that it is about. */
+const AT = '@';
 
 /**
  * What a page's inputs hold. However a value comes into one (typed, chosen, photographed, there again after a restart, set by
- * another input), it comes through `enter`: it is a draft from then on, and what its entry starts happens.
+ * another input), it is a draft as long as its row holds something else; what its entry starts happens.
  */
-export function openValues(report: number, name: string, page: () => OpenPage) {
+export function openValues(report: number, address: string, road: string, page: () => OpenPage) {
   const values: Record<string, string> = {};
-  /** What the tables hold, as far as the page has shown it. */
-  const stored: Record<string, string> = {};
-  /** The row in hand whose value an input holds. */
-  const rows: Record<string, string> = {};
-  /** The forms in view, by the ids of their inputs: one that is made anew takes the place of the last one. */
+  /** What the tables hold, as far as the page has shown it, and whether that is in the report's own row. */
+  const rows = new Map<string, { value: string; inRow: boolean }>();
+  /** The row in hand, of inputs that are about one of several. */
+  const inHand = new Map<string, string>();
+  const nameOf = (id: string) => (inHand.has(id) ? id + AT + inHand.get(id) : id);
+  const idIn = (name: string) => name.split(AT)[0]!;
+
+  const drafts = openDrafts(report, address, road);
+
+  /** The forms in view, by their inputs: one that is made anew takes the place of the last one. */
   const forms = new Map<string, Form>();
-  const asking = new Map<string, Set<Form>>();
   let seen = new Set<string>();
-  /** Those that may have drafts of an earlier visit to the page. */
-  const returning = new Set<Form>();
-  /** The inputs whose row holds what they hold. */
-  const inRow = new Set<string>();
   /** What entries have started. */
   const running = new Set<Promise<unknown>>();
+  let last: Promise<unknown> = Promise.resolve();
 
-  const formsOf = (id: string) => [...(asking.get(id) ?? [])];
-  const drafts = openDrafts(report, name, (id) => formsOf(id).some(({ write }) => write));
-  const rowOf = (id: string) =>
-    formsOf(id)
-      .find(({ row }) => row)
-      ?.row?.(page()) ?? '';
-  const draftOf = (id: string) => drafts.get(named(rowOf(id), id));
-
-  function put(ids: string, form?: Form) {
-    const last = forms.get(ids);
-    for (const id in (form ?? last)?.inputs) {
-      const own = asking.get(id) ?? new Set();
-      if (last) own.delete(last);
-      if (form) own.add(form);
-      asking.set(id, own);
-    }
-    if (form) forms.set(ids, form);
-    else forms.delete(ids);
+  /** One thing after the other: each finds what the last one has left. */
+  function inTurn<T>(work: () => Promise<T>): Promise<T> {
+    const done = last.then(work);
+    last = done.catch(() => {});
+    return done;
   }
 
-  /** Another row may have come into hand: the inputs hold its drafts at once, for the worker types on. */
-  function turn(form: Form) {
-    if (!form.row) return;
-    for (const id in form.inputs) {
-      const row = rowOf(id);
-      if (rows[id] === row) continue;
-      rows[id] = row;
-      delete stored[id];
-      inRow.delete(id);
-      values[id] = draftOf(id)?.value ?? '';
-      returning.add(form);
-    }
-  }
-  const follow = () => forms.forEach(turn);
+  const stored = (id: string) => rows.get(id)?.value ?? '';
+  const formsOf = (id: string) => [...forms.values()].filter(({ inputs }) => id in inputs!);
+  const isChanged = (id: string) => {
+    const { state = 'left', saving } = drafts.get(nameOf(id)) ?? {};
+    return state !== 'left' && !saving;
+  };
+  const isBegun = ({ inputs = {} }: Pick<Form, 'inputs'>) =>
+    Object.keys(inputs).some((id) => isChanged(id) && values[id] && page().asks(id));
+  /** Whether a save waits for what an input holds. What no answer asks for any more only waits to be asked for again. */
+  const isAwaited = (id: string) =>
+    formsOf(id).some((form) => form.write && (!form.adds || isBegun(form))) && page().asks(id);
 
-  function hold(id: string, value: string, typing: boolean) {
-    const name = named(rowOf(id), id);
-    values[id] = value;
+  /** Whether another answer has taken something back that its row holds, or asks for it again. */
+  const isDue = ({ inputs }: Form) => Object.keys(inputs!).some((id) => (page().asks(id) ? isChanged(id) : stored(id)));
+
+  /** Makes a draft of what an input holds, unless its row holds the same. */
+  function compare(id: string, state?: Draft['state']) {
+    const name = nameOf(id);
+    const value = values[id] ?? '';
     const last = drafts.get(name);
-    const overtakes = Boolean(last?.saving || last?.overtakes);
-    const isStored = value === (stored[id] ?? '') && !overtakes;
-    if (isStored && !typing) drafts.drop(name);
-    else drafts.set(name, { value, typing, overtakes });
+    // What is on its way into the row counts once it is there.
+    if (value === stored(id) && state !== 'typing' && !last?.saving) drafts.drop(name);
+    else drafts.set(name, { value, state: state ?? last?.state ?? 'entered' });
+  }
+
+  async function write() {
+    const ends = page()
+      .saves()
+      .some((save) => save.ends);
+    for (const [name, { state }] of drafts.all()) {
+      const id = idIn(name);
+      if (nameOf(id) === name && formsOf(id).length) drafts.mark(name, !ends && state !== 'left' && isAwaited(id));
+    }
+    await drafts.write();
+  }
+
+  let writing = false;
+  /** Whatever the same tap saves at once has gone by then. */
+  function writeSoon() {
+    if (writing) return;
+    writing = true;
+    setTimeout(() => {
+      writing = false;
+      inTurn(write);
+    });
+  }
+
+  function hold(id: string, value: string, state: Draft['state']) {
+    values[id] = value;
+    compare(id, state);
+    writeSoon();
     page().redraw();
   }
 
   /** What an entry starts has no button that could tell of its failure. */
+  const told = (work: () => unknown) =>
+    (async () => work())().catch((error) => say('error', reason(error), 'Error al guardar'));
   function start(work: () => unknown) {
-    const done = (async () => work())().catch((error) => say('error', reason(error), 'Error al guardar'));
+    const done = told(work);
     running.add(done);
     done.then(() => running.delete(done));
   }
+  async function started() {
+    while (running.size) await Promise.all(running);
+  }
 
-  const entries: Entries = {
+  async function store(prepare: () => Storing | undefined): Promise<boolean> {
+    const storing = prepare();
+    if (!storing) return false;
+    const taken = Object.entries(storing.values).map(([id, value]) => ({
+      id,
+      name: nameOf(id),
+      value,
+      ...(storing.leaves?.[id] ?? { row: value, input: value }),
+    }));
+    const going = drafts.move(
+      taken.map(({ name, row, input, state = 'entered' }) => [
+        name,
+        input === row ? undefined : { value: input, state },
+      ]),
+      storing.write,
+    );
+    page().redraw();
+    await going.finally(writeSoon);
+    for (const { id, name, row, input } of taken) {
+      // The worker may have gone on to another row, or have entered something else.
+      if (nameOf(id) !== name) continue;
+      rows.set(id, { value: row, inRow: true });
+      values[id] = drafts.get(name)?.value ?? input;
+      if (drafts.get(name)) compare(id);
+    }
+    page().redraw();
+    return true;
+  }
+
+  const entries = {
     values,
-    show(id, value, isInRow = false) {
-      stored[id] = value == null ? '' : String(value);
-      if (isInRow) inRow.add(id);
-      else inRow.delete(id);
-      if (!draftOf(id)) values[id] = stored[id];
+    show(id: string, value: unknown, inRow = false) {
+      rows.set(id, { value: value == null ? '' : String(value), inRow });
+      if (!drafts.get(nameOf(id))) values[id] = stored(id);
     },
-    note(id, value) {
+    note(id: string, value: string) {
       values[id] = value;
-      follow();
       page().redraw();
     },
-    type: (id, value) => hold(id, value, true),
-    enter(id, entered) {
+    type: (id: string, value: string) => hold(id, value, 'typing'),
+    enter(id: string, entered: string) {
       const inputs = formsOf(id).map(({ inputs }) => inputs![id]!);
       const value = inputs.find(({ clean }) => clean)?.clean?.(entered) ?? entered;
       // What changes nothing starts nothing: a chosen customer would empty what it fills for ever.
-      if (value === (values[id] ?? '') && !draftOf(id)?.typing) return;
-      hold(id, value, false);
-      follow();
+      if (value === (values[id] ?? '') && drafts.get(nameOf(id))?.state !== 'typing') return;
+      hold(id, value, 'entered');
       for (const starts of new Set(inputs.map(({ starts }) => starts))) start(() => starts?.(page(), value));
-      for (const { atOnce } of formsOf(id)) start(() => atOnce?.(page()));
+      for (const opens of new Set(inputs.map(({ opens }) => opens))) told(() => opens?.(page(), value));
+      for (const form of forms.values()) if (id in form.inputs! || isDue(form)) start(() => form.atOnce?.(page()));
     },
-    isChanged(id) {
-      const draft = draftOf(id);
-      return draft !== undefined && !draft.saving;
-    },
-    shows: (id) => inRow.has(id) && Boolean(values[id]?.startsWith('data:')) && !draftOf(id),
-    settle(ids) {
+    isChanged,
+    isBegun,
+    stored,
+    shows: (id: string) => Boolean(rows.get(id)?.inRow && values[id]?.startsWith('data:')) && !drafts.get(nameOf(id)),
+    settle(ids: string[]) {
       for (const id of ids) {
-        stored[id] = values[id] ?? '';
-        drafts.drop(named(rowOf(id), id));
+        rows.set(id, { value: values[id] ?? '', inRow: false });
+        compare(id);
+      }
+      writeSoon();
+    },
+    store: (prepare: () => Storing | undefined) => inTurn(() => store(prepare)),
+    started,
+    turnTo(ids: string[], row: string) {
+      for (const id of ids) {
+        if (inHand.get(id) === row) continue;
+        inHand.set(id, row);
+        rows.delete(id);
+        values[id] = drafts.get(nameOf(id))?.value ?? '';
       }
     },
-    async store(ids, work) {
-      const taken = ids.flatMap((id) => {
-        const name = named(rowOf(id), id);
-        const draft = drafts.get(name);
-        return draft ? [{ id, name, draft, row: rows[id] }] : [];
-      });
-      const names = taken.map(({ name }) => name);
-      for (const { draft } of taken) draft.saving = true;
-      try {
-        await transaction(async (tx) => {
-          await work(tx);
-          await drafts.forget(tx, names);
-        });
-      } catch (error) {
-        for (const { name, draft } of taken) {
-          if (drafts.get(name) === draft) drafts.set(name, { ...draft, saving: false });
-        }
-        throw error;
-      }
-      for (const { id, name, draft, row } of taken) {
-        // What was entered again meanwhile is still to be stored.
-        if (drafts.get(name) === draft) drafts.drop(name);
-        if (rows[id] !== row) continue;
-        stored[id] = draft.value;
-        inRow.add(id);
-      }
-    },
-    knows(form, behind = false) {
-      const ids = Object.keys(form.inputs ?? {}).join();
-      const known = forms.get(ids);
-      if (!ids) return;
-      seen.add(ids);
-      // Its button may have named it before the page knew which row is in hand.
-      if (known === form) turn(form);
-      if (known && (known === form || behind)) return;
-      put(ids, form);
-      turn(form);
-      if (known) return;
-      returning.add(form);
-      for (const id in form.inputs) values[id] = draftOf(id)?.value ?? values[id] ?? '';
+    begunRows: (ids: string[]) => [
+      ...new Set(
+        drafts.all().flatMap(([name, { state }]) => {
+          const [id, row] = name.split(AT);
+          return row !== undefined && state !== 'left' && ids.includes(id!) ? [row] : [];
+        }),
+      ),
+    ],
+    knows(form: Form, behind = false) {
+      const ids = Object.keys(form.inputs ?? {});
+      if (!ids.length) return;
+      // What a button stores may be shown by inputs of the same names.
+      const name = `${ids} ${form.write ? 'saved' : ''}`;
+      seen.add(name);
+      if (!(behind && forms.has(name))) forms.set(name, form);
+      for (const id of ids) values[id] ??= '';
     },
   };
 
   return {
     entries,
-    read: async () => void Object.assign(values, await drafts.read()),
-    write: drafts.write,
-    note: drafts.note,
-    leave: drafts.leave,
+    /** Whether the other answers ask for an input, as its forms know. */
+    asks: (id: string) => formsOf(id).every(({ inputs }) => inputs![id]!.asked?.(values) !== false),
+    async read() {
+      await drafts.read();
+      for (const [name, { value }] of drafts.all()) if (!name.includes(AT)) values[name] = value;
+    },
+    /** The page is there again: what was being typed when it went counts as entered, and what is stored at once is stored. */
+    goOn() {
+      for (const [name, { state }] of drafts.all()) {
+        const id = idIn(name);
+        if (nameOf(id) !== name) continue;
+        if (state === 'typing') entries.enter(id, values[id]!);
+        else compare(id);
+      }
+      for (const form of forms.values()) {
+        if (Object.keys(form.inputs!).some(isChanged)) start(() => form.atOnce?.(page()));
+      }
+    },
     /** Another page may have changed the rows. */
-    forget: () => inRow.clear(),
+    forget() {
+      for (const row of rows.values()) row.inRow = false;
+    },
     /** The page is about to read its rows: its forms are those that it then has. */
     renew() {
       seen = new Set();
-      follow();
     },
-    /** The page is drawn: what was being typed when it went counts as entered, and what is stored at once is stored. */
     drawn() {
-      for (const ids of [...forms.keys()]) if (!seen.has(ids)) put(ids);
-      for (const form of returning) {
-        returning.delete(form);
-        const held = Object.keys(form.inputs ?? {}).filter((id) => draftOf(id));
-        for (const id of held) if (draftOf(id)?.typing) entries.enter(id, values[id]!);
-        if (held.length) start(() => form.atOnce?.(page()));
-      }
+      for (const name of [...forms.keys()]) if (!seen.has(name)) forms.delete(name);
     },
-    /** Once the last entry is kept and all that it has started is done, or a little later. */
-    atRest: () =>
-      Promise.race([
-        Promise.allSettled([...running, drafts.write()]),
-        new Promise((resolve) => setTimeout(resolve, AT_MOST)),
-      ]),
+    write: () => inTurn(write),
+    note: drafts.note,
+    /** Once the last entry is kept, and all that it has started is done. */
+    async atRest() {
+      await started();
+      await inTurn(write);
+    },
+    /** Who gives up an arrival gives up what was entered for it. */
+    leave() {
+      if (report || address.includes('?')) return;
+      for (const [name, { unsaved }] of drafts.all()) if (!unsaved) drafts.drop(name);
+      inTurn(write);
+    },
   };
 }

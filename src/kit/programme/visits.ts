@@ -83,24 +83,25 @@ export const asker = () => ({
   rol: store.read('rol'),
 });
 
+const on = ({ year_detalle, month_detalle, day_detalle }: Chosen) => ({
+  mes: month_detalle,
+  anio: year_detalle,
+  dia: day_detalle,
+});
+
 /** All that is known of the visits to a customer on a day. */
-export async function detailsOf({ id_cliente, year_detalle, month_detalle, day_detalle }: Chosen): Promise<Visit[]> {
-  const day = { mes: month_detalle, anio: year_detalle, dia: day_detalle };
-  const visit = { cliente: id_cliente, ...asker(), ...day, detalle: '3' };
+export async function detailsOf(chosen: Chosen): Promise<Visit[]> {
+  const visit = { cliente: chosen.id_cliente, ...asker(), ...on(chosen), detalle: '3' };
   return asVisits(await query('main', '/ZRT2/app/DetallesRutas2dev.php', visit));
 }
 
 /** The same from a server that knows the customers by their numbers. */
 export const detailsFrom =
   (server: Server, path: string, more: Record<string, string> = {}) =>
-  async ({ id_cliente, year_detalle, month_detalle, day_detalle }: Chosen): Promise<Visit[]> => {
-    const day = { mes: month_detalle, anio: year_detalle, dia: day_detalle };
-    const asking = {
-      id_usuario: store.read('id_usuario'),
-      id_empresa: store.read('id_empresa'),
-      rol: store.read('rol'),
-    };
-    return asVisits(await query(server, path, { id_cliente, ...asking, ...day, ...more }));
+  async (chosen: Chosen): Promise<Visit[]> => {
+    const { usuario: id_usuario, ...others } = asker();
+    const visit = { id_cliente: chosen.id_cliente, id_usuario, ...others, ...on(chosen), ...more };
+    return asVisits(await query(server, path, visit));
   };
 
 const within = (first: Date, last: Date) => (visit: Visit) => {

@@ -2,9 +2,10 @@ import { html, nothing } from 'lit-html';
 import { transaction } from '../../platform/database';
 import { storeRow } from '../data/rows';
 import { locates } from '../inputs/place';
+import { nameIn } from '../page/address';
 import { button } from '../page/button';
 import { say } from '../page/dialogs';
-import { unsavedPages } from '../page/drafts';
+import { unsaved } from '../page/drafts';
 import { type AnyBlock, type Block, type Operation, opening, type Page, page } from '../page/page';
 import { titleOf } from '../page/router';
 import type { Mark } from '../report/tour';
@@ -62,9 +63,9 @@ export const finished =
 /** Names the questionnaires of which something would not be sent as it stands. */
 export const remindsToFinish = (...all: Questionnaire[]): AnyBlock =>
   opening(async ({ report }) => {
-    const unsaved = [...(await unsavedPages(report))].map(titleOf);
+    const left = (await unsaved(report)).map(({ pagina }) => titleOf(nameIn(pagina)));
     const open = await Promise.all(
-      all.map(async (asked) => unsaved.includes(asked.title) || (await unfinished(asked, report))),
+      all.map(async (asked) => left.includes(asked.title) || (await unfinished(asked, report))),
     );
     const titles = all.filter((_, index) => open[index]).map(({ title }) => title);
     if (!titles.length) return;

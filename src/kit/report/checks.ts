@@ -2,7 +2,7 @@ import { hasRows, readRows, type Where } from '../data/rows';
 import type { Column, Table } from '../data/table';
 import { say } from '../page/dialogs';
 import type { OpenPage, Operation, Page } from '../page/page';
-import { go, inView } from '../page/router';
+import { byName, go, inView } from '../page/router';
 import type { Mark } from './tour';
 
 /** Refuses what a button is to do: says what is missing, and marks it. */
@@ -48,9 +48,6 @@ export const ifSo =
   async (report) =>
     (await holds(report)) ? firstOf(lacks, report) : undefined;
 
-export const ifRows = <T extends Table>(table: T, where: Where<T>, ...lacks: Lack[]): Lack =>
-  ifSo((report) => hasRows(table, report, where), ...lacks);
-
 async function firstOf(lacks: Lack[], report: number): Promise<string | undefined> {
   for (const lack of lacks) {
     const text = await lack(report);
@@ -72,7 +69,8 @@ export const whenComplete =
       const text = await firstOf(lacks, page.report);
       if (!text) continue;
       await say('warning', text, titled);
-      return filledIn === inView() ? page.reload() : go(filledIn);
+      // It is no part of the section that the worker has tapped.
+      return filledIn === inView() ? page.reload() : byName('', () => go(filledIn));
     }
     return next(page);
   };

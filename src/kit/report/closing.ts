@@ -9,9 +9,10 @@ import { photo } from '../inputs/photo';
 import { arrivalPosition } from '../inputs/place';
 import { signature } from '../inputs/signature';
 import { stars } from '../inputs/stars';
+import { nameIn } from '../page/address';
 import { button, tapTime } from '../page/button';
 import { ask } from '../page/dialogs';
-import { forgetDrafts, unsavedPages } from '../page/drafts';
+import { endOf, forgetDrafts, unsaved } from '../page/drafts';
 import { type AnyBlock, type OpenPage, type Operation, type Page, page } from '../page/page';
 import { goHome, replace, routeInView, titleOf } from '../page/router';
 
@@ -68,11 +69,12 @@ export const saveClosing = <T extends Table>(
   });
 
 /** Whoever finishes while something is unsaved is told where, and can go back to it. */
-export async function leavesUnsaved({ report }: OpenPage): Promise<boolean> {
+export async function leavesUnsaved({ report }: Pick<OpenPage, 'report'>): Promise<boolean> {
   const here = routeInView();
-  const pages = [...(await unsavedPages(report))].filter((route) => route !== here).map(titleOf);
-  if (!pages.length) return true;
-  const text = `Hay datos sin guardar en: ${pages.join(', ')}. Si terminas ahora, no se enviarán.`;
+  const left = (await unsaved(report)).filter(({ pagina }) => nameIn(pagina) !== here);
+  if (!left.length) return true;
+  const places = new Set(left.map(({ pagina, camino }) => endOf(camino) || titleOf(nameIn(pagina))));
+  const text = `Hay datos sin guardar en: ${[...places].join(', ')}. Si terminas ahora, no se enviarán.`;
   return ask(text, 'Sin guardar', 'Terminar así');
 }
 
@@ -94,8 +96,8 @@ export const close = <T extends Table, Id extends string, Other extends string =
     also,
     ...saving
   }: Pick<Saving<T, Id | Other>, 'requires' | 'missing' | 'titled' | 'also' | 'next'> = {},
-): Operation =>
-  save([fields(cedulas_general, {}), ...forms], {
+): Operation => {
+  const leave = save([fields(cedulas_general, {}), ...forms], {
     ...saving,
     confirms: leavesUnsaved,
     async also(tx, report) {
@@ -111,6 +113,8 @@ export const close = <T extends Table, Id extends string, Other extends string =
     says: '',
     next,
   });
+  return Object.assign(leave, { ends: true });
+};
 
 /** Closes the report with the exit photo. */
 export const finish = <T extends Table>(

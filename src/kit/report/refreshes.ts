@@ -1,10 +1,10 @@
 import { desc, eq } from 'drizzle-orm';
 import { html, nothing } from 'lit-html';
-import { whenArrived } from '../../platform/catalogues';
 import { db } from '../../platform/database';
 import { store } from '../../platform/store';
 import { written } from '../data/dates';
 import { integer, key, table, text } from '../data/table';
+import { takesLists } from '../page/from-lists';
 import type { Block } from '../page/page';
 
 /** One row per refresh of the downloaded lists. */
@@ -28,7 +28,7 @@ export async function lastRefresh(): Promise<string | undefined> {
 /** How old the lists are in which the worker searches here. */
 export const refreshed: Block<string | undefined> = {
   // At the first start they may still be on their way.
-  open: (page) => whenArrived(page.reload, page.signal),
+  open: takesLists,
   load: lastRefresh,
   draw(_, date) {
     const when = written(date ?? '');

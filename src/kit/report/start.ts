@@ -17,7 +17,7 @@ import { addRow, columnsOf, hasRows, placesOf, readLengths, readRow, removeRows,
 import { inWork, workOn } from '../data/working';
 import { tapTime, ways } from '../page/button';
 import { ask } from '../page/dialogs';
-import { forgetArrival, forgetDrafts, hasDrafts } from '../page/drafts';
+import { forgetArrival, forgetDrafts, hasUnsaved } from '../page/drafts';
 import { type AnyBlock, type Block, type OpenPage, type Operation, type Page, page, viewing } from '../page/page';
 import { back, go, routeInView } from '../page/router';
 import { removeReport } from './removal';
@@ -33,10 +33,11 @@ type Arrival = Pick<MasterRow, 'id_cliente' | 'nombre_cliente' | 'geolocalizacio
 export type Begin = (tx: Transaction, id_cedula: number, known: Known) => PromiseLike<unknown>;
 
 /**
- * Starts a report: its master row, and in the same transaction either the rows with which it begins, or what is known of the
- * visit until its kind is chosen. From here on the section pages work on this report.
+ * Starts a report: its master row, and in the same transaction what is known of the visit, the rows with which it begins, or both.
+ * From here on the section pages work on this report.
  */
-export async function startReport(arrival: Arrival, begins: Begin | Known = {}) {
+export async function startReport(arrival: Arrival, first: Known | Begin = {}, second?: Begin) {
+  const [known, begin] = typeof first === 'function' ? [undefined, first] : [first, second];
   await transaction(async (tx) => {
     const now = tapTime();
     const [inserted] = await tx
@@ -51,8 +52,8 @@ export async function startReport(arrival: Arrival, begins: Begin | Known = {}) 
       })
       .returning({ id_cedula: cedulas_general.id_cedula });
     const { id_cedula } = inserted!;
-    if (typeof begins === 'function') await begins(tx, id_cedula, {});
-    else await addRow(tx, llegadas, id_cedula, { visita: JSON.stringify(begins) });
+    if (known) await addRow(tx, llegadas, id_cedula, { visita: JSON.stringify(known) });
+    await begin?.(tx, id_cedula, known ?? {});
     await forgetArrival(tx);
     // A store that is full leaves no report behind that no page works on.
     workOn(id_cedula);
@@ -87,7 +88,7 @@ export async function giveType(report: number, type: ReportType, begin: Begin): 
   const last = isNew ? typeNamed(master?.tipo_cedula) : undefined;
   if (last) {
     const begun = (await readRow(llegadas, report, ['comienzo']))?.comienzo;
-    const holds = begun !== (await outline(report, last)) || (await hasDrafts(report));
+    const holds = begun !== (await outline(report, last)) || (await hasUnsaved(report));
     if (holds && !(await ask(GOES, 'Aviso', 'Cambiar'))) return false;
   }
   const known = await visitOf(report);

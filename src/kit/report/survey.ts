@@ -12,8 +12,6 @@ import { type AnyBlock, group, type OpenPage, type Operation, type Page, page } 
 import { back, go } from '../page/router';
 import { showQr } from './qr';
 
-const ADDRESS = '/pages_maxorel/encuesta/index.php';
-
 interface Survey {
   /** The page on which the customer answers. */
   page: Page;
@@ -22,11 +20,12 @@ interface Survey {
   block: AnyBlock;
 }
 
-/** A survey of satisfaction that the customer answers once. The address on the other phone tells which visit it is about. */
+/** A survey of satisfaction that the customer answers once: here, or on another phone, whose address tells which visit it is about. */
 export function survey<T extends Table & { $inferSelect: { fecha_encuesta: string | null } }, Id extends string>(
   marks: Fields<T, Id>,
   explained: string,
   customer: (report: number) => Promise<string | null | undefined>,
+  path: string,
 ): Survey {
   const guardaEncuesta = save(marks, {
     requires: 'all',
@@ -49,7 +48,7 @@ export function survey<T extends Table & { $inferSelect: { fecha_encuesta: strin
     const about = [report, (await customer(report)) ?? '', arrived ? date(arrived) : '', geolocation, time()].join(
       '#-',
     );
-    await showQr('Escanea para contestar la encuesta', addressOf('product', `${ADDRESS}?id=${base64(about)}`));
+    await showQr('Escanea para contestar la encuesta', addressOf('product', `${path}?id=${base64(about)}`));
   };
   const ways = group(
     button('Contestar la encuesta', () => go(encuesta), 'secondary'),

@@ -1,13 +1,14 @@
 import { html, nothing } from 'lit-html';
 import { hasRows, readLengths, readRows, type Where } from '../data/rows';
-import type { Column, Table } from '../data/table';
+import { type Column, isPhoto, type Table } from '../data/table';
 import { machine } from '../data/working';
 import { type Fields, stored } from '../entries/fields';
+import { nameIn } from '../page/address';
 import { run } from '../page/button';
-import { unsavedPages } from '../page/drafts';
+import { UNSAVED, type Unsaved, unsaved } from '../page/drafts';
 import { icon, icons } from '../page/icons';
-import type { Block, Operation, Page } from '../page/page';
-import { back, go, inView, replace, routeOf } from '../page/router';
+import { type Block, type Operation, type Page, within } from '../page/page';
+import { back, byName, go, inView, replace, routeOf } from '../page/router';
 
 /** Whether a section of the report is done. */
 export type Mark = (report: number) => Promise<boolean>;
@@ -45,9 +46,6 @@ export const filled =
     return lengths !== undefined && columns.every((column) => lengths[column] !== null);
   };
 
-/** Longer texts are photos: no answer asks for something because of one. */
-const ANSWER = 1000;
-
 /** Whether each column that a form asks for is as it should be, by the length of what it holds; photos are not read for that. */
 const each =
   (isDone: (length: number | null) => boolean) =>
@@ -57,8 +55,9 @@ const each =
     const lengths = await readLengths(table, report, all.map(([, { column }]) => column) as never[]);
     const open = all.filter(([, { readonly, column }]) => !readonly && !isDone(lengths?.[column as never] ?? null));
     if (!lengths || !open.length || !open.every(([, { asked }]) => asked)) return Boolean(lengths) && !open.length;
-    const short = all.filter(([, { column }]) => (lengths[column as never] ?? 0) < ANSWER);
-    const values = await stored({ table, inputs: Object.fromEntries(short) }, report);
+    // No answer asks for something because of a photo.
+    const texts = all.filter(([, { column }]) => !isPhoto(table, column));
+    const values = await stored({ table, inputs: Object.fromEntries(texts) }, report);
     return open.every(([, { asked }]) => asked!(values) === false);
   };
 
@@ -89,33 +88,35 @@ export const some =
   async (report) =>
     (await Promise.all(marks.map((mark) => mark(report)))).some(Boolean);
 
-/** What the sections of a tour open, in their order, by each of its pages: of several tours, the last one in view. */
-const roads = new Map<Section['opens'], Section['opens'][]>();
+/** The sections of a tour, in their order, by each page that they open: of several tours, the last one in view. */
+const roads = new Map<Page | Operation, Section[]>();
 
-/** The page of the section that follows; nothing after the last one, or before one with a guard. */
-function following(place: Page): Page | undefined {
+/** The section that follows a page's own; nothing after the last one, or before one with a guard. */
+function following(place: Page): (Section & { opens: Page }) | undefined {
   const road = roads.get(place) ?? [];
-  const next = road[road.indexOf(place) + 1];
-  return typeof next === 'object' ? next : undefined;
+  const next = road[road.findIndex(({ opens }) => opens === place) + 1];
+  return typeof next?.opens === 'object' ? (next as Section & { opens: Page }) : undefined;
 }
+
+const goOnTo = ({ label, opens }: Section & { opens: Page }) => byName(label, () => replace(opens));
 
 /** Goes on to the section that follows the one in view, or back to the tour. */
 export const nextSection: Operation = () => {
   const next = following(inView());
-  return next ? replace(next) : back();
+  return next ? goOnTo(next) : back();
 };
 
 /** Leads from a section to the next one without the way over the tour, unless it asks something of who leaves it. */
-export const onward = (place: Page): Block => ({
+export const onward: Block = {
   draw(page) {
-    const next = place.back ? undefined : following(place);
+    const next = page.definition.back ? undefined : following(page.definition);
     return next
-      ? html`<button type="button" class="bar-button" aria-label="Siguiente sección" @click=${() => run(page, () => replace(next))}>
+      ? html`<button type="button" class="bar-button" aria-label="Siguiente sección" @click=${() => run(page, () => goOnTo(next))}>
           ${icon(icons.chevron)}
         </button>`
       : nothing;
   },
-});
+};
 
 /** Where to go on: the first section that is to be done, and at the end the last one, which closes the report as a rule. */
 function nextOpen(sections: Section[], standing: [done: boolean, says: string][]): number {
@@ -123,41 +124,50 @@ function nextOpen(sections: Section[], standing: [done: boolean, says: string][]
   return open < 0 && sections.some(({ done }) => done) ? sections.length - 1 : open;
 }
 
-const UNSAVED = 'Sin guardar';
+/** The routes of a page and of all that lie behind it. */
+const routesBehind = (page: Page): (string | undefined)[] => [
+  routeOf(page),
+  ...within(page.blocks).flatMap(({ leads = [] }) => leads.flatMap(routesBehind)),
+];
+
+/** Whether something unsaved lies behind a section: the worker came there by it, or could. */
+function holds({ label, opens }: Section, left: Unsaved[]): boolean {
+  const routes = typeof opens === 'object' ? routesBehind(opens) : [];
+  return left.some(({ pagina, camino }) => camino.includes(label) || routes.includes(nameIn(pagina)));
+}
 
 /** The report's sections, each leading to its page, by the element id of their icon; what is done carries a mark. */
 export const tour = (
   sections: Record<string, Section>,
-): Block<{ standing: [done: boolean, says: string][]; unsaved: Set<string> }> => ({
+): Block<{ standing: [done: boolean, says: string][]; left: Unsaved[] }> => ({
+  leads: Object.values(sections).flatMap(({ opens }) => (typeof opens === 'object' ? opens : [])),
   async load({ report }) {
-    const [unsaved, ...standing] = await Promise.all([
-      unsavedPages(report, machine()),
+    const [left, ...standing] = await Promise.all([
+      unsaved(report, machine() || undefined),
       ...Object.values(sections).map(({ done, says }) => Promise.all([done?.(report) ?? false, says?.(report) ?? ''])),
     ]);
-    return { standing, unsaved };
+    return { standing, left };
   },
-  draw(page, { standing, unsaved }) {
-    const road = Object.values(sections).map(({ opens }) => opens);
-    for (const opens of road) {
-      roads.set(opens, road);
-      if (typeof opens === 'object') opens.tools ??= onward(opens);
-    }
-    const next = nextOpen(Object.values(sections), standing);
+  draw(page, { standing, left }) {
+    const all = Object.values(sections);
+    for (const { opens } of all) roads.set(opens, all);
+    const next = nextOpen(all, standing);
     return html`
       <nav class="tour">
-        ${Object.entries(sections).map(([id, { label, opens, picture, heading }], index) => {
+        ${Object.entries(sections).map(([id, section], index) => {
+          const { label, opens, picture, heading } = section;
           const [done, says] = standing[index]!;
-          const holds = typeof opens === 'object' && unsaved.has(routeOf(opens) ?? '');
+          const waits = holds(section, left);
           return html`
             ${heading ? html`<h2>${heading}</h2>` : nothing}
             <button
               type="button"
               class=${done ? 'done' : index === next ? 'next' : ''}
-              aria-description=${holds ? UNSAVED : nothing}
-              @click=${() => (typeof opens === 'function' ? run(page, opens) : go(opens))}
+              aria-description=${waits ? UNSAVED : nothing}
+              @click=${() => byName(label, () => (typeof opens === 'function' ? run(page, opens) : go(opens)))}
             >
               <span id=${id}>${icon(picture)}</span>
-              <span>${label}${says ? html`<small>${says}</small>` : nothing}${holds ? html`<small class="unsaved" aria-hidden="true">${UNSAVED}</small>` : nothing}</span>
+              <span>${label}${says ? html`<small>${says}</small>` : nothing}${waits ? html`<small class="unsaved" aria-hidden="true">${UNSAVED}</small>` : nothing}</span>
               ${icon(done ? icons.success : icons.chevron)}
             </button>`;
         })}

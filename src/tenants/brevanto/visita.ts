@@ -117,6 +117,7 @@ const asked = survey(
   marks,
   'Antes de finalizar el servicio, nos gustaría que nos ayude a responder esta breve encuesta.',
   customer,
+  '/pages_maxorel/encuesta/index.php',
 );
 export const { page: encuestaBrevanto, save: guardaEncuestaBrevanto } = asked;
 

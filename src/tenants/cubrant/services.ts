@@ -14,7 +14,7 @@ export async function clienteCerradoCubrant(page: OpenPage, ticked: string) {
   if (ticked && !(await ask('¿Estas seguro de marcar el cliente como cerrado?'))) page.enter('cliente_cerrado', '');
 }
 const closed = fields(datos_trampa_cubrant, {
-  cliente_cerrado: { ...tick('Cliente Cerrado', 'cliente_cerrado'), starts: clienteCerradoCubrant },
+  cliente_cerrado: { ...tick('Cliente Cerrado', 'cliente_cerrado'), opens: clienteCerradoCubrant },
 });
 
 export const {

@@ -83,7 +83,7 @@ const audits = fetched(
 
 const today = new Date();
 const years = Array.from({ length: 41 }, (_, index) => String(2000 + index));
-const starts = (page: OpenPage) => audits.ask(page);
+const opens = (page: OpenPage) => audits.ask(page);
 
 export const listaPorcentajesEzr = page(
   'Porcentajes de auditorías',
@@ -95,9 +95,9 @@ export const listaPorcentajesEzr = page(
     inputs({
       month: {
         ...choice('Mes:', undefined, Object.fromEntries(months.map((name, index) => [index + 1, name])), ''),
-        starts,
+        opens,
       },
-      year: { ...choice('Año:', undefined, asTheyAre(...years), ''), starts },
+      year: { ...choice('Año:', undefined, asTheyAre(...years), ''), opens },
     }),
   ),
   audits,

@@ -6,8 +6,9 @@ import { photo, storedPhoto } from '../../kit/inputs/photo';
 import { button, lines, run } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { fold, openNext } from '../../kit/page/fold';
+import { takesLists } from '../../kit/page/from-lists';
 import { type Block, type Drawing, type OpenPage, type Operation, type Page, page } from '../../kit/page/page';
-import { getJSON, whenArrived } from '../../platform/catalogues';
+import { getJSON } from '../../platform/catalogues';
 import { db, type Transaction, transaction } from '../../platform/database';
 import {
   administration,
@@ -161,7 +162,7 @@ function drawQuestion(page: OpenPage, asked: Questionnaire, all: Shown[], index:
 
 function questionnairePage(asked: Questionnaire): Page {
   const questions: Block<Shown[]> = {
-    open: (page) => whenArrived(page.reload, page.signal),
+    open: takesLists,
     async load(page) {
       const all = await readShown(asked, page);
       for (const { forms, answer } of all) {

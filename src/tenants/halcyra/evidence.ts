@@ -2,7 +2,7 @@ import { html } from 'lit-html';
 import { dateTime } from '../../kit/data/dates';
 import { readRows } from '../../kit/data/rows';
 import type { Row } from '../../kit/data/table';
-import { entry, type Fields, fields, longText, save, savedOrUpdated } from '../../kit/entries/fields';
+import { atOnce, entry, type Fields, fields, longText, save, savedOrUpdated } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { cards, list } from '../../kit/lists/list';
 import { button } from '../../kit/page/button';
@@ -46,18 +46,19 @@ export const storedOnce = <Id extends string>(
   form: Fields<typeof evidencias_halcyra, Id>,
   sets: Partial<Row<typeof evidencias_halcyra>> = {},
 ): Fields<typeof evidencias_halcyra, Id> => {
-  const ids = Object.keys(form.inputs);
-  const [taken] = ids as [string];
-  const store = save(form, {
+  const ids = Object.keys(form.inputs) as Id[];
+  const [taken] = ids as [Id];
+  const stored = atOnce(form, {
+    requires: [taken],
     says: savedOrUpdated(evidencias_halcyra, PHOTO_SAVED, { page: section }),
     sets: (page) => ({ ...sets, ...(page.isChanged(taken) && { fecha: dateTime() }) }),
     tells: note,
   });
   return {
-    ...form,
+    ...stored,
     atOnce(page) {
-      if (!ids.some(page.isChanged)) return;
-      return page.values[taken] ? store(page) : note('La fotografía es requerida para poder guardar');
+      if (page.values[taken] || !ids.some(page.isChanged)) return stored.atOnce?.(page);
+      note('La fotografía es requerida para poder guardar');
     },
   };
 };

@@ -16,6 +16,7 @@ import { button, heading, run } from '../../kit/page/button';
 import { notice, reason, say } from '../../kit/page/dialogs';
 import { icon } from '../../kit/page/icons';
 import { type AnyBlock, type OpenPage, type Operation, type Page, page, viewing } from '../../kit/page/page';
+import { usedUp } from '../../kit/page/values';
 import { getJSON } from '../../platform/catalogues';
 import { db, type Transaction, transaction } from '../../platform/database';
 import { online } from '../../platform/network';
@@ -126,13 +127,12 @@ const fnGuardarTicketHalcyra: Operation = async (page) => {
   const code = online() ? await raise({ ...ticket, id_usuario: worker() }, LOST) : '';
   if (code === undefined) return;
   const ids = Object.keys(problem.inputs);
-  await page.store(ids, (tx) => keep(tx, page.report, ticket, code));
+  await page.store(() => ({ ...usedUp(ids, values), write: (tx) => keep(tx, page.report, ticket, code) }));
   if (!code) {
     const waits =
       'No cuentas con conexión a internet, pero tu solicitud quedará en espera para poder enviarlo nuevamente';
     say('info', waits, 'Lo siento');
   }
-  for (const id of ids) page.show(id, '');
   await page.reload();
 };
 

@@ -2,11 +2,12 @@ import { html, nothing } from 'lit-html';
 import { cedulas_general, type ReportType, typeNamed } from '../../kit/data/report';
 import { addRow, hasRows, readRow, removeRows } from '../../kit/data/rows';
 import { reason } from '../../kit/page/dialogs';
+import { takesLists } from '../../kit/page/from-lists';
 import { type Block, type Page, page } from '../../kit/page/page';
 import type { Visit } from '../../kit/programme/programme';
 import { visitOf } from '../../kit/report/start';
 import { type Section, tour } from '../../kit/report/tour';
-import { getJSON, whenArrived } from '../../platform/catalogues';
+import { getJSON } from '../../platform/catalogues';
 import { type Transaction, transaction } from '../../platform/database';
 import { familyOf } from './equipment';
 import { datos_equipos_halcyra, equipos_por_llegar, reposicion_halcyra } from './tables';
@@ -59,7 +60,7 @@ export function orderTour(title: string, sections: Record<string, Section>): Pag
   const all = tour(sections);
   const whole: Block<string | undefined> = {
     blocks: [all],
-    open: (page) => whenArrived(page.reload, page.signal),
+    open: takesLists,
     async load(page) {
       const lacking = await storeLateUnits(page.report).then(() => undefined, reason);
       await page.load(all);

@@ -42,7 +42,7 @@ export function observations(header: Header): Fields {
       const { chosen, other } = observed(row?.observaciones ?? '', await usual());
       page.show('observacion', chosen.map(named).join());
       page.show('otra_obser', other);
-      return { ...(await pictured.load?.(page)), observacion: await observacion.load?.(page) };
+      return { ...(await pictured.load?.(page)), observacion: await observacion.load?.(page, 'observacion') };
     },
   };
 }

@@ -10,10 +10,10 @@ import { button, heading, link } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
 import { section } from '../../kit/report/tour';
-import { entrenamiento, ObservacionesPe } from '../../kit/report/visit-records';
 import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
 import { ced_equipos } from './tables';
+import { entrenamiento, ObservacionesPe } from './visit-records';
 
 interface Product {
   IdPrd: string;

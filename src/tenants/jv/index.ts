@@ -1,11 +1,11 @@
 import type { Tenant } from '../../kit/report/tenant';
-import * as visitRecords from '../../kit/report/visit-records';
 import * as equipment from './equipment';
 import * as fumigacion from './fumigacion';
 import * as levantamiento from './levantamiento';
 import * as sanitizacion from './sanitizacion';
 import * as start from './start';
 import { ced_equipos } from './tables';
+import * as visitRecords from './visit-records';
 
 export const tenant: Tenant = {
   start: start.yallegue,

@@ -4,8 +4,9 @@ import { joined } from '../../kit/data/text';
 import { atOnce, choice, type Input, kept, longText, oneOfTexts, save, text, tick } from '../../kit/entries/fields';
 import { button } from '../../kit/page/button';
 import { fold } from '../../kit/page/fold';
+import { takesLists } from '../../kit/page/from-lists';
 import { type Block, type Drawing, type OpenPage, page } from '../../kit/page/page';
-import { getJSON, whenArrived } from '../../platform/catalogues';
+import { getJSON } from '../../platform/catalogues';
 import type { Transaction } from '../../platform/database';
 import { type Brand, price } from './prices';
 import { kalvesh_promotoria_agregarProducto } from './tables';
@@ -191,7 +192,7 @@ function saveRecordsWithJson(products: Product[]) {
 }
 
 const inventory: Block<Product[]> = {
-  open: (page) => whenArrived(page.reload, page.signal),
+  open: takesLists,
   load: readProducts,
   draw: (page, products) => [
     ...products.map(

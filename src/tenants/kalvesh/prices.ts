@@ -9,10 +9,11 @@ import { stampedPhoto } from '../../kit/inputs/stamped-photo';
 import { list } from '../../kit/lists/list';
 import { button } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
+import { takesLists } from '../../kit/page/from-lists';
 import { icon, icons } from '../../kit/page/icons';
 import { type Block, type OpenPage, page } from '../../kit/page/page';
 import { back, go } from '../../kit/page/router';
-import { getJSON, whenArrived } from '../../platform/catalogues';
+import { getJSON } from '../../platform/catalogues';
 import { kalvesh_promotoria_agregarProducto } from './tables';
 
 interface Product {
@@ -132,7 +133,7 @@ function surveyed(kinds: Kind[], { values }: OpenPage) {
 
 const survey: Block<Kind[]> = {
   inputs: { [PRODUCT]: productOf([]) },
-  open: (page) => whenArrived(page.reload, page.signal),
+  open: takesLists,
   load: () => readKinds().catch(() => []),
   draw(page, kinds) {
     const form = surveyed(kinds, page);

@@ -123,7 +123,7 @@ export const cierreLM2 = page(
 const question = inputs({
   cierre: {
     ...oneOrNone('¿Hubo cierre de venta?', undefined, { tipo1: ['Si', 1], tipo0: ['No', 0] }),
-    starts(page, answer) {
+    opens(page, answer) {
       if (answer !== '1') return;
       page.enter('cierre', '');
       return go(cierreLM2);

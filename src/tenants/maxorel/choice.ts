@@ -1,8 +1,9 @@
 import { cedulas_general } from '../../kit/data/report';
 import { columnsOf, readLengths, readRow, removeRows, storeRow } from '../../kit/data/rows';
 import type { Table } from '../../kit/data/table';
+import { nameIn } from '../../kit/page/address';
 import { button } from '../../kit/page/button';
-import { unsavedPages } from '../../kit/page/drafts';
+import { unsaved } from '../../kit/page/drafts';
 import { type AnyBlock, fitting, group, type Operation, type Page } from '../../kit/page/page';
 import { replace, titleOf } from '../../kit/page/router';
 import { type Transaction, transaction } from '../../platform/database';
@@ -56,7 +57,7 @@ async function isUntouched(report: number): Promise<boolean> {
     ...Object.values(others).map((table) => holds<Table>(table, report)),
   ]);
   if (answered.some(Boolean) || (await given(report)).length) return false;
-  return [...(await unsavedPages(report))].every((route) => titleOf(route) === GENERAL);
+  return (await unsaved(report)).every(({ pagina }) => titleOf(nameIn(pagina)) === GENERAL);
 }
 
 /** The way back to the choice, with the visit as it was on arrival: answers that were taken back leave nothing. */

@@ -82,7 +82,7 @@ function generalData(
     ),
   );
   // From here a visit that was put off no longer leads to its checklist.
-  data.tools = onlyIf((page) => !isReprogrammed(page), onward(data));
+  data.tools = onlyIf((page) => !isReprogrammed(page), onward);
   return { page: data, done };
 }
 

@@ -21,5 +21,6 @@ const asked = surveyOf(
   marks,
   'Del 1 al 10, donde 10 es la mejor calificación.',
   async (report) => (await readRow(visita_maxorel, report, ['cliente']))?.cliente,
+  '/pages_maxorel/encuesta/index.php',
 );
 export const { page: encuestaMaxorel, save: guardaEncuesta, block: survey } = asked;

@@ -1,4 +1,3 @@
-import { llegadas } from '../../kit/data/report';
 import { addRow } from '../../kit/data/rows';
 import { inputs, oneOf } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
@@ -35,16 +34,15 @@ export const buscarClienteLimpNRX: Operation = async (page) => {
   });
   await startReport(
     { tipo_cedula: report.type, id_cliente, nombre_cliente, geolocalizacion_entrada: geolocation },
-    async (tx, id) => {
-      await addRow(tx, llegadas, id, { visita: JSON.stringify(known) });
-      await addRow(tx, report.tables[0], id, {
+    known,
+    (tx, id) =>
+      addRow(tx, report.tables[0], id, {
         foto_entrada,
         nombre_cliente,
         fecha_cliente: tapTime(),
         // What is not known yet stays without a value: the general data are still to be filled.
         ...Object.fromEntries(Object.entries(known).filter(([, value]) => value)),
-      });
-    },
+      }),
   );
   await replace(report.tour);
 };

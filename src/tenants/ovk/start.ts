@@ -3,11 +3,12 @@ import { addRow, storeRow } from '../../kit/data/rows';
 import { inputs, shown, when } from '../../kit/entries/fields';
 import { type Entry, search } from '../../kit/inputs/search';
 import { button, heading } from '../../kit/page/button';
+import { takesLists } from '../../kit/page/from-lists';
 import type { AnyBlock, Operation } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
 import type { Visit } from '../../kit/programme/programme';
 import { chooseType, giveType, typeMenu, visitOf } from '../../kit/report/start';
-import { getJSON, whenArrived } from '../../platform/catalogues';
+import { getJSON } from '../../platform/catalogues';
 import { transaction } from '../../platform/database';
 import { store } from '../../platform/store';
 import { apoyo } from './apoyo';
@@ -42,7 +43,7 @@ export const visitarCliente = recorrido3('Visita');
 const supervise = button('Reporte de supervisión', fnGenerarReporteSupervision);
 /** Only the listed workers supervise. */
 const forSupervisors: AnyBlock = {
-  open: (page) => whenArrived(page.reload, page.signal),
+  open: takesLists,
   load: async () => {
     const supervisors = await getJSON<{ id_usuario: string | number }[]>('visita_supervision').catch(() => []);
     return supervisors.some(({ id_usuario }) => String(id_usuario) === store.read('id_usuario'));

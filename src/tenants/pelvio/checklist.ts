@@ -54,7 +54,10 @@ async function answer(page: OpenPage, id: string, { number: apartado, group }: I
   const now = dateTime();
   const descripcion = complies ? 'N/A' : (await askFor(WHY, 'VANTU', 'text', known)).trim();
   const answered = { value, page: labelOf(group), descripcion, fecha_registro: last?.fecha_registro ?? now };
-  await page.store([id], (tx) => descripcion && storeRow(tx, checks_pelvio, page.report, answered, { apartado }));
+  await page.store(() => ({
+    values: { [id]: page.values[id] ?? '' },
+    write: (tx) => descripcion && storeRow(tx, checks_pelvio, page.report, answered, { apartado }),
+  }));
   if (descripcion && !complies) alertOffice(page.report, labelOf(group), now, descripcion);
   await page.renew();
 }

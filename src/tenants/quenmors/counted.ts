@@ -125,7 +125,7 @@ export const escanearProducto: Operation = async (page) => {
 /** A product that was chosen from the list is looked up like a scanned one, and the list is ready for the next. */
 const codigo = {
   ...noted(''),
-  async starts(page: OpenPage, code: string) {
+  async opens(page: OpenPage, code: string) {
     if (!code) return;
     for (const id of ['producto', 'codigo']) page.enter(id, '');
     await insertConteo(page, [code], true);

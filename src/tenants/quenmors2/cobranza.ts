@@ -55,7 +55,10 @@ async function SirealizadoQuenmors2(page: OpenPage, id: string, { id_documentos,
   const reason = chosen === 'No' ? await correct(asked, 'VANTU', porque ?? '') : '';
   // Whoever chooses nothing, or gives no reason, leaves what is stored.
   if (!chosen || reason === undefined) return page.enter(id, realizado ?? '');
-  await page.store([id], (tx) => changeRow(tx, documentos, id_documentos, { realizado: chosen, porque: reason }));
+  await page.store(() => ({
+    values: { [id]: chosen },
+    write: (tx) => changeRow(tx, documentos, id_documentos, { realizado: chosen, porque: reason }),
+  }));
   await page.reload();
 }
 

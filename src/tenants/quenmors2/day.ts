@@ -6,7 +6,7 @@ import { arrivalPosition } from '../../kit/inputs/place';
 import { figures } from '../../kit/lists/answers';
 import { button, heading } from '../../kit/page/button';
 import { ask } from '../../kit/page/dialogs';
-import { type Block, fitting, group, type OpenPage, type Operation, opening, page } from '../../kit/page/page';
+import { type Block, fitting, group, type OpenPage, type Operation, opening, page, viewing } from '../../kit/page/page';
 import { go, goHome } from '../../kit/page/router';
 import { refreshed } from '../../kit/report/refreshes';
 import { hourOf, progress, routeDay, today } from './hours';
@@ -65,7 +65,12 @@ export const cierreRutaQuenmors2: Operation = async (page) =>
 
 /** Each point has a photo of its own. One that was not recorded goes with the page: tomorrow it would show another day. */
 const step = (point: Point, title: string, text: string, operation: Operation) =>
-  group(heading(title), { ...inputs(forms[point].inputs), row: () => point }, button(text, operation));
+  group(
+    viewing((page) => page.turnTo(['imagenC'], point)),
+    heading(title),
+    inputs(forms[point].inputs),
+    button(text, operation),
+  );
 const steps: Record<Point, Block> = {
   oficina: step('oficina', 'Llegada a la oficina', 'Registrar llegada', llegadaOfiQuenmors2),
   arranque: step('arranque', 'Arranque de ruta', 'Registrar arranque', ArranqueQuenmors2),

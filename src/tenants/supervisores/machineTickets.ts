@@ -60,7 +60,7 @@ const ofAll = fetched<Ticket[]>(
 
 const firstOfMonth = () => `${inputDay().slice(0, -2)}01`;
 
-const asks = { starts: (page: OpenPage) => ofAll.ask(page) };
+const asks = { opens: (page: OpenPage) => ofAll.ask(page) };
 
 export const ticketsMaquinaria = page(
   'Tickets Maquinaria',

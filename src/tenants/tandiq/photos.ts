@@ -4,7 +4,6 @@ import type { Column, Row, Table } from '../../kit/data/table';
 import { asTheyAre } from '../../kit/data/text';
 import { master, momentSent, records } from '../../kit/data/upload';
 import { choiceFrom, entry, type Input, inputs, longText, save } from '../../kit/entries/fields';
-import { fromList } from '../../kit/inputs/from-list';
 import { photo } from '../../kit/inputs/photo';
 import { locates, sayNoPosition } from '../../kit/inputs/place';
 import { sheet } from '../../kit/lists/answers';
@@ -125,7 +124,7 @@ const MISSING =
 
 export const formTandiq1 = taking(evidenciaFotografica, 'observacion', {
   choices: {
-    track: before(fromList(choiceFrom('Etapa del proyecto:', 'tracking', tracks)), 'seccion'),
+    track: before(choiceFrom('Etapa del proyecto:', 'tracking', tracks), 'seccion'),
     seccion: before(choiceFrom('Sección:', 'seccion', sections), 'concepto'),
     concepto: { ...choiceFrom('Concepto:', 'concepto', subjects), starts: begin },
   },
@@ -163,7 +162,7 @@ export const belquin = photoReport({
 });
 
 export const formularioKalnet = taking(evidencia_fotografica_kalnet, 'comentario', {
-  choices: { track: fromList(choiceFrom('Etapa del proyecto:', 'tracking', tracks)) },
+  choices: { track: choiceFrom('Etapa del proyecto:', 'tracking', tracks) },
   texts: { Etapa: 'tracking', Comentario: 'comentario', Fecha: 'fecha_registro' },
 });
 export const kalnet = photoReport({

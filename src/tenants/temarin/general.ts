@@ -86,7 +86,7 @@ export const guardarDatosGenerales: Operation = async (page) => {
   if (typeof routines === 'string') return say('error', routines, nombre_cliente);
   if ((await hasRows(rutinaDiaria, report)) && !(await ask(REPLACES))) return;
 
-  await page.store(Object.keys(site.inputs), async (tx) => {
+  const write = async (tx: Transaction) => {
     await replaceRoutines(tx, report, routines);
     await storeRow(tx, cedulas_general, report, { id_cliente: id_sitio, nombre_cliente });
     await storeRow(tx, datosGenerales, report, {
@@ -95,7 +95,9 @@ export const guardarDatosGenerales: Operation = async (page) => {
       direccion,
       fecha_visita: values.fecha_visita || platformDateTime(),
     });
-  });
+  };
+  const entered = Object.fromEntries(Object.keys(site.inputs).map((id) => [id, values[id] ?? '']));
+  await page.store(() => ({ values: entered, write }));
   page.enter(SEARCH, '');
   say('success', 'Se guardaron los datos correctamente');
   await page.reload();

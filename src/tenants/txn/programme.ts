@@ -1,7 +1,7 @@
 import { and, eq, sql } from 'drizzle-orm';
 import { nothing } from 'lit-html';
 import { cedulas_general, llegadas, openReports, typeNamed } from '../../kit/data/report';
-import { addRow } from '../../kit/data/rows';
+
 import { inWork, workOn } from '../../kit/data/working';
 import { inputs } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
@@ -91,15 +91,8 @@ export const iniciarClienteTXN: Operation = async (page) => {
     geolocalizacion_entrada: geolocation,
     tipo_cedula: type?.type,
   };
-  await startReport(
-    arrival,
-    type
-      ? async (tx, report) => {
-          await addRow(tx, llegadas, report, { visita: JSON.stringify(about) });
-          await begin(tx, report, type, visit, true);
-        }
-      : visit,
-  );
+  const known = type ? about : visit;
+  await startReport(arrival, known, type && ((tx, report) => begin(tx, report, type, visit, true)));
   const isTaken = await registerVisit(inWork(), type ? tipo : 'Sin tipo', visit);
   // Who did not wait for the answer works on another report by now.
   if (signal.aborted) return;

@@ -4,7 +4,7 @@ import { button, heading } from '../../kit/page/button';
 import { type AnyBlock, type Operation, page } from '../../kit/page/page';
 import { evaluation } from '../../kit/report/closing';
 
-/** The general data that all three reports begin with. */
+/** The general data that the reports begin with. */
 export const contact = {
   nombreCliente: text('Nombre del cliente:', 'nombre_cliente'),
   nombreContacto: text('Nombre del contacto:', 'nombre_contacto'),
@@ -20,7 +20,7 @@ export const summary = {
   correoContacto: shown('Correo:', 'correo_contacto'),
 };
 
-/** The closing of all three: what the customer looks over, and where they evaluate and sign. */
+/** Their closing: what the customer looks over, and where they evaluate and sign. */
 export const closing = (signature: Fields, guardarCierre: Operation, ...lookedOver: AnyBlock[]) =>
   page(
     'Cierre con el cliente',

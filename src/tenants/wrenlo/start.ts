@@ -8,11 +8,12 @@ import { arrivalPosition } from '../../kit/inputs/place';
 import { sheet } from '../../kit/lists/answers';
 import { button } from '../../kit/page/button';
 import { ask } from '../../kit/page/dialogs';
+import { takesLists } from '../../kit/page/from-lists';
 import { type Block, type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { refuse } from '../../kit/report/checks';
 import { startReport } from '../../kit/report/start';
-import { getJSON, whenArrived } from '../../platform/catalogues';
+import { getJSON } from '../../platform/catalogues';
 import { online } from '../../platform/network';
 import { post } from '../../platform/servers';
 import { store } from '../../platform/store';
@@ -33,7 +34,7 @@ async function workersSite(): Promise<Partial<Site> | undefined> {
 }
 
 const shownSite: Block<Partial<Site> | undefined> = {
-  open: (page) => whenArrived(page.reload, page.signal),
+  open: takesLists,
   load: workersSite,
   draw(_, site) {
     if (!site) return html`<p class="none">La lista de sitios todavía no ha llegado</p>`;

@@ -85,7 +85,7 @@ const fnEliminarChecklist =
       for (const table of [fotos_check, checklist_maxorel, papeleta, refacciones]) {
         await tx.delete(table).where(and(eq(table.id_cedula, report), eq(table.id_equipo, id)));
       }
-      await forgetDrafts(tx, report, id);
+      await forgetDrafts(tx, report, { equipo: id });
       await settleVisitSlip(tx, report);
     });
     say('success', 'El registro se elimino satisfactoriamente');

@@ -1,13 +1,12 @@
-import { integer, key, photo as picture, table, text as words } from '../data/table';
-import { atOnce, choice, entry, fields, inputs, longText, save, text } from '../entries/fields';
-import { photo } from '../inputs/photo';
-import { list } from '../lists/list';
-import { button } from '../page/button';
-import { type OpenPage, page } from '../page/page';
+import { integer, key, photo as picture, table, text as words } from '../../kit/data/table';
+import { atOnce, choice, entry, fields, inputs, longText, save, text } from '../../kit/entries/fields';
+import { photo } from '../../kit/inputs/photo';
+import { list } from '../../kit/lists/list';
+import { button } from '../../kit/page/button';
+import { type OpenPage, page } from '../../kit/page/page';
 
 /*
- * What a technician notes down during a visit for the phone alone: it is neither sent nor deleted with the report. A company
- * that uses these declares their tables beside those of its reports.
+ * What a technician notes down during a visit for the phone alone: it is neither sent nor deleted with the report.
  */
 
 /** The trainings given during a visit. */

@@ -1,0 +1,158 @@
+import { and, eq, inArray, ne, sql } from 'drizzle-orm';
+import { type Database, db, type Transaction, transaction } from '../../platform/database';
+import { store } from '../../platform/store';
+import { date } from '../data/dates';
+import { readRows } from '../data/rows';
+import type { NewRow } from '../data/table';
+import { machine } from '../data/working';
+import { reason } from './dialogs';
+import { borradores } from './drafts';
+
+export interface Draft {
+  value: string;
+  /** Entered; still being typed; or left from the row before for the next one, which is nothing begun. */
+  state: 'entered' | 'typing' | 'left';
+}
+
+interface Held extends Draft {
+  /** Its row's key, made here: one statement writes it, first and again. */
+  key: number;
+  /** Whether a save waits for it, as its row says. */
+  unsaved?: boolean;
+  /** It is on its way into its table. */
+  saving?: boolean;
+}
+
+const newKey = () => Math.floor(Math.random() * Number.MAX_SAFE_INTEGER);
+
+type Row = NewRow<typeof borradores>;
+
+/** One statement, so that the last letter is there even when the page goes in the next moment. */
+const put = (to: Database, rows: Row[]) =>
+  to
+    .insert(borradores)
+    .values(rows)
+    .onConflictDoUpdate({
+      target: borradores.id_borrador,
+      set: { valor: sql`excluded.valor`, estado: sql`excluded.estado`, por_guardar: sql`excluded.por_guardar` },
+    });
+const remove = (from: Database, keys: number[]) => from.delete(borradores).where(inArray(borradores.id_borrador, keys));
+
+/** Where a document that goes notes what it has no time left to write. The next page that opens does that. */
+const LEFT = 'borradores';
+const left = (): Row[] => JSON.parse(store.read(LEFT) || '[]');
+
+async function writeLeft() {
+  const rows = left();
+  if (!rows.length) return;
+  await put(db, rows);
+  store.forget(LEFT);
+}
+
+/** What was photographed yesterday, and never begun, is no arrival of today. */
+const forgetOldArrivals = () =>
+  db
+    .delete(borradores)
+    .where(and(eq(borradores.id_cedula, 0), eq(borradores.por_guardar, 0), ne(borradores.dia, date())));
+
+/** The drafts of one page, by the names of its inputs. The database hears of each change when `write` is called. */
+export function openDrafts(report: number, pagina: string, camino: string) {
+  const held = new Map<string, Held>();
+  /** What it must still be told, by key: the name of a draft, or none of one that has gone. */
+  const due = new Map<number, string>();
+  const own = { pagina, equipo: machine(), id_usuario: Number(store.read('id_usuario')) };
+  const rowOf = (campo: string, { key, value, state, unsaved = false }: Held): Row => ({
+    ...own,
+    id_borrador: key,
+    id_cedula: report,
+    camino,
+    campo,
+    valor: value,
+    estado: state,
+    por_guardar: Number(unsaved),
+    dia: date(),
+  });
+
+  function set(name: string, draft: Draft) {
+    const { key = newKey(), unsaved } = held.get(name) ?? {};
+    held.set(name, { ...draft, key, unsaved });
+    due.set(key, name);
+  }
+  function drop(name: string) {
+    const draft = held.get(name);
+    if (held.delete(name)) due.set(draft!.key, '');
+  }
+
+  return {
+    all: (): [name: string, draft: Readonly<Held>][] => [...held],
+    get: (name: string): Readonly<Held> | undefined => held.get(name),
+    set,
+    drop,
+    /** Says whether a save waits for a draft. */
+    mark(name: string, unsaved: boolean) {
+      const draft = held.get(name)!;
+      if (draft.unsaved !== unsaved) due.set(draft.key, name);
+      draft.unsaved = unsaved;
+    },
+    async read() {
+      await writeLeft().catch((error) => console.warn(reason(error)));
+      if (!report) await forgetOldArrivals();
+      const rows = await readRows(borradores, report, ['id_borrador', 'campo', 'valor', 'estado', 'por_guardar'], own);
+      for (const { id_borrador: key, campo, valor, estado, por_guardar } of rows) {
+        const state = (estado ?? 'entered') as Draft['state'];
+        held.set(campo ?? '', { key, value: String(valor ?? ''), state, unsaved: por_guardar === 1 });
+      }
+    },
+    /** A phone that is full keeps them as long as the page is open. */
+    async write() {
+      const told = [...due];
+      due.clear();
+      const rows = told.flatMap(([, name]) => (name ? [rowOf(name, held.get(name)!)] : []));
+      const gone = told.flatMap(([key, name]) => (name ? [] : [key]));
+      try {
+        if (rows.length) await put(db, rows);
+        if (gone.length) await remove(db, gone);
+      } catch (error) {
+        console.warn(reason(error));
+      }
+    },
+    /** The document goes, as when it is loaded again: the database may not get to what was entered last, or is being saved. */
+    note() {
+      const rows = [...held].filter(([, { key, saving }]) => saving || due.has(key)).map((draft) => rowOf(...draft));
+      if (rows.length) store.note({ [LEFT]: JSON.stringify([...left(), ...rows]) });
+    },
+    /**
+     * Stores drafts in their tables, by name, each with what goes on beyond that. They are out of here with the same transaction;
+     * one that was entered anew meanwhile stays.
+     */
+    async move(names: [name: string, goesOn?: Draft][], write: (tx: Transaction) => unknown) {
+      const taken = names.flatMap(([name]) => (held.has(name) ? [[name, held.get(name)!] as const] : []));
+      const next = names.flatMap(([name, goesOn]) => (goesOn ? [[name, { ...goesOn, key: newKey() }] as const] : []));
+      for (const [, draft] of taken) {
+        draft.saving = true;
+        due.delete(draft.key);
+      }
+      try {
+        await transaction(async (tx) => {
+          await write(tx);
+          const keys = taken.map(([, { key }]) => key);
+          if (keys.length) await remove(tx, keys);
+          const rows = next.map((draft) => rowOf(...draft));
+          if (rows.length) await put(tx, rows);
+        });
+      } catch (error) {
+        for (const [name, draft] of taken) {
+          draft.saving = false;
+          due.set(draft.key, held.has(name) ? name : '');
+        }
+        throw error;
+      }
+      for (const [name, draft] of taken) {
+        if (held.get(name) === draft) held.delete(name);
+        // Its row went with the last one.
+        else if (held.has(name)) due.set(draft.key, name);
+      }
+      for (const [name, draft] of next) if (!held.has(name)) held.set(name, draft);
+    },
+  };
+}

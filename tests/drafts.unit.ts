@@ -1,0 +1,143 @@
+import { eq } from 'drizzle-orm';
+import { beforeEach, expect, test } from 'vitest';
+import { readRows } from '../src/kit/data/rows';
+import { integer, key, table, text as words } from '../src/kit/data/table';
+import { atOnce, entry, type Fields, fields, save, staying, text, when } from '../src/kit/entries/fields';
+import { borradores, forgetDrafts, unsaved } from '../src/kit/page/drafts';
+import type { OpenPage } from '../src/kit/page/page';
+import { openValues } from '../src/kit/page/values';
+import { db, transaction } from '../src/platform/database';
+import { store } from '../src/platform/store';
+import { createDatabase } from '../src/shell/schema';
+
+/*
+ * Whose a draft is, and when it goes: the engine without a page around it.
+ */
+
+const visita = table('visita', { id_cedula: integer(), marca: words(), falla: words(), serie: words() });
+const piezas = table('piezas', { id_pieza: key(), id_cedula: integer(), lote: words(), nombre: words() });
+
+const machine = fields(visita, {
+  marca: text('Marca:', 'marca'),
+  falla: when(({ marca }) => marca !== 'nueva', text('Falla:', 'falla')),
+});
+const part = entry(piezas, { lote: staying(text('Lote:', 'lote')), nombre: text('Nombre:', 'nombre') });
+
+await createDatabase([visita, piezas]);
+store.write({ id_usuario: 7 });
+
+/** A page as its router opens it. */
+async function open(report: number, address: string, form: Fields) {
+  const held = openValues(report, address, 'Equipo', () => page);
+  const page = {
+    ...held.entries,
+    report,
+    asks: held.asks,
+    redraw() {},
+    renew: async () => form.load?.(page),
+    saves: () => [],
+    withdrawn: () => [],
+  } as unknown as OpenPage;
+  await held.read();
+  page.knows(form);
+  await form.load?.(page);
+  held.goOn();
+  return { page, rest: held.atRest };
+}
+
+const rowsOf = (report: number) => readRows(visita, report, ['marca', 'falla']);
+let report = 0;
+beforeEach(() => {
+  report++;
+});
+
+test('a draft is there again where it was entered, and nowhere else', async () => {
+  const { page, rest } = await open(report, 'equipo?id=1', machine);
+  page.type('marca', 'Norv');
+  await rest();
+  for (const [other, address, value] of [
+    [report, 'equipo?id=1', 'Norv'],
+    [report, 'equipo?id=2', ''],
+    [report, 'equipo', ''],
+    [report + 100, 'equipo?id=1', ''],
+  ] as const) {
+    expect((await open(other, address, machine)).page.values.marca).toBe(value);
+  }
+  expect(await unsaved(report)).toEqual([{ pagina: 'equipo?id=1', camino: ['Equipo'] }]);
+  await transaction((tx) => forgetDrafts(tx, report, { pagina: 'equipo?id=1' }));
+  expect(await unsaved(report)).toEqual([]);
+});
+
+test('a save takes what it stores; what is entered meanwhile is still to be saved', async () => {
+  const { page, rest } = await open(report, 'equipo', machine);
+  page.enter('marca', 'Norvik');
+  await save(machine, { says: '', also: () => page.enter('marca', 'Norvik 2') })(page);
+  await rest();
+  expect(await rowsOf(report)).toEqual([{ marca: 'Norvik', falla: '' }]);
+  expect((await open(report, 'equipo', machine)).page.values.marca).toBe('Norvik 2');
+});
+
+test('a save that fails leaves everything as it was', async () => {
+  const { page, rest } = await open(report, 'equipo', machine);
+  page.enter('marca', 'Norvik');
+  const full = () => {
+    throw new Error('No room');
+  };
+  await expect(save(machine, { says: '', also: full })(page)).rejects.toThrow('No room');
+  expect(page.isChanged('marca')).toBe(true);
+  await rest();
+  expect(await rowsOf(report)).toEqual([]);
+  expect((await open(report, 'equipo', machine)).page.values.marca).toBe('Norvik');
+});
+
+test('an answer that is taken back is stored as empty, and there again when it is asked for again', async () => {
+  const form = atOnce(machine);
+  const { page, rest } = await open(report, 'equipo', form);
+  page.enter('falla', 'Fuga');
+  await rest();
+  page.enter('marca', 'nueva');
+  await rest();
+  expect(await rowsOf(report)).toEqual([{ marca: 'nueva', falla: '' }]);
+  expect(await unsaved(report)).toEqual([]);
+  // Also when the phone was restarted in between.
+  const again = await open(report, 'equipo', form);
+  expect(again.page.values.falla).toBe('Fuga');
+  again.page.enter('marca', 'vieja');
+  await again.rest();
+  expect(await rowsOf(report)).toEqual([{ marca: 'vieja', falla: 'Fuga' }]);
+  expect(await db.$count(borradores, eq(borradores.id_cedula, report))).toBe(0);
+});
+
+test('what stays for the next row is its first draft, and by itself nothing begun', async () => {
+  const { page, rest } = await open(report, 'piezas', part);
+  page.enter('lote', 'L-7');
+  page.enter('nombre', 'Perilla');
+  await save(part, { says: '' })(page);
+  await rest();
+  expect(page.values).toMatchObject({ lote: 'L-7', nombre: '' });
+  expect(await unsaved(report)).toEqual([]);
+
+  page.enter('nombre', 'Manguera');
+  await rest();
+  expect(await unsaved(report)).toHaveLength(1);
+  const again = await open(report, 'piezas', part);
+  expect(again.page.values).toMatchObject({ lote: 'L-7', nombre: 'Manguera' });
+
+  again.page.enter('nombre', '');
+  again.page.enter('lote', '');
+  await again.rest();
+  expect(await unsaved(report)).toEqual([]);
+});
+
+test('each of several rows under the same inputs has its own', async () => {
+  const { page, rest } = await open(report, 'equipo', machine);
+  page.turnTo(['marca', 'falla'], '1');
+  page.type('marca', 'Norvik');
+  page.turnTo(['marca', 'falla'], '2');
+  expect(page.values.marca).toBe('');
+  await rest();
+  const again = await open(report, 'equipo', machine);
+  expect(again.page.begunRows(['marca', 'falla'])).toEqual(['1']);
+  again.page.turnTo(['marca', 'falla'], '1');
+  expect(again.page.values.marca).toBe('Norvik');
+});
