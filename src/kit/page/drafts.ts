@@ -48,19 +48,6 @@ export const endOf = (names: string[]): string => {
 
 /** Where a report has something unsaved; of one machine, or of all. */
 export async function unsaved(report: number, equipo?: number): Promise<Unsaved[]> {
-  console.log(
-    'DBG',
-    JSON.stringify(
-      (await db.select().from(borradores).where(eq(borradores.id_cedula, report))).map((r) => [
-        r.pagina,
-        r.camino,
-        r.campo,
-        String(r.valor).slice(0, 20),
-        r.estado,
-        r.por_guardar,
-      ]),
-    ),
-  );
   const { pagina, camino, id_cedula, por_guardar } = borradores;
   const rows = await db
     .selectDistinct({ pagina, camino })
