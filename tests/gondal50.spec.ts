@@ -43,7 +43,17 @@ const general = {
 const taken = { fecha_captura: expect.stringMatching(/^\d/), geolocation_foto: '19.43,-99.13' };
 
 test('a supervisor’s special activity is closed when all is answered', async ({ worker }) => {
+  let send = () => {};
+  const arriving = new Promise<void>((resolve) => {
+    send = resolve;
+  });
+  await worker.page.route('**/gondal50/clientes.json', (route) => arriving.then(() => route.continue()));
   await worker.signIn('gondal50-supervisora');
+  await worker.tap('Actividades Especiales');
+  await expect(worker.page.getByText('Esta lista todavía se está descargando')).toBeVisible();
+  send();
+  await expect(worker.page.getByLabel('Cliente:')).toBeEnabled();
+  await worker.goBack();
   await arrive(worker, 'Actividades Especiales', 'Tienda Las Palmas');
   await worker.tap('Datos generales');
   await fillGeneral(worker);

@@ -12,7 +12,7 @@ import { named, type Programme, type Visit } from '../../kit/programme/programme
 import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport, typeMenu } from '../../kit/report/start';
-import { findInList, getJSON } from '../../platform/catalogues';
+import { findInList, getJSON, onItsWay } from '../../platform/catalogues';
 
 /** The names of a company's two downloaded lists of customers. */
 export const customerLists = (company: string) => [`clientes_desc_${company}`, `Clientes_${company}`] as const;
@@ -49,7 +49,8 @@ const NEW = 'Es nuevo';
 
 /** Whoever is in no list yet can be visited by their name, if that is what the worker means. */
 async function isNew(name: string, company: string): Promise<boolean> {
-  const entries = await getJSON<Entry[]>(customerLists(company)[0]).catch(() => []);
+  const entries = await getJSON<Entry[]>(customerLists(company)[0]).catch(() => undefined);
+  if (!entries) return ask(`${onItsWay()}. ¿Es «${name}» un cliente nuevo?`, 'Lista de clientes', NEW);
   const isOffered = entries.some((entry) => comparable(String(entry.name)).includes(comparable(name)));
   if (!isOffered) return ask(`«${name}» no está en la lista de clientes. ¿Es un cliente nuevo?`, 'Aviso', NEW);
   const question = `En la lista hay clientes que se llaman como «${name}». Elige el que visitas.`;

@@ -1,3 +1,4 @@
+import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
 
 /** The sellers work for two firms, each with lists of its own: the letter after the role says for which. */
@@ -10,3 +11,6 @@ export const ofFirm = (name: string): string => `${name}_${lists[firm()]}`;
 
 /** The same of several, as far as the worker sells for a firm: supervisors may not. */
 export const ownLists = (...names: string[]): string[] => (firm() in lists ? names.map(ofFirm) : []);
+
+/** What the firm's own list holds; a worker who sells for none has none. */
+export const readOwn = async <T>(name: string): Promise<T[]> => (firm() in lists ? getJSON(ofFirm(name)) : []);

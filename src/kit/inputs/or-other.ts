@@ -1,3 +1,5 @@
+import { whenArrived } from '../../platform/catalogues';
+import { reason } from '../page/dialogs';
 import type { OpenPage } from '../page/page';
 import { choice } from './choices';
 import { type Input, text } from './inputs';
@@ -6,7 +8,7 @@ const OTHER = 'otro';
 
 /**
  * One of many, or another that the list lacks: the worker then types it below, in the input `typed`, and it is stored as it
- * stands there. So it is at once where there is no list.
+ * stands there. So it is at once where there is no list, or as long as that is on its way.
  */
 export const choiceOrOther = <C extends string>(
   label: string,
@@ -15,8 +17,13 @@ export const choiceOrOther = <C extends string>(
   typed: string,
 ): Input<C> => ({
   ...choice(label, column, {}),
-  load: (page) => options(page).catch(() => ({})),
+  load: (page) =>
+    options(page).catch((error) => {
+      whenArrived(page.reload, page.signal);
+      return reason(error);
+    }),
   draw(id, page, offered) {
+    if (typeof offered === 'string') return text(label, column, offered).draw(id, page);
     const listed = offered as Record<string, string>;
     if (!Object.keys(listed).length) return text(label, column).draw(id, page);
 

@@ -6,6 +6,7 @@ import { nameIn } from '../page/address';
 import { button } from '../page/button';
 import { say } from '../page/dialogs';
 import { unsaved } from '../page/drafts';
+import { fromLists } from '../page/from-lists';
 import { type AnyBlock, type Block, type Operation, opening, type Page, page } from '../page/page';
 import { titleOf } from '../page/router';
 import type { Mark } from '../report/tour';
@@ -33,7 +34,7 @@ const saveAnswersActivities =
 export function questionnairePage<A extends object>(asked: Activities<A>): Page {
   const activities: Block<Activity<A>[]> = {
     async load(page) {
-      const activities = await current(asked, page.report).catch(() => []);
+      const activities = await current(asked, page.report);
       for (const { formData = {} } of activities) {
         for (const [id, value] of Object.entries(formData)) page.show(id, value);
       }
@@ -45,7 +46,12 @@ export function questionnairePage<A extends object>(asked: Activities<A>): Page 
         ${activities.length ? nothing : html`<p class="none">No hay preguntas. Sincroniza tus datos desde el menú.</p>`}
       </div>`,
   };
-  return page(asked.title, locates(), activities, button('Terminar cuestionario', saveAnswersActivities(asked)));
+  return page(
+    asked.title,
+    locates(),
+    fromLists(activities),
+    button('Terminar cuestionario', saveAnswersActivities(asked)),
+  );
 }
 
 /** Whether something was saved that the finished answers do not hold. */

@@ -6,7 +6,7 @@ import { photo, storedPhoto } from '../../kit/inputs/photo';
 import { button, lines, run } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { fold, openNext } from '../../kit/page/fold';
-import { takesLists } from '../../kit/page/from-lists';
+import { fromLists } from '../../kit/page/from-lists';
 import { type Block, type Drawing, type OpenPage, type Operation, type Page, page } from '../../kit/page/page';
 import { getJSON } from '../../platform/catalogues';
 import { db, type Transaction, transaction } from '../../platform/database';
@@ -32,7 +32,7 @@ interface Question {
   criterio?: string;
 }
 
-const readQuestions = (asked: Questionnaire) => getJSON<Question[]>(asked.list).catch(() => []);
+const readQuestions = (asked: Questionnaire) => getJSON<Question[]>(asked.list);
 
 const readAnswers = (asked: Questionnaire, report: number, tx = db) =>
   readRows(
@@ -162,7 +162,6 @@ function drawQuestion(page: OpenPage, asked: Questionnaire, all: Shown[], index:
 
 function questionnairePage(asked: Questionnaire): Page {
   const questions: Block<Shown[]> = {
-    open: takesLists,
     async load(page) {
       const all = await readShown(asked, page);
       for (const { forms, answer } of all) {
@@ -179,7 +178,10 @@ function questionnairePage(asked: Questionnaire): Page {
     load: async ({ report }) => averageOf(asked, await readAnswers(asked, report)),
     draw: (_, average) => html`<b id="promedio">${average}%</b>`,
   };
-  return { ...page(asked.title, questions, button('Guardar cuestionario', saveInfo(asked))), tools: average };
+  return {
+    ...page(asked.title, fromLists(questions), button('Guardar cuestionario', saveInfo(asked))),
+    tools: average,
+  };
 }
 
 export const ezr_alimentos = questionnairePage(food);

@@ -25,11 +25,11 @@ const options = (list: Option[]) => Object.fromEntries(list.map(({ value, text }
 
 /** The brands of the worker's division; of every one, where the list knows none for it. */
 async function brands(): Promise<Record<string, string>> {
-  const divisions = await getJSON<Brands[]>('marcasPorDivision').catch(() => []);
+  const divisions = await getJSON<Brands[]>('marcasPorDivision');
   const own = divisions.findLast((division) => division.id_division_empresa === Number(store.read('division')));
   return options(own?.marcas.length ? own.marcas : divisions.flatMap(({ marcas }) => marcas));
 }
-const states = () => getJSON<Option[]>('estados_region').then(options, () => ({}));
+const states = async () => options(await getJSON<Option[]>('estados_region'));
 
 const form = (table: General) =>
   fields(table, {

@@ -22,16 +22,10 @@ interface Person {
   apellido: string;
 }
 
-const people = (list: string) => () =>
-  getJSON<Person[]>(list).then(
-    (people) => Object.fromEntries(people.map(({ id, nombre, apellido }) => [id, `${nombre} ${apellido}`])),
-    () => ({}),
-  );
-const chains = () =>
-  getJSON<{ cliente: string }[]>('cadenaGondal50').then(
-    (chains) => Object.fromEntries(chains.map(({ cliente }) => [cliente, cliente])),
-    () => ({}),
-  );
+const people = (list: string) => async () =>
+  Object.fromEntries((await getJSON<Person[]>(list)).map(({ id, nombre, apellido }) => [id, `${nombre} ${apellido}`]));
+const chains = async () =>
+  asTheyAre(...(await getJSON<{ cliente: string }[]>('cadenaGondal50')).map(({ cliente }) => cliente));
 
 const count = entry(gondal_inventario, {
   tienda: choiceFrom('Tienda:', 'tienda', chains),

@@ -24,11 +24,8 @@ interface Store {
   value: string;
   text: string;
 }
-const stores = () =>
-  getJSON<Store[]>('clientes').then(
-    (stores) => Object.fromEntries(stores.map(({ value, text }) => [value, text])),
-    () => ({}),
-  );
+const stores = async () =>
+  Object.fromEntries((await getJSON<Store[]>('clientes')).map(({ value, text }) => [value, text]));
 
 /** Starts a report with its general data. The worker arrived when they first tried to. */
 async function start(

@@ -16,7 +16,7 @@ export function observed(text: string, usual: string[]): { chosen: string[]; oth
 }
 
 async function usual(): Promise<string[]> {
-  const all = await getJSON<{ mantenimiento: string }[]>('observaciones_serviplag').catch(() => []);
+  const all = await getJSON<{ mantenimiento: string }[]>('observaciones_serviplag');
   return all.map(({ mantenimiento }) => mantenimiento);
 }
 
@@ -39,7 +39,7 @@ export function observations(header: Header): Fields {
     },
     async load(page) {
       const row = await readRow(header, page.report, ['observaciones']);
-      const { chosen, other } = observed(row?.observaciones ?? '', await usual());
+      const { chosen, other } = observed(row?.observaciones ?? '', await usual().catch(() => []));
       page.show('observacion', chosen.map(named).join());
       page.show('otra_obser', other);
       return { ...(await pictured.load?.(page)), observacion: await observacion.load?.(page, 'observacion') };

@@ -22,7 +22,7 @@ const vehicles = readings(tratamiento_transportes_hsx, {
       choiceOrOther(
         'Material aplicado:',
         'codigo_material',
-        async () => ({ [NONE]: 'N Ninguno', ...(await pesticides().catch(() => ({}))) }),
+        async () => ({ [NONE]: 'N Ninguno', ...(await pesticides()) }),
         'otro_mat',
       ),
     ),

@@ -23,7 +23,7 @@ interface Product {
 }
 
 /** Workers of division 3 have lists of their own. */
-const read = <T>(name: string) => getJSON<T[]>(store.read('Division') === '3' ? `${name}QPV` : name).catch(() => []);
+const read = <T>(name: string) => getJSON<T[]>(store.read('Division') === '3' ? `${name}QPV` : name);
 
 /** What the worker has found in the general list, by report. */
 const added = new Map<number, Product[]>();

@@ -25,7 +25,7 @@ export const fnGuardarDatosGenerales = save(general);
 
 /** The promoter's own stores; all of them where the lists know none. */
 async function stores(): Promise<Entry[]> {
-  const all = await getJSON<Entry[]>('usuario_clientes_kalvesh').catch(() => []);
+  const all = await getJSON<Entry[]>('usuario_clientes_kalvesh');
   const own = all.filter(({ IdUsuario }) => String(IdUsuario) === store.read('id_usuario'));
   return own.length ? own : getJSON('clientes_kalvesh');
 }

@@ -9,7 +9,7 @@ import { stampedPhoto } from '../../kit/inputs/stamped-photo';
 import { list } from '../../kit/lists/list';
 import { button } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
-import { takesLists } from '../../kit/page/from-lists';
+import { fromLists } from '../../kit/page/from-lists';
 import { icon, icons } from '../../kit/page/icons';
 import { type Block, type OpenPage, page } from '../../kit/page/page';
 import { back, go } from '../../kit/page/router';
@@ -133,8 +133,7 @@ function surveyed(kinds: Kind[], { values }: OpenPage) {
 
 const survey: Block<Kind[]> = {
   inputs: { [PRODUCT]: productOf([]) },
-  open: takesLists,
-  load: () => readKinds().catch(() => []),
+  load: readKinds,
   draw(page, kinds) {
     const form = surveyed(kinds, page);
     const guardaDatos = save(form, {
@@ -175,7 +174,7 @@ const said = (prices: string) =>
 export const preciosKalvesh = page(
   'Precios',
   locates(),
-  survey,
+  fromLists(survey),
   list(kalvesh_promotoria_agregarProducto, {
     id: 'productosGuardados',
     photo: 'foto_producto',

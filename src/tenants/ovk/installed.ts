@@ -1,5 +1,5 @@
 import { and, eq, lte } from 'drizzle-orm';
-import { firm, ofFirm } from '../../families/sales/firm';
+import { firm, readOwn } from '../../families/sales/firm';
 import { type Installed, ownFirst, type Product, placedAt } from '../../families/supplies/products';
 import { readRow, readRows } from '../../kit/data/rows';
 import { records } from '../../kit/data/upload';
@@ -46,13 +46,11 @@ export function loadEquipment({ report }: OpenPage) {
 }
 
 const firmsEquipment = async (): Promise<Product[]> =>
-  (await getJSON<Record<string, string>[]>(ofFirm('Equipos')).catch(() => [])).map(
-    ({ CodigoEquipo = '', DescripcionEquipo = '' }) => ({
-      id: CodigoEquipo,
-      called: DescripcionEquipo,
-      name: `${DescripcionEquipo} · ${CodigoEquipo}`,
-    }),
-  );
+  (await readOwn<Record<string, string>>('Equipos')).map(({ CodigoEquipo = '', DescripcionEquipo = '' }) => ({
+    id: CodigoEquipo,
+    called: DescripcionEquipo,
+    name: `${DescripcionEquipo} · ${CodigoEquipo}`,
+  }));
 
 /** What can stand at the visited customer's. */
 export async function reviewable(report: number): Promise<Product[]> {

@@ -1,10 +1,9 @@
-import { ofFirm } from '../../families/sales/firm';
+import { readOwn } from '../../families/sales/firm';
 import { orderSection } from '../../families/supplies/order';
 import { inputs, noted, shown, when } from '../../kit/entries/fields';
 import { search } from '../../kit/inputs/search';
 import { album } from '../../kit/lists/album';
 import { group, page } from '../../kit/page/page';
-import { getJSON } from '../../platform/catalogues';
 import { askedFirst } from './mode';
 import { almacenOVK, datosOVK, pedidosOVK } from './tables';
 
@@ -14,7 +13,7 @@ interface Product {
   DescripcionProducto: string;
 }
 const products = async () =>
-  (await getJSON<Product[]>(ofFirm('Productos'))).map((product) => ({
+  (await readOwn<Product>('Productos')).map((product) => ({
     ...product,
     id: product.CodigoProducto,
     name: product.NombreProducto,

@@ -8,13 +8,14 @@ import { arrivalPosition } from '../../kit/inputs/place';
 import { search } from '../../kit/inputs/search';
 import { known } from '../../kit/lists/answers';
 import { button, heading } from '../../kit/page/button';
+import { ask } from '../../kit/page/dialogs';
 import { type AnyBlock, group, type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { named, type Visit } from '../../kit/programme/programme';
 import { asVisits } from '../../kit/programme/visits';
 import { refuse } from '../../kit/report/checks';
 import { startReport } from '../../kit/report/start';
-import { getJSON } from '../../platform/catalogues';
+import { getJSON, onItsWay } from '../../platform/catalogues';
 import { cobranzaVisita } from './cobranza';
 import { rules } from './customer';
 import { cobranza, documentos } from './tables';
@@ -38,7 +39,7 @@ export function ingresaDocumentos(facturas: string): Document[] {
 
 /** The documents that are to be collected from a customer today, from the downloaded list. */
 async function ingresaDocumentos2(customer: string): Promise<Document[]> {
-  const all = asVisits(await getJSON('cobranza_quenmors2').catch(() => []));
+  const all = asVisits(await getJSON('cobranza_quenmors2'));
   return all
     .filter(({ IdCliente, fecha = '' }) => IdCliente === customer && asInputDay(fecha) === inputDay())
     .map(({ no_documentos, importe, movimiento_realizado }) => ({
@@ -76,11 +77,15 @@ const NO_PHOTO = 'La fotografía es requerida para este proceso';
 
 // A customer of the driver's choice
 
+const UNKNOWN = 'Si empiezas ahora, la visita se queda sin ellos.';
 export const iniciarClienteQuenmors2: Operation = async (page) => {
   const { values } = page;
   if (!values.id_cliente) return refuse(page, 'cliente-Vantu', 'Selecciona un cliente de la lista');
   if (!values.imagenC) return refuse(page, 'imagenC', NO_PHOTO);
-  await startVisit(values, await ingresaDocumentos2(values.id_visita ?? ''));
+  const documents = await ingresaDocumentos2(values.id_visita ?? '').catch(() => undefined);
+  if (!documents && !(await ask(`${onItsWay()}. ${UNKNOWN}`, 'Documentos por cobrar', 'Empezar sin documentos')))
+    return;
+  await startVisit(values, documents ?? []);
 };
 
 export const visitStart: AnyBlock = group(

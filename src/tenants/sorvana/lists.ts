@@ -24,7 +24,7 @@ export async function customers(): Promise<Record<string, string>[]> {
 
 export async function products(): Promise<Product[]> {
   const list = productList();
-  const all = list ? await getJSON<Record<string, string>[]>(list).catch(() => []) : [];
+  const all = list ? await getJSON<Record<string, string>[]>(list) : [];
   return all.map(({ CodigoEquipo = '', DescripcionEquipo = '', NombreEquipo = '' }) => ({
     id: CodigoEquipo,
     called: NombreEquipo,

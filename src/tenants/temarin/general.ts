@@ -41,14 +41,14 @@ export const saysWhyEmpty = async (report: number) =>
 
 /** The signed-in worker's shift: the first that is marked. */
 async function getShiftByUser(): Promise<Shift | undefined> {
-  const all = await getJSON<Marks[]>('usuarioTurno').catch(() => []);
+  const all = await getJSON<Marks[]>('usuarioTurno');
   const marks = all.find(({ id_usuario }) => String(id_usuario) === store.read('id_usuario'));
   return shifts.find((shift) => marks?.[shift] === 'X');
 }
 
 /** What a site's cleaning programme asks of a shift today, or what to say when it never asks anything. */
 async function asked(site: string, shift: Shift): Promise<Programmed[] | string> {
-  const programme = await getJSON<Programmed[]>('concentradoRutinasDiarias').catch(() => []);
+  const programme = await getJSON<Programmed[]>('concentradoRutinasDiarias');
   const ofSite = filtroRutinasPorIdSitio(programme, site);
   if (!ofSite.length) return 'No se encontraron rutinas asignadas, por favor de contactar al equipo de soporte vantu!';
   const ofShift = filtroRutinasPorTurno(ofSite, shift);

@@ -49,7 +49,7 @@ export interface Machine extends Checklist {
 
 /** The report's machines with their answers, and the checklist as it begins. */
 export async function readChecklists(list: string, table: AnswersTable, report: number) {
-  const blank = await getJSON<Checklist>(list).catch((): Checklist => ({ checkListUnicos: [], checkListGeneral: [] }));
+  const blank = await getJSON<Checklist>(list);
   const answers = await readRows(table, report, [
     'id_dato_agregarEquipo',
     'jsonCheckListUnicos',

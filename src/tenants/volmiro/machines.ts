@@ -24,7 +24,7 @@ interface Part extends Record<string, unknown> {
   Part_Number: string;
   Description: string;
 }
-export const listedMachines = () => getJSON<Listed[]>('equipos_volmiro').catch(() => []);
+export const listedMachines = () => getJSON<Listed[]>('equipos_volmiro');
 
 /** The machines to choose from, by their number or their code. */
 export const machineNames = async (by: 'id_equipo' | 'codigo_equipo') =>

@@ -9,6 +9,7 @@ import { type Entry, search } from '../../kit/inputs/search';
 import { stampedPhoto } from '../../kit/inputs/stamped-photo';
 import { run } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
+import { fromLists } from '../../kit/page/from-lists';
 import { icon, icons } from '../../kit/page/icons';
 import { type Block, type Drawing, type OpenPage, type Operation, page } from '../../kit/page/page';
 import { fotos_cuestionarios } from '../../kit/questions/questionnaire';
@@ -195,4 +196,4 @@ const spareParts: Block<Awaited<ReturnType<typeof read>>> = {
       addBegun(served.values()),
     ),
 };
-export const refaccionesEquipos = page('Refacciones', locates(), spareParts);
+export const refaccionesEquipos = page('Refacciones', locates(), fromLists(spareParts));

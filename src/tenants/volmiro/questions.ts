@@ -3,6 +3,7 @@ import { atOnce, type Input, kept, longText, oneOf, text, tick } from '../../kit
 import { run } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { fold } from '../../kit/page/fold';
+import { fromLists } from '../../kit/page/from-lists';
 import { type Block, type Drawing, type OpenPage, page } from '../../kit/page/page';
 import { transaction } from '../../platform/database';
 import {
@@ -157,4 +158,4 @@ const revision: Block<Awaited<ReturnType<typeof readChecklists>>> = {
     readChecklists('checkListRevisionEquipos', volmiroDemo_servicioMantenimiento_checkListEquipos, report),
   draw: (page, checklists) => drawChecklists(page, volmiroDemo_servicioMantenimiento_checkListEquipos, checklists),
 };
-export const checkListEquipos = page('Revisión de equipos', revision);
+export const checkListEquipos = page('Revisión de equipos', fromLists(revision));
