@@ -1,5 +1,5 @@
-import { whenArrived } from '../../platform/catalogues';
 import { reason } from '../page/dialogs';
+import { takesLists } from '../page/from-lists';
 import type { OpenPage } from '../page/page';
 import { choice } from './choices';
 import { type Input, text } from './inputs';
@@ -19,7 +19,7 @@ export const choiceOrOther = <C extends string>(
   ...choice(label, column, {}),
   load: (page) =>
     options(page).catch((error) => {
-      whenArrived(page.reload, page.signal);
+      takesLists(page);
       return reason(error);
     }),
   draw(id, page, offered) {
