@@ -224,7 +224,19 @@ test('a route that goes on after midnight is closed with its own day', async ({ 
   await tap('Cerrar ruta');
   await reads('¿Estas seguro de querer cerrar tu ruta?');
   await takePhoto('Fotografía:');
+  // A day that the server refuses holds up no other, and can be sent again.
+  await page.route('**/guardar_control.php', (route) =>
+    route.request().postData()!.includes('2030-3-5') ? route.fulfill({ body: 'Error' }) : route.continue(),
+  );
   await tap('Registrar cierre');
+  await tap('Nueva Cédula');
+  await takePhoto('Fotografía:');
+  await tap('Registrar llegada');
+  await reads('Registro de oficina guardado correctamente');
+  await page.unrouteAll();
+  await tap('Menú');
+  await page.locator('#bandeja_salida').click();
+  await tap('Enviar Horario Cierre');
   await reads('Cierre de ruta registrada correctamente');
   const sent = await worker.received('guardar_control.php');
   expect(sent.at(-1)).toMatchObject({

@@ -150,9 +150,12 @@ export const hourOf = (stored: string): string =>
     .map((part) => part.padStart(2, '0'))
     .join(':');
 
-/** The hours of the day, above the reports to send. */
+/** The hours of the day, and of earlier ones that the server does not have yet, above the reports to send. */
 export const hoursLine: Block<Day[]> = {
-  load: today,
+  load: async () =>
+    (await readRows(control, 0, HOURS)).filter(
+      ({ fecha, estatus }) => fecha === date() || standings[estatus!]?.sends !== undefined,
+    ),
   draw: (page, days) => html`
     <h2>HORARIOS</h2>
     <ul class="lines" id="div_horas">
