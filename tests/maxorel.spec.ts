@@ -239,9 +239,12 @@ const hot: Road = {
       .getByRole('button', { name: /0 de 8 preguntas/ })
       .first()
       .click();
-    for (const answer of ['Bien', 'Selecciona…']) {
-      await worker.page.locator('select', { hasText: 'Dañado' }).first().selectOption(answer);
-    }
+    const grade = worker.page.locator('select', { hasText: 'Dañado' }).first();
+    await grade.selectOption('Dañado');
+    await worker.type('Observaciones:', 'Es otro equipo');
+    await worker.goBack();
+    await worker.tap('Aceptar');
+    await grade.selectOption('Selecciona…');
     await worker.goBack();
     await worker.tap('Elegir otro equipo o formulario');
     await worker.tap('Cocción');
@@ -294,7 +297,7 @@ for (const [name, road] of Object.entries({ cold, combi, hot })) {
     await worker.type('Observaciones:', 'Fuga en la conexión, se cambia');
     await worker.goBack();
     await worker.tap('Aceptar');
-    await worker.page.getByRole('button', { name: /Agregar evidencia/ }).click();
+    await worker.page.getByRole('button', { name: /Sin guardar/ }).click();
     await worker.takePhoto('Foto:');
     await worker.tap('Guardar');
     await worker.reads('Datos guardados correctamente');

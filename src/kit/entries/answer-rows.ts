@@ -1,3 +1,4 @@
+import type { Transaction } from '../../platform/database';
 import { type Held, now, readRows, storeRow, type Where } from '../data/rows';
 import type { Column, Row, Table } from '../data/table';
 import type { Input } from '../inputs/inputs';
@@ -13,13 +14,15 @@ interface Rows<T extends Table> {
   of?: Held<T>;
   /** What is stored beside an answer. */
   sets?(id: string, answer: string): Partial<Row<T>>;
+  /** What else goes with an answer, in the same transaction. */
+  also?(tx: Transaction, report: number, id: string, answer: string): unknown;
 }
 
 /** Questions of which every answer is a row of its own, stored as soon as it is given. */
 export function answerRows<T extends Table>(
   table: T,
   inputs: Record<string, Input>,
-  { question, called = (id) => id, answer, of = {}, sets }: Rows<T>,
+  { question, called = (id) => id, answer, of = {}, sets, also }: Rows<T>,
 ): Fields {
   const asked = (id: string) => {
     const parts = question.length > 1 ? id.split('-') : [called(id)];
@@ -30,6 +33,7 @@ export function answerRows<T extends Table>(
       const value = given || String(inputs[id]!.empty ?? '');
       const place = { ...held, ...asked(id) } as Held<T>;
       await storeRow(tx, table, report, { [answer]: value, ...sets?.(id, value) } as Partial<Row<T>>, place);
+      await also?.(tx, report, id, value);
     }
   });
   return atOnce({

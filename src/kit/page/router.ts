@@ -226,7 +226,8 @@ function turn(work: () => Promise<unknown>): Promise<unknown> {
 /** Whether the page in view is about to give way to another, and is not worth touching any more. */
 const changing = (is: boolean) => view.setAttribute('aria-busy', String(is));
 
-function addressOf(page: Page | string, about: About = {}): string {
+/** Where a page stands that is opened for something; its drafts are kept under that. */
+export function addressOf(page: Page | string, about: About = {}): string {
   const name = typeof page === 'string' ? page : routeOf(page);
   if (!name) throw new Error(`The page "${(page as Page).title}" is in no declaration`);
   const query = new URLSearchParams(Object.entries(about).map(([key, value]) => [key, String(value)]));

@@ -9,9 +9,11 @@ import { photo } from '../../kit/inputs/photo';
 import { list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
 import { ask, say } from '../../kit/page/dialogs';
+import { forgetDrafts, UNSAVED, type Unsaved, unsaved } from '../../kit/page/drafts';
 import { icon, icons } from '../../kit/page/icons';
 import {
   type AnyBlock,
+  type Block,
   type Drawing,
   fitting,
   group,
@@ -20,7 +22,7 @@ import {
   type Page,
   page,
 } from '../../kit/page/page';
-import { back, go } from '../../kit/page/router';
+import { addressOf, back, go } from '../../kit/page/router';
 import { tooShort } from '../../kit/report/checks';
 import { machine } from '../../kit/report/start';
 import { nextSection, type Section, section } from '../../kit/report/tour';
@@ -114,6 +116,12 @@ function questions(fase: string): AnyBlock {
         const [, pregunta, tipo] = id.split('-');
         return { no_pregunta: tipo === 'check' ? '0' : pregunta };
       },
+      /** What was begun for a fault that is none goes with it. */
+      async also(tx, report, id, value) {
+        const [, pregunta = '', tipo] = id.split('-');
+        if (tipo !== 'select' || isFault(value)) return;
+        await forgetDrafts(tx, report, { pagina: evidenceOf(fase, pregunta), equipo: machine() });
+      },
     }),
     draw(page) {
       const rows: Drawing[][] = [];
@@ -147,17 +155,22 @@ const unlessMaintained: LeavesOpen = async (report) => {
   return false;
 };
 
+const evidenceOf = (fase: string, pregunta: string) => addressOf(TomaEvidencia, { fase, pregunta });
+
 /** The way back to the evidence of each fault. */
-const faults = (fase: string): AnyBlock => ({
-  draw: ({ values }) =>
+const faults = (fase: string): Block<Unsaved[]> => ({
+  load: ({ report }) => unsaved(report, machine()),
+  draw: ({ values }, left) =>
     elements(fase)
       .filter(({ id, tipo }) => tipo === 'select' && isFault(values[id]))
-      .map(
-        ({ pregunta, label }) => html`
+      .map(({ pregunta, label }) => {
+        const waits = left.some(({ pagina }) => pagina === evidenceOf(fase, pregunta));
+        return html`
           <button type="button" class="row" @click=${() => go(TomaEvidencia, { fase, pregunta })}>
-            <span>${label}<small>Agregar evidencia</small></span> ${icon(icons.camera)}
-          </button>`,
-      ),
+            <span>${label}${waits ? html`<small class="unsaved">${UNSAVED}</small>` : html`<small>Agregar evidencia</small>`}</span>
+            ${icon(icons.camera)}
+          </button>`;
+      }),
 });
 
 const evidenceTexts = { Pregunta: 'no_pregunta', Observaciones: 'observaciones', Fecha: 'fecha_foto' } as const;

@@ -4,10 +4,10 @@ import { hasRows, readRow, readRows } from '../../../kit/data/rows';
 import { choice, inputs } from '../../../kit/entries/fields';
 import { button, heading, run } from '../../../kit/page/button';
 import { ask, askFor, say } from '../../../kit/page/dialogs';
-import { forgetDrafts } from '../../../kit/page/drafts';
+import { forgetDrafts, UNSAVED, unsaved } from '../../../kit/page/drafts';
 import { icon, icons } from '../../../kit/page/icons';
 import { type Block, fitting, group, type Operation, type Page, page, viewing } from '../../../kit/page/page';
-import { go } from '../../../kit/page/router';
+import { byName, go } from '../../../kit/page/router';
 import { workOnMachine } from '../../../kit/report/start';
 import { headed, type Section, tour } from '../../../kit/report/tour';
 import { transaction } from '../../../platform/database';
@@ -70,9 +70,9 @@ export const machineTour = (
     }),
   );
 
-async function fnEquipoInicio(id: number, tour: Page) {
+async function fnEquipoInicio(id: number, name: string, tour: Page) {
   workOnMachine(id);
-  await go(tour);
+  await byName(`${name}:`, () => go(tour));
 }
 
 const fnEliminarChecklist =
@@ -123,7 +123,7 @@ const fnValidarChecklist =
     );
     page.values.seleEquipo = '';
     page.settle(['seleEquipo']);
-    return fnEquipoInicio(added!.id, tour);
+    return fnEquipoInicio(added!.id, nombre, tour);
   };
 
 interface Listed {
@@ -131,19 +131,23 @@ interface Listed {
   name: string;
   /** Its serial number, and how far its checklist is. */
   says: string;
+  /** Something of it is not saved. */
+  waits: boolean;
 }
 
 async function listed(report: number, kinds: Kinds): Promise<Listed[]> {
   const rows = await readRows(datos_eq, report, ['id_datos', 'fase', 'nombre', 'serie']);
   const answers = await given(report);
-  return rows
+  const all = rows
     .sort((one, other) => one.fase! - other.fase!)
-    .map(({ id_datos, fase, nombre, serie }) => {
+    .map(async ({ id_datos, fase, nombre, serie }) => {
       const asked = Object.keys(kinds[fase!]!.checklist).flatMap((phase) => phases[Number(phase)]!.asked);
       const answered = countOf(answers.filter(({ id_equipo }) => id_equipo === id_datos));
       const standing = `${answered} de ${asked.length} preguntas`;
-      return { id: id_datos, name: nombre ?? '', says: [serie, standing].filter(Boolean).join(' · ') };
+      const says = [serie, standing].filter(Boolean).join(' · ');
+      return { id: id_datos, name: nombre ?? '', says, waits: (await unsaved(report, id_datos)).length > 0 };
     });
+  return Promise.all(all);
 }
 
 const list = ({ kinds, tour }: Machines): Block<Listed[]> => ({
@@ -151,10 +155,10 @@ const list = ({ kinds, tour }: Machines): Block<Listed[]> => ({
   draw: (page, machines) => html`
     <ul class="lines" id="equipos">
       ${machines.map(
-        ({ id, name, says }) => html`
+        ({ id, name, says, waits }) => html`
           <li id="fila${id}">
-            <button type="button" class="row" @click=${() => run(page, () => fnEquipoInicio(id, tour))}>
-              <span>${name}<small>${says}</small></span>
+            <button type="button" class="row" @click=${() => run(page, () => fnEquipoInicio(id, name, tour))}>
+              <span>${name}<small>${says}</small>${waits ? html`<small class="unsaved">${UNSAVED}</small>` : nothing}</span>
             </button>
             <button
               type="button"
