@@ -1,4 +1,4 @@
-import { and, eq } from 'drizzle-orm';
+import { and, eq, like, or } from 'drizzle-orm';
 import { db, type Transaction } from '../../platform/database';
 import { store } from '../../platform/store';
 import { integer, key, photo, table, text } from '../data/table';
@@ -65,7 +65,10 @@ export async function unsaved(report: number, equipo?: number): Promise<Unsaved[
 
 export const hasUnsaved = async (report: number) => (await unsaved(report)).length > 0;
 
-/** Forgets what was entered for something that is gone: a report, a machine, or what a page was opened for, by its address. */
+/**
+ * Forgets what was entered for something that is gone: a report, a machine, or what a page was opened for, by its address; by its
+ * name alone, whatever it was opened for.
+ */
 export const forgetDrafts = (tx: Transaction, report: number, of: { equipo?: number; pagina?: string } = {}) =>
   tx
     .delete(borradores)
@@ -73,7 +76,9 @@ export const forgetDrafts = (tx: Transaction, report: number, of: { equipo?: num
       and(
         eq(borradores.id_cedula, report),
         of.equipo === undefined ? undefined : eq(borradores.equipo, of.equipo),
-        of.pagina === undefined ? undefined : eq(borradores.pagina, of.pagina),
+        of.pagina === undefined
+          ? undefined
+          : or(eq(borradores.pagina, of.pagina), like(borradores.pagina, `${of.pagina}?%`)),
       ),
     );
 

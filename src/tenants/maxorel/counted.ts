@@ -1,10 +1,9 @@
-import { hasRows, readRow, readRows, removeRows } from '../../kit/data/rows';
+import { readRow, readRows } from '../../kit/data/rows';
 import type { Row } from '../../kit/data/table';
 import { joined } from '../../kit/data/text';
 import { machine } from '../../kit/report/start';
 import { everyRow, filled, type Mark } from '../../kit/report/tour';
-import type { Transaction } from '../../platform/database';
-import { datos_eq, papeleta, visita_maxorel } from './tables';
+import { datos_eq, visita_maxorel } from './tables';
 
 /*
  * What a technician notes of a machine belongs to an answer: the lines of its work slip, the parts that were installed in it. An
@@ -55,11 +54,3 @@ export async function machinesOf(report: number): Promise<Machine[]> {
 /** Hours count once they are saved, and be it as none: the visit's, or those of the machine in hand. */
 export const hasHours: Mark = (report) =>
   (machine() ? everyRow(datos_eq, ['horas_totales'], inHand) : filled(visita_maxorel, 'H_totales'))(report);
-
-/** A slip that the machine in hand does not need after all loses its lines, once its page is saved. */
-export async function dropUnneeded(tx: Transaction, report: number) {
-  const refused = machine()
-    ? hasRows(datos_eq, report, { ...inHand, papeleta: '2' }, tx)
-    : hasRows(visita_maxorel, report, { papeleta: 'No' }, tx);
-  if (await refused) await removeRows(tx, papeleta, report, { id_equipo: machine });
-}

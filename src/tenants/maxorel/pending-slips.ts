@@ -5,6 +5,7 @@ import { cedulas_general, status } from '../../kit/data/report';
 import { changeRow, hasRows, readRow, storeRow } from '../../kit/data/rows';
 import { body, records } from '../../kit/data/upload';
 import { say } from '../../kit/page/dialogs';
+import { forgetDrafts } from '../../kit/page/drafts';
 import { db, type Transaction, transaction } from '../../platform/database';
 import { upload } from '../../platform/servers';
 import { store } from '../../platform/store';
@@ -86,6 +87,7 @@ export async function sendLines(slip: Slip): Promise<boolean> {
 
 /** Notes what became of a slip. A visit's is done once none of its machines' is pending any more. */
 async function settle(tx: Transaction, { report, machine }: Slip, became: 'sent' | 'dropped') {
+  await forgetDrafts(tx, report, { equipo: machine });
   if (machine) {
     await changeRow(tx, datos_eq, machine, { papeleta: ofMachine[became] });
     if (await hasRows(datos_eq, report, { papeleta: ofMachine.pending }, tx)) return;

@@ -1,13 +1,14 @@
-import { html, nothing } from 'lit-html';
+import { html } from 'lit-html';
 import { dateTime } from '../../kit/data/dates';
 import { choice, entry, fields, type Inputs, longText, number, save } from '../../kit/entries/fields';
 import { photo, storedPhoto } from '../../kit/inputs/photo';
 import { list } from '../../kit/lists/list';
 import { button, heading, run } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
+import { forgetDrafts } from '../../kit/page/drafts';
 import { icon, icons } from '../../kit/page/icons';
-import { type AnyBlock, type OpenPage, page, under } from '../../kit/page/page';
-import { back, go } from '../../kit/page/router';
+import { type AnyBlock, type OpenPage, page, under, viewing } from '../../kit/page/page';
+import { addressOf, back, go } from '../../kit/page/router';
 import { type Lack, lacksNothing, lacksValue } from '../../kit/report/checks';
 import { machine } from '../../kit/report/start';
 import { isNeeded, isPending, machinesOf } from './counted';
@@ -89,13 +90,13 @@ const refusal = (page: OpenPage, { ids, lacks }: Needed, ...words: Words[]) =>
     .map(([what, text]) => [ids[what as keyof Words], text] as const)
     .find(([id]) => lacks(page, id));
 
+const begun = { priority: 'Selecciona la Prioridad', reason: 'Ingresa el Motivo de la prioridad' };
 /** Refuses a part that cannot be ordered. */
 export const refusesPart = (part: Needed) => (page: OpenPage) =>
   refusal(page, part, {
     number: 'Ingresa el Número de la parte',
     description: 'Ingresa la Descripción',
-    priority: 'Selecciona la Prioridad',
-    reason: 'Ingresa el Motivo de la prioridad',
+    ...begun,
     quantity: 'Ingresa la cantidad',
   });
 
@@ -105,13 +106,17 @@ const corrected = neededPart('P', { reason: 'motivo_prP' });
 const lineOf = ({ about }: OpenPage) => ({ id_papeleta: Number(about.id_papeleta) });
 const edited = fields(papeleta, corrected.inputs, lineOf);
 const saveEdited = save(edited, {
-  refuses: refusesPart(corrected),
+  refuses: (page) => (needsSlip(page) ? refusesPart(corrected)(page) : refusal(page, corrected, begun)),
   says: SAVED,
   next: back,
 });
-/** Completes a line where it stands. */
+/** Completes a line where it stands: at once in a slip that is needed, otherwise little by little. */
 export const papeletasEdit = page(
   'Editar pieza',
+  viewing(async (page) => {
+    const ofMachine = (await machinesOf(page.report)).find(({ id }) => id === machine());
+    page.note('cotizacion', ofMachine?.slip === 'needed' ? 'Sí' : 'Pendiente');
+  }),
   // Often it is all that tells which part to look for.
   { draw: (page) => html`<div class="photos">${storedPhoto(papeleta, PHOTO, lineOf(page).id_papeleta)}</div>` },
   corrected.search,
@@ -122,10 +127,6 @@ export const papeletasEdit = page(
 // All lines
 
 export const needsSlip = ({ values: { cotizacion } }: OpenPage) => isNeeded(cotizacion);
-const isOpen = ({ values: { cotizacion } }: OpenPage) => isPending(cotizacion);
-
-const editButton = (page: OpenPage, id_papeleta: number) =>
-  html`<button type="button" class="edit" aria-label="Editar" @click=${() => run(page, () => go(papeletasEdit, { id_papeleta }))}>${icon(icons.pencil)}</button>`;
 
 /** The slip in hand. */
 export const ofSlip = { id_equipo: machine };
@@ -143,7 +144,9 @@ export const slipLines = list(papeleta, {
   },
   words: { prioridad: (code) => priorities[code] ?? '' },
   removed: REMOVED,
-  tool: ({ id_papeleta }, page) => (isOpen(page) ? nothing : editButton(page, id_papeleta!)),
+  leaves: (tx, report, id_papeleta) => forgetDrafts(tx, report, { pagina: addressOf(papeletasEdit, { id_papeleta }) }),
+  tool: ({ id_papeleta }, page) =>
+    html`<button type="button" class="edit" aria-label="Editar" @click=${() => run(page, () => go(papeletasEdit, { id_papeleta: id_papeleta! }))}>${icon(icons.pencil)}</button>`,
 });
 
 interface Slip extends Needed {
@@ -162,7 +165,7 @@ export function neededParts({ ifNeeded, always, says = SAVED, ...part }: Slip): 
     says,
   });
   return under(
-    (page) => needsSlip(page) || isOpen(page),
+    (page) => needsSlip(page) || isPending(page.values.cotizacion),
     heading('Piezas por cotizar'),
     slipLines,
     part.search,
