@@ -68,14 +68,21 @@ test('a draft is there again where it was entered, and nowhere else', async () =
   expect(await unsaved(report)).toEqual([]);
 });
 
-test('a save takes what it stores; what is entered meanwhile is still to be saved', async () => {
-  const { page, rest } = await open(report, 'equipo', machine);
-  page.enter('marca', 'Norvik');
-  await save(machine, { says: '', also: () => page.enter('marca', 'Norvik 2') })(page);
-  await rest();
-  expect(await rowsOf(report)).toEqual([{ marca: 'Norvik', falla: '' }]);
-  expect((await open(report, 'equipo', machine)).page.values.marca).toBe('Norvik 2');
-});
+test.each(['Norvik 2', ''])(
+  'a save takes what it stores; what is entered meanwhile is still to be saved: "%s"',
+  async (next) => {
+    const { page, rest } = await open(report, 'equipo', machine);
+    page.enter('marca', 'Norvik');
+    const enterNext = () => {
+      page.type('marca', next);
+      page.enter('marca', next);
+    };
+    await save(machine, { says: '', also: enterNext })(page);
+    await rest();
+    expect(await rowsOf(report)).toEqual([{ marca: 'Norvik', falla: '' }]);
+    expect((await open(report, 'equipo', machine)).page.values.marca).toBe(next);
+  },
+);
 
 test('a save that fails leaves everything as it was', async () => {
   const { page, rest } = await open(report, 'equipo', machine);

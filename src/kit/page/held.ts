@@ -19,8 +19,6 @@ interface Held extends Draft {
   key: number;
   /** Whether a save waits for it, as its row says. */
   unsaved?: boolean;
-  /** It is on its way into its table. */
-  saving?: boolean;
 }
 
 const newKey = () => Math.floor(Math.random() * Number.MAX_SAFE_INTEGER);
@@ -58,6 +56,8 @@ const forgetOldArrivals = () =>
 /** The drafts of one page, by the names of its inputs. The database hears of each change when `write` is called. */
 export function openDrafts(report: number, pagina: string, camino: string) {
   const held = new Map<string, Held>();
+  /** What is on its way into its table. The worker may enter something else meanwhile. */
+  const going = new Map<string, Held>();
   /** What it must still be told, by key: the name of a draft, or none of one that has gone. */
   const due = new Map<number, string>();
   const own = { pagina, equipo: machine(), id_usuario: Number(store.read('id_usuario')) };
@@ -86,6 +86,7 @@ export function openDrafts(report: number, pagina: string, camino: string) {
   return {
     all: (): [name: string, draft: Readonly<Held>][] => [...held],
     get: (name: string): Readonly<Held> | undefined => held.get(name),
+    going: (name: string): Readonly<Held> | undefined => going.get(name),
     set,
     drop,
     /** Says whether a save waits for a draft. */
@@ -118,7 +119,9 @@ export function openDrafts(report: number, pagina: string, camino: string) {
     },
     /** The document goes, as when it is loaded again: the database may not get to what was entered last, or is being saved. */
     note() {
-      const rows = [...held].filter(([, { key, saving }]) => saving || due.has(key)).map((draft) => rowOf(...draft));
+      const rows = [...held]
+        .filter(([name, draft]) => going.get(name) === draft || due.has(draft.key))
+        .map((draft) => rowOf(...draft));
       if (rows.length) store.note({ [LEFT]: JSON.stringify([...left(), ...rows]) });
     },
     /**
@@ -128,8 +131,8 @@ export function openDrafts(report: number, pagina: string, camino: string) {
     async move(names: [name: string, goesOn?: Draft][], write: (tx: Transaction) => unknown) {
       const taken = names.flatMap(([name]) => (held.has(name) ? [[name, held.get(name)!] as const] : []));
       const next = names.flatMap(([name, goesOn]) => (goesOn ? [[name, { ...goesOn, key: newKey() }] as const] : []));
-      for (const [, draft] of taken) {
-        draft.saving = true;
+      for (const [name, draft] of taken) {
+        going.set(name, draft);
         due.delete(draft.key);
       }
       try {
@@ -141,11 +144,10 @@ export function openDrafts(report: number, pagina: string, camino: string) {
           if (rows.length) await put(tx, rows);
         });
       } catch (error) {
-        for (const [name, draft] of taken) {
-          draft.saving = false;
-          due.set(draft.key, held.has(name) ? name : '');
-        }
+        for (const [name, draft] of taken) due.set(draft.key, held.has(name) ? name : '');
         throw error;
+      } finally {
+        going.clear();
       }
       for (const [name, draft] of taken) {
         if (held.get(name) === draft) held.delete(name);

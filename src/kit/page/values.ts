@@ -61,8 +61,8 @@ export function openValues(report: number, address: string, road: string, page: 
   const stored = (id: string) => rows.get(id)?.value ?? '';
   const formsOf = (id: string) => [...forms.values()].filter(({ inputs }) => id in inputs!);
   const isChanged = (id: string) => {
-    const { state = 'left', saving } = drafts.get(nameOf(id)) ?? {};
-    return state !== 'left' && !saving;
+    const draft = drafts.get(nameOf(id));
+    return Boolean(draft) && draft!.state !== 'left' && drafts.going(nameOf(id)) !== draft;
   };
   const isBegun = ({ inputs = {} }: Pick<Form, 'inputs'>) =>
     Object.keys(inputs).some((id) => isChanged(id) && values[id] && page().asks(id));
@@ -79,7 +79,7 @@ export function openValues(report: number, address: string, road: string, page: 
     const value = values[id] ?? '';
     const last = drafts.get(name);
     // What is on its way into the row counts once it is there.
-    if (value === stored(id) && state !== 'typing' && !last?.saving) drafts.drop(name);
+    if (value === stored(id) && state !== 'typing' && !drafts.going(name)) drafts.drop(name);
     else drafts.set(name, { value, state: state ?? last?.state ?? 'entered' });
   }
 
