@@ -82,14 +82,18 @@ export const amount = typed('text', { keys: 'decimal' });
 export const inFigures = (text: string): string =>
   text.trim().replaceAll(',', /^-?[1-9]\d{0,2}(,\d{3})+(\.\d*)?$/.test(text.trim()) ? '' : '.');
 
-/** An input for numbers alone drops a comma without a word, but only it has an iPhone's keys with a minus. */
+/** A number. An input for numbers alone would drop a comma without a word. */
 const figures = typed('text', { keys: 'decimal', role: 'spinbutton' });
-const figuresOnly = typed('number');
 export const number: typeof figures = (label, ...described) => ({
   ...figures(label, ...described),
   clean: inFigures,
   refuses: (number) => Number.isNaN(Number(number)) && `${label} ${number} no es un número`,
-  draw: (id, page) => (onIOS() ? figuresOnly : figures)(label, ...described).draw(id, page),
+});
+const lettered = typed('text', { role: 'spinbutton' });
+/** A number that may be below zero: an iPhone has a minus only among the keys for texts. */
+export const signedNumber: typeof figures = (...described) => ({
+  ...number(...described),
+  draw: (id, page) => (onIOS() ? lettered : figures)(...described).draw(id, page),
 });
 export const hour = typed('time');
 

@@ -4,7 +4,7 @@ import { cedulas_general, type ReportType } from '../../kit/data/report';
 import { addRow, changeRow, readRow, readRows, removeRows } from '../../kit/data/rows';
 import type { Row } from '../../kit/data/table';
 import { masterByPhone, records, recordsWithout } from '../../kit/data/upload';
-import { entry, fields, number, oneOf, oneOfTexts, save, text, when } from '../../kit/entries/fields';
+import { entry, fields, number, oneOf, oneOfTexts, save, signedNumber, text, when } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { closingPosition } from '../../kit/inputs/place';
 import { signature } from '../../kit/inputs/signature';
@@ -19,7 +19,7 @@ import { evidence, phases, REMOVED, taken } from './evidence';
 import { datos_generales, datos_lm, fotos_entrega_lm, fotos_lm } from './tables';
 
 const delivered = entry(fotos_entrega_lm, {
-  temp_entregado: number('Temperatura del producto entregado:', 'temp_entregado'),
+  temp_entregado: signedNumber('Temperatura del producto entregado:', 'temp_entregado'),
   imagenC1: photo('Verificar temperatura del producto entregado:', 'foto_temp_producto'),
   peso_cliente: number('Kilos entregados:', 'peso_cliente'),
   imagenC2: photo('Verificar kilos en báscula:', 'foto_peso'),

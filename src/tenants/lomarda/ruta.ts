@@ -1,7 +1,7 @@
 import { mdiThermometerCheck, mdiTruckFast } from '@mdi/js';
 import type { ReportType } from '../../kit/data/report';
 import { masterByPhone, records, recordsWithout } from '../../kit/data/upload';
-import { fields, inputs, missingNames, number, oneOrNone, save, text } from '../../kit/entries/fields';
+import { fields, inputs, missingNames, number, oneOrNone, save, signedNumber, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { closingPosition } from '../../kit/inputs/place';
 import { button, heading, lines } from '../../kit/page/button';
@@ -11,7 +11,7 @@ import { filled, section, tour } from '../../kit/report/tour';
 import { datos_lm, evidencias_carga } from './tables';
 
 const load = fields(datos_lm, {
-  temperatura_caja: number('Temperatura de la caja', 'temperatura_caja'),
+  temperatura_caja: signedNumber('Temperatura de la caja', 'temperatura_caja'),
   imagenC1: photo('Foto de la temperatura caja:', 'foto_temperatura'),
   cuantasFacturas: number('¿Cuantas facturas llevas?', 'cuantas_facturas'),
   cuantosKilos: number('¿Cuantos kilos llevas?', 'cuantos_kilos'),

@@ -3,7 +3,7 @@ import { dateTime } from '../../kit/data/dates';
 import { cedulas_general } from '../../kit/data/report';
 import { hasRows, readRow, readRows, type Where } from '../../kit/data/rows';
 import { answerRows } from '../../kit/entries/answer-rows';
-import { entry, type Input, longText, number, oneOrNone, save } from '../../kit/entries/fields';
+import { entry, type Input, longText, oneOrNone, save, signedNumber } from '../../kit/entries/fields';
 import { graded, isFault } from '../../kit/inputs/graded';
 import { photo } from '../../kit/inputs/photo';
 import { list } from '../../kit/lists/list';
@@ -62,7 +62,7 @@ const none: Record<string, string> = { select: '0', input: '', check: 'false' };
 
 function control(tipo: string, id: string, label: string, askEvidence: () => unknown): Input {
   if (tipo === 'select') return graded(label, '', grades, askEvidence);
-  return tipo === 'check' ? oneOrNone(label, '', { [`${id}-si`]: ['Sí', 'true'] }) : number(label);
+  return tipo === 'check' ? oneOrNone(label, '', { [`${id}-si`]: ['Sí', 'true'] }) : signedNumber(label);
 }
 
 interface Element {

@@ -11,6 +11,7 @@ import {
   oneOfTexts,
   proposing,
   save,
+  signedNumber,
   starting,
   text,
 } from '../../kit/entries/fields';
@@ -75,7 +76,7 @@ export const analysis = fields(reporte_analisis_agua, {
   turbidez: number('Turbidez:', 'turbidez'),
   sdt: number('SDT:', 'sdt'),
   apariencia: text('Apariencia:', 'apariencia'),
-  saturacion: within(number('Índice de saturación:', 'saturacion'), [-0.3, 0.3], 'Indice de saturacion'),
+  saturacion: within(signedNumber('Índice de saturación:', 'saturacion'), [-0.3, 0.3], 'Indice de saturacion'),
 });
 export const guardarAnalisisAgua = save(analysis, {
   refuses: lacks({
