@@ -15,15 +15,13 @@ async function arrive({ signIn, tap, takePhoto, type }: Worker, report: string) 
   await tap(report);
 }
 
-async function close({ tap, type, rate, sign, reads, takePhoto }: Worker) {
+async function close({ tap, type, rate, sign, reads }: Worker) {
   await tap('Evaluación y cierre');
   await type('Nombre de quién recibió el servicio:', 'Eva Luna');
   await rate(5);
   await sign();
   await tap('Terminar cierre');
   await reads('Guardado correctamente');
-  await takePhoto('Fotografía de salida:');
-  await tap('Terminar');
 }
 
 test('what is not saved waits on its page, and whoever leaves is told', async ({ page, worker }) => {
@@ -42,6 +40,8 @@ test('what is not saved waits on its page, and whoever leaves is told', async ({
   await tap('Continuar cédula 1');
   await page.getByText('Bodega Norte').click();
   await close(worker);
+  await takePhoto('Fotografía de salida:');
+  await tap('Terminar');
   await expect(page.getByRole('dialog')).toContainText('Piezas y cambios');
   await tap('Cancelar');
   await goBack();
@@ -53,6 +53,8 @@ test('what is not saved waits on its page, and whoever leaves is told', async ({
   await goBack();
   await expect(page.getByText('Sin guardar')).toHaveCount(0);
   await close(worker);
+  await expect(page.getByRole('img', { name: 'Fotografía de salida:' })).toBeVisible();
+  await tap('Terminar');
   await reads('Enviado!');
   const [sent] = await worker.received('vantu/guardar_mantenimiento.php');
   expect(sent!.evidencia_mantenimiento_Vantu).toEqual([
@@ -106,17 +108,34 @@ test('another type can be chosen, but not over what was entered', async ({ page,
   await expect(page.getByText('Sin guardar')).toHaveCount(0);
 });
 
-test('an arrival without a type is gone on with at the next start', async ({ page, worker }) => {
-  await worker.signIn();
-  await worker.tap('Nueva Cédula');
-  await worker.takePhoto('Fotografía de llegada:');
-  await worker.type('Nombre del cliente:', 'Bodega Norte');
-  await worker.tap('Ya llegué');
-  await expect(page.getByRole('heading', { name: 'Tipo de cédula' })).toBeVisible();
-  await page.goto('about:blank');
-  await page.goto('menu.html');
-  await worker.tap('Levantamiento');
-  await worker.tap('Datos generales');
+test('an arrival without a type is gone on with at the next start, by its own worker', async ({ page, worker }) => {
+  const { tap, type, takePhoto } = worker;
+  const start = async (user: string) => {
+    await page.evaluate(() => localStorage.clear());
+    await page.goto('index.html');
+    await page.getByLabel('Usuario').fill(user);
+    await page.getByLabel('Contraseña', { exact: true }).fill('demo');
+    await tap('Entrar');
+    await page.getByRole('heading', { name: 'Bienvenido' }).waitFor();
+  };
+  await page.goto('index.html');
+  const mine = `vantu-${Date.now()}-${Math.random()}`;
+  for (const [user, customer] of [
+    [mine, 'Bodega Norte'],
+    [`${mine}-colega`, 'Bodega Sur'],
+  ] as const) {
+    await start(user);
+    await tap('Nueva Cédula');
+    await expect(page.getByLabel('Nombre del cliente:')).toHaveValue('');
+    await type('Nombre del cliente:', customer);
+    await takePhoto('Fotografía de llegada:');
+    await tap('Ya llegué');
+    await expect(page.getByText(customer)).toBeVisible();
+  }
+  await start(mine);
+  await expect(page.getByText('Bodega Norte')).toBeVisible();
+  await tap('Levantamiento');
+  await tap('Datos generales');
   await expect(page.getByLabel('Nombre del cliente:')).toHaveValue('Bodega Norte');
 });
 

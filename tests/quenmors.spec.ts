@@ -42,6 +42,7 @@ test('a write-off reaches the server', async ({ page, worker }) => {
 
   await tap('Cierre con cliente');
   await page.getByRole('tab', { name: 'Cierre' }).click();
+  await page.reload();
   await type('Nombre y firma', 'Noé Campos');
   await type('Puesto', 'Almacenista');
   await type('Correo Electronico', 'noe@ejemplo.mx');

@@ -93,3 +93,6 @@ export function owner(table: Table) {
   if (!column) throw new Error('This table belongs to no report');
   return column;
 }
+
+/** Whether a section of the report is done. */
+export type Mark = (report: number) => Promise<boolean>;

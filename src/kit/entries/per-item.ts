@@ -1,11 +1,11 @@
 import { html, nothing } from 'lit-html';
+import type { Mark } from '../data/report';
 import { type Held, readRows } from '../data/rows';
 import type { Column, Table } from '../data/table';
 import { choice } from '../inputs/choices';
 import { run } from '../page/button';
 import { UNSAVED } from '../page/drafts';
 import type { AnyBlock, Drawing, OpenPage } from '../page/page';
-import type { Mark } from '../report/tour';
 import { type AnyForm, type Fields, fields, type Inputs, type Save, type Saving, save } from './fields';
 
 /** A list of what is looked at one by one. */

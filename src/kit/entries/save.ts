@@ -3,7 +3,10 @@ import type { Table } from '../data/table';
 import { placeUnderWay } from '../inputs/place';
 import { attempt } from '../page/button';
 import { ask, note, say } from '../page/dialogs';
-import type { OpenPage, Operation } from '../page/page';
+import type { OpenPage, Save } from '../page/page';
+
+export type { Save } from '../page/page';
+
 import type { Fields } from './fields';
 import { type AnyForm, refusal, type Saving, written } from './plan';
 
@@ -12,16 +15,6 @@ type Forms<T extends Table, A extends string, B extends string, C extends string
   | readonly [Fields<T, A>]
   | readonly [Fields<T, A>, AnyForm<B>]
   | readonly [Fields<T, A>, AnyForm<B>, AnyForm<C>];
-
-/** A save says what it stores, so that its page knows that even where it shows something else. */
-export interface Save extends Operation {
-  forms: AnyForm[];
-  /** It ends the report: what waits for that is no unsaved work. */
-  ends?: true;
-  /** Whether there is a line that was begun before the page is left by another button, and what stores it then. */
-  begun(page: OpenPage): boolean;
-  inPassing(page: OpenPage): Promise<boolean>;
-}
 
 /**
  * What a button does: stores one form, or up to three of them, all or nothing. Of several, an entry counts only when it was

@@ -2,10 +2,10 @@ import { mdiBarcodeScan, mdiCameraFlip, mdiFlash } from '@mdi/js';
 import { html } from 'lit-html';
 import { type Code, readCode } from '../../platform/codes';
 import { type Facing, lightTorch, liveCamera } from '../../platform/live-camera';
-import type { Input } from '../entries/fields';
 import { run } from '../page/button';
 import { dialog, reason, say } from '../page/dialogs';
 import { icon, icons } from '../page/icons';
+import type { Input } from '../page/input';
 import type { OpenPage } from '../page/page';
 
 /** Reads a code with the phone's camera. Answers with nothing when the worker changes their mind. */

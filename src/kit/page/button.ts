@@ -1,9 +1,8 @@
 import { html } from 'lit-html';
 import { dateTime } from '../data/dates';
-import type { Save } from '../entries/fields';
 import { looks, reason, say } from './dialogs';
 import { icon, icons } from './icons';
-import { type AnyBlock, group, type OpenPage, type Operation, type Page } from './page';
+import { type AnyBlock, group, type OpenPage, type Operation, type Page, type Save } from './page';
 import { go } from './router';
 
 const running = new WeakSet<OpenPage>();

@@ -1,10 +1,9 @@
 import { html, nothing, render, type TemplateResult } from 'lit-html';
 import type { Listed } from '../data/rows';
 import { inWork } from '../data/working';
-import type { Save } from '../entries/fields';
-import type { Input } from '../inputs/inputs';
 import { aboutIn } from './address';
 import { icon, icons } from './icons';
+import type { Input } from './input';
 import { nameLastKey, selectZero, typedToTheEnd } from './keyboard';
 import { openValues, type Storing } from './values';
 
@@ -53,6 +52,16 @@ export interface Page {
 
 /** What a button does. It gets the page that it stands on. */
 export type Operation = (page: OpenPage) => unknown;
+
+/** A save says what it stores, so that its page knows that even where it shows something else. */
+export interface Save extends Operation {
+  forms: Pick<AnyBlock, 'inputs' | 'write' | 'adds'>[];
+  /** It ends the report: what waits for that is no unsaved work. */
+  ends?: true;
+  /** Whether there is a line that was begun before the page is left by another button, and what stores it then. */
+  begun(page: OpenPage): boolean;
+  inPassing(page: OpenPage): Promise<boolean>;
+}
 
 export interface OpenPage {
   readonly definition: Page;
@@ -185,6 +194,10 @@ interface Opened {
 /** Opens a page in an element, once everything that it shows has been read, so that nothing jumps. */
 export async function openPage(definition: Page, { element, address, road, back, ...usual }: Opened) {
   const { title, blocks, bar, tools = usual.tools } = definition;
+  const parts = within(blocks);
+  const saves = parts.flatMap(({ operation }) => (operation && 'begun' in operation ? [operation as Save] : []));
+  /** What belongs to an answer that was taken back. */
+  const unaskedFor = () => parts.flatMap((block) => (block.asked?.(page) === false ? within(block.blocks ?? []) : []));
   const left = new AbortController();
   const data = new WeakMap<AnyBlock, unknown>();
   const report = inWork();
@@ -201,24 +214,17 @@ export async function openPage(definition: Page, { element, address, road, back,
     about: aboutIn(address),
     signal: left.signal,
     asks(id) {
-      const forms = (all: AnyBlock[]) => within(all).filter(({ inputs }) => inputs && id in inputs);
-      const withdrawn = within(blocks).filter((block) => block.asked?.(page) === false);
-      const unasked = new Set(forms(withdrawn.flatMap((block) => block.blocks ?? [])));
-      const own = unasked.size ? forms(blocks) : [];
+      const unasked = new Set(unaskedFor());
+      const own = unasked.size ? parts.filter(({ inputs }) => inputs && id in inputs) : [];
       return !(own.length && own.every((form) => unasked.has(form))) && held.asks(id);
     },
-    saves: () =>
-      within(blocks).flatMap(({ operation }) => (operation && 'begun' in operation ? [operation as Save] : [])),
-    withdrawn: () =>
-      within(blocks)
-        .filter((block) => block.asked?.(page) === false)
-        .flatMap((block) => within(block.blocks ?? []))
-        .flatMap(({ lists }) => lists ?? []),
+    saves: () => saves,
+    withdrawn: () => unaskedFor().flatMap(({ lists }) => lists ?? []),
     reveal(ids) {
       for (const id of ids) missing.set(id, page.values[id] ?? '');
       const [first] = ids;
       if (!first) return;
-      for (const block of within(blocks)) block.reveals?.(page, first);
+      for (const block of parts) block.reveals?.(page, first);
       draw();
       const control = controlOf(first);
       const fold = control?.closest('details');

@@ -1,4 +1,5 @@
 import { html, nothing } from 'lit-html';
+import type { Mark } from '../data/report';
 import { hasRows, readLengths, readRows, type Where } from '../data/rows';
 import { type Column, isPhoto, type Table } from '../data/table';
 import { machine } from '../data/working';
@@ -10,8 +11,7 @@ import { icon, icons } from '../page/icons';
 import { type Block, type Operation, type Page, within } from '../page/page';
 import { back, byName, go, inView, replace, routeOf } from '../page/router';
 
-/** Whether a section of the report is done. */
-export type Mark = (report: number) => Promise<boolean>;
+export type { Mark } from '../data/report';
 
 export interface Section {
   label: string;
