@@ -143,6 +143,8 @@ const monitorings = [
       for (const equipment of await all(page.getByRole('spinbutton'))) await equipment.fill('0');
       await tap('Guardar');
       await reads('Datos guardados correctamente!');
+      await goBack();
+      await tap('Equipo en comodato');
       await type('Señalamientos:', '3');
       await tap('Guardar');
       await reads('Datos guardados correctamente!');

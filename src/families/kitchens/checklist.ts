@@ -8,7 +8,7 @@ import { signature } from '../../kit/inputs/signature';
 import { answers } from '../../kit/lists/answers';
 import { button, heading } from '../../kit/page/button';
 import { type Page, page } from '../../kit/page/page';
-import { complete, exists, section, tour } from '../../kit/report/tour';
+import { complete, exists, nextSection, section, tour } from '../../kit/report/tour';
 import { questions, repeated } from './answers';
 import { type Area, survey } from './areas';
 import { closing } from './closing';
@@ -85,6 +85,7 @@ function checklist<A extends string>(
     requires: ['proyecto', 'mombre', 'direccion'],
     missing: missingNames,
     says: 'Guardado correctamente',
+    next: nextSection,
   });
   const generalPage = page(
     titled('Datos Generales'),

@@ -10,7 +10,7 @@ import { button, heading } from '../../kit/page/button';
 import { ask } from '../../kit/page/dialogs';
 import { type Operation, type Page, page } from '../../kit/page/page';
 import { back, go } from '../../kit/page/router';
-import { complete, exists, section, tour } from '../../kit/report/tour';
+import { complete, exists, nextSection, section, tour } from '../../kit/report/tour';
 import type { Code } from '../../platform/codes';
 import { type Questions, questions } from './answers';
 import { closing } from './closing';
@@ -57,6 +57,7 @@ export function inspection({ choose }: Pick<Company, 'choose'>, own: Inspection)
     requires: ['nombreCliente', 'nombreInspecciona', 'tipoInspeccion', 'ubicacion'],
     missing: missingNames,
     says: 'Guardado correctamente',
+    next: nextSection,
   });
   const generalPage = page('Datos Generales', client, inspected, button('Guardar', saveGeneral));
 

@@ -7,7 +7,7 @@ import { signature } from '../../kit/inputs/signature';
 import { answers } from '../../kit/lists/answers';
 import { button } from '../../kit/page/button';
 import { type AnyBlock, type Operation, page } from '../../kit/page/page';
-import { complete, section, tour } from '../../kit/report/tour';
+import { complete, nextSection, section, tour } from '../../kit/report/tour';
 import { closing } from './closing';
 import { type Company, called } from './company';
 import { knownAs } from './known-as';
@@ -68,7 +68,10 @@ export function projectVisit<T extends Header>(company: Company, own: ProjectVis
     proposing(fields(header, { ...required, ...optional }), async () => ({ coordinador: workerName() })),
     ({ nombre_cliente }) => ({ nombre_cliente, id_cliente: nombre_cliente }),
   );
-  const saveGeneral = save(general, { requires: Object.keys(required) as (keyof typeof required)[] });
+  const saveGeneral = save(general, {
+    requires: Object.keys(required) as (keyof typeof required)[],
+    next: nextSection,
+  });
   const generalPage = page(titled('Datos Generales'), general, button('Guardar', saveGeneral));
 
   const stage = fields(header, { coordinadorObra: noted('coordinador_obra') });

@@ -16,7 +16,7 @@ import { button } from '../../kit/page/button';
 import { type Operation, type Page, page } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
 import { lacksRows, whenComplete } from '../../kit/report/checks';
-import { complete, exists, section, some, tour } from '../../kit/report/tour';
+import { complete, exists, nextSection, section, some, tour } from '../../kit/report/tour';
 import { closing } from './closing';
 import { type Company, called } from './company';
 import { after, maintenance, registration, review } from './machines';
@@ -53,7 +53,7 @@ export function technicalReport(company: Company, { type: name, upload, tables, 
       words: (kind) => (kind === '1' ? 'Corecctivo' : 'Preventivo'),
     },
   });
-  const saveGeneral = save(general, { requires: 'all', says });
+  const saveGeneral = save(general, { requires: 'all', says, next: nextSection });
   const generalPage = page(
     titled('Datos Generales'),
     inputs({ nombreTecnico: shown<never>('Técnico:', undefined, workerName) }),

@@ -11,7 +11,7 @@ import { page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { tabs } from '../../kit/page/tabs';
 import { evaluation, exitPage, finish, lowRatingWithoutReason } from '../../kit/report/closing';
-import { complete, exists, section, tour } from '../../kit/report/tour';
+import { complete, exists, nextSection, section, tour } from '../../kit/report/tour';
 import type { Evidence } from './evidence';
 import { plain } from './plain';
 import { type Detail, evidencias_cubrant } from './tables';
@@ -43,7 +43,7 @@ export function service<T extends Detail>(own: Definition<T>) {
     ...own.known,
   });
   const asked = fields(own.detail, { ...own.optional, ...own.asks });
-  const saveGeneral = save(asked, { requires: Object.keys(own.asks) });
+  const saveGeneral = save(asked, { requires: Object.keys(own.asks), next: nextSection });
   const general = page('Datos generales', asked, known, button('Guardar', saveGeneral));
 
   const leave = finish(detail, 'foto_salida');

@@ -10,7 +10,7 @@ import { button } from '../../kit/page/button';
 import { type OpenPage, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { clock, close, unrated } from '../../kit/report/closing';
-import { answered, section, tour } from '../../kit/report/tour';
+import { answered, nextSection, section, tour } from '../../kit/report/tour';
 import { storeSearch } from './stores';
 import type { VisitTable } from './tables';
 
@@ -56,6 +56,7 @@ export function report<T extends VisitTable>(own: Definition<T>) {
     sets: ({ values }) => ({ tienda: values.nombre_tienda?.trim() }) as Partial<Row<T>>,
     also,
     says: 'Guardado correctamente',
+    next: nextSection,
   });
   const general = page(
     'Datos generales',

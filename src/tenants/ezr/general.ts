@@ -6,6 +6,7 @@ import { choice, day, email, fields, type Input, noted, phone, proposing, save, 
 import { type Entry, search } from '../../kit/inputs/search';
 import { button } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
+import { nextSection } from '../../kit/report/tour';
 import { getJSON } from '../../platform/catalogues';
 import { supplierTypes } from './questionnaires';
 import { ezr_auditoria_datos_generales } from './tables';
@@ -73,7 +74,7 @@ const customer = fields(cedulas_general, {
   [NAME]: noted('nombre_cliente'),
 });
 
-export const fnGuardarDatosGenerales = save([general, customer]);
+export const fnGuardarDatosGenerales = save([general, customer], { next: nextSection });
 
 export const datosGeneralesEzr = page(
   'Datos generales',

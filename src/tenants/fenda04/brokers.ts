@@ -17,7 +17,7 @@ import {
 } from '../../kit/entries/fields';
 import { button } from '../../kit/page/button';
 import { type OpenPage, page } from '../../kit/page/page';
-import { complete, filled, section, tour } from '../../kit/report/tour';
+import { complete, filled, nextSection, section, tour } from '../../kit/report/tour';
 import { isOther, operations, resources } from './choices';
 import { letters } from './letters';
 import { datos_brokers, encuestas_fenda_brokers, renta_fenda_brokers, venta_fenda_brokers } from './tables';
@@ -42,6 +42,7 @@ export const fnGuardarDatosGeneralesBrokers = save(advisers, {
   // An independent adviser has no agency, whatever was typed before.
   sets: ({ values }) => (ofAgency(values) ? {} : { nombre_inmobiliaria: '' }),
   says: 'Guardado correctamente',
+  next: nextSection,
 });
 export const formFenda5 = page('Asesores', advisers, button('Guardar', fnGuardarDatosGeneralesBrokers));
 
@@ -67,6 +68,7 @@ export const fnGuardarDatosClientesBrokers = save(client, {
     otro_recurso: isOther('tipoRecursos')(values) ? values.otroRecurso : '',
   }),
   says: 'Guardado correctamente',
+  next: nextSection,
 });
 export const formFenda6 = page('Cliente', client, button('Guardar', fnGuardarDatosClientesBrokers));
 
@@ -77,7 +79,7 @@ const appointment = fields(datos_brokers, {
   hora: hour('Hora:', 'hora'),
   comision: text('Comisión:', 'comision'),
 });
-export const fnGuardarDatosCitaBrokers = save(appointment);
+export const fnGuardarDatosCitaBrokers = save(appointment, { next: nextSection });
 export const formFenda7 = page('Cita', appointment, button('Guardar', fnGuardarDatosCitaBrokers));
 
 const {

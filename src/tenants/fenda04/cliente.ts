@@ -19,7 +19,7 @@ import {
 import { button } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
-import { complete, filled, section, tour } from '../../kit/report/tour';
+import { complete, filled, nextSection, section, tour } from '../../kit/report/tour';
 import { boroughs, isOther, media, operations, properties, resources } from './choices';
 import { letters } from './letters';
 import { datosG_fenda, encuestas_fenda, renta_fenda, venta_fenda } from './tables';
@@ -42,6 +42,7 @@ export const guardarDG_fenda = save(client, {
     porque: 'Debes seleccionar una opción del medio por el cual se enteraron',
     porqueotro: 'Debes especificar cuál es el otro medio',
   },
+  next: nextSection,
 });
 export const datosClienteFenda = page('Datos del cliente', client, button('Guardar', guardarDG_fenda));
 
@@ -64,6 +65,7 @@ export const guardarPerfilFenda = save(property, {
     tipo_operacion: 'Debes indicar el tipo de operación',
     alcaldia: 'Debes indicar la alcaldía',
   },
+  next: nextSection,
 });
 export const formFenda1 = page('Perfil del inmueble', property, button('Guardar', guardarPerfilFenda));
 

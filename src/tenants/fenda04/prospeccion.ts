@@ -7,7 +7,7 @@ import { answers } from '../../kit/lists/answers';
 import { button, heading } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
 import { evaluation, exitPage, finish, saveClosing, signed, UP_TO_THREE } from '../../kit/report/closing';
-import { complete, section, tour } from '../../kit/report/tour';
+import { complete, nextSection, section, tour } from '../../kit/report/tour';
 import { isOther, properties } from './choices';
 import { signatureTrace } from './letters';
 import { prospeccion_fenda } from './tables';
@@ -28,6 +28,7 @@ export const guardarProspeccionFenda = save(prospect, {
     otro_inmuble: 'Debes indicar describir tipo de inmueble',
     caracteristicas_generales: 'Debes llenar las características generales',
   },
+  next: nextSection,
 });
 export const formFenda4 = page('Prospecto e inmueble', prospect, button('Guardar', guardarProspeccionFenda));
 

@@ -7,7 +7,7 @@ import { button, link } from '../../kit/page/button';
 import { fitting, group, type Page, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { evaluation, exitPage, finish, lowRatingWithoutReason } from '../../kit/report/closing';
-import { every, filled, type Mark } from '../../kit/report/tour';
+import { every, filled, type Mark, nextSection } from '../../kit/report/tour';
 import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
 import type { General } from './tables';
@@ -50,6 +50,7 @@ export const generalData = (table: General, choices: typeof brandFirst): Page =>
   const guardarDatosGenerales = save(general, {
     requires: { sucursal: 'El nombre de la sucursal es requerido para continuar con el proceso', ...choices },
     titled: 'Falta un campo',
+    next: nextSection,
   });
   return page('Datos generales', general, button('Guardar', guardarDatosGenerales));
 };

@@ -7,7 +7,7 @@ import { photo } from '../../kit/inputs/photo';
 import { button } from '../../kit/page/button';
 import { type AnyBlock, page } from '../../kit/page/page';
 import { tabs } from '../../kit/page/tabs';
-import { answered, section } from '../../kit/report/tour';
+import { answered, nextSection, section } from '../../kit/report/tour';
 import { cierreHalcyra1 } from './closing';
 import { formHalcyra6, hasEquipment } from './equipment';
 import { formHalcyra5, hasPhotos, listed } from './evidence';
@@ -37,6 +37,7 @@ export const guardarMmtoCorrectivo = save(maintenance, {
     reparacion: 'Debes describir la reparación a realizar.',
     funcionamiento: 'Falta indicar si se válido el funcionamiento.',
   },
+  next: nextSection,
 });
 export const formHalcyra4 = page('Mantenimiento', maintenance, button('Guardar', guardarMmtoCorrectivo));
 

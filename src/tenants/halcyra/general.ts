@@ -1,7 +1,7 @@
 import { email, fields, phone, save, shown, text } from '../../kit/entries/fields';
 import { button } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
-import { answered } from '../../kit/report/tour';
+import { answered, nextSection } from '../../kit/report/tour';
 import { datos_generales_halcyra } from './tables';
 
 const site = {
@@ -19,7 +19,7 @@ export const general = fields(datos_generales_halcyra, {
   local: text('Local:', 'local'),
   ...site,
 });
-export const guardarDatosGeneralesHalcyra = save(general, { requires: 'all' });
+export const guardarDatosGeneralesHalcyra = save(general, { requires: 'all', next: nextSection });
 export const datosgeneralesHalcyra1 = page('Datos generales', general, button('Guardar', guardarDatosGeneralesHalcyra));
 
 const { local, ...needed } = general.inputs;
@@ -42,5 +42,6 @@ export const fnActualizarDatos = save(corrected, {
     telefono2: 'Ingresa el teléfono 2',
     email: 'Ingresa el e-mail',
   },
+  next: nextSection,
 });
 export const datosGeneralesFlow = page('Datos generales', corrected, button('Guardar', fnActualizarDatos));

@@ -22,7 +22,7 @@ import { button, heading } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { clock, close, evaluation, lowRatingWithoutReason, signed } from '../../kit/report/closing';
-import { complete, section, tour } from '../../kit/report/tour';
+import { complete, nextSection, section, tour } from '../../kit/report/tour';
 import { ALL } from './readings';
 import type { Header } from './tables';
 
@@ -66,6 +66,7 @@ export function monitoring<T extends Header>(own: Definition<T>) {
     requires: 'all',
     missing: ALL,
     sets: ({ values }) => ({ id_cliente: values.tienda }),
+    next: nextSection,
   });
   const general = page('Datos generales', visited, button('Guardar', saveGeneral));
 

@@ -4,7 +4,7 @@ import { alike, amount, entry, number, save, staying, text } from '../../kit/ent
 import { choiceOrOther, choiceStaying } from '../../kit/inputs/or-other';
 import { button } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
-import { complete, section } from '../../kit/report/tour';
+import { complete, nextSection, section } from '../../kit/report/tour';
 import { pesticides } from './materials';
 import { monitoring } from './monitoring';
 import { observations } from './observations';
@@ -62,6 +62,7 @@ export const guardarEqComodato = save(loaned, {
   requires: 'all',
   missing: ALL,
   says: 'Datos guardados correctamente!',
+  next: nextSection,
 });
 export const eqComodatoSP = page('Equipo en comodato', loaned, button('Guardar', guardarEqComodato));
 

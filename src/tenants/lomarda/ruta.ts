@@ -7,7 +7,7 @@ import { closingPosition } from '../../kit/inputs/place';
 import { button, heading, lines } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
 import { close } from '../../kit/report/closing';
-import { filled, section, tour } from '../../kit/report/tour';
+import { filled, nextSection, section, tour } from '../../kit/report/tour';
 import { datos_lm, evidencias_carga } from './tables';
 
 const load = fields(datos_lm, {
@@ -28,6 +28,7 @@ const names: Record<string, string> = {
 export const fnGuardarEvidenciaCargaLM = save(load, {
   requires: 'all',
   missing: (labels) => missingNames(labels.map((label) => names[label] ?? label)),
+  next: nextSection,
 });
 export const formLM7 = page('Evidencia de Carga', load, button('Guardar Datos', fnGuardarEvidenciaCargaLM));
 

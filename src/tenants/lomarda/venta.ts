@@ -31,7 +31,7 @@ import { photo } from '../../kit/inputs/photo';
 import { list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
 import { type AnyBlock, beside, group, type Page, page } from '../../kit/page/page';
-import { complete, every, exists, filled, section, some, tour } from '../../kit/report/tour';
+import { complete, every, exists, filled, nextSection, section, some, tour } from '../../kit/report/tour';
 import { fnIrCierreVentasLomarda } from './cierreVenta';
 import { evidence, phases, REMOVED, taken } from './evidence';
 import { prospectsRefreshed } from './prospects';
@@ -76,6 +76,7 @@ export const fnGuardarDatosClienteLomarda = save([prospect, named], {
     (!potencia_kg && ['potencia_kg', 'Debes seleccionar la potencia de KG']) ||
     (!medio_conocido && ['medio_conocido', 'Debes seleccionar el medio por el cual nos conoció']) ||
     (medio_conocido === '6' && !otro_medio && ['otro_medio', 'Debes indicar el medio por el cual nos conoció']),
+  next: nextSection,
 });
 export const datosgeneralesLM2 = page('Prospección', prospect, button('Guardar Datos', fnGuardarDatosClienteLomarda));
 
@@ -228,6 +229,7 @@ export const guardarActividadComercialLM = save(activity, {
     niveles: 'Favor de seleccionar una actividad',
     pendiente_vendor: 'Todos los campos son requeridos para continuar',
   },
+  next: nextSection,
 });
 export const actividadComercialLM = page(
   'Actividad comercial',

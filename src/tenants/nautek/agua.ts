@@ -21,7 +21,7 @@ import { list } from '../../kit/lists/list';
 import { button } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type OpenPage, page } from '../../kit/page/page';
-import { answered, exists, section } from '../../kit/report/tour';
+import { answered, exists, nextSection, section } from '../../kit/report/tour';
 import { difference } from './difference';
 import {
   datos_generales_equipos_calidad_agua,
@@ -89,6 +89,7 @@ export const guardarAnalisisAgua = save(analysis, {
     sdt: 'SDT',
     saturacion: 'Saturacion',
   }),
+  next: nextSection,
 });
 export const reporteAnalisisAgua = page('Análisis de agua', analysis, button('Guardar', guardarAnalisisAgua));
 

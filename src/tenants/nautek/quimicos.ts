@@ -4,7 +4,7 @@ import { masterAlone, storedRows } from '../../kit/data/upload';
 import { fields, number, save, starting } from '../../kit/entries/fields';
 import { button } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
-import { answered, section } from '../../kit/report/tour';
+import { answered, nextSection, section } from '../../kit/report/tour';
 import { difference } from './difference';
 import { datos_generales_parametricos_quimicos, reporte_parametricos_quimicos } from './tables';
 import { visit } from './visit';
@@ -34,6 +34,7 @@ export const guardarDatosReporteParametricosQuimicos = save(readings, {
     solidosDisueltos: invalid('Sólido disueltos totales'),
     turbidez: invalid('Turbidez'),
   },
+  next: nextSection,
 });
 export const reporteNautekParametricosQuimicos = page(
   'Parámetros químicos',

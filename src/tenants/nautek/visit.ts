@@ -7,7 +7,7 @@ import { button } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { exitPage, finish, unrated } from '../../kit/report/closing';
-import { filled, type Section, section, tour } from '../../kit/report/tour';
+import { filled, nextSection, type Section, section, tour } from '../../kit/report/tour';
 import type { GeneralTable } from './tables';
 
 /** What every visit to a pool has around its own sections: whose it is, who signs for it, and how it ends. */
@@ -24,6 +24,7 @@ export function visit(table: GeneralTable, title: string, sections: Section[]) {
     },
     titled: 'Falta un campo',
     sets: () => ({ id_cliente: 0 }),
+    next: nextSection,
   });
   const datosGenerales = page('Datos generales', customer, button('Guardar', guardarDatosGenerales));
 

@@ -11,7 +11,7 @@ import { page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { clock, close, evaluation, lowRatingWithoutReason, UP_TO_THREE } from '../../kit/report/closing';
 import { visitOf } from '../../kit/report/start';
-import { complete, type Section, section, tour } from '../../kit/report/tour';
+import { complete, nextSection, type Section, section, tour } from '../../kit/report/tour';
 import { store } from '../../platform/store';
 import type { VisitTable } from './tables';
 
@@ -50,7 +50,10 @@ export function visit(
     },
   };
   const named = fields(cedulas_general, { nombreCliente });
-  const guardarDatos = save(renames ? [general, named] : [general], { requires: Object.keys(required) });
+  const guardarDatos = save(renames ? [general, named] : [general], {
+    requires: Object.keys(required),
+    next: nextSection,
+  });
   const datosGenerales = page('Datos generales', general, button('Guardar', guardarDatos));
 
   const atTheDoor = {

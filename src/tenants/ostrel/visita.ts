@@ -18,7 +18,7 @@ import { refuse } from '../../kit/report/checks';
 import { evaluation, exitPage, finish, saveClosing, signed, UP_TO_THREE } from '../../kit/report/closing';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
-import { exists, filled, section, tour } from '../../kit/report/tour';
+import { exists, filled, nextSection, section, tour } from '../../kit/report/tour';
 import { getJSON } from '../../platform/catalogues';
 import { datosOstrel, evidenciaOstrel } from './tables';
 
@@ -28,7 +28,7 @@ const general = fields(datosOstrel, {
   rfc: text('RFC:', 'rfc'),
   fecha: day('Fecha:', 'fecha'),
 });
-export const guardarDGOstrel = save(general, { requires: 'all' });
+export const guardarDGOstrel = save(general, { requires: 'all', next: nextSection });
 export const datosgeneralesOstrel = page('Datos generales', general, button('Guardar', guardarDGOstrel));
 
 const topics = ['Acceso', 'Almacén', 'Baños', 'Cocina', 'Equipos', 'Estacionamiento', 'Exteriores', 'Limpieza'];

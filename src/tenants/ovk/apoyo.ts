@@ -9,7 +9,7 @@ import { list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
 import { evaluation, exitPage, finish, saveClosing, signed, UP_TO_THREE } from '../../kit/report/closing';
-import { complete, exists, section, tour } from '../../kit/report/tour';
+import { complete, exists, nextSection, section, tour } from '../../kit/report/tour';
 import { apoyo_quenmors, fotos_apoyo } from './tables';
 import { corrected, told } from './visited';
 
@@ -23,6 +23,7 @@ export const guardarDatosGeneralesOVK = save(person, {
   requires: 'all',
   missing: 'Debes de llenar todos los campos',
   says: 'Datos actualizados correctamente',
+  next: nextSection,
 });
 export const datosgeneralesOVK1 = page(
   'Datos generales',

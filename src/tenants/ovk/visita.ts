@@ -18,7 +18,7 @@ import { button } from '../../kit/page/button';
 import { ask } from '../../kit/page/dialogs';
 import { type Operation, onlyIf, opening, page } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
-import { complete, exists, section, some, tour } from '../../kit/report/tour';
+import { complete, exists, nextSection, section, some, tour } from '../../kit/report/tour';
 import { almacenOVK } from './almacen';
 import { audited, Recorrido1OVK, tipoAud } from './auditoria';
 import { entrenamientoOVK } from './capacitacion';
@@ -37,7 +37,11 @@ const contact = { nombre_contacto: corrected.contact, telefono: corrected.phone,
 const person = fields(datosOVK, { nombre_comercial: text('Nombre comercial:', 'nombre_comercial'), ...contact });
 /** Whom the company can turn to is what counts. */
 const reachable = complete(fields(datosOVK, contact));
-export const guardarDatosGOVK = save(person, { requires: 'all', missing: 'Debes de llenar todos los campos' });
+export const guardarDatosGOVK = save(person, {
+  requires: 'all',
+  missing: 'Debes de llenar todos los campos',
+  next: nextSection,
+});
 export const datosgeneralesOVK3 = page(
   'Datos generales',
   fields(datosOVK, { idCliente: told.number, cliente: told.name }),

@@ -6,7 +6,7 @@ import { fields, type Input, longText, oneOrNone, save, shown, text, when } from
 import { stars } from '../../kit/inputs/stars';
 import { button } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
-import { complete, section, tour } from '../../kit/report/tour';
+import { complete, nextSection, section, tour } from '../../kit/report/tour';
 import { ending, formUpload, savingGeneral } from './forms';
 import { Encuesta_PELMO } from './tables';
 
@@ -71,6 +71,7 @@ export const guardarEncustaPELMO = save([answers, summary], {
   sets: () => ({ pregunta6: '', comentarios6: '' }),
   titled: 'Alto',
   says: 'La encuesta fue guardada correctamente',
+  next: nextSection,
 });
 export const formPELMO4 = page('Encuesta', answers, summary, button('Guardar', guardarEncustaPELMO));
 

@@ -14,7 +14,7 @@ import { go, replace } from '../../kit/page/router';
 import { tabs } from '../../kit/page/tabs';
 import { lacksSection, whenComplete } from '../../kit/report/checks';
 import { evaluation, exitPage, finish, lowRatingWithoutReason, UP_TO_THREE } from '../../kit/report/closing';
-import { every, exists, filled, type Mark, section, tour } from '../../kit/report/tour';
+import { every, exists, filled, type Mark, nextSection, section, tour } from '../../kit/report/tour';
 import { durantePELMO, editarGrupoPELMO, fomitesPELMO, renamed } from './phases';
 import { evidencia, grupos, sanitizacion_Pelmo } from './tables';
 
@@ -25,7 +25,11 @@ const general = fields(sanitizacion_Pelmo, {
   correo: email('Correo:', 'correo'),
   tecnico: shown('Tecnico:', 'nombre_usuario'),
 });
-export const guardarDatosPELMO = save(general, { requires: 'all', sets: () => ({ nombre_usuario: workerName() }) });
+export const guardarDatosPELMO = save(general, {
+  requires: 'all',
+  sets: () => ({ nombre_usuario: workerName() }),
+  next: nextSection,
+});
 export const datosgeneralesPELMO = page('Datos generales', general, button('Guardar', guardarDatosPELMO));
 
 /** What is photographed before the work begins. */

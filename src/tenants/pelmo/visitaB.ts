@@ -5,7 +5,7 @@ import { records } from '../../kit/data/upload';
 import { day, entry, fields, longText, oneOf, save, text } from '../../kit/entries/fields';
 import { button } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
-import { complete, exists, section, tour } from '../../kit/report/tour';
+import { complete, exists, nextSection, section, tour } from '../../kit/report/tour';
 import { ending, formUpload, named, photographed, photos, picture, pictureOfArea, savingGeneral, taken } from './forms';
 import { VisitaB_PELMO } from './tables';
 
@@ -39,7 +39,7 @@ const management = fields(VisitaB_PELMO, {
   p8: item('Atención a los reportes del cliente', 'gestion8', 8),
   p9: longText('9. ¿Qué hay que mejorar en la gestión?', 'gestion9'),
 });
-export const GuardarPELMOF4 = save(management, { requires: 'all', missing: 'Encuesta incompleta' });
+export const GuardarPELMOF4 = save(management, { requires: 'all', missing: 'Encuesta incompleta', next: nextSection });
 export const formPELMO5 = page('Gestión', management, button('Guardar', GuardarPELMOF4));
 
 const ofSite = { recorrido: 4, proceso: 2 };

@@ -13,7 +13,7 @@ import { tabs } from '../../kit/page/tabs';
 import { refuse } from '../../kit/report/checks';
 import { evaluation, exitPage, finish, saveClosing, signed } from '../../kit/report/closing';
 import { startReport } from '../../kit/report/start';
-import { section, tour } from '../../kit/report/tour';
+import { nextSection, section, tour } from '../../kit/report/tour';
 import { formPelvio1, shownEvidence } from './checklist';
 import { checks_pelvio, datos_generales_pelvio, fotos_pelvio } from './tables';
 
@@ -21,7 +21,11 @@ const general = fields(datos_generales_pelvio, {
   nombre_sitio: text('Nombre del Sitio:', 'nombre_sitio'),
   fecha: day('Fecha:', 'fecha'),
 });
-export const GuardarDatosPelvio = save(general, { requires: 'all', missing: 'Debes llenar todos los campos' });
+export const GuardarDatosPelvio = save(general, {
+  requires: 'all',
+  missing: 'Debes llenar todos los campos',
+  next: nextSection,
+});
 export const datosgeneralesPelvio = page('Datos generales', general, button('Guardar', GuardarDatosPelvio));
 
 export const terminarServicioPelvio = finish(datos_generales_pelvio, 'foto_salida');

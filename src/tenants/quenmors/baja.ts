@@ -14,7 +14,7 @@ import { page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { tabs } from '../../kit/page/tabs';
 import { clock, close } from '../../kit/report/closing';
-import { type Mark, section, tour } from '../../kit/report/tour';
+import { type Mark, nextSection, section, tour } from '../../kit/report/tour';
 import { datos_productos, productos } from './tables';
 
 // General data
@@ -34,6 +34,7 @@ const general = fields(cedulas_general, {
 });
 export const guardarDatosQuenmors = save(general, {
   refuses: ({ values }) => !divisionOf(values.division) && ['division', 'Debes de llenar todos los campos'],
+  next: nextSection,
 });
 export const datosgeneralesQuenmors = page('Datos generales', general, button('Guardar', guardarDatosQuenmors));
 

@@ -25,7 +25,7 @@ import { answers } from '../../kit/lists/answers';
 import { button, heading } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type AnyBlock, type OpenPage, type Page, page } from '../../kit/page/page';
-import { answered, type Mark, type Section, section } from '../../kit/report/tour';
+import { answered, type Mark, nextSection, type Section, section } from '../../kit/report/tour';
 import { implied } from './implied';
 import { logistica_quenmorsL as sheet } from './tables';
 
@@ -84,6 +84,7 @@ export const guardaQuenmorsLLogis1 = save(receiver, {
   requires: ['nombre_recibe', 'apellido', 'puesto', 'correo', 'telefono_1'],
   missing: missingNames,
   ...saved,
+  next: nextSection,
 });
 
 // Where
@@ -106,6 +107,7 @@ export const guardaQuenmorsLLogis2 = save(address, {
   requires: ['calle', 'no_exterior', 'colonia', 'ciudad', 'cp', 'estado'],
   missing: missingNames,
   ...saved,
+  next: nextSection,
 });
 
 // With which documents, and when
@@ -231,6 +233,7 @@ export const guardaQuenmorsLLogis4 = save(arranged, {
   requires: ['permiso', 'cita', ...Object.keys(arranged.inputs).filter((id) => id.endsWith('_campo'))],
   missing: missingNames,
   ...saved,
+  next: nextSection,
 });
 
 // What the customer issues
@@ -276,6 +279,7 @@ const protection = fields(sheet, { ...worn, otros_requisitos: longText('Otros re
 export const guardaQuenmorslEquipo = save(protection, {
   refuses: (page) => noneOf(worn, page),
   ...saved,
+  next: nextSection,
 });
 
 // What comes back

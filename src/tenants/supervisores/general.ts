@@ -3,6 +3,7 @@ import { cedulas_general } from '../../kit/data/report';
 import { fields, save, shown, text } from '../../kit/entries/fields';
 import { button } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
+import { nextSection } from '../../kit/report/tour';
 import { shift } from './site';
 import { datos_generales_pelmo2, datos_maquinaria } from './tables';
 
@@ -27,7 +28,7 @@ function general(header: Header) {
     encargado_turno: text('Encargado de turno:', 'encargado_turno'),
     turno: shown('Turno:', 'turno', shift),
   });
-  const store = save(shiftManager, { sets: () => ({ turno: shift() }) });
+  const store = save(shiftManager, { sets: () => ({ turno: shift() }), next: nextSection });
   return { store, shown: page('Datos generales', client(header), day, shiftManager, button('Guardar', store)) };
 }
 export const { store: fnGuardarDatosGeneralesPelmo2, shown: datosgeneralesPELMOE1 } = general(datos_generales_pelmo2);

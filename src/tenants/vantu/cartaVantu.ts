@@ -7,12 +7,12 @@ import { cards, list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
 import { exitPage, finish, saveClosing, signed } from '../../kit/report/closing';
-import { complete, filled, section, tour } from '../../kit/report/tour';
+import { complete, filled, nextSection, section, tour } from '../../kit/report/tour';
 import { closing, contact, summary } from './contact';
 import { carta_Vantu, evidencia_carta_Vantu } from './tables';
 
 const general = fields(carta_Vantu, contact);
-export const guardarDatosCartaVantu = save(general);
+export const guardarDatosCartaVantu = save(general, { next: nextSection });
 export const datosgeneralesCartaVantu = page('Datos generales', general, button('Guardar', guardarDatosCartaVantu));
 
 const agreements = fields(carta_Vantu, {
@@ -51,7 +51,7 @@ const interest = fields(carta_Vantu, {
   interesVantu: longText('¿Qué producto o servicio le interesa?', 'orden_servicio'),
   interes2Vantu: longText('¿Para cuándo lo necesita?', 'marca'),
 });
-export const guardarInteresVantu = save(interest);
+export const guardarInteresVantu = save(interest, { next: nextSection });
 export const interesVantu = page('Interés del cliente', interest, button('Guardar', guardarInteresVantu));
 
 export const terminarCartaVantu = finish(carta_Vantu, 'foto_salida');

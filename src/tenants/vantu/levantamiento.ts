@@ -7,12 +7,12 @@ import { cards, list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
 import { exitPage, finish, saveClosing, signed } from '../../kit/report/closing';
-import { complete, section, tour } from '../../kit/report/tour';
+import { complete, nextSection, section, tour } from '../../kit/report/tour';
 import { closing, contact, summary } from './contact';
 import { evidencia_levantamiento_Vantu, levantamiento_Vantu } from './tables';
 
 const general = fields(levantamiento_Vantu, contact);
-export const guardarDatosLevantamientoVantu = save(general, { requires: 'all' });
+export const guardarDatosLevantamientoVantu = save(general, { requires: 'all', next: nextSection });
 export const datosgeneralesVantu1 = page('Datos generales', general, button('Guardar', guardarDatosLevantamientoVantu));
 
 const review = fields(levantamiento_Vantu, {
@@ -58,7 +58,7 @@ const equipment = fields(levantamiento_Vantu, {
   tipoCombustible: text('Tipo de combustible:', 'tipo_combustible'),
   tipoMastil: text('Tipo de mástil:', 'tipo_mastil'),
 });
-export const guardarEquipoVantu = save(equipment);
+export const guardarEquipoVantu = save(equipment, { next: nextSection });
 export const formVantu2 = page('Datos del equipo', equipment, button('Guardar', guardarEquipoVantu));
 
 export const terminarLevantamientoVantu = finish(levantamiento_Vantu, 'foto_salida');

@@ -7,7 +7,7 @@ import { cards, list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
 import { exitPage, finish, saveClosing, signed } from '../../kit/report/closing';
-import { complete, exists, section, tour } from '../../kit/report/tour';
+import { complete, exists, nextSection, section, tour } from '../../kit/report/tour';
 import { closing, contact, summary } from './contact';
 import { evidencia_mantenimiento_Vantu, mantenimiento_Vantu } from './tables';
 
@@ -18,7 +18,7 @@ const general = fields(mantenimiento_Vantu, {
     servicioP: ['Preventivo', 2],
   }),
 });
-export const guardarDatosMantenimientoVantu = save(general, { requires: 'all' });
+export const guardarDatosMantenimientoVantu = save(general, { requires: 'all', next: nextSection });
 export const datosgeneralesVantu2 = page('Datos generales', general, button('Guardar', guardarDatosMantenimientoVantu));
 
 const equipment = fields(mantenimiento_Vantu, {

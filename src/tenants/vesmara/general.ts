@@ -1,7 +1,7 @@
 import { day, email, fields, hour, number, phone, save, text } from '../../kit/entries/fields';
 import { button } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
-import { complete } from '../../kit/report/tour';
+import { complete, nextSection } from '../../kit/report/tour';
 import { DG_Vesmara } from './tables';
 
 const general = fields(DG_Vesmara, {
@@ -18,5 +18,6 @@ export const generalDone = complete(general);
 export const guardarDGVR = save(general, {
   requires: ['empresa', 'canEmpleados', 'fecAudi', 'hora'],
   missing: 'Debes llenar todos los campos',
+  next: nextSection,
 });
 export const datosgeneralesVR = page('Datos generales', general, button('Guardar', guardarDGVR));

@@ -15,7 +15,7 @@ import {
 import { type Items, perItem } from '../../kit/entries/per-item';
 import { button, heading } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
-import { every, exists } from '../../kit/report/tour';
+import { every, exists, nextSection } from '../../kit/report/tour';
 import { numbered, ticked, withPhotos } from './items';
 import {
   Capa_Equipo_A,
@@ -61,6 +61,7 @@ export const guardarIEVR = save(equipment, {
   missing: 'Debes llenar todos los campos',
   sets: ({ values }) => ({ IE_Uso: ticked(values.pregunta1) }),
   says: savedOrUpdated(Info_Equipo),
+  next: nextSection,
 });
 export const formVR4 = page('Información del equipo', equipment, button('Guardar', guardarIEVR));
 

@@ -2,7 +2,7 @@ import { asTheyAre } from '../../kit/data/text';
 import { choice, fields, longText, save, shown, text } from '../../kit/entries/fields';
 import { button } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
-import { everyRow } from '../../kit/report/tour';
+import { everyRow, nextSection } from '../../kit/report/tour';
 import { volmiroDemo_servicioMantenimiento_datos_generales } from './tables';
 
 const general = fields(volmiroDemo_servicioMantenimiento_datos_generales, {
@@ -21,6 +21,7 @@ const general = fields(volmiroDemo_servicioMantenimiento_datos_generales, {
 export const guardarDatosGenerales = save(general, {
   titled: 'Falta un campo',
   requires: { sucursal: 'El nombre de la sucursal es requerido para continuar con el proceso' },
+  next: nextSection,
 });
 export const datosGenerales = page('Datos generales', general, button('Guardar', guardarDatosGenerales));
 
