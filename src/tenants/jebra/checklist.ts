@@ -8,7 +8,7 @@ import { stars } from '../../kit/inputs/stars';
 import { heading } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
 import { part } from '../../kit/report/part';
-import { section, tour } from '../../kit/report/tour';
+import { nextSection, section, tour } from '../../kit/report/tour';
 import { closing, signed } from './closing';
 import { photographed } from './photos';
 import { checklistJebra } from './tables';
@@ -28,7 +28,7 @@ const data = alike(text, {
   refaccion_usada: 'Refacción Usada:',
 });
 const { refaccion_usada, ...known } = data;
-const general = part(checklistJebra, known, { refaccion_usada });
+const general = part(checklistJebra, known, { refaccion_usada }, { next: nextSection });
 export const datosgeneralesJebra2 = page('Datos Generales', ...general.blocks);
 
 const { inputs: checks } = fields(

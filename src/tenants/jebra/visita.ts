@@ -14,7 +14,7 @@ import { stars } from '../../kit/inputs/stars';
 import { heading } from '../../kit/page/button';
 import { type OpenPage, page } from '../../kit/page/page';
 import { part } from '../../kit/report/part';
-import { section, tour } from '../../kit/report/tour';
+import { nextSection, section, tour } from '../../kit/report/tour';
 import { closing, signed } from './closing';
 import { photographed } from './photos';
 import { visitaJebra } from './tables';
@@ -33,7 +33,7 @@ const data = alike(text, {
   prioridad: 'Prioridad:',
 });
 const { clave_tienda, prioridad, ...known } = data;
-const general = part(visitaJebra, known, { clave_tienda, prioridad });
+const general = part(visitaJebra, known, { clave_tienda, prioridad }, { next: nextSection });
 export const datosgeneralesJebra1 = page('Datos Generales', ...general.blocks);
 
 const problem = photographed('Problema', mdiAlertCircle);

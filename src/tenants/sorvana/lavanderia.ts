@@ -6,7 +6,7 @@ import { button } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
 import { tabs } from '../../kit/page/tabs';
 import { part } from '../../kit/report/part';
-import { answered, every, filled, section } from '../../kit/report/tour';
+import { answered, every, filled, nextSection, section } from '../../kit/report/tour';
 import { condition, linen, readings, washer } from './lavado';
 import { report } from './report';
 import { check_lavanderia, Datos_lavanderia } from './tables';
@@ -49,6 +49,8 @@ const supply = part(
     pH2: 'pH:',
     hierro2: 'Hierro (ppm):',
   }),
+  {},
+  { next: nextSection },
 );
 export const guardarsuministroSQ = supply.save;
 export const suministroLavanderiaSQ = page('Suministro de agua', ...supply.blocks);
