@@ -2,7 +2,7 @@ import { eq } from 'drizzle-orm';
 import { beforeEach, expect, test } from 'vitest';
 import { readRows } from '../src/kit/data/rows';
 import { integer, key, table, text as words } from '../src/kit/data/table';
-import { atOnce, entry, type Fields, fields, save, staying, text, when } from '../src/kit/entries/fields';
+import { atOnce, entry, type Fields, fields, naming, save, staying, text, when } from '../src/kit/entries/fields';
 import { borradores, forgetDrafts, unsaved } from '../src/kit/page/drafts';
 import type { OpenPage } from '../src/kit/page/page';
 import { openValues } from '../src/kit/page/values';
@@ -134,6 +134,17 @@ test('what stays for the next row is its first draft, and by itself nothing begu
   again.page.enter('lote', '');
   await again.rest();
   expect(await unsaved(report)).toEqual([]);
+});
+
+test('what only says what a row is about begins nothing', async () => {
+  const measured = entry(piezas, { lote: naming(text('Lote:', 'lote')), nombre: text('Nombre:', 'nombre') });
+  const { page, rest } = await open(report, 'medidas', measured);
+  page.enter('lote', 'L-7');
+  await rest();
+  expect(await unsaved(report)).toEqual([]);
+  page.enter('nombre', 'Perilla');
+  await rest();
+  expect(await unsaved(report)).toHaveLength(1);
 });
 
 test('each of several rows under the same inputs has its own', async () => {

@@ -1,6 +1,6 @@
 import { hasRows, readRows } from '../../kit/data/rows';
 import { asTheyAre, joined } from '../../kit/data/text';
-import { choiceFrom, type Fields } from '../../kit/entries/fields';
+import { choiceFrom, type Fields, naming } from '../../kit/entries/fields';
 import type { list } from '../../kit/lists/list';
 import { lines } from '../../kit/page/button';
 import { type AnyBlock, fitting, group } from '../../kit/page/page';
@@ -23,15 +23,17 @@ async function registered({ machines }: TechnicalTables, report: number, tx = db
 }
 
 export const whichMachine = (tables: TechnicalTables) =>
-  choiceFrom('Equipo:', 'equipo', async ({ report, values: { equipo: chosen }, enter }) => {
-    const all = await registered(tables, report);
-    if (chosen && !all.some(({ told }) => told === chosen)) {
-      // Another of its name has gone since, or has come: then it was the first.
-      const same = all.find(({ known }) => known === chosen) ?? all.findLast(({ equipo }) => equipo === chosen);
-      enter('equipo', same?.told ?? '');
-    }
-    return asTheyAre(...all.map(({ told }) => told));
-  });
+  naming(
+    choiceFrom('Equipo:', 'equipo', async ({ report, values: { equipo: chosen }, enter }) => {
+      const all = await registered(tables, report);
+      if (chosen && !all.some(({ told }) => told === chosen)) {
+        // Another of its name has gone since, or has come: then it was the first.
+        const same = all.find(({ known }) => known === chosen) ?? all.findLast(({ equipo }) => equipo === chosen);
+        enter('equipo', same?.told ?? '');
+      }
+      return asTheyAre(...all.map(({ told }) => told));
+    }),
+  );
 
 /** What is noted down on machines, beside what a report holds without any. */
 export function onceRegistered({ machines }: TechnicalTables, ...blocks: AnyBlock[]): AnyBlock {

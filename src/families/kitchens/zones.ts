@@ -2,7 +2,7 @@ import { mdiClipboardSearch, mdiFloorPlan } from '@mdi/js';
 import { dateTime } from '../../kit/data/dates';
 import { readRows } from '../../kit/data/rows';
 import { asTheyAre } from '../../kit/data/text';
-import { choiceFrom, entry, save, staying, text } from '../../kit/entries/fields';
+import { choiceFrom, entry, naming, save, staying, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { cards, list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
@@ -49,12 +49,11 @@ export function zoneReview(
   machines: ReturnType<typeof zoneMachinesTable>,
   measured: ReturnType<typeof zoneReadingsTable>,
 ) {
-  const zona = staying(
-    choiceFrom('Zona de trabajo:', 'zona', async ({ report }) => {
-      const names = (await readRows(zones, report, ['nombre'])).map(({ nombre }) => nombre ?? '').reverse();
-      return asTheyAre(...names);
-    }),
-  );
+  const named = choiceFrom('Zona de trabajo:', 'zona', async ({ report }) => {
+    const names = (await readRows(zones, report, ['nombre'])).map(({ nombre }) => nombre ?? '').reverse();
+    return asTheyAre(...names);
+  });
+  const zona = staying(naming(named));
   const equipo = text('Nombre del equipo:', 'equipo');
 
   const machine = entry(machines, { zona, equipo: staying(equipo), imagenC: photo('Foto del equipo:', 'foto') });

@@ -84,6 +84,9 @@ export const day: typeof typedDay = (...described) => {
 /** An input that keeps what it holds when a row was added: the next one is of the same machine, say. */
 export const staying = <C extends string>(input: Input<C>): Input<C> => ({ ...input, stays: true });
 
+/** An input that only says what a new row is about, as the machine: by itself it begins nothing. */
+export const naming = <C extends string>(input: Input<C>): Input<C> => ({ ...input, names: true });
+
 /** An input with a short answer: two of them in a row stand side by side. */
 export const half = <C extends string>(input: Input<C>): Input<C> => ({ ...input, half: true });
 export const shortText = <C extends string = never>(label: string, column?: C): Input<C> => half(text(label, column));

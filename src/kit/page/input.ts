@@ -10,6 +10,8 @@ export interface Input<C extends string = string> {
   half?: true;
   /** Whether it keeps what it holds when a row was added, for the next one. */
   stays?: boolean | ((page: OpenPage) => boolean);
+  /** Whether it only says what a new row is about. */
+  names?: true;
   /** What an empty input leaves in the column: a text, without letters as a rule, the code of no choice, or no value. */
   empty: string | 0 | null;
   /** Whether the page's other values ask for it. When they no longer do, what it holds is not stored. */

@@ -64,11 +64,12 @@ export function openValues(report: number, address: string, road: string, page: 
     const draft = drafts.get(nameOf(id));
     return Boolean(draft) && draft!.state !== 'left' && drafts.going(nameOf(id)) !== draft;
   };
-  const isBegun = ({ inputs = {} }: Pick<Form, 'inputs'>) =>
-    Object.keys(inputs).some((id) => isChanged(id) && values[id] && page().asks(id));
+  const isEntered = (id: string) => isChanged(id) && Boolean(values[id]) && page().asks(id);
+  const isBegun = ({ inputs = {} }: Pick<Form, 'inputs'>) => Object.keys(inputs).some(isEntered);
+  const holdsWork = ({ inputs = {}, adds }: Form) =>
+    !adds || Object.entries(inputs).some(([id, { names }]) => !names && isEntered(id));
   /** Whether a save waits for what an input holds. What no answer asks for any more only waits to be asked for again. */
-  const isAwaited = (id: string) =>
-    formsOf(id).some((form) => form.write && (!form.adds || isBegun(form))) && page().asks(id);
+  const isAwaited = (id: string) => formsOf(id).some((form) => form.write && holdsWork(form)) && page().asks(id);
 
   /** Whether another answer has taken something back that its row holds, or asks for it again. */
   const isDue = ({ inputs }: Form) => Object.keys(inputs!).some((id) => (page().asks(id) ? isChanged(id) : stored(id)));
