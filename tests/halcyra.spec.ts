@@ -252,6 +252,7 @@ test('a programmed preventive service attends its ticket', async ({ page, worker
 
   await tap('Limpieza del equipo');
   await takePhoto('Foto antes del servicio');
+  await expect(page.getByText('Foto guardada correctamente')).toBeVisible();
   await pick('¿Se encontraron fallos?', 'No');
   await type('Observación:', 'Sin sarro');
   await takePhoto('Foto antes del servicio');

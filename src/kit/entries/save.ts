@@ -48,7 +48,9 @@ export const atOnce = <T extends Table, Id extends string>(
     // As it is now: the worker may be at another machine, or have taken an answer back, before it is written.
     const held = form.held?.(page);
     const entered = ids.filter((id) => page.isChanged(id) && page.asks(id));
-    let said: string | Promise<string> = '';
+    // Whether it is the first time is known before it is stored.
+    const says = await textOf(page, rules?.says ?? '');
+    let said = '';
     const stored = await page.store(() => {
       const due = ids.filter((id) => (page.asks(id) ? page.isChanged(id) : page.stored(id) || entered.includes(id)));
       const lacks = rules && refusal(page, [form], rules);
@@ -56,14 +58,13 @@ export const atOnce = <T extends Table, Id extends string>(
       const only = lacks ? emptied : due;
       if (!only.length) return;
       if (!rules || lacks) return written(page, [form], { held, only });
-      said = textOf(page, rules.says ?? '');
+      said = says;
       return written(page, [form], { held, set: rules.sets?.(page), also: rules.also });
     });
     if (!stored || !rules) return;
     // Nothing waits for what follows: it may lead to another page.
     attempt(page, async () => {
-      const text = await said;
-      if (text) (rules.tells ?? note)(text);
+      if (said) (rules.tells ?? note)(said);
       await (rules.next ? rules.next(page) : page.renew());
     });
   },

@@ -3,7 +3,7 @@ import { readRows } from '../../kit/data/rows';
 import type { Column, Row, Table } from '../../kit/data/table';
 import { asTheyAre } from '../../kit/data/text';
 import { master, momentSent, records } from '../../kit/data/upload';
-import { choiceFrom, entry, type Input, inputs, longText, save } from '../../kit/entries/fields';
+import { choiceFrom, entry, type Input, inputs, longText, proposing, save } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { locates, sayNoPosition } from '../../kit/inputs/place';
 import { sheet } from '../../kit/lists/answers';
@@ -85,10 +85,13 @@ function taking<T extends Table>(
   comment: Column<T>,
   { choices = {}, texts, removed = 'El registro se elimino satisfactoriamente', progress = group() }: Taking<T>,
 ): Page {
-  const form = entry(table, {
-    comentario: longText('Comentario:', comment),
-    imagenC: photo('Fotografía:', 'foto' as Column<T>),
-  });
+  const form = proposing(
+    entry(table, {
+      comentario: longText('Comentario:', comment),
+      imagenC: photo('Fotografía:', 'foto' as Column<T>),
+    }),
+    async ({ values }) => ({ comentario: values.concepto }),
+  );
   const guardarEvidencia = save(form, {
     requires: ['imagenC'],
     refuses({ values }) {
@@ -102,10 +105,6 @@ function taking<T extends Table>(
         fecha_registro: dateTime(),
       }) as unknown as Partial<Row<T>>,
     beside: copyToGallery,
-    next(page) {
-      begin(page);
-      return page.renew();
-    },
   });
   return page(
     'Toma de evidencias',
