@@ -59,7 +59,16 @@ export function openValues(report: number, address: string, road: string, page: 
   }
 
   const stored = (id: string) => rows.get(id)?.value ?? '';
-  const formsOf = (id: string) => [...forms.values()].filter(({ inputs }) => id in inputs!);
+  /** The same by input, until one comes or goes: there may be hundreds. */
+  let asking: Map<string, Form[]> | undefined;
+  function formsOf(id: string): Form[] {
+    if (!asking) {
+      asking = new Map();
+      for (const form of forms.values())
+        for (const id in form.inputs) asking.set(id, [...(asking.get(id) ?? []), form]);
+    }
+    return asking.get(id) ?? [];
+  }
   const isChanged = (id: string) => {
     const draft = drafts.get(nameOf(id));
     return Boolean(draft) && draft!.state !== 'left' && drafts.going(nameOf(id)) !== draft;
@@ -210,7 +219,10 @@ export function openValues(report: number, address: string, road: string, page: 
       // What a button stores may be shown by inputs of the same names.
       const name = `${ids} ${form.write ? 'saved' : ''}`;
       seen.add(name);
-      if (!(behind && forms.has(name))) forms.set(name, form);
+      if (forms.get(name) !== form && !(behind && forms.has(name))) {
+        forms.set(name, form);
+        asking = undefined;
+      }
       for (const id of ids) values[id] ??= '';
     },
   };
@@ -244,7 +256,7 @@ export function openValues(report: number, address: string, road: string, page: 
       seen = new Set();
     },
     drawn() {
-      for (const name of [...forms.keys()]) if (!seen.has(name)) forms.delete(name);
+      for (const name of [...forms.keys()]) if (!seen.has(name) && forms.delete(name)) asking = undefined;
     },
     write: () => inTurn(write),
     note: drafts.note,
