@@ -163,6 +163,7 @@ const forms: Form[] = [
       ]);
       await reads('La encuesta fue guardada correctamente');
       await goBack();
+      await expect(page.getByText('Sin guardar')).toHaveCount(0);
       await tap('Encuesta');
       await expect(page.getByLabel('No aplica').last()).toBeChecked();
       await expect(page.getByLabel('Comentario:')).toHaveCount(1);

@@ -41,10 +41,7 @@ function question(number: Question) {
   };
   const comment = { ...text('Comentario:', `comentarios${number}` as const), empty: NOT_APPLICABLE };
   return {
-    [box]: {
-      ...oneOrNone(label, `pregunta${number}` as const, { [check]: ['No aplica', NOT_APPLICABLE] }),
-      readonly: true,
-    },
+    [box]: oneOrNone(label, `pregunta${number}` as const, { [check]: ['No aplica', NOT_APPLICABLE] }),
     ...when((values) => values[box] !== NOT_APPLICABLE, {
       [`estrella${number}`]: rated,
       [`comentario_${number}`]: comment,
