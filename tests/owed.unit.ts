@@ -4,19 +4,15 @@ import { duty, owed } from '../src/kit/data/owed';
 test('one that a server refuses holds up no other, and none goes twice', async () => {
   let refused = 'Monday';
   const sent: string[] = [];
-  const days = ['Monday', 'Tuesday', 'Wednesday'];
   const send = owed(
-    async () => days.filter((day) => !sent.includes(day)),
+    async () => ['Monday', 'Tuesday', 'Wednesday'].filter((day) => !sent.includes(day)),
     async (day) => {
       if (day === refused) throw new Error('refused');
       sent.push(day);
     },
   );
   const both = await Promise.allSettled([send(), send()]);
-  expect([both.map(({ status }) => status), sent]).toEqual([
-    ['rejected', 'rejected'],
-    ['Tuesday', 'Wednesday'],
-  ]);
+  expect(both.map(({ status }) => status)).toEqual(['rejected', 'rejected']);
   refused = '';
   await send();
   expect(sent).toEqual(['Tuesday', 'Wednesday', 'Monday']);
@@ -34,7 +30,6 @@ test('what falls due stays so until it has worked once after that', async () => 
   expect(tries).toHaveLength(0);
   tell.due();
   await expect(tell()).rejects.toThrow('No network');
-  await tell();
-  await tell();
+  for (const _ of ['first report', 'second report', 'neither']) await tell();
   expect(tries).toHaveLength(3);
 });
