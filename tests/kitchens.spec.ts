@@ -452,7 +452,8 @@ test.describe('an inspection', () => {
     { fase: 9, pregunta: 'senalizacion', valor: '1', tipo: 'SELECT' },
     { fase: 9, pregunta: 'extintores', valor: '3', tipo: 'SELECT' },
   ];
-  const evidence = { area: 'Extintores vigentes y a la mano', recorrido: '3', foto: image };
+  const photo = { area: 'Extintores vigentes y a la mano', recorrido: '3', foto: image };
+  const evidence = [photo, { ...photo, comentario: 'Vencido' }];
   const header = { foto_entrada: image, firma_cliente: '' };
   const rows = companies(
     [
@@ -461,7 +462,7 @@ test.describe('an inspection', () => {
         datosCedulaGeneral: [{ calificacion: null, comentario_cliente: null, nombre_evalua: 'Julia Prado' }],
         datosGeneralesHse: [header],
         checklistSeguridadHigiene: answers,
-        fotoEvidenciaSeguridadHigiene: [evidence],
+        fotoEvidenciaSeguridadHigiene: evidence,
       },
     ],
     [
@@ -469,7 +470,7 @@ test.describe('an inspection', () => {
       {
         datos_cedula_general: [{ calificacion: null, comentario_cliente: null }],
         datos_check_list: answers.map(phaseAsText),
-        datos_evidencias: [evidence],
+        datos_evidencias: evidence,
         datos_generales: [header],
       },
     ],
@@ -486,10 +487,15 @@ test.describe('an inspection', () => {
       await takePhoto('Foto:');
       await tap('Guardar');
       await reads(SAVED);
+      // What was begun for a fault waits there.
       await takePhoto('Foto:');
       await goBack();
-      await reads('La última evidencia no se ha guardado');
       await expect(worker.page.locator('[data-code="3"]')).toBeVisible();
+      await worker.page.getByRole('button', { name: 'Extintores vigentes y a la mano Sin guardar' }).click();
+      await worker.type('Observaciones:', 'Vencido');
+      await tap('Guardar');
+      await reads(SAVED);
+      await goBack();
       await goBack();
       await closeAndLeave(worker);
       expect(await worker.received(path)).toMatchObject([sent]);

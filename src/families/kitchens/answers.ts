@@ -43,7 +43,12 @@ export const oneOfList = (label: string, options: string[]): Question => ({
   tipo: 'SELECT',
 });
 
-export const questions = (table: AnswersTable, fase: number, asked: Questions): AnyBlock =>
+export const questions = (
+  table: AnswersTable,
+  fase: number,
+  asked: Questions,
+  also?: Parameters<typeof answerRows>[2]['also'],
+): AnyBlock =>
   answerRows(table, asked, {
     question: ['pregunta'],
     answer: 'valor',
@@ -52,6 +57,7 @@ export const questions = (table: AnswersTable, fase: number, asked: Questions): 
       const { tipo, element } = asked[key]!;
       return { tipo, id: element?.(key, answer) ?? key };
     },
+    also,
   });
 
 /** Questions that are asked once more for every case that the worker adds. */

@@ -2,17 +2,17 @@ import { mdiAccount, mdiShieldCheck, mdiSignatureFreehand, mdiWrench } from '@md
 import { cedulas_general, type ReportType } from '../../kit/data/report';
 import type { Upload } from '../../kit/data/upload';
 import { fields, missingNames, save, text } from '../../kit/entries/fields';
-import { graded } from '../../kit/inputs/graded';
+import { faults, forgetFault, graded as grade } from '../../kit/inputs/graded';
 import { scanned } from '../../kit/inputs/scan';
 import { signature } from '../../kit/inputs/signature';
 import { answers } from '../../kit/lists/answers';
 import { button, heading } from '../../kit/page/button';
 import { ask } from '../../kit/page/dialogs';
-import { type Operation, type Page, page } from '../../kit/page/page';
+import { type AnyBlock, type Operation, type Page, page } from '../../kit/page/page';
 import { back, go } from '../../kit/page/router';
 import { complete, exists, nextSection, section, tour } from '../../kit/report/tour';
 import type { Code } from '../../platform/codes';
-import { type Questions, questions } from './answers';
+import { questions } from './answers';
 import { closing } from './closing';
 import { type Company, called } from './company';
 import { conditions, grades, maintenance } from './conditions';
@@ -70,15 +70,9 @@ export function inspection({ choose }: Pick<Company, 'choose'>, own: Inspection)
       return page.renew();
     },
   });
-  /** Nothing leads back to a photo that is left here unsaved. */
-  const leaveEvidence: Operation = async (page) => {
-    const unsaved = ['comentario', 'imagenC'].filter(page.isChanged);
-    const question = page.values.pasa
-      ? 'La última evidencia no se ha guardado y se pierde si regresas.'
-      : 'Aún no agregas una evidencia, ¿Estas seguro que deseas regresar?';
-    if ((unsaved.length || !page.values.pasa) && !(await ask(question))) return;
-    page.settle(unsaved);
-    await back();
+  const leaveEvidence: Operation = async ({ values }) => {
+    const without = 'Aún no agregas una evidencia, ¿Estas seguro que deseas regresar?';
+    if (values.pasa || (await ask(without))) await back();
   };
   const evidencePage: Page = {
     ...page(
@@ -88,22 +82,23 @@ export function inspection({ choose }: Pick<Company, 'choose'>, own: Inspection)
     ),
     back: leaveEvidence,
   };
-  const askEvidence = (area: string) => go(evidencePage, { area });
 
-  const asked = (things: Record<string, string>): Questions =>
-    Object.fromEntries(
-      Object.entries(things).map(([key, thing]) => [
-        key,
-        { ...graded(thing, '', grades, askEvidence), tipo: 'SELECT' },
-      ]),
-    );
-  const conditionsPage = page(
-    'Condiciones Generales',
-    questions(given, CONDITIONS, asked(conditions)),
-    heading('Evidencias'),
-    taken(photos),
-  );
-  const maintenancePage = page('Mantenimiento', questions(given, MAINTENANCE, asked(maintenance)));
+  /** Things to grade, with a photo of each that is not as it should be. */
+  function graded(fase: number, things: Record<string, string>): AnyBlock[] {
+    const evidenceOf = (key: string) => [evidencePage, { area: things[key]! }] as const;
+    const asked = Object.entries(things).map(([key, thing]) => [
+      key,
+      { ...grade(thing, '', grades, () => go(...evidenceOf(key))), tipo: 'SELECT' },
+    ]);
+    return [
+      questions(given, fase, Object.fromEntries(asked), forgetFault(evidenceOf)),
+      heading('Evidencias'),
+      faults(things, evidenceOf),
+      taken(photos),
+    ];
+  }
+  const conditionsPage = page('Condiciones Generales', ...graded(CONDITIONS, conditions));
+  const maintenancePage = page('Mantenimiento', ...graded(MAINTENANCE, maintenance));
 
   const end = closing(
     { unasked: null },

@@ -1,5 +1,11 @@
 import { html, nothing } from 'lit-html';
-import type { OpenPage } from '../page/page';
+import type { Transaction } from '../../platform/database';
+import { machine } from '../data/working';
+import type { About } from '../page/address';
+import { forgetDrafts, UNSAVED, type Unsaved, unsaved } from '../page/drafts';
+import { icon, icons } from '../page/icons';
+import type { Block, OpenPage, Page } from '../page/page';
+import { addressOf, go } from '../page/router';
 import { choice, select } from './choices';
 import { type Input, labelled } from './inputs';
 
@@ -32,3 +38,29 @@ export const graded = <C extends string>(
   };
   return graded;
 };
+
+/** Where the evidence of a fault is taken, by its item's element id. */
+type ShownOn = (id: string) => readonly [Page, About];
+
+/** The way back to the evidence of each fault, by the items' labels. */
+export const faults = (items: Record<string, string>, evidence: ShownOn): Block<Unsaved[]> => ({
+  load: ({ report }) => unsaved(report, machine()),
+  draw: ({ values }, left) =>
+    Object.entries(items)
+      .filter(([id]) => isFault(values[id]))
+      .map(([id, label]) => {
+        const waits = left.some(({ pagina }) => pagina === addressOf(...evidence(id)));
+        return html`
+          <button type="button" class="row" @click=${() => go(...evidence(id))}>
+            <span>${label}${waits ? html`<small class="unsaved">${UNSAVED}</small>` : html`<small>Agregar evidencia</small>`}</span>
+            ${icon(icons.camera)}
+          </button>`;
+      }),
+});
+
+/** What was begun for a fault that is none goes with it. */
+export const forgetFault =
+  (evidence: ShownOn) =>
+  async (tx: Transaction, report: number, id: string, code: string): Promise<void> => {
+    if (!isFault(code)) await forgetDrafts(tx, report, { pagina: addressOf(...evidence(id)), equipo: machine() });
+  };

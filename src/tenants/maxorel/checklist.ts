@@ -4,16 +4,13 @@ import { cedulas_general } from '../../kit/data/report';
 import { hasRows, readRow, readRows, type Where } from '../../kit/data/rows';
 import { answerRows } from '../../kit/entries/answer-rows';
 import { entry, type Input, longText, oneOrNone, save, signedNumber } from '../../kit/entries/fields';
-import { graded, isFault } from '../../kit/inputs/graded';
+import { faults, forgetFault, graded } from '../../kit/inputs/graded';
 import { photo } from '../../kit/inputs/photo';
 import { list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
 import { ask, say } from '../../kit/page/dialogs';
-import { forgetDrafts, UNSAVED, type Unsaved, unsaved } from '../../kit/page/drafts';
-import { icon, icons } from '../../kit/page/icons';
 import {
   type AnyBlock,
-  type Block,
   type Drawing,
   fitting,
   group,
@@ -22,7 +19,7 @@ import {
   type Page,
   page,
 } from '../../kit/page/page';
-import { addressOf, back, go } from '../../kit/page/router';
+import { back, go } from '../../kit/page/router';
 import { tooShort } from '../../kit/report/checks';
 import { machine } from '../../kit/report/start';
 import { nextSection, type Section, section } from '../../kit/report/tour';
@@ -90,6 +87,15 @@ const elements = (fase: string): Element[] => {
   });
 };
 
+const evidenceOf = (id: string) => {
+  const [fase = '', pregunta = ''] = id.split('-');
+  return [TomaEvidencia, { fase, pregunta }] as const;
+};
+const forgetEvidence = forgetFault(evidenceOf);
+
+const gradedIn = (fase: string) =>
+  Object.fromEntries(elements(fase).flatMap(({ id, tipo, label }) => (tipo === 'select' ? [[id, label]] : [])));
+
 /** What has been answered, in a phase of the machine in hand or of all. */
 export async function given(report: number, where?: Where<typeof checklist_maxorel>) {
   const columns = ['id_equipo', 'fase', 'pregunta', 'tipo', 'valor'] as const;
@@ -104,8 +110,8 @@ export const countOf = (answers: Awaited<ReturnType<typeof given>>): number =>
 function questions(fase: string): AnyBlock {
   const all = elements(fase);
   const inputs: Record<string, Input> = {};
-  for (const { id, tipo, pregunta, label } of all) {
-    inputs[id] = { ...control(tipo, id, label, () => go(TomaEvidencia, { fase, pregunta })), empty: none[tipo]! };
+  for (const { id, tipo, label } of all) {
+    inputs[id] = { ...control(tipo, id, label, () => go(...evidenceOf(id))), empty: none[tipo]! };
   }
   return {
     ...answerRows(checklist_maxorel, inputs, {
@@ -116,12 +122,7 @@ function questions(fase: string): AnyBlock {
         const [, pregunta, tipo] = id.split('-');
         return { no_pregunta: tipo === 'check' ? '0' : pregunta };
       },
-      /** What was begun for a fault that is none goes with it. */
-      async also(tx, report, id, value) {
-        const [, pregunta = '', tipo] = id.split('-');
-        if (tipo !== 'select' || isFault(value)) return;
-        await forgetDrafts(tx, report, { pagina: evidenceOf(fase, pregunta), equipo: machine() });
-      },
+      also: (tx, report, id, value) => id.endsWith('select') && forgetEvidence(tx, report, id, value),
     }),
     draw(page) {
       const rows: Drawing[][] = [];
@@ -155,24 +156,6 @@ const unlessMaintained: LeavesOpen = async (report) => {
   return false;
 };
 
-const evidenceOf = (fase: string, pregunta: string) => addressOf(TomaEvidencia, { fase, pregunta });
-
-/** The way back to the evidence of each fault. */
-const faults = (fase: string): Block<Unsaved[]> => ({
-  load: ({ report }) => unsaved(report, machine()),
-  draw: ({ values }, left) =>
-    elements(fase)
-      .filter(({ id, tipo }) => tipo === 'select' && isFault(values[id]))
-      .map(({ pregunta, label }) => {
-        const waits = left.some(({ pagina }) => pagina === evidenceOf(fase, pregunta));
-        return html`
-          <button type="button" class="row" @click=${() => go(TomaEvidencia, { fase, pregunta })}>
-            <span>${label}${waits ? html`<small class="unsaved">${UNSAVED}</small>` : html`<small>Agregar evidencia</small>`}</span>
-            ${icon(icons.camera)}
-          </button>`;
-      }),
-});
-
 const evidenceTexts = { Pregunta: 'no_pregunta', Observaciones: 'observaciones', Fecha: 'fecha_foto' } as const;
 
 /** The questions of a phase with their evidence; `table` is the element id of its photos' list. */
@@ -181,7 +164,7 @@ export const checklist = (fase: number, table: string, leavesOpen = unlessMainta
     questions(String(fase)),
     ...more,
     heading('Evidencias'),
-    faults(String(fase)),
+    faults(gradedIn(String(fase)), evidenceOf),
     list(fotos_check, {
       id: table,
       // Photos of the machine itself belong to no question.
