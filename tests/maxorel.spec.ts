@@ -288,6 +288,7 @@ for (const [name, road] of Object.entries({ cold, combi, hot })) {
     await arrives(worker);
     await worker.tap('Cerrar visita');
     await worker.reads("en el módulo 'Cómo encontro el equipo'");
+    await expect(worker.page.locator('[data-missing]').first()).toContainText('¿Cómo encontró el equipo?');
     await worker.addPhoto('Fotos del equipo:');
     await found(worker);
     await worker.tap('Guardar');

@@ -61,6 +61,8 @@ export interface Save extends Operation {
   /** Whether there is a line that was begun before the page is left by another button, and what stores it then. */
   begun(page: OpenPage): boolean;
   inPassing(page: OpenPage): Promise<boolean>;
+  /** The inputs for which it would refuse now. */
+  lacks(page: OpenPage): string[];
 }
 
 export interface OpenPage {
@@ -202,7 +204,7 @@ export async function openPage(definition: Page, { element, address, road, back,
   const data = new WeakMap<AnyBlock, unknown>();
   const report = inWork();
   const held = openValues(report, address, road, () => page);
-  const missing = new Map<string, string>();
+  const missing = new Map<string, { value: string; waits: boolean }>();
   /** Nothing is drawn before everything was read once. */
   let due = true;
 
@@ -221,7 +223,7 @@ export async function openPage(definition: Page, { element, address, road, back,
     saves: () => saves,
     withdrawn: () => unaskedFor().flatMap(({ lists }) => lists ?? []),
     reveal(ids) {
-      for (const id of ids) missing.set(id, page.values[id] ?? '');
+      for (const id of ids) missing.set(id, { value: page.values[id] ?? '', waits: page.isChanged(id) });
       const [first] = ids;
       if (!first) return;
       for (const block of parts) block.reveals?.(page, first);
@@ -256,11 +258,12 @@ export async function openPage(definition: Page, { element, address, road, back,
 
   const controlOf = (id: string) => element.querySelector<HTMLElement>(`[id="${id}"], [data-input="${id}"]`);
 
-  /** What a refusal named is marked until it holds something else. */
+  /** What a refusal named is marked until it holds something else, or until what waited there is stored. */
   function mark() {
     for (const [id, refused] of missing) {
       const control = controlOf(id);
-      const lacks = (page.values[id] ?? '') === refused;
+      const isStored = refused.value && refused.waits && !page.isChanged(id);
+      const lacks = (page.values[id] ?? '') === refused.value && !isStored;
       if (lacks) control?.setAttribute('aria-invalid', 'true');
       else control?.removeAttribute('aria-invalid');
       control?.closest('.field, .tick')?.toggleAttribute('data-missing', lacks);

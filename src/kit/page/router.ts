@@ -89,7 +89,7 @@ export const replace = (to: Page | string, about?: About) =>
 export const back = () => goBack(1);
 
 /** The page in view. */
-export const inView = (): Page => places[trail.length - 1]!.definition;
+export const inView = (): OpenPage => places[trail.length - 1]!.page;
 
 /** Begins anew at the home page; nothing of what was open is behind it. */
 export function goHome(): Promise<unknown> {

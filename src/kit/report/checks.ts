@@ -61,7 +61,10 @@ export const lacksNothing =
   async (report) =>
     (await firstOf(lacks, report)) === undefined;
 
-/** Goes on once a report lacks nothing. The first thing that it lacks is said, and opens the page where it is filled. */
+/**
+ * Goes on once a report lacks nothing. The first thing that it lacks is said, and opens the page where it is filled: there, what
+ * its buttons ask for is marked.
+ */
 export const whenComplete =
   (checks: [filledIn: Page, ...lacks: Lack[]][], next: Operation, titled = 'Aviso'): Operation =>
   async (page) => {
@@ -70,7 +73,9 @@ export const whenComplete =
       if (!text) continue;
       await say('warning', text, titled);
       // It is no part of the section that the worker has tapped.
-      return filledIn === inView() ? page.reload() : byName('', () => go(filledIn));
+      await (filledIn === page.definition ? page.reload() : byName('', () => go(filledIn)));
+      const there = inView();
+      return there.reveal(there.saves().flatMap((save) => save.lacks(there)));
     }
     return next(page);
   };

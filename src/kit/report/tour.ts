@@ -102,7 +102,7 @@ const goOnTo = ({ label, opens }: Section & { opens: Page }) => byName(label, ()
 
 /** Goes on to the section that follows the one in view, or back to the tour. */
 export const nextSection: Operation = () => {
-  const next = following(inView());
+  const next = following(inView().definition);
   return next ? goOnTo(next) : back();
 };
 
