@@ -240,6 +240,8 @@ test('damaged equipment is listed with its ticket, and only products of the list
   await choose('Código:', 'GA-050   Despachador de gel antibacterial con sensor');
   await refused('Seleccione el estado del equipo.');
   await pick('Estado del equipo:', 'Mal estado');
+  // The phone throws the application away, as when its camera needs the memory.
+  await page.reload();
   await refused('El campo: Cantidad. Es requerido.');
   await type('Cantidad:', '2');
   await refused('El campo: Ubicación. Es requerido.');

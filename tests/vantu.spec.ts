@@ -162,6 +162,9 @@ test('a maintenance report reaches the server', async ({ worker }) => {
     await worker.reads('Se guardaron los datos correctamente');
   }
   await worker.goBack();
+  await worker.tap('Evaluación y cierre');
+  await expect(worker.page.locator('#durante')).toContainText(/Pieza: Un pieza.+Cambio: Un cambio/s);
+  await worker.goBack();
   await closeAndLeave(worker);
 
   const [sent] = await worker.received('vantu/guardar_mantenimiento.php');

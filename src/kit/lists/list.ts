@@ -18,8 +18,8 @@ interface Lines<T extends Table> {
   /** What a line says: the columns by their headings. */
   texts: Record<string, Column<T>>;
   /** The words for stored codes, by column. */
-  words?: { [C in Column<T>]?: (code: string) => Drawing };
-  /** The number that keeps lines together: the section they belong to, say. */
+  words?: { [C in Column<T>]?: (code: string, row: Partial<Row<T>>) => Drawing };
+  /** What keeps lines together: the number of their section, say, or one of several values, in the order of `where`. */
   by?: Column<T>;
   newestFirst?: boolean;
 }
@@ -35,13 +35,16 @@ async function read<T extends Table>(
   const columns = [keyName(table) as Column<T>, ...Object.values(texts), ...others, ...(by ? [by] : [])];
   const rows = (await readRows(table, report, columns, where)) as Partial<Row<T>>[];
   if (newestFirst) rows.reverse();
-  return by ? rows.sort((one, other) => Number(one[by]) - Number(other[by])) : rows;
+  if (!by) return rows;
+  const values: unknown = where?.[by];
+  const place = (row: Partial<Row<T>>) => (Array.isArray(values) ? values.indexOf(row[by]) : Number(row[by]));
+  return rows.sort((one, other) => place(one) - place(other));
 }
 
 const sayings = <T extends Table>(row: Partial<Row<T>>, { texts, words }: Lines<T>): Drawing =>
   Object.entries(texts).map(([heading, column]) => {
     const stored = String(row[column] ?? '');
-    const told = words?.[column]?.(stored) ?? stored;
+    const told = words?.[column]?.(stored, row) ?? stored;
     const text = typeof told === 'string' ? written(told) : told;
     // A number, a yes or a no says nothing alone.
     const bare = /^([\d.,]+|s[ií]|no?)$/i.test(String(text));

@@ -2,13 +2,24 @@ import { mdiHandWash } from '@mdi/js';
 import { cedulas_general } from '../../kit/data/report';
 import { readRow } from '../../kit/data/rows';
 import { decoded } from '../../kit/data/text';
-import { choice, choiceFrom, entry, longText, number, oneOf, save, text } from '../../kit/entries/fields';
+import {
+  choice,
+  choiceFrom,
+  entry,
+  inputs,
+  longText,
+  noted,
+  number,
+  oneOf,
+  save,
+  text,
+} from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { search } from '../../kit/inputs/search';
 import { list } from '../../kit/lists/list';
 import { button, heading, link } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
-import { type Operation, page } from '../../kit/page/page';
+import { type OpenPage, type Operation, page } from '../../kit/page/page';
 import { section } from '../../kit/report/tour';
 import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
@@ -25,26 +36,27 @@ interface Product {
 /** Workers of division 3 have lists of their own. */
 const read = <T>(name: string) => getJSON<T[]>(store.read('Division') === '3' ? `${name}QPV` : name);
 
-/** What the worker has found in the general list, by report. */
-const added = new Map<number, Product[]>();
+/** What the worker has found in the general list. */
+const added = inputs({ agregados: noted() });
+const addedOf = ({ values }: OpenPage): Product[] => JSON.parse(values.agregados || '[]');
 
-const products = async (report: number): Promise<Product[]> => {
-  const master = await readRow(cedulas_general, report, ['id_cliente']);
+async function products(page: OpenPage): Promise<Product[]> {
+  const master = await readRow(cedulas_general, page.report, ['id_cliente']);
   const installed = await read<Product & { IdCte: string | number }>('equipos_cte');
-  return [...installed.filter(({ IdCte }) => String(IdCte) === master?.id_cliente), ...(added.get(report) ?? [])];
-};
+  return [...installed.filter(({ IdCte }) => String(IdCte) === master?.id_cliente), ...addedOf(page)];
+}
 
 export const llamadasEquipo: Operation = async (page) => {
-  const chosen = (await products(page.report)).findLast(({ IdPrd }) => String(IdPrd) === page.values.codigos);
+  const chosen = (await products(page)).findLast(({ IdPrd }) => String(IdPrd) === page.values.codigos);
   page.enter('DescEqu', decoded(chosen?.Descripcion ?? ''));
   if (chosen?.Ubicacion) page.enter('ubicacion', chosen.Ubicacion);
 };
 
 const code = entry(ced_equipos, {
   codigos: {
-    ...choiceFrom('Código:', 'IdPrd', async ({ report }) =>
+    ...choiceFrom('Código:', 'IdPrd', async (page) =>
       Object.fromEntries(
-        (await products(report)).map(({ IdPrd, Descripcion }) => [IdPrd, `${IdPrd}   ${decoded(Descripcion)}`]),
+        (await products(page)).map(({ IdPrd, Descripcion }) => [IdPrd, `${IdPrd}   ${decoded(Descripcion)}`]),
       ),
     ),
     starts: llamadasEquipo,
@@ -54,10 +66,10 @@ const code = entry(ced_equipos, {
 export const guardarNuevoEquipo: Operation = async (page) => {
   const { PCode: IdPrd, PDesc: Descripcion = '' } = page.values;
   if (!IdPrd) return say('warning', 'Favor de buscar un producto.', 'Aleta!');
-  if ((await products(page.report)).some((product) => String(product.IdPrd) === IdPrd)) {
+  if ((await products(page)).some((product) => String(product.IdPrd) === IdPrd)) {
     return say('info', 'El equipo ya se encuentra en el listado de codigos.', 'Aviso');
   }
-  added.set(page.report, [...(added.get(page.report) ?? []), { IdPrd, Descripcion }]);
+  page.enter('agregados', JSON.stringify([...addedOf(page), { IdPrd, Descripcion }]));
   page.enter('DescEqu', decoded(Descripcion));
   say('success', 'El equipo se agrego al listado de codigos.', 'Aviso');
   await page.reload();
@@ -98,6 +110,7 @@ export const guardarEquipo = save(entry(ced_equipos, { ...code.inputs, ...detail
 
 export const form1 = page(
   'Equipos instalados',
+  added,
   code,
   search('autocomplete-dropdown-ajax', '¿No está en la lista?', {
     entries: async () =>

@@ -130,12 +130,14 @@ const question = inputs({
     },
   },
 });
-const reason = fields(datos_ventas, { razon: longText('Cual es razón:', 'porque_cierre') });
+const unsold = ({ cierre }: Record<string, string>) => cierre === '0';
+const reason = fields(datos_ventas, { razon: when(unsold, longText('Cual es razón:', 'porque_cierre')) });
 export const fnGuardaRazonCierreLomarda = save(reason, { next: () => replace(yamevoyEntregaLM) });
 export const formLM10 = page(
   'Cierre de la venta',
   question,
-  onlyIf(({ values }) => values.cierre === '0', reason, button('Guardar', fnGuardaRazonCierreLomarda)),
+  reason,
+  onlyIf(({ values }) => unsold(values), button('Guardar', fnGuardaRazonCierreLomarda)),
 );
 
 export const fnIrCierreVentasLomarda: Operation = async ({ report }) =>

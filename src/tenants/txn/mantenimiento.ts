@@ -1,12 +1,11 @@
 import { mdiCogs, mdiWrench } from '@mdi/js';
-import { html, nothing } from 'lit-html';
 import { dateTime } from '../../kit/data/dates';
 import { decoded, escaped } from '../../kit/data/text';
 import { entry, fields, longText, number, oneOf, save, shown, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { cards, list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
-import { type AnyBlock, page } from '../../kit/page/page';
+import { page } from '../../kit/page/page';
 import { goHome } from '../../kit/page/router';
 import { exists, section } from '../../kit/report/tour';
 import { contact } from './contact';
@@ -98,23 +97,12 @@ export const despuesTXN1 = page(
 );
 
 /** The customer reads beside each photo which of the two it shows. */
-const replacements = (kind: string, fase: string) =>
-  cards(evidencia_mantenimiento_txn, '', {
-    id: fase,
-    ...lines('Descripción:', fase),
-    words: { descripcion: (text) => `${kind} ${decoded(text)}` },
-  });
-const parts = replacements('Pieza:', 'pieza');
-const changes = replacements('Cambio:', 'cambio');
-/** Both under one heading: with photos of one kind only, nothing is missing. */
-const replaced: AnyBlock = {
-  load: (page) => Promise.all([parts.load?.(page), changes.load?.(page)]),
-  draw: (page, [ofParts, ofChanges]) => [
-    html`<h2>Despues</h2>`,
-    ofParts.length || !ofChanges.length ? parts.draw(page, ofParts) : nothing,
-    ofChanges.length ? changes.draw(page, ofChanges) : nothing,
-  ],
-};
+const replaced = cards(evidencia_mantenimiento_txn, 'Despues', {
+  id: 'despues',
+  ...lines('Descripción:', ['pieza', 'cambio']),
+  by: 'fase',
+  words: { descripcion: (text, { fase }) => `${fase === 'pieza' ? 'Pieza:' : 'Cambio:'} ${decoded(text)}` },
+});
 
 const serviceKind = {
   ...oneOf('Tipo de Servicio:', 'tipo_servicio', { servicioC: ['Correctivo', 1], servicioP: ['Preventivo', 2] }),

@@ -84,17 +84,13 @@ export const cierreVantu2 = closing(
     photo: 'foto_decripcion',
     texts: { '': 'descripcion', 'Fecha:': 'fecha_regristro' },
   }),
-  cards(evidencia_mantenimiento_Vantu, 'Piezas', {
+  cards(evidencia_mantenimiento_Vantu, 'Piezas y cambios', {
     id: 'durante',
-    where: { fase: 'pieza' },
+    where: { fase: ['pieza', 'cambio'] },
+    by: 'fase',
     photo: 'foto_decripcion',
-    texts: { 'Pieza:': 'descripcion', 'Fecha:': 'fecha_regristro' },
-  }),
-  cards(evidencia_mantenimiento_Vantu, 'Cambios', {
-    id: 'cambio',
-    where: { fase: 'cambio' },
-    photo: 'foto_decripcion',
-    texts: { 'Cambio:': 'descripcion', 'Fecha:': 'fecha_regristro' },
+    texts: { '': 'descripcion', 'Fecha:': 'fecha_regristro' },
+    words: { descripcion: (text, { fase }) => `${kinds[fase!]}: ${text}` },
   }),
 );
 
