@@ -65,17 +65,25 @@ export async function unsaved(report: number, equipo?: number): Promise<Unsaved[
 
 export const hasUnsaved = async (report: number) => (await unsaved(report)).length > 0;
 
+/** Between an input and the row that it is about, where a page has several. */
+export const AT = '@';
+
 /**
- * Forgets what was entered for something that is gone: a report, a machine, or what a page was opened for, by its address; by its
- * name alone, whatever it was opened for.
+ * Forgets what was entered for something that is gone: a report, a machine, a row, or what a page was opened for, by its address;
+ * by its name alone, whatever it was opened for.
  */
-export const forgetDrafts = (tx: Transaction, report: number, of: { equipo?: number; pagina?: string } = {}) =>
+export const forgetDrafts = (
+  tx: Transaction,
+  report: number,
+  of: { equipo?: number; pagina?: string; fila?: string } = {},
+) =>
   tx
     .delete(borradores)
     .where(
       and(
         eq(borradores.id_cedula, report),
         of.equipo === undefined ? undefined : eq(borradores.equipo, of.equipo),
+        of.fila === undefined ? undefined : like(borradores.campo, `%${AT}${of.fila}`),
         of.pagina === undefined
           ? undefined
           : or(eq(borradores.pagina, of.pagina), like(borradores.pagina, `${of.pagina}?%`)),

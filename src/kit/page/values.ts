@@ -1,5 +1,6 @@
 import type { Transaction } from '../../platform/database';
 import { reason, say } from './dialogs';
+import { AT } from './drafts';
 import { type Draft, openDrafts } from './held';
 import type { OpenPage } from './page';
 
@@ -25,9 +26,6 @@ export const usedUp = (ids: string[], held: Record<string, string>): Pick<Storin
   values: Object.fromEntries(ids.map((id) => [id, held[id] ?? ''])),
   leaves: Object.fromEntries(ids.map((id) => [id, { row: '', input: '' }])),
 });
-
-/** Between an input and the row that it is about. */
-const AT = '@';
 
 /**
  * What a page's inputs hold. However a value comes into one (typed, chosen, photographed, there again after a restart, set by

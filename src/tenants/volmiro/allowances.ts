@@ -65,8 +65,7 @@ const fnValidacionViaticos =
         estado_viaticos: 0,
       });
     });
-    store.write(allowance);
-    await go(controlGastosVolmiro);
+    await go(controlGastosVolmiro, allowance);
   };
 
 const UNSENT = 'Actualmente cuentas con información pendiente por enviar. ¿Deseas enviar la información?';

@@ -1,8 +1,8 @@
-import { and, eq, inArray, sql } from 'drizzle-orm';
+import { eq, inArray } from 'drizzle-orm';
 import { html, nothing } from 'lit-html';
 import { keyed } from 'lit-html/directives/keyed.js';
 import { dateTime } from '../../kit/data/dates';
-import { readRow, readRows, storeRow } from '../../kit/data/rows';
+import { changeRow, readRow, readRows, storeRow } from '../../kit/data/rows';
 import type { Row } from '../../kit/data/table';
 import { entry, fields, inFigures, number, type Saving, save, text } from '../../kit/entries/fields';
 import { photo, storedPhoto } from '../../kit/inputs/photo';
@@ -22,30 +22,23 @@ export const SERVER = '/ZRT2/app/volmiro/demo';
 const CLOSED = 2;
 
 /** The allowance that the technician works on. */
-const inHand = { id_viatico: () => Number(store.read('id_viatico')) };
-const worker = () => Number(store.read('id_usuario'));
+const inHand = ({ about }: Pick<OpenPage, 'about'>) => ({ id_viatico: Number(about.id_viatico) });
 
 // What is spent
 
 /** Sums of decimals come out a hair off. */
 const exact = (amount: number) => String(Number(amount.toPrecision(12)));
 
-const ofInHand = (table: typeof datos_viaticos | typeof detalles_viaticos) =>
-  and(eq(table.id_viatico, inHand.id_viatico()), eq(table.id_usuario, worker()));
-
-/** What was spent of the allowance is what its expenses add up to. */
+/** What was spent of an allowance is what its expenses add up to. */
 async function recount(tx: Transaction) {
-  const [spent] = await tx
-    .select({ sum: sql<number>`total(${detalles_viaticos.monto_gastado})` })
-    .from(detalles_viaticos)
-    .where(ofInHand(detalles_viaticos));
-  const [allowance] = await tx
-    .select({ total: datos_viaticos.total_viaticos })
-    .from(datos_viaticos)
-    .where(ofInHand(datos_viaticos));
-  const { sum } = spent!;
-  const amounts = { viaticos_gastados: exact(sum), viaticos_restantes: exact(Number(allowance!.total) - sum) };
-  await storeRow(tx, datos_viaticos, 0, amounts, inHand);
+  const expenses = await readRows(detalles_viaticos, 0, ['id_viatico', 'monto_gastado'], {}, tx);
+  const allowances = await readRows(datos_viaticos, 0, ['id_dato', 'id_viatico', 'total_viaticos'], {}, tx);
+  for (const { id_dato, id_viatico, total_viaticos } of allowances) {
+    const own = expenses.filter((expense) => expense.id_viatico === id_viatico);
+    const spent = own.reduce((sum, { monto_gastado }) => sum + Number(monto_gastado), 0);
+    const amounts = { viaticos_gastados: exact(spent), viaticos_restantes: exact(Number(total_viaticos) - spent) };
+    await changeRow(tx, datos_viaticos, id_dato, amounts);
+  }
 }
 
 type Expenses = typeof detalles_viaticos;
@@ -110,12 +103,12 @@ async function isTaken(form: Record<string, string>): Promise<boolean> {
 }
 
 /**
- * Sends whatever the server does not have yet; with an allowance's closing, it is asked for another one too. An expense that
+ * Sends whatever the server does not have yet; with the closing of an allowance, it is asked for another one too. An expense that
  * was changed meanwhile would count as sent.
  */
-export const fnValidacionEnvio = (closing = false) => covering('Enviando...', send(closing));
+export const fnValidacionEnvio = (closing?: string) => covering('Enviando...', send(closing));
 
-async function send(closing: boolean): Promise<boolean> {
+async function send(closing?: string): Promise<boolean> {
   const pending = await readRows(
     detalles_viaticos,
     0,
@@ -132,39 +125,39 @@ async function send(closing: boolean): Promise<boolean> {
     ],
     { estado_enviado: 0 },
   );
-  const id_viatico = store.read('id_viatico');
+  const id_usuario = Number(store.read('id_usuario'));
   const taken = await isTaken({
     pendientes: JSON.stringify(
       pending.map((expense) => ({ ...expense, fotografia_gasto: expense.fotografia_gasto ?? '' })),
     ),
-    opciones_solicitud: JSON.stringify(closing ? [{ id_viatico, id_usuario: worker(), opcion_solicitud: 1 }] : []),
+    opciones_solicitud: JSON.stringify(closing ? [{ id_viatico: closing, id_usuario, opcion_solicitud: 1 }] : []),
   });
   if (!taken) return false;
   await transaction(async (tx) => {
     const sent = pending.map(({ id_dato }) => id_dato);
     await tx.update(detalles_viaticos).set({ estado_enviado: 1 }).where(inArray(detalles_viaticos.id_dato, sent));
-    if (closing) await storeRow(tx, datos_viaticos, 0, { estado_viaticos: CLOSED }, { id_viatico: Number(id_viatico) });
+    if (closing) await storeRow(tx, datos_viaticos, 0, { estado_viaticos: CLOSED }, { id_viatico: Number(closing) });
   });
   return true;
 }
 
 const SPENT = 'Ya has excedido el monto total de tus viáticos.¿Quieres cerrar este número de viátios y solicitar otro?';
 
-async function offerClosing() {
-  if (!(await ask(SPENT, '', 'Si', 'No')) || !(await fnValidacionEnvio(true))) return;
+async function offerClosing({ about }: OpenPage) {
+  if (!(await ask(SPENT, '', 'Si', 'No')) || !(await fnValidacionEnvio(about.id_viatico))) return;
   await sayFirst('success', 'Su cierre y petición han sido enviados con exitó', 'OK');
   await goHome();
 }
 
 // The page
 
-const readTotals = async () =>
-  (await readRow(datos_viaticos, 0, ['total_viaticos', 'viaticos_gastados', 'viaticos_restantes'], inHand))!;
+const readTotals = async (page: OpenPage) =>
+  (await readRow(datos_viaticos, 0, ['total_viaticos', 'viaticos_gastados', 'viaticos_restantes'], inHand(page)))!;
 
 /** Each time that it is drawn anew, an allowance that is used up asks to be closed. */
 const totals: Block<Awaited<ReturnType<typeof readTotals>>> = {
   async load(page) {
-    const allowance = await readTotals();
+    const allowance = await readTotals(page);
     if (Number(allowance.viaticos_restantes) <= 0) attempt(page, offerClosing);
     return allowance;
   },
@@ -193,7 +186,7 @@ const tools = (page: OpenPage, { id_dato }: Expense): Drawing => html`
   </div>`;
 
 const expenses: Block<Expense[]> = {
-  load: () => readRows(detalles_viaticos, 0, said, inHand),
+  load: (page) => readRows(detalles_viaticos, 0, said, inHand(page)),
   draw: (page, expenses) => html`
     <ul class="lines" id="body_evidencias">
       ${expenses.map(

@@ -7,9 +7,11 @@ import { locates } from '../../kit/inputs/place';
 import { type Stamped, stampedPhoto } from '../../kit/inputs/stamped-photo';
 import { button, heading, run } from '../../kit/page/button';
 import { ask, say } from '../../kit/page/dialogs';
+import { forgetDrafts } from '../../kit/page/drafts';
 import { fold } from '../../kit/page/fold';
 import { type Block, type Drawing, type OpenPage, type Operation, page } from '../../kit/page/page';
 import { getJSON } from '../../platform/catalogues';
+import { transaction } from '../../platform/database';
 import { volmiroDemo_servicioMantenimiento_agregarEquipo as equipment } from './tables';
 
 /** A machine as the company's list tells of it, with the parts that it consists of. */
@@ -31,6 +33,9 @@ export const machineNames = async (by: 'id_equipo' | 'codigo_equipo') =>
   Object.fromEntries(
     (await listedMachines()).map((machine) => [machine[by], `${machine.nombre_equipo} · ${machine.codigo_equipo}`]),
   );
+
+/** What is entered for a machine of the report belongs to it, on whatever page. */
+export const rowOf = ({ id_dato }: { id_dato: number }) => `equipo${id_dato}`;
 
 /** How a machine is shown before and after its service. */
 interface Evidence extends Stamped<Column<typeof equipment>> {
@@ -82,6 +87,7 @@ const evidenceOf = (
 ): Block<ReturnType<typeof updating>[]> => ({
   async load(page) {
     const machines = (await readMachines(evidence, page.report)).map((machine) => updating(evidence, machine));
+    for (const { machine, form } of machines) page.turnTo(Object.keys(form.inputs), rowOf(machine));
     await Promise.all(machines.map(({ form }) => page.load(form)));
     return machines;
   },
@@ -112,7 +118,10 @@ const eliminaFila =
   async (page) => {
     const lost = 'Se pierden también sus fotografías, su revisión y sus refacciones.';
     if (!(await ask(lost, '¿Eliminar el equipo?', 'Eliminar'))) return;
-    await removeRow(equipment, id_dato);
+    await transaction(async (tx) => {
+      await removeRow(equipment, id_dato, tx);
+      await forgetDrafts(tx, page.report, { fila: rowOf({ id_dato }) });
+    });
     say('success', 'El registro se elimino satisfactoriamente');
     await page.reload();
   };

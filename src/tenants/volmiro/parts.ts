@@ -15,7 +15,7 @@ import { type Block, type Drawing, type OpenPage, type Operation, page } from '.
 import { fotos_cuestionarios } from '../../kit/questions/questionnaire';
 import { type Transaction, transaction } from '../../platform/database';
 import { type Machine, readChecklists, storeChecklist } from './checklist';
-import { listedMachines, PHOTO_MISSING } from './machines';
+import { listedMachines, PHOTO_MISSING, rowOf } from './machines';
 import { drawChecklists } from './questions';
 import { volmiroDemo_servicioMantenimiento_refaccionesEquipos as table } from './tables';
 
@@ -184,7 +184,11 @@ async function read({ report }: OpenPage) {
 const spareParts: Block<Awaited<ReturnType<typeof read>>> = {
   async load(page) {
     const found = await read(page);
-    await Promise.all([...found.served.values()].map(({ form }) => page.load(form)));
+    for (const machine of found.checklists.machines) {
+      const { piece, form } = found.served.get(machine.id_dato)!;
+      page.turnTo([piece, ...Object.keys(form.inputs)], rowOf(machine));
+      await page.load(form);
+    }
     return found;
   },
   draw: (page, { checklists, served }) =>

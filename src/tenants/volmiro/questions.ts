@@ -1,6 +1,6 @@
 import { html, nothing } from 'lit-html';
 import { atOnce, type Input, kept, longText, oneOf, text, tick } from '../../kit/entries/fields';
-import { run } from '../../kit/page/button';
+import { button } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { fold } from '../../kit/page/fold';
 import { fromLists } from '../../kit/page/from-lists';
@@ -149,9 +149,7 @@ export const drawChecklists = (
       );
     })}
   </div>
-  <button type="button" class="primary wide" @click=${() => run(page, saveRecordsWithJson(table, machines, storeBegun))}>
-    Guardar
-  </button>`;
+  ${page.draw(button('Guardar', saveRecordsWithJson(table, machines, storeBegun)))}`;
 
 const revision: Block<Awaited<ReturnType<typeof readChecklists>>> = {
   load: ({ report }) =>
