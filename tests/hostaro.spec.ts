@@ -36,6 +36,9 @@ const monitorings = [
       await choose('Tipo de dispositivo:', 'Goma');
       await tap('Guardar datos');
       await reads('Se guardo correctamente tipo');
+      await choose('Tipo de dispositivo:', 'Cebadero');
+      await tap('Guardar datos');
+      await reads('Se guardo correctamente tipo');
       await goBack();
       await tap('Hallazgos');
       await pick('¿Qué encontraste?', 'Insecto');
@@ -74,6 +77,7 @@ const monitorings = [
         { tipo_dispositivo: 'Trampa mecánica', cod_material: null, lote: '' },
         { tipo_dispositivo: 'Cebadero', cod_material: 'Rodentrex bloque', lote: 'L7' },
         { tipo_dispositivo: 'Goma', cod_material: null, lote: '' },
+        { tipo_dispositivo: 'Cebadero', cod_material: 'Rodentrex bloque', lote: 'L7' },
       ].map((device, Valor) => ({ Valor, no_dispositivo: null, no_cordon: '12', ...device })),
     },
   },
@@ -200,9 +204,10 @@ const monitorings = [
   {
     type: 'tratamiento_transportes',
     site: 'Transportes Del Bajío · Patio Querétaro',
-    async fill({ tap, type, choose, pick, reads }: Worker) {
+    async fill({ tap, type, choose, pick, reads, goBack }: Worker) {
       await tap('Transportes');
       await type('Matrícula:', 'QRO-11-22');
+      await choose('Material aplicado:', 'M-204');
       await pick('¿Se trató?', 'No');
       await pick('¿Tiene residuos orgánicos?', 'No');
       await pick('¿Tiene daño estructural?', 'Sí');
@@ -213,7 +218,10 @@ const monitorings = [
       await type('¿Cuál?', 'Nido de aves');
       await tap('Guardar datos');
       await reads(SAVED);
-      // The next vehicle is like this one, but for what was typed.
+      // The next vehicle is like this one, but for what was typed; so it is after a look at the tour.
+      await type('Matrícula:', 'QRO-33-44');
+      await goBack();
+      await tap('Transportes');
       await choose('Hallazgo:', 'Sin hallazgo');
       await tap('Guardar datos');
       await reads(SAVED);
@@ -221,10 +229,13 @@ const monitorings = [
     script: 'guardar_transportes_hsx',
     header: 'datos_generales_trat_transportes',
     sent: {
-      tratamiento_transportes_hsx: ['Nido de aves', 'Sin hallazgo'].map((hallazgo, Valor) => ({
+      tratamiento_transportes_hsx: [
+        ['QRO-11-22', 'Nido de aves'],
+        ['QRO-33-44', 'Sin hallazgo'],
+      ].map(([numero_matricula, hallazgo], Valor) => ({
         Valor,
-        numero_matricula: 'QRO-11-22',
-        codigo_material: 'N',
+        numero_matricula,
+        codigo_material: 'M-204',
         tratado: 'No',
         residuos_org: 'No',
         da_estructural: 'Sí',

@@ -99,7 +99,7 @@ export function written(
       if (readonly ? !form.adds : only && !only.includes(id)) continue;
       values[id] = value;
       if (form.adds) {
-        const goesOn = asked && (typeof stays === 'function' ? stays(page as OpenPage) : stays);
+        const goesOn = typeof stays === 'function' ? stays(page as OpenPage) : stays;
         leaves[id] = { row: '', input: goesOn ? value : '', state: 'left' };
       } else if (!asked) leaves[id] = { row: '', input: value };
       if (readonly) continue;

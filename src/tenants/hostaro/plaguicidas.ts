@@ -43,9 +43,9 @@ export const guardarMonitoreoServiPlagHostaro = treated.save;
 export const monitoreoServiPlag = page('Aplicaciones', ...treated.blocks);
 
 /** Each save is a count of its own. */
-const loaned = likeLast(
-  entry(
-    comodatos,
+const loaned = entry(
+  comodatos,
+  likeLast(
     alike(number, {
       cant_comod1: 'Cebaderos:',
       cant_comod2: 'Trampas mecánicas:',

@@ -1,4 +1,3 @@
-import { readRows } from '../../kit/data/rows';
 import type { Column, Row, Table } from '../../kit/data/table';
 import { type Records, recordsWithout } from '../../kit/data/upload';
 import {
@@ -8,8 +7,8 @@ import {
   type Input,
   type Inputs,
   number,
-  proposing,
   save,
+  staying,
   text,
   when,
 } from '../../kit/entries/fields';
@@ -32,21 +31,9 @@ export const lent = {
   cantidad_comodato: when(({ comodatos }) => Boolean(comodatos), number('Cantidad en comodato:', 'cantidad_comodato')),
 };
 
-/** An entry that begins with what the last one held: many of them are alike. */
-export const likeLast = <T extends Table, Id extends string>(form: Fields<T, Id>): Fields<T, Id> => {
-  const inputs = Object.entries<Input<Column<T>>>(form.inputs);
-  return proposing(
-    {
-      ...form,
-      inputs: Object.fromEntries(inputs.map(([id, input]) => [id, { ...input, stays: true }])) as typeof form.inputs,
-    },
-    async ({ report }) => {
-      const columns = inputs.map(([, { column }]) => column);
-      const last = (await readRows(form.table, report, columns)).at(-1);
-      return Object.fromEntries(inputs.map(([id, { column }]) => [id, last?.[column]])) as { [I in Id]?: unknown };
-    },
-  );
-};
+/** Inputs that begin with what the last row held: many of these are alike. */
+export const likeLast = <I extends Record<string, Input>>(inputs: I): I =>
+  Object.fromEntries(Object.entries(inputs).map(([id, input]) => [id, staying(input)])) as I;
 
 interface Readings<T extends Table> {
   required?: Inputs<T>;

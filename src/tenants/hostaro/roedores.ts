@@ -15,7 +15,7 @@ const GLUE = 'Goma';
 const baited = ({ tipo_dispositivo }: Record<string, string>) => tipo_dispositivo !== GLUE;
 
 const devices = readings(tipo_dispositivo, {
-  optional: {
+  optional: likeLast({
     tipo_dispositivo: choice(
       'Tipo de dispositivo:',
       'tipo_dispositivo',
@@ -26,9 +26,8 @@ const devices = readings(tipo_dispositivo, {
       cod_material: choiceOrOther('Material:', 'cod_material', baits, 'otro_material'),
       lote: text('Lote:', 'lote'),
     }),
-  },
+  }),
   id: 'dispositivos',
-  begins: likeLast,
   says: 'Se guardo correctamente tipo',
 });
 export const fnGuardarTipoDispoMonRoedorHostaro = devices.save;

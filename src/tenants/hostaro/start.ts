@@ -1,5 +1,5 @@
 import type { ReportType } from '../../kit/data/report';
-import { addRow, storeRow } from '../../kit/data/rows';
+import { addRow } from '../../kit/data/rows';
 import { asTheyAre } from '../../kit/data/text';
 import { choice, inputs, shown, when } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
@@ -8,10 +8,10 @@ import { catalogued, search } from '../../kit/inputs/search';
 import { button, heading } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
-import { go, replace } from '../../kit/page/router';
+import { replace } from '../../kit/page/router';
 import type { Visit } from '../../kit/programme/programme';
 import { refreshed } from '../../kit/report/refreshes';
-import { type Begin, giveType, startReport, typeMenu } from '../../kit/report/start';
+import { chooseType, startReport, typeMenu } from '../../kit/report/start';
 import { fumigacion } from './fumigacion';
 import { maquinaria } from './maquinaria';
 import { plaguicidas } from './plaguicidas';
@@ -40,19 +40,7 @@ const firstRow = (type: ReportType, visit: Visit) =>
         zona: visit.zona,
       };
 
-/** The rows with which a report begins. No page has anything to say in the second one so far. */
-const begin =
-  (type: ReportType): Begin =>
-  async (tx, report, visit) => {
-    await addRow(tx, type.tables[0], report, firstRow(type, visit));
-    await storeRow(tx, datos_tienda_zona, report, {});
-  };
-
-const generate =
-  (type: ReportType): Operation =>
-  async ({ report }) => {
-    if (await giveType(report, type, begin(type))) await go(type.tour);
-  };
+const generate = (type: ReportType) => chooseType(type, (visit) => firstRow(type, visit));
 export const fnGenerarFumigacionHostaro = generate(fumigacion);
 export const fnGenerarMonitoreoRoedorHostaro = generate(roedores);
 export const fnGenerarDispositivosUVHostaro = generate(dispositivosUV);
@@ -96,7 +84,11 @@ export const fnBuscarClienteHostaro: Operation = async ({ values, reveal }) => {
       horario_programado: UNPROGRAMMED,
       geolocalizacion_entrada: geolocation,
     },
-    type ? (tx, report) => begin(type)(tx, report, values) : values,
+    values,
+    async (tx, report) => {
+      await addRow(tx, datos_tienda_zona, report, {});
+      if (type) await addRow(tx, type.tables[0], report, firstRow(type, values));
+    },
   );
   await replace(type?.tour ?? interfazprincipalhostaro);
 };
