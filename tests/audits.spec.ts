@@ -120,7 +120,7 @@ test('an audit reaches the server with the result of its questionnaire', async (
 });
 
 test('an audit from the programme knows its supplier', async ({ worker }) => {
-  const { page, tap, takePhoto } = worker;
+  const { page, tap, choose, takePhoto, reads, goBack } = worker;
   await page.clock.setFixedTime(new Date('2030-03-05T10:00:00-06:00'));
   await worker.signIn('ezr');
   await page.evaluate(() => localStorage.setItem('programa', '1'));
@@ -133,4 +133,26 @@ test('an audit from the programme knows its supplier', async ({ worker }) => {
   await expect(page.locator('.done').filter({ hasText: 'Datos generales' })).toBeVisible();
   await tap('Datos generales');
   await expect(page.getByLabel('Proveedor:', { exact: true })).toHaveValue(name!);
+
+  // What was begun for another kind of supplier is not missed.
+  async function calls(kind: string) {
+    await choose('Tipo de proveedor:', kind);
+    await tap('Guardar');
+    await reads('Se guardaron los datos correctamente');
+    await goBack();
+  }
+  await calls('Obra');
+  await tap('Cuestionarios');
+  await tap('Obra Sin terminar');
+  await worker.unfold(page.locator('summary').first());
+  await choose('Respuesta:', 'CUMPLE');
+  await goBack();
+  await goBack();
+  const unsaved = page.getByText('Sin guardar');
+  await expect(unsaved).toBeVisible();
+  for (const kind of ['Servicios', 'Obra']) {
+    await tap('Datos generales');
+    await calls(kind);
+    await expect(unsaved).toBeVisible({ visible: kind === 'Obra' });
+  }
 });

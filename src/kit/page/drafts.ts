@@ -1,4 +1,4 @@
-import { and, eq, like, or } from 'drizzle-orm';
+import { and, eq, like, ne, or } from 'drizzle-orm';
 import { db, type Transaction } from '../../platform/database';
 import { store } from '../../platform/store';
 import { integer, key, photo, table, text } from '../data/table';
@@ -89,6 +89,13 @@ export const forgetDrafts = (
           : or(eq(borradores.pagina, of.pagina), like(borradores.pagina, `${of.pagina}?%`)),
       ),
     );
+
+/** Says whether a save waits for what was entered on a page: not as long as no answer leads there. */
+export const awaitDrafts = (tx: Transaction, report: number, pagina: string, awaited: boolean) =>
+  tx
+    .update(borradores)
+    .set({ por_guardar: Number(awaited) })
+    .where(and(eq(borradores.id_cedula, report), eq(borradores.pagina, pagina), ne(borradores.estado, 'left')));
 
 /** A report that begins takes what was entered at the arrival along. */
 export const forgetArrival = (tx: Transaction) =>

@@ -15,11 +15,11 @@ import { gauges } from './gauge';
 import { datosGeneralesEzr } from './general';
 import {
   type Averages,
+  askedOf,
   getAveragesByTypesOfSuppliers,
   type Questionnaire,
   questionnaires,
   requiredOf,
-  site,
 } from './questionnaires';
 import { ezr_auditoria_datos_generales, ezr_auditoria_promedios, ezr_estado_servicio } from './tables';
 
@@ -45,13 +45,12 @@ const opened = (asked: Questionnaire) => ({
   },
 });
 
-/** What the kind of supplier calls for. A visit to the supplier's site counts for no average of the audit. */
+/** What the kind of supplier calls for. */
 export const cuestionariosEzr = page(
   'Cuestionarios',
   fitting(async ({ report }) => {
     const supplier = await supplierOf(report);
-    const asked = [...requiredOf(supplier), site];
-    const sections = tour(Object.fromEntries(asked.map((one) => [one.list, opened(one)])));
+    const sections = tour(Object.fromEntries(askedOf(supplier).map((one) => [one.list, opened(one)])));
     return {
       ...sections,
       draw: (page, data) => [

@@ -5,10 +5,11 @@ import { asTheyAre } from '../../kit/data/text';
 import { choice, day, email, fields, type Input, noted, phone, proposing, save, text } from '../../kit/entries/fields';
 import { type Entry, search } from '../../kit/inputs/search';
 import { button } from '../../kit/page/button';
+import { awaitDrafts } from '../../kit/page/drafts';
 import { page } from '../../kit/page/page';
 import { nextSection } from '../../kit/report/tour';
 import { getJSON } from '../../platform/catalogues';
-import { supplierTypes } from './questionnaires';
+import { askedOf, questionnaires, supplierTypes } from './questionnaires';
 import { ezr_auditoria_datos_generales } from './tables';
 
 /** What the group's lists and its programme tell of a supplier, by the columns that keep it. */
@@ -74,7 +75,15 @@ const customer = fields(cedulas_general, {
   [NAME]: noted('nombre_cliente'),
 });
 
-export const fnGuardarDatosGenerales = save([general, customer], { next: nextSection });
+export const fnGuardarDatosGenerales = save([general, customer], {
+  /** Another kind of supplier is asked other questionnaires: what was begun of the last ones waits without a mark. */
+  async also(tx, report) {
+    const saved = await readRow(ezr_auditoria_datos_generales, report, ['tipo_proveedor'], {}, tx);
+    const asked = askedOf(saved?.tipo_proveedor ?? '');
+    for (const one of questionnaires) await awaitDrafts(tx, report, one.list, asked.includes(one));
+  },
+  next: nextSection,
+});
 
 export const datosGeneralesEzr = page(
   'Datos generales',

@@ -175,6 +175,9 @@ export const requiredOf = (supplier: string): Questionnaire[] => [
   ...(own[supplier] ?? []),
 ];
 
+/** A visit to the supplier's site counts for no average of the audit. */
+export const askedOf = (supplier: string): Questionnaire[] => [...requiredOf(supplier), site];
+
 /** An average counts five questionnaires; of a supplier who is asked four, the fifth counts nothing. */
 const COUNTED = 5;
 

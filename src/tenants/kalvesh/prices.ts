@@ -9,10 +9,11 @@ import { stampedPhoto } from '../../kit/inputs/stamped-photo';
 import { list } from '../../kit/lists/list';
 import { button } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
+import { forgetDrafts } from '../../kit/page/drafts';
 import { fromLists } from '../../kit/page/from-lists';
 import { icon, icons } from '../../kit/page/icons';
 import { type Block, type OpenPage, page } from '../../kit/page/page';
-import { back, go } from '../../kit/page/router';
+import { addressOf, back, go } from '../../kit/page/router';
 import { getJSON } from '../../platform/catalogues';
 import { kalvesh_promotoria_agregarProducto } from './tables';
 
@@ -181,6 +182,8 @@ export const preciosKalvesh = page(
     texts: { Producto: 'producto', Presentación: 'presentacion', Precios: 'jsonPrecioList', Comentario: 'comentario' },
     words: { jsonPrecioList: said },
     removed: 'El registro se elimino satisfactoriamente',
+    leaves: (tx, report, id_dato) =>
+      forgetDrafts(tx, report, { pagina: addressOf(actualizarEvidenciaKalvesh, { id_dato }) }),
     tool: ({ id_dato, producto }) => html`
       <button
         type="button"
