@@ -65,6 +65,12 @@ test('a pawn review reaches the server with its answers, contracts and findings'
   await pick('7) El equipo conoce la meta del mes', 'Sí');
   await tap('Guardar');
   await reads(KEPT);
+  // So it is with its reason when the answer was another one in between.
+  for (const answer of ['Sí', 'No']) {
+    await pick('3) Se contacta a los clientes que no regresaron', answer);
+    await tap('Guardar');
+    await reads(KEPT);
+  }
   await goBack();
 
   await tap('Llamadas a clientes');
@@ -193,6 +199,8 @@ test('a sales review reaches the server with the articles that are too old', asy
   await reads(SAVED);
   await expect(page.getByLabel('Descripción:')).toHaveValue('Reloj de pulso');
   await expect(page.getByLabel('Material:')).toHaveValue('');
+  // What stays for the next article is nothing unsaved, nor is it to empty that.
+  await type('Precio actual:', '');
   await goBack();
   await tap('Alhajas y relojes');
   await pick('1) Las Alhajas se encuentran limpias', 'No');

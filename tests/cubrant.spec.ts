@@ -32,16 +32,15 @@ const services = [
     title: 'Trampa de grasa',
     general: ({ type }: Worker) => type('Observaciones:', 'Tapa rota'),
     evidence: byArea(async ({ page, choose, type }) => {
-      await choose('Área:', '1. Cocina');
+      await choose('Área:', '2. Patio de servicio');
+      await expect(page.getByLabel('Número Estación:')).toHaveValue('T-02');
+      // Another area has no station, however soon it is saved.
       await choose('Área:', 'Otra opción');
       await type('¿Cuál?', 'Azotea');
-      await page.getByLabel('Comentario:').focus();
-      await expect(page.getByLabel('Número Estación:')).toHaveValue('NA');
-      await choose('Área:', '2. Patio de servicio');
     }),
     table: 'datos_trampa_cubrant',
     stored: { estaciones: 'T-01, T-02', numero_estaciones: '2', capacidad: '120 L', observaciones: 'Tapa rota' },
-    photographed: { recorrido: 1, area: '2. Patio de servicio', page: 'T-02' },
+    photographed: { recorrido: 1, area: 'Azotea', page: 'NA' },
   },
   {
     type: 'Extraccion',
@@ -92,9 +91,9 @@ for (const { type, title, general, evidence, table, stored, photographed } of se
 
     for (const phase of ['Antes', 'Después']) {
       await tap(phase);
-      await evidence(worker, phase);
       await worker.type('Comentario:', `#${phase}!`);
       await takePhoto(`Foto ${phase}:`);
+      await evidence(worker, phase);
       await tap('Guardar Evidencia');
       await reads('Se guardaron los datos correctamente');
       await goBack();

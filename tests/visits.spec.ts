@@ -208,6 +208,12 @@ test('a day’s routines reach the server with their evidence', async ({ worker 
   await page.getByText('Desinfectar pantallas y teclados').click();
   await tap('Iniciar actividad');
   await type('Zona:', 'Cajero 2');
+  // What was begun is there again when the activity goes on.
+  await tap('Detener actividad');
+  await goBack();
+  await tap('Actividades diarias 0 de 2 iniciadas');
+  await page.getByText('Desinfectar pantallas y teclados').click();
+  await tap('Iniciar actividad');
   await tap('Guardar evidencia');
   await reads('La observación es requerida para continuar con el proceso.');
   await type('Observación:', 'Pantalla rayada');
