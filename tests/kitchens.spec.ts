@@ -438,6 +438,7 @@ test.describe('a release', () => {
       await tap('Eléctrico');
       await tap('Agregar luminaria');
       await type('Nombre:', 'Campana');
+      await page.reload();
       await pick('¿Terminado?', 'No');
       await type('¿Qué falta?', 'El foco');
       await goBack();

@@ -99,10 +99,12 @@ export function repeated(table: AnswersTable, fase: number, { id, title, add, on
   return {
     async load(page) {
       const answers = await readRows(table, page.report, ['pregunta'], { fase });
-      const answered = new Set(answers.map(({ pregunta }) => pregunta));
+      // The phone may have been restarted before the first answer of a case was stored.
+      const entered = Object.keys(page.values).filter((key) => page.values[key]);
+      const held = new Set([...answers.map(({ pregunta }) => pregunta), ...entered]);
       const begun = (number: number) =>
-        numbers(page).includes(number) || Object.keys(one(number)).some((key) => answered.has(key));
-      const most = Math.max(0, ...numbers(page), ...[...answered].map(lastNumber));
+        numbers(page).includes(number) || Object.keys(one(number)).some((key) => held.has(key));
+      const most = Math.max(0, ...numbers(page), ...[...held].map(lastNumber));
       const cases = Array.from({ length: most }, (_, index) => index + 1).filter(begun);
       await Promise.all(cases.map((number) => page.load(form(number))));
       page.show(id, cases.join());
