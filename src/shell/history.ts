@@ -24,8 +24,7 @@ const ofType = async (type: string) => (await signedInTenant()).types.find((decl
 
 /** Shows a sent report in the viewer of its type. */
 export async function verpdf(IdCte: string, IdCedula: string, TipoCed: string) {
-  store.write({ IdQuenmors: IdCedula, TipoCedula: TipoCed, IdCteVisto: IdCte });
-  return go((await ofType(TipoCed))?.viewer ?? 'visualizar');
+  return go((await ofType(TipoCed))?.viewer ?? 'visualizar', { IdCte, IdCedula, TipoCed });
 }
 
 /** Asks for all the worker's sent reports, or for those of the chosen month. */

@@ -20,6 +20,5 @@ export function followLink({ views }: Tenant) {
   const found = target(new URL(location.href), store.read('id_empresa'), views);
   history.replaceState(history.state, '', location.pathname + location.hash);
   if (!found) return;
-  store.write({ idCedula: found.idCedula });
-  return go(found.view);
+  return go(found.view, { idCedula: found.idCedula });
 }

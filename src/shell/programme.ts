@@ -3,10 +3,9 @@ import { dayOf, written } from '../kit/data/dates';
 import { figures } from '../kit/lists/answers';
 import { reason } from '../kit/page/dialogs';
 import { icon, icons } from '../kit/page/icons';
-import { type AnyBlock, type Drawing, opening } from '../kit/page/page';
+import type { Drawing } from '../kit/page/page';
 import { clientSelected, type Look, type Programme, type Visit } from '../kit/programme/programme';
 import { detailsOf, monthFrom, visitsFrom } from '../kit/programme/visits';
-import { store } from '../platform/store';
 import { signedInTenant } from '../tenants';
 import { orKept } from './kept-visits';
 
@@ -35,13 +34,6 @@ const declared: Programme & Required<Pick<Programme, keyof typeof usual>> = {
 
 /** The programme as the signed-in worker's company has it. */
 export const own = declared.kept ? { ...declared, ...orKept(declared.kept, declared) } : declared;
-
-/** Takes into the page what another one has handed over: once, so that nothing of it is left for a later report. */
-export const takes = (...keys: readonly string[]): AnyBlock =>
-  opening((page) => {
-    for (const key of keys) page.show(key, store.read(key));
-    store.forget(...keys);
-  });
 
 interface Listed {
   visit: Visit;

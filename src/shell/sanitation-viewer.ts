@@ -1,9 +1,8 @@
 import { html, nothing } from 'lit-html';
 import { sheet } from '../kit/lists/answers';
 import { fetched } from '../kit/page/fetched';
-import { type Drawing, page } from '../kit/page/page';
+import { type Drawing, type OpenPage, page } from '../kit/page/page';
 import { query } from '../platform/servers';
-import { store } from '../platform/store';
 
 interface AreaPhoto {
   nombre_area: string;
@@ -17,10 +16,9 @@ const phases = {
   despues: 'Áreas después del servicio',
 };
 
-async function sentSanitation() {
-  const IdCed = store.read('IdQuenmors');
+async function sentSanitation({ about: { IdCedula: IdCed = '', IdCte = '' } }: OpenPage) {
   const [general, areas] = await Promise.all([
-    query<Record<string, unknown>[]>('main', '/ZRT2/app/datosgralsani.php', { IdCed, IdCte: store.read('IdCteVisto') }),
+    query<Record<string, unknown>[]>('main', '/ZRT2/app/datosgralsani.php', { IdCed, IdCte }),
     Promise.all(
       Object.keys(phases).map((phase) => query<AreaPhoto[]>('main', `/ZRT2/app/evidenciasani${phase}.php`, { IdCed })),
     ),

@@ -8,7 +8,7 @@ import { go } from '../kit/page/router';
 import { asker, asVisits } from '../kit/programme/visits';
 import { query } from '../platform/servers';
 import { store } from '../platform/store';
-import { counts, list, looked, own, takes } from './programme';
+import { counts, list, looked, own } from './programme';
 
 const numbered = (first: number, texts: string[]) =>
   Object.fromEntries(texts.map((text, index) => [first + index, text]));
@@ -17,12 +17,6 @@ const years = numbered(
   2000,
   Array.from({ length: 41 }, (_, index) => String(2000 + index)),
 );
-
-/** Opens what is programmed with one customer in a month. */
-function showCustomer(id_cliente: string, mes_detalle: string, year_detalle: string) {
-  store.write({ id_cliente, mes_detalle, year_detalle });
-  return go('verVisita');
-}
 
 const summary = fetched(
   async (page) => {
@@ -41,7 +35,7 @@ const summary = fetched(
         ${customers.map(
           ({ nombreCliente = '', programadas, realizadas }) => html`
             <li>
-              <button type="button" class="row" @click=${() => showCustomer(nombreCliente, month, year)}>
+              <button type="button" class="row" @click=${() => go('verVisita', { cliente: nombreCliente, mes: month, anio: year })}>
                 <span>${nombreCliente}<small>${realizadas} de ${programadas} realizadas</small></span>
                 ${icon(icons.chevron)}
               </button>
@@ -78,12 +72,8 @@ export const excel = page(
 /** One customer's programmed visits of a month. */
 export const verVisita = page(
   'Visitas del mes',
-  takes('id_cliente', 'mes_detalle', 'year_detalle'),
   fetched(
-    async ({ values: { id_cliente = '', mes_detalle = '', year_detalle = '' } }) => {
-      const question = { cliente: id_cliente, ...asker(), mes: mes_detalle, anio: year_detalle };
-      return looked(asVisits(await query('main', '/ZRT2/app/DetallesRutas.php', question)));
-    },
+    async ({ about }) => looked(asVisits(await query('main', '/ZRT2/app/DetallesRutas.php', { ...asker(), ...about }))),
     (visits) => list(visits),
   ),
 );

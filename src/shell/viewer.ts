@@ -63,23 +63,14 @@ const audit = (answers: AuditAnswer[]): Drawing => html`
       : html`<p class="none" id="message-auditoria">Sin respuestas de auditoría</p>`
   }`;
 
-/** Which report is in view, as each request names it. */
-const inView = () => ({
-  report: store.read('IdQuenmors'),
-  company: store.read('id_empresa'),
-  type: store.read('TipoCedula'),
-});
-
 const sentReport = fetched(
-  () => {
-    const { report, company, type } = inView();
-    return query<SentReport>('main', '/ZRT2/app/datosgralesVANTU.php', {
-      IdCed: report,
-      IdEmp: company,
-      TipoCed: type,
+  ({ about: { IdCedula = '', TipoCed = '' } }) =>
+    query<SentReport>('main', '/ZRT2/app/datosgralesVANTU.php', {
+      IdCed: IdCedula,
+      IdEmp: store.read('id_empresa'),
+      TipoCed,
       db_development: store.read('db_dev_serv'),
-    });
-  },
+    }),
   (report) =>
     report
       ? html`
@@ -96,17 +87,16 @@ const sentReport = fetched(
 );
 
 /** Has the server e-mail the report as a PDF. */
-export const openModal: Operation = async () => {
+export const openModal: Operation = async ({ about: { IdCedula = '', TipoCed = '' } }) => {
   const name = await askFor('Ingresa el correo electronico', 'Enviar PDF', 'email');
   if (!name || !(await ask(`Seguro que esta correcto el correo?\n${name}`, 'VANTU'))) return;
-  const { report, company, type } = inView();
-  const { mailedBy } = typeNamed(type) ?? {};
+  const { mailedBy } = typeNamed(TipoCed) ?? {};
   const address = new URLSearchParams({
     name,
-    IdCedula: report,
+    IdCedula,
     ...(mailedBy
       ? { IdUsuario: store.read('id_usuario') }
-      : { id_empresa: company, TipoCed: type, db_development: store.read('db_dev_serv') }),
+      : { id_empresa: store.read('id_empresa'), TipoCed, db_development: store.read('db_dev_serv') }),
   });
   say('success', `Ok, enviando a: ${name}`, 'VANTU');
   download('main', `${mailedBy ?? '/ZRT2/app/EnviarVANTU.php'}?${address}`).catch(() =>

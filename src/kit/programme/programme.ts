@@ -66,13 +66,11 @@ export interface Programme {
 export const named = (visit: Visit, names: Record<string, string>): Visit =>
   Object.fromEntries(Object.entries(names).map(([name, known]) => [name, visit[known] ?? '']));
 
-/** Where the chosen visit is kept until its page opens: the customer, as the calendar names them, and the parts of its date. */
-export const handOver = ['id_cliente', 'year_detalle', 'month_detalle', 'day_detalle'] as const;
-export type Chosen = Record<(typeof handOver)[number], string>;
+/** By what a visit is found again: the customer, as the calendar names them, and the parts of its date. */
+export type Chosen = Record<'id_cliente' | 'year_detalle' | 'month_detalle' | 'day_detalle', string>;
 
 /**
- * Hands a visit over to the page with its details: its customer by the value of that name, and its date, a year-month-day or a
- * day/month/year.
+ * Opens the page with a visit's details. Its customer is the value of that name; its date a year-month-day, or a day/month/year.
  */
 export function clientSelected(visit: Visit, customer = 'nombreCliente') {
   const { fecha = '', orden_servicio = '', realizada = '' } = visit;
@@ -83,8 +81,7 @@ export function clientSelected(visit: Visit, customer = 'nombreCliente') {
     month_detalle: month,
     day_detalle: day,
   };
-  store.write({ ...chosen, orden_servicio, realizada });
-  return go('calendar-page');
+  return go('calendar-page', { ...chosen, orden_servicio, realizada });
 }
 
 /** Opens the programme: the calendar, or the summary where the worker has chosen that; the summary needs a server. */

@@ -73,8 +73,7 @@ export async function showSentOrder() {
   const numbers = reply.split('._.').map(Number);
   const found = types.findIndex((_, index) => numbers[index]! > 0);
   if (found < 0) return reply && nothing();
-  store.write({ IdQuenmors: numbers[found]!, TipoCedula: types[found]!.type });
-  return go('visualizar');
+  return go('visualizar', { IdCedula: numbers[found]!, TipoCed: types[found]!.type });
 }
 
 /** Opens the visit of an order that is programmed for this month. */

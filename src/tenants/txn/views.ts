@@ -5,7 +5,6 @@ import { type AnyBlock, group, type Page, page } from '../../kit/page/page';
 import { goHome } from '../../kit/page/router';
 import { asVisits } from '../../kit/programme/visits';
 import { query } from '../../platform/servers';
-import { store } from '../../platform/store';
 import * as survey from './levantamiento';
 import * as maintenance from './mantenimiento';
 import type { Posted } from './sections';
@@ -25,8 +24,7 @@ const saved = (title: string, server: Server, script: string, labels: Record<str
   group(
     { draw: () => html`<h2>${title}</h2>` },
     fetched(
-      async () =>
-        asVisits(await query(server, `${scripts[server]}/${script}.php`, { idCedula: store.read('idCedula') })),
+      async ({ about }) => asVisits(await query(server, `${scripts[server]}/${script}.php`, { ...about })),
       (records) =>
         records.length
           ? records.map((record) =>
