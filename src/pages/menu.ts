@@ -36,7 +36,7 @@ async function start() {
     later: routes,
     tools: onward,
     startUp(home) {
-      refreshLists().then(home?.reload);
+      refreshDaily().then(home?.reload);
       EnviarCedulas();
       tenant.startUp?.();
       EliminarRegistrosAntiguos(tenant);
@@ -49,12 +49,10 @@ async function start() {
   });
   whenOnline(() => {
     EnviarCedulas();
-    refreshLists();
+    refreshDaily();
   });
   await followLink(tenant);
 }
-
-const refreshLists = () => refreshDaily().catch((error) => console.warn(reason(error)));
 
 /** A phone that has no room for a newer version's tables still sends what waits in the others. */
 async function notCreated(error: unknown) {

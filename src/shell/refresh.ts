@@ -1,41 +1,69 @@
-import { dateTime, dayOf, daysBetween } from '../kit/data/dates';
+import { date, dateTime, dayOf, daysBetween } from '../kit/data/dates';
+import { reason } from '../kit/page/dialogs';
 import { Actualizaciones, lastRefresh } from '../kit/report/refreshes';
 import { keepCatalogue, sayArrived } from '../platform/catalogues';
 import { db } from '../platform/database';
 import { online } from '../platform/network';
-import { download } from '../platform/servers';
+import { download, Refused } from '../platform/servers';
 import { store } from '../platform/store';
 import { signedInTenant } from '../tenants';
 import { sendOwed } from './queue';
 
-/** Downloads the tenant's lists. One that fails holds up no other, but the refresh counts only when all have arrived. */
-export async function updateData() {
+/** The lists that have come since all were asked for, and the day of that. */
+const arrived = new Set<string>();
+let today = '';
+
+/** Downloads the tenant's lists anew. */
+export function updateData(): Promise<void> {
+  arrived.clear();
+  return complete();
+}
+
+/** Downloads what is missing. A list that fails holds up no other, but the refresh counts only when all have arrived. */
+async function complete() {
   const { folder, catalogues = [], refresh } = await signedInTenant();
   const names = typeof catalogues === 'function' ? catalogues() : catalogues;
+  if (today !== date()) arrived.clear();
+  today = date();
+  const missing = names.filter((name) => !arrived.has(name));
   const lists = await Promise.allSettled(
-    names.map(async (name) =>
-      keepCatalogue(name, await download('main', `/ZRT2/app/ARCHIVOSJSONS/${folder}/${name}.json`)),
-    ),
+    missing.map(async (name) => {
+      await keepCatalogue(name, await download('main', `/ZRT2/app/ARCHIVOSJSONS/${folder}/${name}.json`));
+      arrived.add(name);
+    }),
   );
   await refresh?.();
   sendOwed();
-  const failed = lists.find((list) => list.status === 'rejected');
-  if (failed) throw failed.reason;
+  const failures = lists.flatMap((list) => (list.status === 'rejected' ? [list.reason] : []));
+  if (failures.length) throw failures.find(isPassing) ?? failures[0];
   await db.insert(Actualizaciones).values({ Fecha: dateTime(), IdUsuario: Number(store.read('id_usuario')) });
+  arrived.clear();
   sayArrived();
 }
 
+/** What a server refuses now it will refuse in a minute. */
+const isPassing = (error: unknown) => !(error instanceof Refused);
+
 let refreshing: Promise<void> | undefined;
+let again: ReturnType<typeof setTimeout>;
+/** The pause before a refresh that broke off goes on, in ms: workers read that their lists are on the way. */
+const PAUSE = 60_000;
 
 /** The lists are refreshed once a day, as soon as there is a network. */
 export function refreshDaily(): Promise<void> {
-  refreshing ??= refreshIfDue().finally(() => {
-    refreshing = undefined;
-  });
+  clearTimeout(again);
+  refreshing ??= refreshIfDue()
+    .catch((error) => {
+      console.warn(reason(error));
+      if (isPassing(error)) again = setTimeout(refreshDaily, PAUSE);
+    })
+    .finally(() => {
+      refreshing = undefined;
+    });
   return refreshing;
 }
 
 async function refreshIfDue() {
   const last = dayOf((await lastRefresh()) ?? '');
-  if (online() && !(last && daysBetween(last, new Date()) === 0)) await updateData();
+  if (online() && !(last && daysBetween(last, new Date()) === 0)) await complete();
 }
