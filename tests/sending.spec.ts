@@ -209,6 +209,8 @@ test('an open report is gone on with after the browser was closed, or discarded'
   await type('Modelo:', 'X-20');
   await tap('Guardar');
   await reads('Se guardaron los datos correctamente');
+  await worker.goBack();
+  await tap('Datos del equipo');
   await type('Modelo:', 'X-30');
 
   // The phone throws the page away, as it does under the camera, and comes back to it.
@@ -303,11 +305,20 @@ test('all that match are offered, and a list that has not arrived says so', asyn
     arrive = resolve;
   });
   const hotels = Array.from({ length: 90 }, (_, index) => ({ id: 101, name: `Hotel ${index + 1}` }));
+  await page.clock.install();
   await page.route('**/jv/clientes_desc.json', (route) => arrived.then(() => route.fulfill({ json: hotels })));
+  // What breaks off at first goes on by itself.
+  const broken = { contentType: 'text/html', body: 'Portal del hotel' };
+  await page.route('**/jv/clientes_desc.json', (route) => route.fulfill(broken), { times: 1 });
   await worker.signIn('jv');
   await worker.tap('Nueva Cédula');
-  await expect(page.getByText('Esta lista todavía se está descargando')).toBeVisible();
+  const onItsWay = page.getByText('Esta lista todavía se está descargando');
+  await expect(onItsWay).toBeVisible();
   arrive();
+  await expect(async () => {
+    await page.clock.fastForward(61_000);
+    await expect(onItsWay).toBeHidden({ timeout: 1000 });
+  }).toPass();
   await worker.type('Cliente:', 'hotel');
   const last = page.getByRole('button', { name: 'Hotel 90' });
   await expect(async () => {
