@@ -2,8 +2,19 @@ import { eq } from 'drizzle-orm';
 import { beforeEach, expect, test } from 'vitest';
 import { readRows } from '../src/kit/data/rows';
 import { integer, key, table, text as words } from '../src/kit/data/table';
-import { atOnce, entry, type Fields, fields, naming, save, staying, text, when } from '../src/kit/entries/fields';
-import { borradores, forgetDrafts, unsaved } from '../src/kit/page/drafts';
+import {
+  atOnce,
+  entry,
+  type Fields,
+  fields,
+  inputs,
+  naming,
+  save,
+  staying,
+  text,
+  when,
+} from '../src/kit/entries/fields';
+import { borradores, forgetArrival, forgetDrafts, unsaved } from '../src/kit/page/drafts';
 import type { OpenPage } from '../src/kit/page/page';
 import { openValues } from '../src/kit/page/values';
 import { db, transaction } from '../src/platform/database';
@@ -66,6 +77,20 @@ test('a draft is there again where it was entered, and nowhere else', async () =
   expect(await unsaved(report)).toEqual([{ pagina: 'equipo?id=1', camino: ['Equipo'] }]);
   await transaction((tx) => forgetDrafts(tx, report, { pagina: 'equipo?id=1' }));
   expect(await unsaved(report)).toEqual([]);
+});
+
+test('a visit that begins takes its arrival along, and leaves those of other visits', async () => {
+  const arrival = inputs({ nota: text('Nota:') }) as unknown as Fields;
+  const addresses = ['llegada?visita=1', 'llegada?visita=2', 'llegada'];
+  for (const address of addresses) {
+    const { page, rest } = await open(0, address, arrival);
+    page.enter('nota', 'Por la puerta de atrás');
+    await rest();
+  }
+  await transaction((tx) => forgetArrival(tx, 'llegada?visita=1'));
+  const kept = [];
+  for (const address of addresses) if ((await open(0, address, arrival)).page.values.nota) kept.push(address);
+  expect(kept).toEqual(['llegada?visita=2']);
 });
 
 test.each(['Norvik 2', ''])(

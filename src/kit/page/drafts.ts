@@ -1,4 +1,4 @@
-import { and, eq, like, ne, or } from 'drizzle-orm';
+import { and, eq, like, ne, notLike, or } from 'drizzle-orm';
 import { db, type Transaction } from '../../platform/database';
 import { store } from '../../platform/store';
 import { integer, key, photo, table, text } from '../data/table';
@@ -97,9 +97,18 @@ export const awaitDrafts = (tx: Transaction, report: number, pagina: string, awa
     .set({ por_guardar: Number(awaited) })
     .where(and(eq(borradores.id_cedula, report), eq(borradores.pagina, pagina), ne(borradores.estado, 'left')));
 
-/** A report that begins takes what was entered at the arrival along. */
-export const forgetArrival = (tx: Transaction) =>
-  tx.delete(borradores).where(and(eq(borradores.id_cedula, 0), eq(borradores.por_guardar, 0), ofWorker()));
+/** A report that begins takes what was entered at the arrival along. Another visit, whose arrival has its own address, keeps its own. */
+export const forgetArrival = (tx: Transaction, address: string) =>
+  tx
+    .delete(borradores)
+    .where(
+      and(
+        eq(borradores.id_cedula, 0),
+        eq(borradores.por_guardar, 0),
+        ofWorker(),
+        or(eq(borradores.pagina, address), notLike(borradores.pagina, '%?%')),
+      ),
+    );
 /** What was left unsaved outside of any report. An arrival that is not begun yet stays. */
 export const forgetLoose = (tx: Transaction) =>
   tx.delete(borradores).where(and(eq(borradores.id_cedula, 0), eq(borradores.por_guardar, 1), ofWorker()));

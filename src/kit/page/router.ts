@@ -88,6 +88,8 @@ export const replace = (to: Page | string, about?: About) =>
 /** One page back, without the question that the page in view may have for the back button. */
 export const back = () => goBack(1);
 
+/** The page in view, with what it was opened for. */
+export const addressInView = (): string => trail.at(-1)?.address ?? HOME;
 /** The page in view. */
 export const inView = (): OpenPage => places[trail.length - 1]!.page;
 

@@ -19,7 +19,7 @@ import { tapTime, ways } from '../page/button';
 import { ask } from '../page/dialogs';
 import { forgetArrival, forgetDrafts, hasUnsaved } from '../page/drafts';
 import { type AnyBlock, type Block, type OpenPage, type Operation, type Page, page, viewing } from '../page/page';
-import { back, go, routeInView } from '../page/router';
+import { addressInView, back, go, routeInView } from '../page/router';
 import { removeReport } from './removal';
 
 export { machine, workOn, workOnMachine } from '../data/working';
@@ -54,7 +54,7 @@ export async function startReport(arrival: Arrival, first: Known | Begin = {}, s
     const { id_cedula } = inserted!;
     if (known) await addRow(tx, llegadas, id_cedula, { visita: JSON.stringify(known) });
     await begin?.(tx, id_cedula, known ?? {});
-    await forgetArrival(tx);
+    await forgetArrival(tx, addressInView());
     // A store that is full leaves no report behind that no page works on.
     workOn(id_cedula);
   });
