@@ -189,6 +189,7 @@ export const recorridoAuditoria = page(
 const audit = (type: string): ReportType => ({
   type,
   title: 'Auditorías',
+  named: ['nombre_cliente', 'tipo_cedula'],
   tables: [Aud_Tec, Aud_General, SV_Fotos, visita_maxorel],
   tour: recorridoAuditoria,
 });

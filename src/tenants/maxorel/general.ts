@@ -14,7 +14,7 @@ import {
 } from '../../kit/entries/fields';
 import { button, lines } from '../../kit/page/button';
 import { onlyIf, type Page, page } from '../../kit/page/page';
-import { replace } from '../../kit/page/router';
+import { byName, replace } from '../../kit/page/router';
 import { filled, type Mark, nextSection, onward } from '../../kit/report/tour';
 import type { Transaction } from '../../platform/database';
 import { formServ40, isReprogrammed, reprogramarVisitaServ, state } from './reprogram';
@@ -62,6 +62,9 @@ async function nameAnew(tx: Transaction, report: number) {
 const known = ['no_orden', 'fecha', 'cliente', 'sucursal_cliente', 'direccion', 'ciudad', 'tipo_servicio'] as const;
 const withMachine = filled(visita_maxorel, ...known, 'equipo', 'marca', 'modelo', 'serie');
 
+/** What is begun there belongs to the tour's section of that name. */
+const toHours = () => byName(formServ40.title, () => replace(formServ40));
+
 /** What is known of a visit, to be completed and corrected, and the way to put the visit off. */
 function generalData(
   inputs: Inputs<typeof visita_maxorel>,
@@ -78,7 +81,7 @@ function generalData(
     onlyIf(
       isReprogrammed,
       lines('Esta visita está reprogramada.'),
-      button('Registrar horas y comentario', () => replace(formServ40), 'secondary'),
+      button('Registrar horas y comentario', toHours, 'secondary'),
     ),
   );
   // From here a visit that was put off no longer leads to its checklist.
@@ -107,7 +110,7 @@ export const datosgeneralesServ1 = ofRepair.page;
 
 /** On to what was found, or to the hours of a visit that was reprogrammed. */
 const goOn: Saving<typeof visita_maxorel, string> = {
-  next: (page) => (isReprogrammed(page) ? replace(formServ40) : nextSection(page)),
+  next: (page) => (isReprogrammed(page) ? toHours() : nextSection(page)),
 };
 
 export const ofMaintenance = generalData(
