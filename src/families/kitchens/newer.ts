@@ -59,8 +59,13 @@ interface Kind {
 }
 
 /** The pages of one kind of report, whose names end alike. */
-const named = (ending: string, { sections, generalPage, closing, exit }: Kind, own: Record<string, Page>) => {
-  const pages = { recorrido: sections, datosGenerales: generalPage, ...own, cierre: closing, yaMeVoy: exit };
+const named = (
+  ending: string,
+  { sections, generalPage, closing, exit }: Kind,
+  own: Record<string, Page>,
+  cierre = 'cierre',
+) => {
+  const pages = { recorrido: sections, datosGenerales: generalPage, ...own, [cierre]: closing, yaMeVoy: exit };
   return Object.fromEntries(Object.entries(pages).map(([name, page]) => [name + ending, page]));
 };
 
@@ -187,10 +192,12 @@ export function newerReports({ name, ending, server, says }: Newer) {
       }),
       named(`CheckListLevantamiento${ending}`, survey, { ...survey.areaPages, evidencias: survey.evidencePage }),
       named(`CheckListLiberacion${ending}`, release, { ...release.areaPages, evidencias: release.evidencePage }),
-      named(`Entrega${ending || name}`, delivery, {
-        datosObservaciones: observed.page,
-        datosNotas: notedAtDelivery.page,
-      }),
+      named(
+        `Entrega${ending || name}`,
+        delivery,
+        { datosObservaciones: observed.page, datosNotas: notedAtDelivery.page },
+        'datosCierre',
+      ),
     ],
   };
 }

@@ -15,7 +15,7 @@ import { lacksRows } from '../../kit/report/checks';
 import { exists } from '../../kit/report/tour';
 import { getJSON } from '../../platform/catalogues';
 import { copyToGallery, galleryFolder } from './gallery';
-import { header, headerWithPhotosLast, paddedNow, photoReport } from './report';
+import { datosGeneralesUvn, header, headerWithPhotosLast, paddedNow, photoReport } from './report';
 import { evidencia_fotografica_kalnet, evidencia_fotografica_uvn, evidenciaFotografica } from './tables';
 
 const sentPadded = momentSent(paddedNow);
@@ -77,13 +77,21 @@ interface Taking<T extends Table> {
   texts: Record<string, Column<T>>;
   removed?: string;
   progress?: AnyBlock;
+  /** The element id of the list. */
+  id?: string;
 }
 
 /** The page on which photos are taken, one after the other. */
 function taking<T extends Table>(
   table: T,
   comment: Column<T>,
-  { choices = {}, texts, removed = 'El registro se elimino satisfactoriamente', progress = group() }: Taking<T>,
+  {
+    choices = {},
+    texts,
+    removed = 'El registro se elimino satisfactoriamente',
+    progress = group(),
+    id = 'tabla_evidencias',
+  }: Taking<T>,
 ): Page {
   const form = proposing(
     entry(table, {
@@ -113,7 +121,7 @@ function taking<T extends Table>(
     photoPosition,
     button('Guardar evidencia', guardarEvidencia),
     progress,
-    list(table, { id: 'tabla_evidencias', photo: 'foto' as Column<T>, texts, removed }),
+    list(table, { id, photo: 'foto' as Column<T>, texts, removed }),
     galleryFolder,
   );
 }
@@ -195,6 +203,7 @@ export const kalnet = photoReport({
 export const formularioUvn = taking(evidencia_fotografica_uvn, 'comentario', {
   texts: { Comentario: 'comentario', Fecha: 'fecha_registro' },
   removed: 'El registro se elimino correctamente',
+  id: 'body_evidencias',
 });
 export const uvn = photoReport({
   type: 'reporte_uvn',
@@ -202,6 +211,7 @@ export const uvn = photoReport({
   list: 'uvn',
   tour: 'recorridoUvn',
   table: evidencia_fotografica_uvn,
+  general: datosGeneralesUvn,
   taking: formularioUvn,
   done: exists(evidencia_fotografica_uvn),
   texts: { 'Comentario:': 'comentario', 'Fecha:': 'fecha_registro' },

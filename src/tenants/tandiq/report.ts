@@ -29,10 +29,15 @@ const project = {
   torre: shown('Torre:', 'torre'),
 } as const;
 
-export const datosgeneralesTandiq = page(
+const arrived = fields(cedulas_general, { fecha_entrada: shown('Llegada:', 'fecha_entrada') });
+export const datosgeneralesTandiq = page('Datos generales', arrived, fields(reporteFotografico, project));
+
+const { proyecto: nombre_proyecto, cliente: nombre_cliente, proceso, contratista, ...site } = project;
+/** The utility's reports have other names for the project and its customer. */
+export const datosGeneralesUvn = page(
   'Datos generales',
-  fields(cedulas_general, { fecha_entrada: shown('Llegada:', 'fecha_entrada') }),
-  fields(reporteFotografico, project),
+  arrived,
+  fields(reporteFotografico, { nombre_proyecto, nombre_cliente, ...site }),
 );
 
 /** Nobody is asked for the exit photo. */
@@ -68,6 +73,7 @@ interface Photos<T extends Table> {
   /** The route of its tour, and what its closing page is called after. */
   tour: string;
   table: T;
+  general?: Page;
   /** The page on which the photos are taken. */
   taking: Page;
   done: Mark;
@@ -102,7 +108,15 @@ export const headerWithPhotosLast = records(
 );
 
 /** A photo report; the three customers' differ in what is said of a photo. */
-export function photoReport<T extends Table>({ type, title, list, table, taking, ...report }: Photos<T>) {
+export function photoReport<T extends Table>({
+  type,
+  title,
+  list,
+  table,
+  general = datosgeneralesTandiq,
+  taking,
+  ...report
+}: Photos<T>) {
   const cierre = page(
     'Cierre',
     fields(reporteFotografico, project),
@@ -122,7 +136,7 @@ export function photoReport<T extends Table>({ type, title, list, table, taking,
     tour({
       img1: section(
         'Datos generales',
-        datosgeneralesTandiq,
+        general,
         mdiAccount,
         filled(reporteFotografico, 'nombre_cliente', 'sitio', 'tipo_proyecto', 'region', 'torre'),
       ),
