@@ -1,5 +1,4 @@
-const TEXTS = 'textarea, [type="text"], [type="tel"], [type="email"], [type="number"]';
-const NUMBERS = '[role="spinbutton"], [type="number"]';
+const TEXTS = 'textarea, [type="text"], [type="tel"], [type="email"]';
 
 /** The text that is to be typed next, unless something else is to be done before. */
 function nextText(typing: HTMLInputElement): HTMLElement | undefined {
@@ -19,7 +18,7 @@ export function nameLastKey({ target }: FocusEvent) {
 
 /** The first digit takes the place of a 0: neither 0250 nor 2500 was meant. */
 export function selectZero({ target }: Event) {
-  if (target instanceof HTMLInputElement && target.matches(NUMBERS) && target.value === '0') target.select();
+  if (target instanceof HTMLInputElement && target.role === 'spinbutton' && target.value === '0') target.select();
 }
 
 /** There is nothing to submit: the last key goes on to the next text, and from the last one puts the keyboard away. */
