@@ -394,7 +394,7 @@ const sites: Record<string, Site> = {
       await worker.type('Capacidad del breaker:', '15 A');
       await worker.tap('Guardar');
       await worker.reads('Se guardaron los datos correctamente');
-      await worker.choose('10. Motor', 'Bien');
+      await worker.page.locator('.graded', { hasText: '10. Motor' }).getByRole('button').click();
       await worker.tap('Continuar');
       await worker.reads('Faltan campos por contestar');
       await worker.addPhoto('Fotos del equipo:');
