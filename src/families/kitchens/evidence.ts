@@ -1,5 +1,5 @@
 import { dateTime } from '../../kit/data/dates';
-import { entry, type Fields, type Input, longText, type Saving, save } from '../../kit/entries/fields';
+import { entry, type Fields, type Input, longText, save } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { cards, list } from '../../kit/lists/list';
 import { button } from '../../kit/page/button';
@@ -16,11 +16,10 @@ interface Evidence {
   /** What it shows: chosen with the photo, or what the page was opened for. */
   area?: Input<'area'>;
   gallery?: boolean;
-  next?: Saving<EvidenceTable, string>['next'];
 }
 
 /** Photos of a site, each with what it shows and a comment. */
-export function evidence(table: EvidenceTable, { recorrido, area, gallery, next }: Evidence) {
+export function evidence(table: EvidenceTable, { recorrido, area, gallery }: Evidence) {
   const photographed: Fields<EvidenceTable> = entry(table, {
     ...(area && { area }),
     comentario: longText('Observaciones:', 'comentario'),
@@ -34,7 +33,6 @@ export function evidence(table: EvidenceTable, { recorrido, area, gallery, next 
       recorrido,
       fecha: dateTime(),
     }),
-    next,
   });
   return { saveEvidence, blocks: [photographed, button('Guardar', saveEvidence), taken(table)] };
 }

@@ -1,5 +1,6 @@
 import { mdiAccount, mdiShieldCheck, mdiSignatureFreehand, mdiWrench } from '@mdi/js';
 import { cedulas_general, type ReportType } from '../../kit/data/report';
+import { hasRows } from '../../kit/data/rows';
 import type { Upload } from '../../kit/data/upload';
 import { fields, missingNames, save, text } from '../../kit/entries/fields';
 import { faults, forgetFault, graded as grade } from '../../kit/inputs/graded';
@@ -63,16 +64,10 @@ export function inspection({ choose }: Pick<Company, 'choose'>, own: Inspection)
 
   // The evidence of one condition
 
-  const { saveEvidence, blocks } = evidence(photos, {
-    recorrido: INSPECTION,
-    next(page) {
-      page.note('pasa', '1');
-      return page.renew();
-    },
-  });
-  const leaveEvidence: Operation = async ({ values }) => {
+  const { saveEvidence, blocks } = evidence(photos, { recorrido: INSPECTION });
+  const leaveEvidence: Operation = async ({ report, about: { area } }) => {
     const without = 'Aún no agregas una evidencia, ¿Estas seguro que deseas regresar?';
-    if (values.pasa || (await ask(without))) await back();
+    if ((await hasRows(photos, report, { area })) || (await ask(without))) await back();
   };
   const evidencePage: Page = {
     ...page(
