@@ -172,6 +172,21 @@ test('what only says what a row is about begins nothing', async () => {
   expect(await unsaved(report)).toHaveLength(1);
 });
 
+test('what a row only shows waits for no save once its row is stored', async () => {
+  const shown = fields(visita, {
+    marca: text('Marca:', 'marca'),
+    falla: { ...text('Falla:', 'falla'), readonly: true },
+  });
+  const { page, rest } = await open(report, 'equipo', shown);
+  page.enter('marca', 'Norvik');
+  page.enter('falla', 'Fuga');
+  await save(shown, { says: '' })(page);
+  await rest();
+  expect(await rowsOf(report)).toEqual([{ marca: 'Norvik', falla: null }]);
+  expect(page.values.falla).toBe('');
+  expect(await unsaved(report)).toEqual([]);
+});
+
 test('each of several rows under the same inputs has its own', async () => {
   const { page, rest } = await open(report, 'equipo', machine);
   page.turnTo(['marca', 'falla'], '1');

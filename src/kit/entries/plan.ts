@@ -96,8 +96,9 @@ export function written(
     for (const [id, { column, empty, readonly, clean, stays }] of Object.entries(form.inputs)) {
       const asked = page.asks(id);
       const value = page.values[id] ?? '';
-      if (readonly ? !form.adds : only && !only.includes(id)) continue;
+      if (only && !only.includes(id)) continue;
       values[id] = value;
+      if (readonly && !form.adds) continue;
       if (form.adds) {
         const goesOn = typeof stays === 'function' ? stays(page as OpenPage) : stays;
         leaves[id] = { row: '', input: goesOn ? value : '', state: 'left' };
