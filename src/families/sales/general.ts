@@ -32,12 +32,9 @@ export function generalPages(own: Company, newProject: Page) {
   const { visits, contacts, projects } = own.tables;
 
   const project = {
-    ...choiceFrom('Proyecto:', 'id_proyecto', async ({ report, values, enter }) => {
+    ...choiceFrom('Proyecto:', 'id_proyecto', async ({ report }) => {
       const all = await readRows(projects, report, ['id_proyecto', 'nombre_proyecto']);
-      const names = Object.fromEntries(all.map((one) => [one.id_proyecto, one.nombre_proyecto ?? '']));
-      // The seller may have deleted the one that they chose.
-      if (values.proyectos && !(values.proyectos in names)) enter('proyectos', '');
-      return names;
+      return Object.fromEntries(all.map((one) => [one.id_proyecto, one.nombre_proyecto ?? '']));
     }),
     empty: 0 as const,
   };

@@ -25,15 +25,13 @@ export function activityPage(own: Company) {
   const { visits, projects } = own.tables;
 
   /** A project never falls behind where it stood before the visit, or where another one has brought it meanwhile. */
-  const reachable = async ({ report, values, show }: OpenPage) => {
+  const reachable = async ({ report }: OpenPage) => {
     const [before] = await db
       .select({ nivel: projects.nivel })
       .from(projects)
       .innerJoin(visits, eq(visits.id_proyecto, projects.id_proyecto))
       .where(eq(visits.id_cedula, report));
-    const lowest = Number(before?.nivel ?? 0);
-    if (Number(values.niveles) < lowest) show('niveles', '');
-    return Object.fromEntries([...levels.entries()].slice(lowest));
+    return Object.fromEntries([...levels.entries()].slice(Number(before?.nivel ?? 0)));
   };
   const activity = fields(visits, {
     tipo_visita: oneOf('Tipo de visita:', 'tipo_visita', own.ways),

@@ -55,10 +55,8 @@ const phase = (title: string, fases: Phase, slot: number): Page =>
     title,
     viewing(async (page) => {
       const groups = await groupsOf(page.report, fases);
-      const first = groups[0]?.nombre_grupo ?? '';
-      page.show('grupo', first);
       // The one that was chosen may have another name since.
-      if (!isUsed(groups, page.values.grupo!)) page.enter('grupo', first);
+      if (!isUsed(groups, page.values.grupo!)) page.enter('grupo', groups[0]?.nombre_grupo ?? '');
     }),
     inputs({
       grupo: choiceFrom(

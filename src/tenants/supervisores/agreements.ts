@@ -3,9 +3,10 @@ import { dateTime } from '../../kit/data/dates';
 import { day, fields, longText, oneOfTexts, save } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { button } from '../../kit/page/button';
+import { forgetDrafts } from '../../kit/page/drafts';
 import { icon, icons } from '../../kit/page/icons';
 import { page } from '../../kit/page/page';
-import { back, go } from '../../kit/page/router';
+import { addressOf, back, go } from '../../kit/page/router';
 import { entries } from '../../kit/report/part';
 import { store } from '../../platform/store';
 import { reportsSite } from './site';
@@ -37,6 +38,8 @@ const agreements = entries(
     where: { status: OPEN, id_cliente: reportsSite },
     texts: { Acuerdo: 'acuerdo', Urgencia: 'urgencia', Compromiso: 'fecha_compromiso' },
     removed: 'El registro se elimino satisfactoriamente',
+    leaves: (tx, report, id_minuta) =>
+      forgetDrafts(tx, report, { pagina: addressOf(evidenciaMinutaPELMO, { id_minuta }) }),
     tool: ({ id_minuta }) => html`
       <button type="button" class="edit" aria-label="Agregar evidencia" @click=${() => TomaEvidenciaMinuta(id_minuta!)}>
         ${icon(icons.camera)}

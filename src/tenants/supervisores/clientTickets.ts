@@ -7,14 +7,15 @@ import { photo } from '../../kit/inputs/photo';
 import { list } from '../../kit/lists/list';
 import { button, heading, run } from '../../kit/page/button';
 import { reason, say, sayFirst } from '../../kit/page/dialogs';
+import { forgetDrafts } from '../../kit/page/drafts';
 import { fetched } from '../../kit/page/fetched';
 import { fromLists } from '../../kit/page/from-lists';
 import { icon, icons } from '../../kit/page/icons';
-import { type OpenPage, type Operation, page, viewing } from '../../kit/page/page';
-import { go, goHome } from '../../kit/page/router';
+import { type OpenPage, type Operation, type Page, page, viewing } from '../../kit/page/page';
+import { addressOf, go, goHome } from '../../kit/page/router';
 import { asVisits } from '../../kit/programme/visits';
 import { refuse } from '../../kit/report/checks';
-import { db } from '../../platform/database';
+import { db, transaction } from '../../platform/database';
 import { online } from '../../platform/network';
 import { post, query } from '../../platform/servers';
 import { store } from '../../platform/store';
@@ -164,11 +165,13 @@ export const fnCloseTicketClientPelmo2: Operation = async (page) => {
   }
   if (reply.split('._.')[0] !== 'OK')
     return say('warning', 'Se ha producido un error, por favor intentalo más tarde', 'Error');
+  const pagina = addressOf(cerrarTicketClientePelmo2, page.about);
+  await transaction((tx) => forgetDrafts(tx, page.report, { pagina }));
   await sayFirst('success', 'Se ha cerrado el ticket', 'Ticket Actualizado');
   return goHome();
 };
 
-export const cerrarTicketClientePelmo2 = page(
+export const cerrarTicketClientePelmo2: Page = page(
   'Cerrar ticket',
   heading(({ about }) => about.nomenclatura ?? ''),
   inputs({ comentario_general: longText('Comentario general:'), imagenC: photo('Fotografía después:') }),
