@@ -166,38 +166,9 @@ export const askWhich = (text: string, title: string, ...answers: string[]): Pro
 export const ask = async (text: string, title = 'Aviso', yes = 'Aceptar', no = 'Cancelar'): Promise<boolean> =>
   (await question(text, title, no, [yes])) === yes;
 
-/** Asks for one text: a password, say. Answers with an empty one when the worker changes their mind. */
-export const askFor = (
-  text: string,
-  title: string,
-  type: 'text' | 'password' | 'email' = 'text',
-  known = '',
-): Promise<string> =>
-  dialog(
-    'message',
-    (close) => html`
-      ${words(title, '')}
-      <form
-        novalidate
-        @submit=${(event: SubmitEvent) => {
-          event.preventDefault();
-          close((event.target as HTMLFormElement).answer.value);
-        }}
-      >
-        <div class="field">
-          <label for="answer">${text}</label>
-          <input id="answer" type=${type} autocomplete="off" autofocus .value=${known} />
-        </div>
-        <div class="choices">
-          <button type="button" @click=${() => close()}>Cancelar</button>
-          <button type="submit" class="primary">OK</button>
-        </div>
-      </form>`,
-  );
-
-/** Has a text corrected. Answers with nothing when the worker changes their mind; it may have been emptied. */
-export async function correct(label: string, title: string, text: string): Promise<string | undefined> {
-  let corrected: string | undefined;
+/** Has a text filled in. Answers with nothing when the worker changes their mind; it may be empty. */
+async function filledIn(title: string, label: string, input: TemplateResult, yes: string): Promise<string | undefined> {
+  let answer: string | undefined;
   await dialog(
     'message',
     (close) => html`
@@ -206,22 +177,30 @@ export async function correct(label: string, title: string, text: string): Promi
         novalidate
         @submit=${(event: SubmitEvent) => {
           event.preventDefault();
-          corrected = (event.target as HTMLFormElement).answer.value;
+          answer = (event.target as HTMLFormElement).answer.value;
           close();
         }}
       >
         <div class="field">
           <label for="answer">${label}</label>
-          <textarea id="answer" rows="4" autofocus .value=${text}></textarea>
+          ${input}
         </div>
         <div class="choices">
           <button type="button" @click=${() => close()}>Cancelar</button>
-          <button type="submit" class="primary">Guardar</button>
+          <button type="submit" class="primary">${yes}</button>
         </div>
       </form>`,
   );
-  return corrected;
+  return answer;
 }
+
+/** Asks for one text: a password, say. */
+export const askFor = (label: string, title: string, type: 'text' | 'password' | 'email' = 'text', known = '') =>
+  filledIn(title, label, html`<input id="answer" type=${type} autocomplete="off" autofocus .value=${known} />`, 'OK');
+
+/** Has a text corrected. */
+export const correct = (label: string, title: string, text: string) =>
+  filledIn(title, label, html`<textarea id="answer" rows="4" autofocus .value=${text}></textarea>`, 'Guardar');
 
 /** The database's own words, without the statement and its values that the query builder puts around them. */
 export function reason(error: unknown): string {

@@ -27,7 +27,7 @@ export async function buscadorLM(): Promise<Visit[] | undefined> {
     say('error', reason(error), 'Error');
   });
   if (!stops) return;
-  const name = (await askFor('Ingresa el nombre EXACTO y COMPLETO de la Sucursal', title)).trim().toUpperCase();
+  const name = (await askFor('Ingresa el nombre EXACTO y COMPLETO de la Sucursal', title))?.trim().toUpperCase();
   if (!name || !(await ask(`El nombre de la Sucursal es: ${name} ?`, title))) return;
   const found = stops.filter(({ nombre_comercial = '' }) => nombre_comercial.toUpperCase().includes(name));
   say(found.length ? 'success' : 'warning', found.length ? 'Sucursal Encontrada' : 'Sucursal NO Encontrada', title);

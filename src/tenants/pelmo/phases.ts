@@ -87,7 +87,7 @@ export const fomitesPELMO = phase('Fómites', 'fomites', 8);
 const editarFilaPelmo =
   (fases: Phase, { id_grupo, nombre_grupo }: Group): Operation =>
   async ({ report, reload }) => {
-    const name = (await askFor('Nombre del grupo:', 'Cambiar nombre', 'text', nombre_grupo!)).trim();
+    const name = (await askFor('Nombre del grupo:', 'Cambiar nombre', 'text', nombre_grupo!))?.trim();
     if (!name || name === nombre_grupo) return;
     if (isUsed(await groupsOf(report, fases), name)) return say('warning', `Ya hay un grupo con el nombre ${name}`);
     await transaction(async (tx) => {

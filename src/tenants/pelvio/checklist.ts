@@ -52,7 +52,7 @@ async function answer(page: OpenPage, id: string, { number: apartado, group }: I
   const complies = value === COMPLIES;
   const known = last?.value === value ? (last.descripcion ?? '') : '';
   const now = dateTime();
-  const descripcion = complies ? 'N/A' : (await askFor(WHY, 'VANTU', 'text', known)).trim();
+  const descripcion = complies ? 'N/A' : ((await askFor(WHY, 'VANTU', 'text', known))?.trim() ?? '');
   const answered = { value, page: labelOf(group), descripcion, fecha_registro: last?.fecha_registro ?? now };
   await page.store(() => ({
     values: { [id]: page.values[id] ?? '' },

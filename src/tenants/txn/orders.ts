@@ -42,7 +42,7 @@ const details = [
 
 /** Goes on with the worker's open report of an order. */
 export async function continueOrder() {
-  const order = (await askOrder('Ingresa la Orden de Servicio que deseas Continuar')).trim();
+  const order = (await askOrder('Ingresa la Orden de Servicio que deseas Continuar'))?.trim();
   if (!order) return;
   for (const [detail, type] of details) {
     const [open] = await db

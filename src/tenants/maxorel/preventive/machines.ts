@@ -113,11 +113,11 @@ const fnValidarChecklist =
     if (once && !unnamed && (await hasRows(datos_eq, page.report, { fase }))) {
       return say('info', 'Ya tienes un registro con ese checklist');
     }
-    const nombre =
-      unnamed || named
-        ? await askFor('Ingrese nombre del equipo', 'VANTU', 'text', unnamed ? '' : kinds[fase]!.name)
-        : kinds[fase]!.name;
-    if (!nombre) return;
+    const { name } = kinds[fase]!;
+    const given =
+      unnamed || named ? await askFor('Ingrese nombre del equipo', 'VANTU', 'text', unnamed ? '' : name) : name;
+    if (given === undefined) return;
+    const nombre = given.trim() || name;
     const [added] = await transaction((tx) =>
       tx.insert(datos_eq).values({ id_cedula: page.report, fase, nombre }).returning({ id: datos_eq.id_datos }),
     );
