@@ -568,8 +568,12 @@ for (const [site, { machine, names, again, notes, sent }] of Object.entries(site
 
 test('a visit that cannot be made ends with its hours and a comment', async ({ page, worker }) => {
   await cold.arrives(worker);
+  // Nobody is asked at the door for what no section leads to any more.
+  await worker.tap('Entrega de servicio');
+  await worker.type('Comentarios generales:', 'Sin acceso');
+  await worker.goBack();
   await worker.tap('Datos generales');
-  for (const branch of ['angelópolis', 'Angelópolis']) {
+  for (const branch of ['', 'angelópolis', 'Angelópolis']) {
     await worker.tap('Reprogramar visita');
     await worker.tap('Aceptar');
     await page.getByLabel(/Ingresa la Sucursal/).fill(branch);

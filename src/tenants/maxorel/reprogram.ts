@@ -2,8 +2,9 @@ import { readRow, storeRow } from '../../kit/data/rows';
 import { fields, longText, noted } from '../../kit/entries/fields';
 import { button } from '../../kit/page/button';
 import { ask, askFor, say } from '../../kit/page/dialogs';
+import { awaitDrafts, unsaved } from '../../kit/page/drafts';
 import { type OpenPage, type Operation, page } from '../../kit/page/page';
-import { replace } from '../../kit/page/router';
+import { addressInView, replace } from '../../kit/page/router';
 import { transaction } from '../../platform/database';
 import { states } from './counted';
 import { yamevoyserv2 } from './exit';
@@ -25,12 +26,17 @@ export const reprogramarVisitaServ: Operation = async ({ report, values: { suc_c
   if (branch) {
     const request = 'Para reprogramar la visita Ingresa la Sucursal del Cliente. (Respetando mayúsculas y minúsculas)';
     const named = await askFor(request, 'VANTU');
-    if (!named) return;
+    if (named === undefined) return;
     if (named !== branch) {
       return say('warning', 'La Sucursal del Cliente no coincide.', 'Error al reprogramar la visita.');
     }
   }
-  await transaction((tx) => storeRow(tx, visita_maxorel, report, { estatus_ced: states.reprogrammed }));
+  const elsewhere = (await unsaved(report)).filter(({ pagina }) => pagina !== addressInView());
+  await transaction(async (tx) => {
+    await storeRow(tx, visita_maxorel, report, { estatus_ced: states.reprogrammed });
+    // No section leads there any more.
+    for (const { pagina } of elsewhere) await awaitDrafts(tx, report, pagina, false);
+  });
   say('success', 'Visita reprogramada');
   await reload();
 };
