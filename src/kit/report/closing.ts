@@ -16,11 +16,20 @@ import { endOf, forgetDrafts, unsaved } from '../page/drafts';
 import { type AnyBlock, type OpenPage, type Operation, type Page, page } from '../page/page';
 import { goHome, replace, routeInView, titleOf } from '../page/router';
 
+/** Up to how many stars a rating needs a reason: two, where a company does not say three. */
+const UP_TO_TWO = 2;
+export const UP_TO_THREE = 3;
+
+const reason = (placeholder = '') => text('¿Porqué coloco esa calificacion?', 'comentario_cliente', placeholder);
+
 /** What the customer says of the visit, in the report's master row. */
 export const evaluation = fields(cedulas_general, {
   NombreFirma: text('Nombre de quién recibió el servicio:', 'nombre_evalua'),
   eval: stars('Evalúe nuestro servicio', 'calificacion'),
-  comentario_cliente: text('¿Porqué coloco esa calificacion?', 'comentario_cliente'),
+  comentario_cliente: {
+    ...reason(),
+    draw: (id, page) => reason(Number(page.values.eval) > UP_TO_THREE ? 'Opcional' : '').draw(id, page),
+  },
 });
 
 /** The same where nobody is asked for a rating: the servers are told so. */
@@ -28,10 +37,6 @@ export const unrated = {
   eval: { ...noted('calificacion'), empty: 'N/A' as const },
   comentario_cliente: { ...noted('comentario_cliente'), empty: 'N/A' as const },
 };
-
-/** Up to how many stars a rating needs a reason: two, where a company does not say three. */
-const UP_TO_TWO = 2;
-export const UP_TO_THREE = 3;
 
 export const lowRatingWithoutReason =
   (low = UP_TO_TWO) =>
