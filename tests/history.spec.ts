@@ -105,7 +105,11 @@ test('a report shows its audit, and says what it lacks', async ({ worker }) => {
   await expect(page.locator('#calificacion')).toHaveCount(0);
 });
 
-for (const fase of ['antes', 'durante', 'despues']) {
+for (const [fase, id] of [
+  ['antes', 'tablaantes'],
+  ['durante', 'tabladurante'],
+  ['despues', 'tabledespues'],
+]) {
   test(`a sanitation report with photos of "${fase}" alone shows them`, async ({ worker }) => {
     const { page, tap } = worker;
     await worker.signIn('jv');
@@ -119,7 +123,7 @@ for (const fase of ['antes', 'durante', 'despues']) {
     );
     await tap('Historial de visitas');
     await page.getByRole('button', { name: 'Bodega Norte' }).click();
-    await expect(page.locator(`#entrenamiento-container #tabla${fase}`)).toContainText('Cocina');
+    await expect(page.locator(`#entrenamiento-container #${id}`)).toContainText('Cocina');
     await expect(page.getByText('No, las áreas no estaban despejadas')).toBeVisible();
   });
 }

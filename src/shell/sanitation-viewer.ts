@@ -10,11 +10,12 @@ interface AreaPhoto {
   fecha_foto: string;
 }
 
+/** Their lists' element ids, and their titles. */
 const phases = {
-  antes: 'Áreas antes del servicio',
-  durante: 'Áreas durante el servicio',
-  despues: 'Áreas después del servicio',
-};
+  antes: ['tablaantes', 'Áreas antes del servicio'],
+  durante: ['tabladurante', 'Áreas durante el servicio'],
+  despues: ['tabledespues', 'Áreas después del servicio'],
+} as const;
 
 async function sentSanitation({ about: { IdCedula: IdCed = '', IdCte = '' } }: OpenPage) {
   const [general, areas] = await Promise.all([
@@ -89,8 +90,8 @@ export const visualizars = page(
     section('Datos generales', general),
     section('Servicio', general),
     html`<div id="entrenamiento-container" ?hidden=${!areas.some((photos) => photos?.length)}>
-      ${Object.entries(phases).map(([phase, title], index) =>
-        areas[index]?.length ? photos(`tabla${phase}`, title, areas[index]) : nothing,
+      ${Object.values(phases).map(([id, title], index) =>
+        areas[index]?.length ? photos(id, title, areas[index]) : nothing,
       )}
     </div>`,
     section('Cierre', general),

@@ -160,7 +160,7 @@ export const list = <T extends Table>(
             </li>`;
         })}
       </ul>
-      ${rows.length ? nothing : html`<p class="none">Sin registros</p>`}`;
+      ${rows.length ? nothing : html`<p class="none" id="message-nr">Sin registros</p>`}`;
   },
 });
 
