@@ -229,6 +229,8 @@ test('damaged equipment is listed with its ticket, and only products of the list
   await type('¿No está en la lista?', 'DESPACHADOR DE GEL');
   await tap('GA-050 - Despachador de gel antibacterial con sensor');
   await type('¿No está en la lista?', 'GA-05');
+  // The phone throws the application away, as when its camera needs the memory.
+  await page.reload();
   await tap('Agregar a la lista de códigos');
   await reads('Favor de buscar un producto.');
   await type('¿No está en la lista?', 'gel');
@@ -240,7 +242,6 @@ test('damaged equipment is listed with its ticket, and only products of the list
   await choose('Código:', 'GA-050   Despachador de gel antibacterial con sensor');
   await refused('Seleccione el estado del equipo.');
   await pick('Estado del equipo:', 'Mal estado');
-  // The phone throws the application away, as when its camera needs the memory.
   await page.reload();
   await refused('El campo: Cantidad. Es requerido.');
   await type('Cantidad:', '2');

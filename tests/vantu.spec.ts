@@ -15,11 +15,12 @@ async function arrive(worker: Worker, report: string) {
   await worker.tap(report);
 }
 
-async function fillContact({ tap, type, reads, goBack }: Worker) {
+async function fillContact({ page, tap, type, reads, goBack }: Worker) {
   await tap('Datos generales');
   await type('Nombre del contacto:', 'Luis Peña');
   await type('Teléfono del contacto:', '5512345678');
   await type('Correo del contacto:', 'luis@norte.mx');
+  await page.reload();
   await tap('Guardar');
   await reads('Se guardaron los datos correctamente');
   await goBack();

@@ -41,9 +41,13 @@ const LEFT = 'borradores';
 const left = (): Row[] => JSON.parse(store.read(LEFT) || '[]');
 
 async function writeLeft() {
-  const rows = left();
-  if (!rows.length) return;
-  await put(db, rows);
+  const all = left();
+  if (!all.length) return;
+  // Of one that has gone the key alone is noted.
+  const rows = all.filter(({ campo }) => campo !== undefined);
+  const gone = all.flatMap(({ id_borrador, campo }) => (campo === undefined ? [id_borrador!] : []));
+  if (rows.length) await put(db, rows);
+  if (gone.length) await remove(db, gone);
   store.forget(LEFT);
 }
 
@@ -60,6 +64,8 @@ export function openDrafts(report: number, pagina: string, camino: string) {
   const going = new Map<string, Held>();
   /** What it must still be told, by key: the name of a draft, or none of one that has gone. */
   const due = new Map<number, string>();
+  /** What it is being told. */
+  let told: typeof due = new Map();
   const own = { pagina, equipo: machine(), id_usuario: Number(store.read('id_usuario')) };
   const rowOf = (campo: string, { key, value, state, unsaved = false }: Held): Row => ({
     ...own,
@@ -106,23 +112,27 @@ export function openDrafts(report: number, pagina: string, camino: string) {
     },
     /** A phone that is full keeps them as long as the page is open. */
     async write() {
-      const told = [...due];
+      told = new Map(due);
       due.clear();
-      const rows = told.flatMap(([, name]) => (name ? [rowOf(name, held.get(name)!)] : []));
-      const gone = told.flatMap(([key, name]) => (name ? [] : [key]));
+      const rows = [...told].flatMap(([, name]) => (name ? [rowOf(name, held.get(name)!)] : []));
+      const gone = [...told].flatMap(([key, name]) => (name ? [] : [key]));
       try {
         if (rows.length) await put(db, rows);
         if (gone.length) await remove(db, gone);
       } catch (error) {
         console.warn(reason(error));
       }
+      told.clear();
     },
     /** The document goes, as when it is loaded again: the database may not get to what was entered last, or is being saved. */
     note() {
+      const open = new Map([...told, ...due]);
       const rows = [...held]
-        .filter(([name, draft]) => going.get(name) === draft || due.has(draft.key))
+        .filter(([name, draft]) => going.get(name) === draft || open.has(draft.key))
         .map((draft) => rowOf(...draft));
-      if (rows.length) store.note({ [LEFT]: JSON.stringify([...left(), ...rows]) });
+      const gone = [...open].flatMap(([id_borrador, name]) => (name ? [] : [{ id_borrador }]));
+      const all = [...rows, ...gone];
+      if (all.length) store.note({ [LEFT]: JSON.stringify([...left(), ...all]) });
     },
     /**
      * Stores drafts in their tables, by name, each with what goes on beyond that. They are out of here with the same transaction;

@@ -93,6 +93,10 @@ export const addressInView = (): string => trail.at(-1)?.address ?? HOME;
 /** The page in view. */
 export const inView = (): OpenPage => places[trail.length - 1]!.page;
 
+/** The pages through which the worker came to the one in view. */
+export const pagesBelow = (): Page[] =>
+  trail.slice(0, -1).flatMap(({ address }) => definitions.get(nameIn(address)) ?? []);
+
 /** Begins anew at the home page; nothing of what was open is behind it. */
 export function goHome(): Promise<unknown> {
   leading = 'home';

@@ -9,7 +9,7 @@ import { run } from '../page/button';
 import { UNSAVED, type Unsaved, unsaved } from '../page/drafts';
 import { icon, icons } from '../page/icons';
 import { type Block, type Operation, type Page, within } from '../page/page';
-import { back, byName, go, inView, replace, routeOf } from '../page/router';
+import { back, byName, go, inView, pagesBelow, replace, routeOf } from '../page/router';
 
 export type { Mark } from '../data/report';
 
@@ -91,9 +91,16 @@ export const some =
 /** The sections of a tour, in their order, by each page that they open: of several tours, the last one in view. */
 const roads = new Map<Page | Operation, Section[]>();
 
+/** After a restart no tour has been in view yet: the one by which the worker came here tells of them. */
+const roadBelow = (place: Page): Section[] | undefined =>
+  pagesBelow()
+    .flatMap(({ blocks }) => within(blocks))
+    .map((block) => ('sections' in block ? (block as Tour).sections : []))
+    .findLast((sections) => sections.some(({ opens }) => opens === place));
+
 /** The section that follows a page's own; nothing after the last one, or before one with a guard. */
 function following(place: Page): (Section & { opens: Page }) | undefined {
-  const road = roads.get(place) ?? [];
+  const road = roads.get(place) ?? roadBelow(place) ?? [];
   const next = road[road.findIndex(({ opens }) => opens === place) + 1];
   return typeof next?.opens === 'object' ? (next as Section & { opens: Page }) : undefined;
 }
@@ -136,10 +143,13 @@ function holds({ label, opens }: Section, left: Unsaved[]): boolean {
   return left.some(({ pagina, camino }) => camino.includes(label) || routes.includes(nameIn(pagina)));
 }
 
+interface Tour extends Block<{ standing: [done: boolean, says: string][]; left: Unsaved[] }> {
+  sections: Section[];
+}
+
 /** The report's sections, each leading to its page, by the element id of their icon; what is done carries a mark. */
-export const tour = (
-  sections: Record<string, Section>,
-): Block<{ standing: [done: boolean, says: string][]; left: Unsaved[] }> => ({
+export const tour = (sections: Record<string, Section>): Tour => ({
+  sections: Object.values(sections),
   leads: Object.values(sections).flatMap(({ opens }) => (typeof opens === 'object' ? opens : [])),
   async load({ report }) {
     const [left, ...standing] = await Promise.all([
