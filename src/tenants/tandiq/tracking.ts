@@ -1,5 +1,6 @@
 import { mdiFileClock, mdiFilePdfBox } from '@mdi/js';
 import { html, nothing } from 'lit-html';
+import { figures } from '../../kit/lists/answers';
 import { fetched } from '../../kit/page/fetched';
 import { icon, icons } from '../../kit/page/icons';
 import { type Drawing, type Page, page } from '../../kit/page/page';
@@ -18,7 +19,7 @@ interface Step {
 }
 
 const bar = (id: string, percent: number): Drawing => html`
-  <div class="progress"><progress id=${id} max="100" value=${percent}></progress><b>${percent}%</b></div>`;
+  <div id=${id} class="progress"><progress max="100" value=${percent}></progress><b>${percent}%</b></div>`;
 
 interface Standing {
   text: string;
@@ -91,19 +92,28 @@ const states = [
   ['is-done', 'Terminada'],
 ] as const;
 
+const none = [
+  figures([
+    ['Total', 0, 'TotalC'],
+    ['Realizadas', 0, 'RelizadasC'],
+    ['Faltantes', 0, 'FaltantesC'],
+  ]),
+  html`<ul class="lines" id="rutas"><li>No hay datos para mostrar</li></ul>`,
+];
+
 /** How far the projects' documents are, stage by stage. */
 const services = page(
   'Seguimiento de proyectos',
   fetched(
     async () => (await query<Overview[]>('product', '/app/trackingDocumentalTnq.php', {}))?.at(-1),
     (overview) => html`
-      ${overview ? bar('barra-global', overview.progreso) : html`<p class="none">No hay datos para mostrar</p>`}
+      ${overview ? bar('barra-global', overview.progreso) : none}
       <nav class="tour">
         ${stages.map((stage, index) => {
           const id = `etapa${index + 1}` as const;
-          const [state, text] = states[Number(overview?.[id] ?? 0)] ?? ['', ''];
+          const [state, text] = states[Number(overview?.[id])] ?? ['', ''];
           return html`
-            <button type="button" id=${id} class=${state === 'is-done' ? 'done' : state} @click=${() => go(stage)}>
+            <button type="button" id=${id} class=${state === 'is-done' ? 'is-done done' : state} @click=${() => go(stage)}>
               <span>${index + 1}</span> <span>${stage.title}<small>${text}</small></span>
               ${icon(state === 'is-done' ? icons.success : icons.chevron)}
             </button>`;
