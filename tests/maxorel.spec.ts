@@ -291,6 +291,8 @@ for (const [name, road] of Object.entries({ cold, combi, hot })) {
     await expect(worker.page.locator('[data-missing]').first()).toContainText('¿Cómo encontró el equipo?');
     await worker.addPhoto('Fotos del equipo:');
     await found(worker);
+    // The phone threw the application away: the next section is still known.
+    await worker.page.reload();
     await worker.tap('Guardar');
     await worker.reads('Datos Guardados correctamente');
 

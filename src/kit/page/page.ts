@@ -26,8 +26,8 @@ export interface Block<Data = unknown> {
   /** What it is made of, and whether an answer asks for that. */
   blocks?: AnyBlock[];
   asked?(page: OpenPage): boolean;
-  /** The pages to which it leads, as far as they are known before a tap. */
-  leads?: Page[];
+  /** The sections to which it leads, in their order. */
+  leads?: Lead[];
   /** The rows that it lists. */
   lists?: Listed;
   /** What its button does. */
@@ -48,6 +48,12 @@ export interface Page {
   bar?: AnyBlock;
   /** What stands at the end of the top bar. */
   tools?: AnyBlock;
+}
+
+/** What a worker finds under a name: a page, or what opens it when the rest of the report allows that. */
+export interface Lead {
+  label: string;
+  opens: Page | Operation;
 }
 
 /** What a button does. It gets the page that it stands on. */

@@ -8,15 +8,12 @@ import { nameIn } from '../page/address';
 import { run } from '../page/button';
 import { UNSAVED, type Unsaved, unsaved } from '../page/drafts';
 import { icon, icons } from '../page/icons';
-import { type Block, type Operation, type Page, within } from '../page/page';
+import { type Block, type Lead, type Operation, type Page, within } from '../page/page';
 import { back, byName, go, inView, pagesBelow, replace, routeOf } from '../page/router';
 
 export type { Mark } from '../data/report';
 
-export interface Section {
-  label: string;
-  /** Its page, or what opens it when the rest of the report allows that. */
-  opens: Page | Operation;
+export interface Section extends Lead {
   picture: string;
   done?: Mark;
   /** How it stands, below its label. */
@@ -88,24 +85,22 @@ export const some =
   async (report) =>
     (await Promise.all(marks.map((mark) => mark(report)))).some(Boolean);
 
-/** The sections of a tour, in their order, by each page that they open: of several tours, the last one in view. */
-const roads = new Map<Page | Operation, Section[]>();
+const isPage = (opens: Lead['opens']): opens is Page => typeof opens === 'object';
 
-/** After a restart no tour has been in view yet: the one by which the worker came here tells of them. */
-const roadBelow = (place: Page): Section[] | undefined =>
-  pagesBelow()
-    .flatMap(({ blocks }) => within(blocks))
-    .map((block) => ('sections' in block ? (block as Tour).sections : []))
-    .findLast((sections) => sections.some(({ opens }) => opens === place));
+/** The sections of a tour by each page that they open: of several tours, the last one in view. */
+const roads = new Map<Lead['opens'], Lead[]>();
 
 /** The section that follows a page's own; nothing after the last one, or before one with a guard. */
-function following(place: Page): (Section & { opens: Page }) | undefined {
-  const road = roads.get(place) ?? roadBelow(place) ?? [];
+function following(place: Page): (Lead & { opens: Page }) | undefined {
+  const isOn = (road: Lead[]) => road.some(({ opens }) => opens === place);
+  // After a restart the tour below the page has not been drawn yet.
+  const declared = () => pagesBelow().flatMap(({ blocks }) => within(blocks).map(({ leads = [] }) => leads));
+  const road = roads.get(place) ?? declared().findLast(isOn) ?? [];
   const next = road[road.findIndex(({ opens }) => opens === place) + 1];
-  return typeof next?.opens === 'object' ? (next as Section & { opens: Page }) : undefined;
+  return next && isPage(next.opens) ? { ...next, opens: next.opens } : undefined;
 }
 
-const goOnTo = ({ label, opens }: Section & { opens: Page }) => byName(label, () => replace(opens));
+const goOnTo = ({ label, opens }: Lead & { opens: Page }) => byName(label, () => replace(opens));
 
 /** Goes on to the section that follows the one in view, or back to the tour. */
 export const nextSection: Operation = () => {
@@ -134,23 +129,22 @@ function nextOpen(sections: Section[], standing: [done: boolean, says: string][]
 /** The routes of a page and of all that lie behind it. */
 const routesBehind = (page: Page): (string | undefined)[] => [
   routeOf(page),
-  ...within(page.blocks).flatMap(({ leads = [] }) => leads.flatMap(routesBehind)),
+  ...within(page.blocks).flatMap(({ leads = [] }) =>
+    leads.flatMap(({ opens }) => (isPage(opens) ? routesBehind(opens) : [])),
+  ),
 ];
 
 /** Whether something unsaved lies behind a section: the worker came there by it, or could. */
 function holds({ label, opens }: Section, left: Unsaved[]): boolean {
-  const routes = typeof opens === 'object' ? routesBehind(opens) : [];
+  const routes = isPage(opens) ? routesBehind(opens) : [];
   return left.some(({ pagina, camino }) => camino.includes(label) || routes.includes(nameIn(pagina)));
 }
 
-interface Tour extends Block<{ standing: [done: boolean, says: string][]; left: Unsaved[] }> {
-  sections: Section[];
-}
-
 /** The report's sections, each leading to its page, by the element id of their icon; what is done carries a mark. */
-export const tour = (sections: Record<string, Section>): Tour => ({
-  sections: Object.values(sections),
-  leads: Object.values(sections).flatMap(({ opens }) => (typeof opens === 'object' ? opens : [])),
+export const tour = (
+  sections: Record<string, Section>,
+): Block<{ standing: [done: boolean, says: string][]; left: Unsaved[] }> => ({
+  leads: Object.values(sections),
   async load({ report }) {
     const [left, ...standing] = await Promise.all([
       unsaved(report, machine() || undefined),
@@ -174,7 +168,7 @@ export const tour = (sections: Record<string, Section>): Tour => ({
               type="button"
               class=${done ? 'done' : index === next ? 'next' : ''}
               aria-description=${waits ? UNSAVED : nothing}
-              @click=${() => byName(label, () => (typeof opens === 'function' ? run(page, opens) : go(opens)))}
+              @click=${() => byName(label, () => (isPage(opens) ? go(opens) : run(page, opens)))}
             >
               <span id=${id}>${icon(picture)}</span>
               <span>${label}${says ? html`<small>${says}</small>` : nothing}${waits ? html`<small class="unsaved" aria-hidden="true">${UNSAVED}</small>` : nothing}</span>
