@@ -71,15 +71,19 @@ export const signedNumber: typeof figures = (...described) => ({
 });
 export const hour = typed('time');
 
+/** An input that shows what it holds in another way, until the worker changes it. */
+export const seenAs = <C extends string>(
+  input: Input<C>,
+  as: (value: string, values: OpenPage['values']) => string,
+): Input<C> => ({
+  ...input,
+  draw: (id, page, offered) =>
+    input.draw(id, { ...page, values: { ...page.values, [id]: as(page.values[id] ?? '', page.values) } }, offered),
+});
+
 const typedDay = typed('date');
-/** A day. One that was stored in another way, as the time of the arrival, stays as it is until the worker changes it. */
-export const day: typeof typedDay = (...described) => {
-  const input = typedDay(...described);
-  return {
-    ...input,
-    draw: (id, page) => input.draw(id, { ...page, values: { [id]: asInputDay(page.values[id] ?? '') } }),
-  };
-};
+/** A day; it may have been stored as a moment. */
+export const day: typeof typedDay = (...described) => seenAs(typedDay(...described), asInputDay);
 
 /** An input that keeps what it holds when a row was added: the next one is of the same machine, say. */
 export const staying = <C extends string>(input: Input<C>): Input<C> => ({ ...input, stays: true });

@@ -1,4 +1,4 @@
-import { type Input, shown } from '../../kit/entries/fields';
+import { type Input, seenAs, shown } from '../../kit/entries/fields';
 import type { OpenPage, Operation } from '../../kit/page/page';
 
 interface Difference<C extends string> {
@@ -16,18 +16,12 @@ export function difference<C extends string>(
   whole: string,
   part: string,
 ): Difference<C> {
-  const now = ({ values }: OpenPage) => {
+  const now = (values: OpenPage['values']) => {
     const difference = Number(values[whole] || Number.NaN) - Number(values[part] || Number.NaN);
     return Number.isNaN(difference) ? '' : difference.toFixed(2);
   };
-  const text = shown(label, column);
   return {
-    result: {
-      ...text,
-      readonly: false,
-      empty: '',
-      draw: (id, page) => text.draw(id, { ...page, values: { [id]: now(page) } }),
-    },
-    follows: (page) => page.enter(id, now(page)),
+    result: { ...seenAs(shown(label, column), (_, values) => now(values)), readonly: false, empty: '' },
+    follows: (page) => page.enter(id, now(page.values)),
   };
 }

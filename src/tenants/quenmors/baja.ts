@@ -4,7 +4,7 @@ import { cedulas_general, type ReportType } from '../../kit/data/report';
 import { readRow, readRows } from '../../kit/data/rows';
 import { asTheyAre } from '../../kit/data/text';
 import { master, recordsWithout } from '../../kit/data/upload';
-import { choice, email, entry, fields, number, oneOf, save, shown, text } from '../../kit/entries/fields';
+import { choice, email, entry, fields, number, oneOf, save, seenAs, shown, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition, closingPosition } from '../../kit/inputs/place';
 import { signature } from '../../kit/inputs/signature';
@@ -26,10 +26,7 @@ const divisionOf = (name: string | null | undefined) => (divisions.includes(name
 
 const division = choice('División:', 'nombre_cliente', asTheyAre(...divisions));
 const general = fields(cedulas_general, {
-  division: {
-    ...division,
-    draw: (id, page) => division.draw(id, { ...page, values: { [id]: divisionOf(page.values[id]) } }),
-  },
+  division: seenAs(division, divisionOf),
   fecha: shown('Fecha:', 'fecha_entrada'),
 });
 export const guardarDatosQuenmors = save(general, {

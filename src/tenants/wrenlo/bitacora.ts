@@ -17,6 +17,7 @@ import {
   number,
   proposing,
   save,
+  seenAs,
   shown,
   text,
   when,
@@ -89,13 +90,12 @@ const NO_UNIT = 'Selecciona una unidad válida';
 /** How much there is of one supply. Each entry is stored at once, a quantity with the unit that stands beside it. */
 function measured(nombre: string, quantity: 'cantidad' | 'fin', unit: 'unidad' | 'Unidad_fin') {
   const unitId = `unidad${nombre}`;
-  const chosen = choice('Unidad:', unit, units, '');
   const form = fields(
     insumos,
     {
       [`cantidad${nombre}`]: number(`${nombre}:`, quantity),
       [unitId]: {
-        ...chosen,
+        ...seenAs(choice('Unidad:', unit, units, ''), (code) => code || usual),
         refuses: (value) => value === '0' && NO_UNIT,
         async starts(page, value) {
           if (value !== '0') return;
@@ -103,7 +103,6 @@ function measured(nombre: string, quantity: 'cantidad' | 'fin', unit: 'unidad' |
           const row = await readRow(insumos, page.report, [unit], { nombre });
           page.enter(unitId, row?.[unit] ?? '');
         },
-        draw: (id, page) => chosen.draw(id, { ...page, values: { [id]: page.values[id] || usual } }),
       },
     },
     { nombre },
