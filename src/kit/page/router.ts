@@ -66,7 +66,8 @@ export async function startRouter(element: HTMLElement, application: Start) {
   addEventListener('popstate', ({ state }: PopStateEvent) => turn(() => travel(state?.trail ?? home)));
   const last: Step[] = history.state?.trail ?? home;
   const known = last.every(({ address }) => definitions.has(nameIn(address)) || nameIn(address) in start.later);
-  await turn(() => show(known ? last : home).catch(() => show(home)));
+  trail = known ? last : home;
+  await turn(() => show(trail).catch(() => show(home)));
   history.replaceState({ ...history.state, trail }, '');
   start.startUp(places[0]?.page);
 }
