@@ -1,7 +1,9 @@
 export type Facing = 'environment' | 'user';
+/** The phone's other camera. */
+export const opposite = { environment: 'user', user: 'environment' } as const;
 
-/** The live picture of one of the phone's cameras, until the signal ends it: one that opens too late is closed at once. */
-export async function liveCamera(facing: Facing, ended: AbortSignal): Promise<MediaStream> {
+/** Shows the live picture of one of the phone's cameras, until the signal ends it: one that opens too late is closed at once. */
+export async function showLive(video: HTMLVideoElement, facing: Facing, ended: AbortSignal) {
   const stream = await navigator.mediaDevices.getUserMedia({
     // A camera lies on its side: its width is the screen's height.
     video: { facingMode: facing, width: innerHeight * devicePixelRatio, height: innerWidth * devicePixelRatio },
@@ -9,15 +11,16 @@ export async function liveCamera(facing: Facing, ended: AbortSignal): Promise<Me
   const stop = () => {
     for (const track of stream.getTracks()) track.stop();
   };
-  if (ended.aborted) stop();
-  else ended.addEventListener('abort', stop);
-  return stream;
+  if (ended.aborted) return stop();
+  ended.addEventListener('abort', stop);
+  video.srcObject = stream;
+  await video.play();
 }
 
-/** Lights the phone's torch. A camera without one takes its photo all the same. */
-export async function lightTorch(stream: MediaStream) {
+/** Lights the torch of the camera in view. One without a torch takes its photo all the same. */
+export async function lightTorch({ srcObject }: HTMLVideoElement) {
   const torch = { torch: true } as MediaTrackConstraintSet;
-  for (const track of stream.getVideoTracks()) {
+  for (const track of (srcObject as MediaStream).getVideoTracks()) {
     await track.applyConstraints({ advanced: [torch] }).catch((error) => console.warn(error));
   }
 }

@@ -24,7 +24,7 @@ const maintenance = (detail: Fumigation): AnyBlock =>
     {
       requires: ['mantenimiento'],
       refuses: ({ values, isChanged }) =>
-        values.mantenimiento === '1' && !values.detalle && !isChanged('detalle') && 'Falta el detalle',
+        values.mantenimiento === '1' && !values.detalle && !isChanged('detalle') && ['detalle', 'Falta el detalle'],
       says: 'Se guardo el mantenimiento',
     },
   );

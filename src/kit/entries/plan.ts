@@ -17,8 +17,8 @@ export interface Saving<T extends Table, Id extends string> {
   requires?: 'all' | NoInfer<Id>[] | { [I in NoInfer<Id>]?: string };
   /** What is said otherwise when one does not. */
   missing?: string | ((labels: string[]) => string);
-  /** Any other reason not to save, as the text to say; the input that it is about may stand before it. */
-  refuses?: (page: OpenPage) => string | Refusal | false | undefined;
+  /** Any other reason not to save. */
+  refuses?: (page: OpenPage) => Refusal | false | undefined;
   /** The title of a refusal. */
   titled?: string | ((page: OpenPage) => string);
   /** What is asked before anything is written; the worker may change their mind. */
@@ -65,8 +65,7 @@ export function refusal(
     const text = page.values[id] && inputs[id]!.refuses?.(page.values[id]);
     if (text) return [id, text];
   }
-  const reason = refuses?.(page as OpenPage);
-  return typeof reason === 'string' ? [[], reason] : reason || undefined;
+  return refuses?.(page as OpenPage) || undefined;
 }
 
 interface Writing {

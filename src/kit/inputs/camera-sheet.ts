@@ -1,7 +1,7 @@
 import { mdiCameraFlip, mdiFlash, mdiFlashOff, mdiRotateLeft, mdiRotateRight } from '@mdi/js';
 import { html } from 'lit-html';
 import { type Frame, jpeg } from '../../platform/camera';
-import { click, type Facing, lightTorch, liveCamera } from '../../platform/live-camera';
+import { click, type Facing, lightTorch, opposite, showLive } from '../../platform/live-camera';
 import { photoTurns } from '../../platform/tilt';
 import { dialog, NOTICED, reason } from '../page/dialogs';
 import { icon, icons } from '../page/icons';
@@ -49,15 +49,12 @@ export async function openCamera(): Promise<string> {
     taken = undefined;
     video().srcObject = null;
     redraw();
-    const live = await liveCamera(facing, ended);
-    if (ended.aborted) return;
-    video().srcObject = live;
-    await video().play();
+    await showLive(video(), facing, ended);
   });
 
   const take = working(async () => {
     if (torch && facing === 'environment') {
-      await lightTorch(video().srcObject as MediaStream);
+      await lightTorch(video());
       await new Promise((resolve) => setTimeout(resolve, TORCH_SETTLES));
     }
     if (view.signal.aborted) return;
@@ -109,7 +106,7 @@ export async function openCamera(): Promise<string> {
                   }),
                   control('take', 'Tomar la foto', icons.camera, failure ? watch : take),
                   control('switch', 'Cambiar de cámara', mdiCameraFlip, () => {
-                    facing = facing === 'user' ? 'environment' : 'user';
+                    facing = opposite[facing];
                     watch();
                   }),
                 ]

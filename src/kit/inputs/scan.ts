@@ -1,7 +1,7 @@
 import { mdiBarcodeScan, mdiCameraFlip, mdiFlash } from '@mdi/js';
 import { html } from 'lit-html';
 import { type Code, readCode } from '../../platform/codes';
-import { type Facing, lightTorch, liveCamera } from '../../platform/live-camera';
+import { type Facing, lightTorch, opposite, showLive } from '../../platform/live-camera';
 import { run } from '../page/button';
 import { dialog, reason, say } from '../page/dialogs';
 import { icon, icons } from '../page/icons';
@@ -21,10 +21,7 @@ export async function scan(): Promise<Code | undefined> {
     looking = new AbortController();
     const { signal } = looking;
     try {
-      const live = await liveCamera(facing, signal);
-      if (signal.aborted) return;
-      video().srcObject = live;
-      await video().play();
+      await showLive(video(), facing, signal);
       found = await readCode(video(), signal);
       if (found) close();
     } catch (error) {
@@ -42,14 +39,14 @@ export async function scan(): Promise<Code | undefined> {
         <p class="aim">Coloca el codigo de barras en la zona marcada</p>
         <div class="controls">
           <button type="button" aria-label="Cerrar" @click=${() => end()}>${icon(icons.close)}</button>
-          <button type="button" aria-label="Encender la luz" @click=${() => lightTorch(video().srcObject as MediaStream)}>
+          <button type="button" aria-label="Encender la luz" @click=${() => lightTorch(video())}>
             ${icon(mdiFlash)}
           </button>
           <button
             type="button"
             aria-label="Cambiar de cámara"
             @click=${() => {
-              facing = facing === 'user' ? 'environment' : 'user';
+              facing = opposite[facing];
               look();
             }}
           >${icon(mdiCameraFlip)}</button>

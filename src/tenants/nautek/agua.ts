@@ -39,7 +39,7 @@ const lacks =
   ({ values }: OpenPage) => {
     const empty = Object.keys(names).filter((id) => !values[id]?.trim());
     const last = empty.at(-1);
-    return last && ([empty.reverse(), `El valor de ${names[last]} no es valido`] as const);
+    return last !== undefined && ([empty.reverse(), `El valor de ${names[last]} no es valido`] as const);
   };
 
 /** A reading that can only lie within some bounds: another one was mistyped, and is asked for again. */
