@@ -1,10 +1,10 @@
 import './style.css';
 import './menu.css';
-import { declare } from '../kit/data/report';
 import { reason, say } from '../kit/page/dialogs';
 import { register, startRouter } from '../kit/page/router';
 import { resumeArrival } from '../kit/report/start';
 import { onward } from '../kit/report/tour';
+import { declare } from '../kit/report/type';
 import { openDatabase } from '../platform/database';
 import { whenOnline } from '../platform/network';
 import { applyWaitingUpdate } from '../platform/updates';

@@ -1,11 +1,12 @@
 import { mdiFileRestore, mdiSend } from '@mdi/js';
 import { and, asc, desc, eq, inArray } from 'drizzle-orm';
 import { html, nothing } from 'lit-html';
-import { cedulas_general, type ReportType, status } from '../kit/data/report';
+import { cedulas_general, status } from '../kit/data/report';
 import { run } from '../kit/page/button';
 import { askFor, say } from '../kit/page/dialogs';
 import { icon } from '../kit/page/icons';
 import { type AnyBlock, type Block, type OpenPage, type Operation, page } from '../kit/page/page';
+import type { ReportType } from '../kit/report/type';
 import { db } from '../platform/database';
 import { post } from '../platform/servers';
 import { store } from '../platform/store';

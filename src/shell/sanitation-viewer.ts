@@ -1,5 +1,5 @@
 import { html, nothing } from 'lit-html';
-import { sheet } from '../kit/lists/answers';
+import { facts } from '../kit/lists/answers';
 import { fetched } from '../kit/page/fetched';
 import { type Drawing, type OpenPage, page } from '../kit/page/page';
 import { query } from '../platform/servers';
@@ -75,7 +75,7 @@ const words: Record<string, (value: string) => string> = {
 
 const section = (title: keyof typeof sections, general: Record<string, unknown>): Drawing => [
   html`<h2>${title}</h2>`,
-  sheet(
+  facts(
     sections[title].map(([label, id, member]) => {
       const value = String(general[member] ?? '');
       return [label, words[member]?.(value) ?? (value || '—'), id];

@@ -1,11 +1,11 @@
 import { html, nothing } from 'lit-html';
-import { typeNamed } from '../kit/data/report';
-import { sheet } from '../kit/lists/answers';
+import { facts } from '../kit/lists/answers';
 import { button } from '../kit/page/button';
 import { ask, askFor, say } from '../kit/page/dialogs';
 import { fetched } from '../kit/page/fetched';
 import { icon, icons } from '../kit/page/icons';
 import { type Drawing, type Operation, page } from '../kit/page/page';
+import { typeNamed } from '../kit/report/type';
 import { download, query } from '../platform/servers';
 import { store } from '../platform/store';
 
@@ -79,7 +79,7 @@ const sentReport = fetched(
             .map(
               ({ titulo, registros }) => html`
               <h2>${titulo}</h2>
-              ${registros.map((record) => sheet(Object.entries(record).map(([label, value]) => [label, String(value)])))}`,
+              ${registros.map((record) => facts(Object.entries(record).map(([label, value]) => [label, String(value)])))}`,
             )}
           ${report.auditoria ? audit(report.auditoria) : nothing}
           ${closing(report.datosGenerales)}`

@@ -8,7 +8,7 @@ import { button, heading } from '../../kit/page/button';
 import { ask, askWhich } from '../../kit/page/dialogs';
 import { type AnyBlock, type OpenPage, type Operation, onlyIf, type Page, page } from '../../kit/page/page';
 import { go, replace } from '../../kit/page/router';
-import { named, type Programme, type Visit } from '../../kit/programme/programme';
+import { type Programme, renamed, type Visit } from '../../kit/programme/programme';
 import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport, typeMenu } from '../../kit/report/start';
@@ -85,7 +85,7 @@ const labels = {
   Teléfono: 'telefono',
 };
 /** Most programmes have other names for some of it. */
-const renamed = { nombre_cliente: 'nombre_comercial', categoria: 'category', persona_recibe: 'person_receive' };
+const usual = { nombre_cliente: 'nombre_comercial', categoria: 'category', persona_recibe: 'person_receive' };
 
 const expected: AnyBlock = { draw: ({ about }) => known(about, labels) };
 
@@ -106,7 +106,7 @@ interface Arrivals {
  * How a company's workers arrive: at a customer whom they look for, or at a visit from the programme, which hands over all
  * that it tells. The kind of the report is chosen next, in the menu.
  */
-export function arrivals(menu: Page, company: string, { names = renamed, asksProgrammed = false }: Arrivals = {}) {
+export function arrivals(menu: Page, company: string, { names = usual, asksProgrammed = false }: Arrivals = {}) {
   async function start(visit: Visit, page: OpenPage) {
     const { imagenC, geolocation = '' } = page.values;
     const { id_cliente, nombre_cliente = '', horario_programado = '' } = visit;
@@ -139,7 +139,7 @@ export function arrivals(menu: Page, company: string, { names = renamed, asksPro
   const programme = {
     shows: Object.fromEntries(Object.entries(labels).map(([label, name]) => [label, names[name] ?? name])),
     async start(visit) {
-      const told = named(visit, { ...asTheyAre('id_cliente', 'correo', ...Object.values(labels)), ...names });
+      const told = renamed(visit, { ...asTheyAre('id_cliente', 'correo', ...Object.values(labels)), ...names });
       // The list also knows how to reach the customer.
       const listed = await findInList<Record<string, unknown>>(
         customerLists(company)[1],

@@ -1,5 +1,4 @@
 import { mdiAccount, mdiCameraOutline, mdiSignatureFreehand } from '@mdi/js';
-import type { ReportType } from '../../kit/data/report';
 import type { Column } from '../../kit/data/table';
 import { asTheyAre } from '../../kit/data/text';
 import type { Upload } from '../../kit/data/upload';
@@ -9,6 +8,7 @@ import { answers } from '../../kit/lists/answers';
 import { button, heading } from '../../kit/page/button';
 import { type Page, page } from '../../kit/page/page';
 import { complete, exists, nextSection, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { questions, repeated } from './answers';
 import { type Area, survey } from './areas';
 import { closing } from './closing';

@@ -1,6 +1,6 @@
-import type { ReportType } from '../../kit/data/report';
 import type { Operation } from '../../kit/page/page';
 import type { Visit } from '../../kit/programme/programme';
+import type { ReportType } from '../../kit/report/type';
 
 /** What one company has of its own in all its reports on kitchen projects. */
 export interface Company {

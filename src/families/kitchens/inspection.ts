@@ -1,5 +1,5 @@
 import { mdiAccount, mdiShieldCheck, mdiSignatureFreehand, mdiWrench } from '@mdi/js';
-import { cedulas_general, type ReportType } from '../../kit/data/report';
+import { cedulas_general } from '../../kit/data/report';
 import { hasRows } from '../../kit/data/rows';
 import type { Upload } from '../../kit/data/upload';
 import { fields, missingNames, save, text } from '../../kit/entries/fields';
@@ -12,6 +12,7 @@ import { ask } from '../../kit/page/dialogs';
 import { type AnyBlock, type Operation, type Page, page } from '../../kit/page/page';
 import { back, go } from '../../kit/page/router';
 import { complete, exists, nextSection, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import type { Code } from '../../platform/codes';
 import { questions } from './answers';
 import { closing } from './closing';

@@ -3,11 +3,11 @@ import { dateTime } from '../../kit/data/dates';
 import { addRow, hasRows, readRow, readRows } from '../../kit/data/rows';
 import {
   choice,
+  customFields,
   entry,
   type Fields,
   type Input,
   inputs,
-  kept,
   longText,
   number,
   save,
@@ -47,7 +47,7 @@ export function registration({ titled }: Company, tables: TechnicalTables) {
     no_serie: noSerie.trim(),
   });
   const form = (inputs: Record<string, Input>): Fields => ({
-    ...kept(machines, inputs, async (tx, report, values) => {
+    ...customFields(machines, inputs, async (tx, report, values) => {
       const machine = known(values);
       const isThere = await hasRows(machines, report, machine, tx);
       if (!isThere) await addRow(tx, machines, report, { ...machine, fecha_registro: dateTime() });

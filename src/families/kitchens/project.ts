@@ -1,5 +1,5 @@
 import { mdiAccount, mdiSignatureFreehand } from '@mdi/js';
-import { type ReportType, workerName } from '../../kit/data/report';
+import { workerName } from '../../kit/data/report';
 import type { Column, Table } from '../../kit/data/table';
 import type { Upload } from '../../kit/data/upload';
 import { choice, fields, type Input, noted, proposing, save, text } from '../../kit/entries/fields';
@@ -8,6 +8,7 @@ import { answers } from '../../kit/lists/answers';
 import { button } from '../../kit/page/button';
 import { type AnyBlock, type Operation, page } from '../../kit/page/page';
 import { complete, nextSection, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { closing } from './closing';
 import { type Company, called } from './company';
 import { knownAs } from './known-as';

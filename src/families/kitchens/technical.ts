@@ -6,7 +6,7 @@ import {
   mdiSignatureFreehand,
   mdiStove,
 } from '@mdi/js';
-import { type ReportType, workerName } from '../../kit/data/report';
+import { workerName } from '../../kit/data/report';
 import type { Upload } from '../../kit/data/upload';
 import { choice, email, fields, inputs, phone, save, shown, text } from '../../kit/entries/fields';
 import { signature } from '../../kit/inputs/signature';
@@ -17,6 +17,7 @@ import { type Operation, type Page, page } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
 import { lacksRows, whenComplete } from '../../kit/report/checks';
 import { complete, exists, nextSection, section, some, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { closing } from './closing';
 import { type Company, called } from './company';
 import { after, maintenance, registration, review } from './machines';

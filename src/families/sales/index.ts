@@ -1,6 +1,6 @@
 import { and, eq } from 'drizzle-orm';
 import { date, dateTime, dayOf, startOfDay } from '../../kit/data/dates';
-import { cedulas_general, type ReportType, status } from '../../kit/data/report';
+import { cedulas_general, status } from '../../kit/data/report';
 import { addRow, storeRow } from '../../kit/data/rows';
 import type { Table } from '../../kit/data/table';
 import { master, records, type Upload, usualUpload } from '../../kit/data/upload';
@@ -14,6 +14,7 @@ import { close } from '../../kit/report/closing';
 import { removeReport } from '../../kit/report/removal';
 import { chooseType } from '../../kit/report/start';
 import { exists, some } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { db } from '../../platform/database';
 import { store } from '../../platform/store';
 import { ALL, type Company, exchange, refreshLists } from './company';

@@ -1,6 +1,5 @@
 import { html } from 'lit-html';
 import { platformDateTime } from '../../kit/data/dates';
-import type { ReportType } from '../../kit/data/report';
 import { addRow } from '../../kit/data/rows';
 import { asTheyAre } from '../../kit/data/text';
 import { inputs, oneOf } from '../../kit/entries/fields';
@@ -14,6 +13,7 @@ import { replace } from '../../kit/page/router';
 import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
+import type { ReportType } from '../../kit/report/type';
 import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
 

@@ -1,6 +1,6 @@
 import { readRow } from '../../kit/data/rows';
 import { masterByPhone, records, type Upload } from '../../kit/data/upload';
-import { sheet } from '../../kit/lists/answers';
+import { facts } from '../../kit/lists/answers';
 import { type Block, type Page, page } from '../../kit/page/page';
 import type { SiteTable } from './tables';
 
@@ -13,7 +13,7 @@ export const siteOf = async (general: SiteTable, report: number): Promise<Site> 
 export const siteData = (general: SiteTable, labels: Record<string, string>): Page => {
   const data: Block<Site> = {
     load: ({ report }) => siteOf(general, report),
-    draw: (_, site) => sheet(Object.entries(labels).map(([key, label]) => [label, String(site[key] ?? '—')])),
+    draw: (_, site) => facts(Object.entries(labels).map(([key, label]) => [label, String(site[key] ?? '—')])),
   };
   return page('Datos generales', data);
 };

@@ -2,7 +2,7 @@ import type { Transaction } from '../../platform/database';
 import { type Held, now, readRows, storeRow, type Where } from '../data/rows';
 import type { Column, Row, Table } from '../data/table';
 import type { Input } from '../inputs/inputs';
-import { atOnce, type Fields, kept } from './fields';
+import { atOnce, customFields, type Fields } from './fields';
 
 interface Rows<T extends Table> {
   /** The columns that tell the question: their values, with "-" between them, are its element id. */
@@ -28,7 +28,7 @@ export function answerRows<T extends Table>(
     const parts = question.length > 1 ? id.split('-') : [called(id)];
     return Object.fromEntries(question.map((column, index) => [column, parts[index]]));
   };
-  const form = kept(table, inputs, async (tx, report, answers, held) => {
+  const form = customFields(table, inputs, async (tx, report, answers, held) => {
     for (const [id, given] of Object.entries(answers)) {
       const value = given || String(inputs[id]!.empty ?? '');
       const place = { ...held, ...asked(id) } as Held<T>;

@@ -66,7 +66,7 @@ function drawAll(this: AnyBlock, page: OpenPage, offered: Offered): Drawing {
 export function showRow(page: OpenPage, inputs: Record<string, Input>, row: Record<string, unknown> = {}) {
   for (const [id, { column, empty }] of Object.entries(inputs)) {
     const value = String(row[column] ?? '');
-    if (!page.shows(id)) page.show(id, value === String(empty ?? '') ? '' : value, true);
+    if (!page.hasStoredPhoto(id)) page.show(id, value === String(empty ?? '') ? '' : value, true);
   }
 }
 
@@ -98,7 +98,7 @@ export const fields = <T extends Table, const I extends Inputs<T>>(
       return storeRow(tx, table, report, Object.fromEntries(changed) as Partial<Row<T>>, held, row);
     },
     async load(page) {
-      const read = Object.entries(inputs).filter(([id]) => !page.shows(id));
+      const read = Object.entries(inputs).filter(([id]) => !page.hasStoredPhoto(id));
       const columns = read.map(([, { column }]) => column);
       showRow(page, inputs, columns.length ? await readRow(table, page.report, columns, held(page)) : {});
       return loadAll(inputs, page);
@@ -145,7 +145,7 @@ export const proposing = <T extends Table, Id extends string>(
 });
 
 /** Inputs that are kept in a way of their own: what they hold is written by their element ids. */
-export const kept = (
+export const customFields = (
   table: Table,
   inputs: Record<string, Input>,
   write: (tx: Transaction, report: number, values: Record<string, string>, held?: Held<Table>) => unknown,

@@ -83,7 +83,7 @@ interface Writing {
  * asks for any more is stored as empty; the input goes on holding it, for when it is asked for again.
  */
 export function written(
-  page: Pick<OpenPage, 'values' | 'asks' | 'stored' | 'shows' | 'report'>,
+  page: Pick<OpenPage, 'values' | 'asks' | 'stored' | 'hasStoredPhoto' | 'report'>,
   forms: AnyForm[],
   { set, only, held, also }: Writing,
 ): Storing {
@@ -104,7 +104,7 @@ export function written(
       } else if (!asked) leaves[id] = { row: '', input: value };
       if (readonly) continue;
       row[column] = (asked && (clean?.(value) ?? value)) || empty;
-      if (asked && page.shows(id)) unchanged.add(column);
+      if (asked && page.hasStoredPhoto(id)) unchanged.add(column);
     }
     const place = { held: held ?? form.held?.(page as OpenPage), unchanged };
     return [form, { ...row, ...(!index && set) }, place] as const;

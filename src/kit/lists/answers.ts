@@ -3,9 +3,9 @@ import { type Fields, legible, stored } from '../entries/fields';
 import type { Block, Drawing } from '../page/page';
 
 /** Answers by their labels; a photo is shown as such. An answer's element may have an id. */
-export const sheet = (answers: (readonly [label: string, value: Drawing, id?: string])[]): Drawing =>
+export const facts = (answers: (readonly [label: string, value: Drawing, id?: string])[]): Drawing =>
   answers.length
-    ? html`<dl class="sheet">
+    ? html`<dl class="facts">
         ${answers.map(
           ([label, value, id]) => html`
             <dt>${label}</dt>
@@ -25,7 +25,7 @@ export type Labels = Record<string, string | ((record: Record<string, string>) =
 
 /** What a record holds, by its labels; what it lacks is left out. */
 export const known = (record: Record<string, string>, labels: Labels): Drawing =>
-  sheet(
+  facts(
     Object.entries(labels).flatMap(([label, said]) => {
       const value = typeof said === 'string' ? record[said] : said(record);
       return value ? [[label, value] as const] : [];
@@ -49,7 +49,7 @@ export const answers = (
       ([id, { label, asked }]) => label && values[id] && asked?.(values) !== false,
     );
     if (!answered.length) return html`<p class="none">${none}</p>`;
-    return sheet(answered.map(([id, { label, words }]) => [label, words ? html`${words(values[id]!)}` : values[id]!]));
+    return facts(answered.map(([id, { label, words }]) => [label, words ? html`${words(values[id]!)}` : values[id]!]));
   },
-  draw: (_, sheet) => html`<h2>${title}</h2>${sheet}`,
+  draw: (_, answered) => html`<h2>${title}</h2>${answered}`,
 });

@@ -99,7 +99,7 @@ export interface OpenPage {
   /** Whether the other answers ask for this input. */
   asks(id: string): boolean;
   /** Whether the input holds the photo that its row holds: it need not be read again, nor written. */
-  shows(id: string): boolean;
+  hasStoredPhoto(id: string): boolean;
   /**
    * Stores what some inputs hold, in one transaction; then they are no drafts any more. What is written is only worked out when all
    * that was stored before is there. Answers whether there was something.

@@ -185,7 +185,8 @@ export function openValues(report: number, address: string, road: string, page: 
     isChanged,
     isBegun,
     stored,
-    shows: (id: string) => Boolean(rows.get(id)?.inRow && values[id]?.startsWith('data:')) && !drafts.get(nameOf(id)),
+    hasStoredPhoto: (id: string) =>
+      Boolean(rows.get(id)?.inRow && values[id]?.startsWith('data:')) && !drafts.get(nameOf(id)),
     settle(ids: string[]) {
       for (const id of ids) {
         rows.set(id, { value: values[id] ?? '', inRow: false });

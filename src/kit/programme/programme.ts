@@ -63,7 +63,7 @@ export interface Programme {
 }
 
 /** What is known of a visit, by other names: each with the one that it has so far. */
-export const named = (visit: Visit, names: Record<string, string>): Visit =>
+export const renamed = (visit: Visit, names: Record<string, string>): Visit =>
   Object.fromEntries(Object.entries(names).map(([name, known]) => [name, visit[known] ?? '']));
 
 /** By what a visit is found again: the customer, as the calendar names them, and the parts of its date. */

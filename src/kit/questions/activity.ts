@@ -4,7 +4,7 @@ import { db, type Transaction, transaction } from '../../platform/database';
 import { platformDateTime, written } from '../data/dates';
 import { storeRow } from '../data/rows';
 import type { Table } from '../data/table';
-import { type Fields, kept as keptAs, type Saving, save, text, when } from '../entries/fields';
+import { customFields, type Fields, type Saving, save, text, when } from '../entries/fields';
 import type { Input } from '../inputs/inputs';
 import { storedPhoto } from '../inputs/photo';
 import { stampedPhoto } from '../inputs/stamped-photo';
@@ -20,8 +20,8 @@ import {
   type Evidence,
   fotos_cuestionarios,
   holdsPhoto,
-  kept,
   type Questionnaire,
+  readQuestionnaire,
   type Values,
 } from './questionnaire';
 
@@ -47,7 +47,7 @@ export const current = async <A extends object>(
   report: number,
   tx = db,
 ): Promise<Activity<A>[]> =>
-  (await kept(asked, report, tx)).activities ??
+  (await readQuestionnaire(asked, report, tx)).activities ??
   (await asked.activities()).map((activity) => ({ ...activity, evidencias: [] }));
 
 /** Changes one activity, beside whatever rows belong to it. */
@@ -93,7 +93,7 @@ const typed = (values: Record<string, string>, names: string[], index: number): 
 function answerForm<A extends object>(asked: Activities<A>, activity: Activity<A>, index: number, evidence: Fields) {
   const inputs = asked.inputs(activity);
   const names = Object.keys(inputs);
-  const form = keptAs(asked.table, numbered(inputs, index), (tx, report, formData) =>
+  const form = customFields(asked.table, numbered(inputs, index), (tx, report, formData) =>
     change(tx, asked, report, index, (activity) =>
       Object.assign(activity, { formData, basicObjectFormData: typed(formData, names, index) }),
     ),
@@ -125,7 +125,7 @@ function evidenceForm<A extends object>(asked: Activities<A>, index: number) {
     [COMMENT + index]: when((values) => Boolean(values[image]), text('Comentario de la foto:')),
   };
   const form = {
-    ...keptAs(asked.table, inputs, async (tx, report, values) => {
+    ...customFields(asked.table, inputs, async (tx, report, values) => {
       const imagen = await addPhoto(tx, report, values[image]!);
       await change(tx, asked, report, index, ({ evidencias }) =>
         evidencias.push({
@@ -151,7 +151,7 @@ const deleteEvidence =
   <A extends object>(asked: Activities<A>, index: number, { imagen }: Evidence): Operation =>
   async (page) => {
     if (!(await losesPhoto())) return;
-    const { answers } = await kept(asked, page.report);
+    const { answers } = await readQuestionnaire(asked, page.report);
     await transaction(async (tx) => {
       await change(tx, asked, page.report, index, (activity) => {
         activity.evidencias = activity.evidencias.filter((evidence) => evidence.imagen !== imagen);

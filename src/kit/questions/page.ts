@@ -11,7 +11,7 @@ import { type AnyBlock, type Block, type Operation, opening, type Page, page } f
 import { titleOf } from '../page/router';
 import type { Mark } from '../report/tour';
 import { type Activities, current, drawActivity, openIn } from './activity';
-import { type Activity, answersTo, kept, type Questionnaire } from './questionnaire';
+import { type Activity, answersTo, type Questionnaire, readQuestionnaire } from './questionnaire';
 
 /** Turns the activities as they stand into the answers that are sent. */
 const saveAnswersActivities =
@@ -56,7 +56,7 @@ export function questionnairePage<A extends object>(asked: Activities<A>): Page 
 
 /** Whether something was saved that the finished answers do not hold. */
 async function unfinished<A extends object>(asked: Questionnaire<A>, report: number): Promise<boolean> {
-  const { activities, answers } = await kept(asked, report);
+  const { activities, answers } = await readQuestionnaire(asked, report);
   return activities !== null && answersTo(asked, activities) !== answers;
 }
 
@@ -64,7 +64,7 @@ async function unfinished<A extends object>(asked: Questionnaire<A>, report: num
 export const finished =
   (asked: Questionnaire): Mark =>
   async (report) =>
-    Boolean((await kept(asked, report)).answers) && !(await unfinished(asked, report));
+    Boolean((await readQuestionnaire(asked, report)).answers) && !(await unfinished(asked, report));
 
 /** Names the questionnaires of which something would not be sent as it stands. */
 export const remindsToFinish = (...all: Questionnaire[]): AnyBlock =>

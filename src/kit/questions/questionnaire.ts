@@ -44,7 +44,7 @@ export interface Questionnaire<A extends object = object> {
 }
 
 /** What a report holds of a questionnaire: its activities once one was saved, and its answers once they were finished. */
-export async function kept<A extends object>({ table }: Questionnaire<A>, report: number, tx = db) {
+export async function readQuestionnaire<A extends object>({ table }: Questionnaire<A>, report: number, tx = db) {
   const row = await readRow(table, report, ['formData_jsonString', 'respuestas_jsonString'], {}, tx);
   const activities: Activity<A>[] | null = JSON.parse(row?.formData_jsonString ?? 'null');
   return { activities, answers: row?.respuestas_jsonString ?? '' };

@@ -1,14 +1,14 @@
 import { eq } from 'drizzle-orm';
 import { readPhoto, storeRow } from '../data/rows';
-import { type Fields, kept as keptAs } from '../entries/fields';
+import { customFields, type Fields } from '../entries/fields';
 import type { Input } from '../inputs/inputs';
 import {
   type Activity,
   addPhoto,
   answersTo,
   fotos_cuestionarios,
-  kept,
   type Questionnaire,
+  readQuestionnaire,
   type Values,
 } from './questionnaire';
 
@@ -28,11 +28,11 @@ const picked = (values: Values, ids: string[]) => Object.fromEntries(ids.map((id
 export function sheet<Q extends object>(asked: Sheet<Q>): Fields {
   const { questions, table } = asked;
   const inputs = questions.map((question, index) => asked.inputs(question, index + 1));
-  const form = keptAs(table, Object.assign({}, ...inputs), () => {});
+  const form = customFields(table, Object.assign({}, ...inputs), () => {});
   return {
     ...form,
     async write(tx, report, row, { unchanged } = {}) {
-      const last = (await kept(asked, report, tx)).activities;
+      const last = (await readQuestionnaire(asked, report, tx)).activities;
       const activities: Activity<Q>[] = [];
       for (const [index, question] of questions.entries()) {
         const number = index + 1;
@@ -50,14 +50,14 @@ export function sheet<Q extends object>(asked: Sheet<Q>): Fields {
       });
     },
     async load(page) {
-      const { activities } = await kept(asked, page.report);
+      const { activities } = await readQuestionnaire(asked, page.report);
       for (const [index, { basicObjectFormData = {}, evidencias }] of (activities ?? []).entries()) {
         for (const [id, value] of Object.entries(basicObjectFormData)) page.show(id, value);
         const photo = photoOf(index + 1);
         if (!(photo in inputs[index]!)) continue;
         const [evidence] = evidencias;
         if (!evidence) page.show(photo, '');
-        else if (!page.shows(photo))
+        else if (!page.hasStoredPhoto(photo))
           page.show(photo, await readPhoto(fotos_cuestionarios, 'foto', evidence.imagen), true);
       }
       return (await form.load?.(page)) ?? {};

@@ -1,9 +1,10 @@
 import { eq } from 'drizzle-orm';
 import { transaction } from '../../platform/database';
-import { cedulas_general, llegadas, owner, type ReportType } from '../data/report';
+import { cedulas_general, llegadas, owner } from '../data/report';
 import type { Table } from '../data/table';
 import { reason } from '../page/dialogs';
 import { borradores } from '../page/drafts';
+import type { ReportType } from './type';
 
 export class NotDeleted extends Error {
   constructor(

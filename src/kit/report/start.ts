@@ -3,16 +3,7 @@ import { html } from 'lit-html';
 import { db, type Transaction, transaction } from '../../platform/database';
 import { store } from '../../platform/store';
 import { written } from '../data/dates';
-import {
-  cedulas_general,
-  llegadas,
-  type MasterRow,
-  openReports,
-  type ReportType,
-  status,
-  typeNamed,
-  workerName,
-} from '../data/report';
+import { cedulas_general, llegadas, type MasterRow, openReports, status, workerName } from '../data/report';
 import { addRow, columnsOf, hasRows, placesOf, readLengths, readRow, removeRows, storeRow } from '../data/rows';
 import { inWork, workOn } from '../data/working';
 import { tapTime, ways } from '../page/button';
@@ -21,6 +12,7 @@ import { forgetArrival, forgetDrafts, hasUnsaved } from '../page/drafts';
 import { type AnyBlock, type Block, type OpenPage, type Operation, type Page, page, viewing } from '../page/page';
 import { addressInView, back, go, routeInView } from '../page/router';
 import { removeReport } from './removal';
+import { type ReportType, typeNamed } from './type';
 
 export { machine, workOn, workOnMachine } from '../data/working';
 

@@ -1,8 +1,8 @@
 import type { Owed } from '../data/owed';
-import type { ReportType } from '../data/report';
 import type { Table } from '../data/table';
 import type { AnyBlock, Page } from '../page/page';
 import type { Programme } from '../programme/programme';
+import type { ReportType } from './type';
 
 /** A button of the home page, or an entry of its side panel. */
 export interface HomeEntry {

@@ -1,12 +1,13 @@
 import { getTableColumns } from 'drizzle-orm';
 import { html, nothing } from 'lit-html';
 import { written } from '../../kit/data/dates';
-import type { MasterRow, ReportType } from '../../kit/data/report';
+import type { MasterRow } from '../../kit/data/report';
 import { run } from '../../kit/page/button';
 import { icon, icons } from '../../kit/page/icons';
 import { type Block, type OpenPage, page } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
 import { workOn } from '../../kit/report/start';
+import type { ReportType } from '../../kit/report/type';
 import { signedInTenant } from '../../tenants';
 import { EliminarReg } from './delete';
 import { openReports, readDetails } from './open-reports';
@@ -28,17 +29,17 @@ interface Section {
  * What names the open reports: columns of their master and detail rows where the type says so, else the customer. One that has no name yet
  * is known by its arrival.
  */
-async function named(type: ReportType, reports: MasterRow[]): Promise<Open[]> {
+async function withNames(type: ReportType, reports: MasterRow[]): Promise<Open[]> {
   const {
     tables: [detail],
-    named,
+    namedBy,
   } = type;
-  const own = named?.filter((column) => column in getTableColumns(detail));
+  const own = namedBy?.filter((column) => column in getTableColumns(detail));
   const rows = own?.length ? await readDetails(detail, reports, own) : new Map<number, string[]>();
-  const ofMaster = (named ?? []).filter((column) => !own?.includes(column)) as (keyof MasterRow)[];
+  const ofMaster = (namedBy ?? []).filter((column) => !own?.includes(column)) as (keyof MasterRow)[];
   return reports.map((report) => {
     const { id_cedula, nombre_cliente, fecha_entrada } = report;
-    const customer = named?.length !== 0 && nombre_cliente !== fecha_entrada && nombre_cliente;
+    const customer = namedBy?.length !== 0 && nombre_cliente !== fecha_entrada && nombre_cliente;
     const known = ofMaster.flatMap((column) => report[column] ?? []).map(String);
     const names = [...known, ...(rows.get(id_cedula) ?? [])];
     return { type, report, names: names.length || !customer ? names : [customer] };
@@ -49,7 +50,7 @@ async function sections(): Promise<Section[]> {
   const { types } = await signedInTenant();
   const open = await openReports(types);
   const ofType = (type: ReportType) => open.filter((report) => report.tipo_cedula === type.type);
-  const listed = (await Promise.all(types.map((type) => named(type, ofType(type))))).flat();
+  const listed = (await Promise.all(types.map((type) => withNames(type, ofType(type))))).flat();
   const first = types.filter(({ title }, index) => types.findIndex((type) => type.title === title) === index);
   return first
     .map(({ title, list, type }) => ({

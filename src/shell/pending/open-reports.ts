@@ -1,7 +1,8 @@
 import { asc, getTableColumns, inArray } from 'drizzle-orm';
 import type { SQLiteColumn } from 'drizzle-orm/sqlite-core';
-import { cedulas_general, type MasterRow, openOf, owner, type ReportType } from '../../kit/data/report';
+import { cedulas_general, type MasterRow, openOf, owner } from '../../kit/data/report';
 import type { Table } from '../../kit/data/table';
+import type { ReportType } from '../../kit/report/type';
 import { db } from '../../platform/database';
 
 const ofWorker = (types: ReportType[]) => openOf(...types.map(({ type }) => type));

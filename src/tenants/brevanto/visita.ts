@@ -1,6 +1,6 @@
 import { mdiAlertOctagon, mdiClipboardCheck, mdiPackageVariant, mdiSignatureFreehand, mdiTruckFast } from '@mdi/js';
 import { dateTime } from '../../kit/data/dates';
-import { cedulas_general, type ReportType } from '../../kit/data/report';
+import { cedulas_general } from '../../kit/data/report';
 import { addRow, readRow } from '../../kit/data/rows';
 import { master, records, type Upload } from '../../kit/data/upload';
 import { entry, fields, inputs, save } from '../../kit/entries/fields';
@@ -22,6 +22,7 @@ import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
 import { survey } from '../../kit/report/survey';
 import { exists, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
 import {

@@ -1,10 +1,10 @@
 import { mdiAccountEye, mdiBullhorn, mdiCar, mdiChartLine, mdiPhone, mdiShieldCheck, mdiWalletOutline } from '@mdi/js';
-import type { ReportType } from '../../kit/data/report';
 import { longText, text } from '../../kit/entries/fields';
 import { page } from '../../kit/page/page';
 import { finished, remindsToFinish } from '../../kit/questions/page';
 import { exitPage } from '../../kit/report/closing';
 import { filled, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { closingPage, saveClosing } from './closing';
 import { entries } from './entries';
 import { attendingPage } from './findings';

@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { platformDateTime } from '../../kit/data/dates';
 import { addRow } from '../../kit/data/rows';
-import { type Fields, type Input, kept, save } from '../../kit/entries/fields';
+import { customFields, type Fields, type Input, save } from '../../kit/entries/fields';
 import { stampedPhoto } from '../../kit/inputs/stamped-photo';
 import { list, losesPhoto } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
@@ -23,7 +23,7 @@ export function entries({ title, table, slot, inputs: texts, required }: Entries
   const photo = `imagenC${slot}`;
   const all = { ...texts, ...stampedPhoto('Evidencia fotográfica:', slot, undefined, platformDateTime) };
   const form: Fields = {
-    ...kept(table, all, (tx, report, values) =>
+    ...customFields(table, all, (tx, report, values) =>
       addRow(tx, table, report, { formData: JSON.stringify(values), fecha_guardado: platformDateTime() }),
     ),
     adds: true,

@@ -1,6 +1,6 @@
 import { html } from 'lit-html';
 import { readRow, storeRow } from '../../kit/data/rows';
-import { atOnce, type Fields, kept, save, text } from '../../kit/entries/fields';
+import { atOnce, customFields, type Fields, save, text } from '../../kit/entries/fields';
 import { button } from '../../kit/page/button';
 import { type Page, page } from '../../kit/page/page';
 import type { questionnaireTable } from '../../kit/questions/questionnaire';
@@ -34,7 +34,7 @@ export function progressPage(
     rows.flatMap((_, index) => columns.map((column, place) => [cellId(place, index), text(column)])),
   );
   const cells: Fields = {
-    ...kept(stored, inputs, async (tx, report, entered) => {
+    ...customFields(stored, inputs, async (tx, report, entered) => {
       const table = await read(report, tx);
       every(table, (id, cell) => {
         cell.label_value = entered[id] ?? cell.label_value;

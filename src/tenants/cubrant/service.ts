@@ -1,6 +1,6 @@
 import { mdiAccount, mdiCamera, mdiCameraFlip, mdiSignatureFreehand } from '@mdi/js';
 import { dateTime } from '../../kit/data/dates';
-import { cedulas_general, type ReportType } from '../../kit/data/report';
+import { cedulas_general } from '../../kit/data/report';
 import { nameOf } from '../../kit/data/table';
 import { type Fields, fields, type Inputs, save, shown, when } from '../../kit/entries/fields';
 import { closingPosition } from '../../kit/inputs/place';
@@ -12,6 +12,7 @@ import { replace } from '../../kit/page/router';
 import { tabs } from '../../kit/page/tabs';
 import { evaluation, exitPage, finish, lowRatingWithoutReason } from '../../kit/report/closing';
 import { complete, exists, nextSection, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import type { Evidence } from './evidence';
 import { plain } from './plain';
 import { type Detail, evidencias_cubrant } from './tables';

@@ -1,4 +1,3 @@
-import type { ReportType } from '../../kit/data/report';
 import { inputs, shown, text, when } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
@@ -6,10 +5,11 @@ import { catalogued, search } from '../../kit/inputs/search';
 import { button, heading, tapTime } from '../../kit/page/button';
 import { type AnyBlock, type Operation, opening, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
-import { named, type Visit } from '../../kit/programme/programme';
+import { renamed, type Visit } from '../../kit/programme/programme';
 import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { chooseType, startReport, typeMenu } from '../../kit/report/start';
+import type { ReportType } from '../../kit/report/type';
 import { desasolve, extraccion, mantenimiento, trampa } from './services';
 
 /** What a service's first row takes from the arrival, by its columns. */
@@ -28,7 +28,7 @@ const trap = {
   ubicacion: 'ubicacion',
 };
 const generate = (type: ReportType, row: Record<string, string> = site) =>
-  chooseType(type, (visit) => named(visit, row));
+  chooseType(type, (visit) => renamed(visit, row));
 export const generarTrampaCubrant = generate(trampa, { ...site, ...trap });
 export const generarExtraccionCubrant = generate(extraccion);
 export const generarMantenimientoCubrant = generate(mantenimiento);
@@ -93,7 +93,7 @@ export const yallegueCubrant = page(
 );
 
 export const startFromProgramCubrant = (visit: Visit) =>
-  replace(yallegueCubrant2, named(visit, { ...known, nombre_cliente: 'marca', sucursal: 'sucursal' }));
+  replace(yallegueCubrant2, renamed(visit, { ...known, nombre_cliente: 'marca', sucursal: 'sucursal' }));
 export const yallegueCubrant2 = page(
   'Ya llegué',
   opening((page) => {

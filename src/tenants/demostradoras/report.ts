@@ -1,7 +1,7 @@
 import { mdiAccount, mdiSignatureFreehand } from '@mdi/js';
 import { nothing } from 'lit-html';
 import { dateTime } from '../../kit/data/dates';
-import { cedulas_general, type ReportType } from '../../kit/data/report';
+import { cedulas_general } from '../../kit/data/report';
 import type { Column, Row, Table } from '../../kit/data/table';
 import { fields, type Inputs, missingNames, noted, proposing, type Saving, save, text } from '../../kit/entries/fields';
 import { locates, signaturePlace } from '../../kit/inputs/place';
@@ -11,6 +11,7 @@ import { type OpenPage, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { clock, close, unrated } from '../../kit/report/closing';
 import { answered, nextSection, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { storeSearch } from './stores';
 import type { VisitTable } from './tables';
 

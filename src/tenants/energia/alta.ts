@@ -9,7 +9,7 @@ import {
   mdiTransmissionTower,
   mdiWall,
 } from '@mdi/js';
-import { cedulas_general, type ReportType } from '../../kit/data/report';
+import { cedulas_general } from '../../kit/data/report';
 import { readRows } from '../../kit/data/rows';
 import { comparable } from '../../kit/data/text';
 import { master, type Records, records, recordsWithout } from '../../kit/data/upload';
@@ -18,7 +18,7 @@ import { photo } from '../../kit/inputs/photo';
 import { offlineNotice, signaturePlace } from '../../kit/inputs/place';
 import { type Entry, search } from '../../kit/inputs/search';
 import { signature } from '../../kit/inputs/signature';
-import { known, sheet } from '../../kit/lists/answers';
+import { facts, known } from '../../kit/lists/answers';
 import { list } from '../../kit/lists/list';
 import { button } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
@@ -26,6 +26,7 @@ import { type AnyBlock, type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { close, departure, unrated } from '../../kit/report/closing';
 import { exists, filled, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { getJSON } from '../../platform/catalogues';
 import { failing, inspected, yesOrNo } from './inspection';
 import {
@@ -202,7 +203,7 @@ const money = (amount: string | number) =>
 const total: AnyBlock = {
   load: async ({ report }) =>
     (await readRows(cuarto_materials, report, ['precio'])).reduce((sum, { precio }) => sum + (Number(precio) || 0), 0),
-  draw: (_, sum: number) => sheet([['Total', money(sum), 'total']]),
+  draw: (_, sum: number) => facts([['Total', money(sum), 'total']]),
 };
 export const cuartoPedido = page(
   'Pedido de materiales',

@@ -61,7 +61,7 @@ export function inspected<T extends Table>(
     ...fields(table, inputs),
     write: (tx, report, row) => addRow(tx, table, report, row),
     async load(page) {
-      const unread = Object.fromEntries(Object.entries(inputs).filter(([id]) => !page.shows(id)));
+      const unread = Object.fromEntries(Object.entries(inputs).filter(([id]) => !page.hasStoredPhoto(id)));
       const columns = getTableColumns(table);
       const [last] = await db
         .select(Object.fromEntries(Object.values(unread).map(({ column }) => [column, columns[column]!])))

@@ -8,7 +8,6 @@ import {
   mdiSignatureFreehand,
 } from '@mdi/js';
 import { dateTime } from '../../kit/data/dates';
-import type { ReportType } from '../../kit/data/report';
 import type { Table } from '../../kit/data/table';
 import { nameOf } from '../../kit/data/table';
 import { master, records } from '../../kit/data/upload';
@@ -21,6 +20,7 @@ import { page } from '../../kit/page/page';
 import { back, replace } from '../../kit/page/router';
 import { evaluation, exitPage, finish, lowRatingWithoutReason, UP_TO_THREE } from '../../kit/report/closing';
 import { answered, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { inspected, yesOrNo } from './inspection';
 import {
   cuarto_control_media,

@@ -1,7 +1,6 @@
 import { mdiClipboardCheck, mdiSignatureFreehand, mdiStore } from '@mdi/js';
 import { html } from 'lit-html';
 import { saveSigner, signer } from '../../families/visits/signing';
-import type { ReportType } from '../../kit/data/report';
 import { readRow } from '../../kit/data/rows';
 import { nameOf, type Row } from '../../kit/data/table';
 import { masterByPhone, storedRows } from '../../kit/data/upload';
@@ -11,6 +10,7 @@ import { type Block, fitting, page } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
 import { clock, close } from '../../kit/report/closing';
 import { every, everyRow, filled, type Mark, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { gauges } from './gauge';
 import { datosGeneralesEzr } from './general';
 import {

@@ -8,7 +8,7 @@ import { button } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type OpenPage, type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
-import { type Chosen, named, type Programme, type Visit } from '../../kit/programme/programme';
+import { type Chosen, type Programme, renamed, type Visit } from '../../kit/programme/programme';
 import { detailsFrom, monthFrom, visitsFrom } from '../../kit/programme/visits';
 import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
@@ -84,7 +84,7 @@ function fnIniciarCedulaCalendario(visit: Visit) {
     horario_programado: 'fecha_programada',
     ...supplied,
   };
-  return replace(yaLlegueCalendarioEzr, named(visit, names));
+  return replace(yaLlegueCalendarioEzr, renamed(visit, names));
 }
 
 const server = '/ZRT2/app/ARCHIVOSJSONS/ezr';

@@ -1,5 +1,4 @@
 import { mdiAccount, mdiAccountTie, mdiCalendarClock, mdiSignatureFreehand } from '@mdi/js';
-import type { ReportType } from '../../kit/data/report';
 import { master, recordsWithout } from '../../kit/data/upload';
 import {
   choice,
@@ -18,6 +17,7 @@ import {
 import { button } from '../../kit/page/button';
 import { type OpenPage, page } from '../../kit/page/page';
 import { complete, filled, nextSection, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { isOther, operations, resources } from './choices';
 import { letters } from './letters';
 import { datos_brokers, encuestas_fenda_brokers, renta_fenda_brokers, venta_fenda_brokers } from './tables';

@@ -1,5 +1,4 @@
 import { mdiAccount, mdiAccountTie, mdiCalendarClock, mdiHomeCity, mdiSignatureFreehand } from '@mdi/js';
-import type { ReportType } from '../../kit/data/report';
 import { master, recordsWithout } from '../../kit/data/upload';
 import {
   alike,
@@ -20,6 +19,7 @@ import { button } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
 import { complete, filled, nextSection, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { boroughs, isOther, media, operations, properties, resources } from './choices';
 import { letters } from './letters';
 import { datosG_fenda, encuestas_fenda, renta_fenda, venta_fenda } from './tables';

@@ -1,5 +1,4 @@
 import { mdiHomeSearch, mdiSignatureFreehand } from '@mdi/js';
-import type { ReportType } from '../../kit/data/report';
 import { master, recordsWithout } from '../../kit/data/upload';
 import { choice, email, fields, longText, missingNames, phone, save, text, when } from '../../kit/entries/fields';
 import { closingPosition } from '../../kit/inputs/place';
@@ -8,6 +7,7 @@ import { button, heading } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
 import { evaluation, exitPage, finish, saveClosing, signed, UP_TO_THREE } from '../../kit/report/closing';
 import { complete, nextSection, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { isOther, properties } from './choices';
 import { signatureTrace } from './letters';
 import { prospeccion_fenda } from './tables';

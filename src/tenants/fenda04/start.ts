@@ -1,4 +1,3 @@
-import type { ReportType } from '../../kit/data/report';
 import { addRow } from '../../kit/data/rows';
 import { asTheyAre } from '../../kit/data/text';
 import { inputs } from '../../kit/entries/fields';
@@ -14,6 +13,7 @@ import type { Programme, Visit } from '../../kit/programme/programme';
 import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
+import type { ReportType } from '../../kit/report/type';
 import { getJSON } from '../../platform/catalogues';
 import { brokers } from './brokers';
 import { direct } from './cliente';

@@ -1,7 +1,7 @@
 import { eq } from 'drizzle-orm';
 import { dateTime } from '../../kit/data/dates';
 import { readRows } from '../../kit/data/rows';
-import { type Fields, kept } from '../../kit/entries/fields';
+import { customFields, type Fields } from '../../kit/entries/fields';
 import { noted } from '../../kit/inputs/inputs';
 import { photo } from '../../kit/inputs/photo';
 import type { Stamps } from './tables';
@@ -22,7 +22,7 @@ export function stamps(table: Stamps, slots: number): Fields {
   const all = Array.from({ length: slots }, (_, index) => index + 1);
   const inputs = Object.fromEntries(all.flatMap((slot) => [when(slot), where(slot)]).map((id) => [id, noted(id)]));
   return {
-    ...kept(table, inputs, async (tx, id_cedula, values) => {
+    ...customFields(table, inputs, async (tx, id_cedula, values) => {
       await tx.delete(table).where(eq(table.id_cedula, id_cedula));
       await tx
         .insert(table)

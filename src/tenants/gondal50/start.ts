@@ -1,5 +1,4 @@
 import { dateTime } from '../../kit/data/dates';
-import type { ReportType } from '../../kit/data/report';
 import { addRow } from '../../kit/data/rows';
 import { inputs } from '../../kit/entries/fields';
 import { choiceFrom } from '../../kit/inputs/choices';
@@ -11,6 +10,7 @@ import { go, replace } from '../../kit/page/router';
 import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
+import type { ReportType } from '../../kit/report/type';
 import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
 import { inventory, reporteInventarioGondal50 } from './inventario';

@@ -1,11 +1,11 @@
 import { mdiAccount, mdiClipboardText, mdiSignatureFreehand } from '@mdi/js';
-import type { ReportType } from '../../kit/data/report';
 import type { Table } from '../../kit/data/table';
 import type { Upload } from '../../kit/data/upload';
 import { type Page, page } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
 import { lacksSection, whenComplete } from '../../kit/report/checks';
 import { type Mark, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { brandFirst, closing, departure, generalData, generalDone } from './general';
 import type { General } from './tables';
 

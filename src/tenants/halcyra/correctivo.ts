@@ -1,6 +1,5 @@
 import { mdiAccount, mdiImageMultiple, mdiImageSearch, mdiSignatureFreehand, mdiTools, mdiWaterPump } from '@mdi/js';
 import { dateTime } from '../../kit/data/dates';
-import type { ReportType } from '../../kit/data/report';
 import { records } from '../../kit/data/upload';
 import { entry, fields, longText, oneOf, save, staying } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
@@ -8,6 +7,7 @@ import { button } from '../../kit/page/button';
 import { type AnyBlock, page } from '../../kit/page/page';
 import { tabs } from '../../kit/page/tabs';
 import { answered, nextSection, section } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { cierreHalcyra1 } from './closing';
 import { formHalcyra6, hasEquipment } from './equipment';
 import { formHalcyra5, hasPhotos, listed } from './evidence';
@@ -79,7 +79,7 @@ export const recorridoHalcyra3 = orderTour('Correctivo', {
 export const correctivo: ReportType = {
   type: 'Correctivo',
   title: 'Correctivo',
-  named: ['orden_servicio', 'local'],
+  namedBy: ['orden_servicio', 'local'],
   tables: [
     datos_generales_halcyra,
     datos_equipos_halcyra,

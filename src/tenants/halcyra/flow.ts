@@ -1,9 +1,9 @@
 import { mdiAccount, mdiClipboardCheck, mdiSignatureFreehand, mdiWaterPump } from '@mdi/js';
 import { platformDateTime } from '../../kit/data/dates';
-import type { ReportType } from '../../kit/data/report';
 import { master, storedRows } from '../../kit/data/upload';
 import { page } from '../../kit/page/page';
 import { section } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { cierreHalcyra1 } from './closing';
 import { formHalcyra6, someLocated } from './equipment';
 import { hasPhotos, items, lacksPhotos, leaving } from './evidence';
@@ -42,7 +42,7 @@ export const recorridoHalcyra5 = orderTour('Flow', {
 export const flow: ReportType = {
   type: 'Flow',
   title: 'Flow',
-  named: ['orden_servicio', 'local'],
+  namedBy: ['orden_servicio', 'local'],
   tables: [datos_generales_halcyra, datos_equipos_halcyra, equipos_por_llegar, evidencias_halcyra],
   tour: recorridoHalcyra5,
   upload: {

@@ -1,6 +1,6 @@
 import { mdiAccount, mdiImageMultiple, mdiImageSearch, mdiMapMarker, mdiSignatureFreehand } from '@mdi/js';
-import type { ReportType } from '../../kit/data/report';
 import { section } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { cierreHalcyra4 } from './closing';
 import { allLocated, formHalcyra7 } from './equipment';
 import { formHalcyra5, formHalcyra9, formHalcyra10, formHalcyra11, formHalcyra12, hasPhotos } from './evidence';
@@ -24,7 +24,7 @@ export const instalacion: ReportType = {
   type: 'Instalacion',
   title: 'Instalación',
   sentAs: 'Instalación',
-  named: ['orden_servicio', 'local'],
+  namedBy: ['orden_servicio', 'local'],
   tables: [datos_generales_halcyra, datos_equipos_halcyra, equipos_por_llegar, evidencias_halcyra],
   tour: recorridoHalcyra4,
   upload: upload('Instalacion', { ...evidence, ...equipment }),

@@ -1,9 +1,9 @@
-import type { ReportType } from '../../kit/data/report';
 import { addRow } from '../../kit/data/rows';
 import { button, heading } from '../../kit/page/button';
 import type { Operation } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
 import { type Begin, giveType, typeMenu } from '../../kit/report/start';
+import type { ReportType } from '../../kit/report/type';
 import { correctivo } from './correctivo';
 import { flow } from './flow';
 import { instalacion } from './instalacion';

@@ -9,12 +9,12 @@ import {
   mdiSprayBottle,
   mdiWaterPump,
 } from '@mdi/js';
-import type { ReportType } from '../../kit/data/report';
 import { hasRows } from '../../kit/data/rows';
 import { records } from '../../kit/data/upload';
 import { say } from '../../kit/page/dialogs';
 import type { Operation } from '../../kit/page/page';
 import { every, exists, section } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import {
   cleaned,
   dispensingReviewed,
@@ -75,7 +75,7 @@ export const recorridoHalcyra2 = orderTour('Preventivo', {
 export const preventivo: ReportType = {
   type: 'Preventivo',
   title: 'Preventivo',
-  named: ['orden_servicio', 'local'],
+  namedBy: ['orden_servicio', 'local'],
   tables: [
     datos_generales_halcyra,
     datos_equipos_halcyra,

@@ -10,7 +10,7 @@ import { choice, entry, longText, noted } from '../../kit/entries/fields';
 import { fromList } from '../../kit/inputs/from-list';
 import { photo } from '../../kit/inputs/photo';
 import { type Entry, search } from '../../kit/inputs/search';
-import { sheet } from '../../kit/lists/answers';
+import { facts } from '../../kit/lists/answers';
 import { list } from '../../kit/lists/list';
 import { button, heading, run } from '../../kit/page/button';
 import { notice, reason, say } from '../../kit/page/dialogs';
@@ -212,7 +212,7 @@ const visited: AnyBlock = {
     page.show('id_cliente', visit?.id_cliente);
     page.show('nombre_cliente', site?.local);
   },
-  draw: ({ values }) => sheet([['Local:', values.nombre_cliente ?? '']]),
+  draw: ({ values }) => facts([['Local:', values.nombre_cliente ?? '']]),
 };
 
 /** The same during a visit. */

@@ -1,6 +1,5 @@
 import { mdiAccount, mdiImageMultiple, mdiSignatureFreehand, mdiWaterPump } from '@mdi/js';
 import { dateTime } from '../../kit/data/dates';
-import type { ReportType } from '../../kit/data/report';
 import { readRows } from '../../kit/data/rows';
 import { asTheyAre, joined } from '../../kit/data/text';
 import { usualUpload } from '../../kit/data/upload';
@@ -10,6 +9,7 @@ import { list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
 import { fitting, group, page } from '../../kit/page/page';
 import { section } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { cierreHalcyra1 } from './closing';
 import { familyOf, installed } from './equipment';
 import { hasPhotos, items, lacksPhotos, leaving, listed, single } from './evidence';
@@ -138,7 +138,7 @@ export const reposicion: ReportType = {
   type: 'Reposicion',
   title: 'Reposición',
   sentAs: 'Reposición',
-  named: ['orden_servicio', 'local'],
+  namedBy: ['orden_servicio', 'local'],
   tables: [...sent, equipos_por_llegar],
   tour: recorridoHalcyra1,
   upload: usualUpload('halcyra', 'Reposicion', sent),

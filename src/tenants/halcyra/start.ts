@@ -10,7 +10,7 @@ import { button, tapTime } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type AnyBlock, type OpenPage, type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
-import { named, type Programme, type Visit } from '../../kit/programme/programme';
+import { type Programme, renamed, type Visit } from '../../kit/programme/programme';
 import { detailsOf } from '../../kit/programme/visits';
 import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
@@ -103,7 +103,7 @@ const orderOf = ({ id_visita }: Visit) => `OS-${id_visita}`;
 export async function fnIniciarCedulaCalendar(visit: Visit) {
   const orden_servicio = orderOf(visit);
   if (await refuses(orden_servicio)) return;
-  const told = named(visit, {
+  const told = renamed(visit, {
     id_cliente: 'id_cliente',
     razon_social: 'social_reason',
     ruc: 'ruc',

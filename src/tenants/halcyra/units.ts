@@ -1,5 +1,5 @@
 import { html, nothing } from 'lit-html';
-import { cedulas_general, type ReportType, typeNamed } from '../../kit/data/report';
+import { cedulas_general } from '../../kit/data/report';
 import { addRow, hasRows, readRow, removeRows } from '../../kit/data/rows';
 import { reason } from '../../kit/page/dialogs';
 import { takesLists } from '../../kit/page/from-lists';
@@ -7,6 +7,7 @@ import { type Block, type Page, page } from '../../kit/page/page';
 import type { Visit } from '../../kit/programme/programme';
 import { visitOf } from '../../kit/report/start';
 import { type Section, tour } from '../../kit/report/tour';
+import { type ReportType, typeNamed } from '../../kit/report/type';
 import { getJSON } from '../../platform/catalogues';
 import { type Transaction, transaction } from '../../platform/database';
 import { familyOf } from './equipment';

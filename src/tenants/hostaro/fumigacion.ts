@@ -10,9 +10,9 @@ import {
   technician,
   treatmentTour,
 } from '../../families/treatments/treatment';
-import type { ReportType } from '../../kit/data/report';
 import { fields } from '../../kit/entries/fields';
 import { exitPage, finish, saveClosing, signed } from '../../kit/report/closing';
+import type { ReportType } from '../../kit/report/type';
 import { fotos_fumigacion_hostaro as areas, fumigacion_hostaro as detail } from './tables';
 
 const agreed = [fields(detail, { ...site, ...documents, ...scope }), technician];

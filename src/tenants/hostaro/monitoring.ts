@@ -1,6 +1,6 @@
 import { mdiAccount, mdiSignatureFreehand } from '@mdi/js';
 import { inputDay } from '../../kit/data/dates';
-import { cedulas_general, type ReportType, workerName } from '../../kit/data/report';
+import { cedulas_general, workerName } from '../../kit/data/report';
 import { nameOf, type Table } from '../../kit/data/table';
 import { asTheyAre } from '../../kit/data/text';
 import { master, type Records } from '../../kit/data/upload';
@@ -23,6 +23,7 @@ import { page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { clock, close, evaluation, lowRatingWithoutReason, signed } from '../../kit/report/closing';
 import { complete, nextSection, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { ALL } from './readings';
 import type { Header } from './tables';
 

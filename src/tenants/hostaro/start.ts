@@ -1,4 +1,3 @@
-import type { ReportType } from '../../kit/data/report';
 import { addRow } from '../../kit/data/rows';
 import { asTheyAre } from '../../kit/data/text';
 import { choice, inputs, shown, when } from '../../kit/entries/fields';
@@ -12,6 +11,7 @@ import { replace } from '../../kit/page/router';
 import type { Visit } from '../../kit/programme/programme';
 import { refreshed } from '../../kit/report/refreshes';
 import { chooseType, startReport, typeMenu } from '../../kit/report/start';
+import type { ReportType } from '../../kit/report/type';
 import { fumigacion } from './fumigacion';
 import { maquinaria } from './maquinaria';
 import { plaguicidas } from './plaguicidas';

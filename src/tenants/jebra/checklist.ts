@@ -1,6 +1,6 @@
 import { mdiAccount, mdiClipboardCheck, mdiHammerWrench, mdiSignatureFreehand, mdiWrenchCheck } from '@mdi/js';
 import { evidencia_servicio_txn, servicioTXN } from '../../families/service/tables';
-import { cedulas_general, type ReportType } from '../../kit/data/report';
+import { cedulas_general } from '../../kit/data/report';
 import { alike, fields, oneOfTexts, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { signature } from '../../kit/inputs/signature';
@@ -9,6 +9,7 @@ import { heading } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
 import { part } from '../../kit/report/part';
 import { nextSection, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { closing, signed } from './closing';
 import { photographed } from './photos';
 import { checklistJebra } from './tables';

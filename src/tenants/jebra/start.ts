@@ -1,5 +1,4 @@
 import { servicioTXN } from '../../families/service/tables';
-import type { ReportType } from '../../kit/data/report';
 import { addRow } from '../../kit/data/rows';
 import type { Row, Table } from '../../kit/data/table';
 import { inputs, shown, when } from '../../kit/entries/fields';
@@ -11,6 +10,7 @@ import { go, replace } from '../../kit/page/router';
 import type { Visit } from '../../kit/programme/programme';
 import { refreshed } from '../../kit/report/refreshes';
 import { giveType, startReport, typeMenu } from '../../kit/report/start';
+import type { ReportType } from '../../kit/report/type';
 import { store } from '../../platform/store';
 import { checklist } from './checklist';
 import { checklistJebra, visitaJebra } from './tables';

@@ -8,13 +8,14 @@ import {
   mdiStethoscope,
 } from '@mdi/js';
 import { evidencia_servicio_txn, servicioTXN } from '../../families/service/tables';
-import { cedulas_general, type ReportType } from '../../kit/data/report';
+import { cedulas_general } from '../../kit/data/report';
 import { alike, fields, noted, text } from '../../kit/entries/fields';
 import { stars } from '../../kit/inputs/stars';
 import { heading } from '../../kit/page/button';
 import { type OpenPage, page } from '../../kit/page/page';
 import { part } from '../../kit/report/part';
 import { nextSection, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { closing, signed } from './closing';
 import { photographed } from './photos';
 import { visitaJebra } from './tables';

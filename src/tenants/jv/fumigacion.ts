@@ -11,12 +11,12 @@ import {
   technician,
   treatmentTour,
 } from '../../families/treatments/treatment';
-import type { ReportType } from '../../kit/data/report';
 import { fields } from '../../kit/entries/fields';
 import { lines } from '../../kit/page/button';
 import type { Page } from '../../kit/page/page';
 import { goHome } from '../../kit/page/router';
 import { exitPage, finish, saveClosing, signed } from '../../kit/report/closing';
+import type { ReportType } from '../../kit/report/type';
 import { installed } from './equipment';
 import { fotos_fumigacion, fumigacion } from './tables';
 
@@ -74,6 +74,6 @@ export const fumigation: ReportType = {
   title: 'Fumigación',
   tables: [fumigacion, fotos_fumigacion],
   tour: recorrido,
-  named: ['nombre_cliente', 'sucursal'],
+  namedBy: ['nombre_cliente', 'sucursal'],
   deletionErrors: { fumigacion: 'Error al eliminar fumigacion', fotos_fumigacion: 'Error al eliminar fumigacion' },
 };

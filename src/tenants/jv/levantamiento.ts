@@ -1,7 +1,7 @@
 import { mdiAccount, mdiBug, mdiSignatureFreehand } from '@mdi/js';
 import { coded } from '../../families/treatments/coded';
 import { dateTime } from '../../kit/data/dates';
-import { cedulas_general, type ReportType } from '../../kit/data/report';
+import { cedulas_general } from '../../kit/data/report';
 import { choice, entry, fields, longText, save, shown, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { locates } from '../../kit/inputs/place';
@@ -14,6 +14,7 @@ import { back, goHome, replace } from '../../kit/page/router';
 import { tabs } from '../../kit/page/tabs';
 import { exitPage, finish } from '../../kit/report/closing';
 import { every, exists, filled, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { levantamiento_evidencia, levantamiento_servicio } from './tables';
 
 const client = fields(levantamiento_servicio, {
@@ -161,7 +162,7 @@ export const survey: ReportType = {
   title: 'Levantamiento',
   tables: [levantamiento_servicio, levantamiento_evidencia],
   tour: recorrido3,
-  named: ['nombre_cliente', 'direccion'],
+  namedBy: ['nombre_cliente', 'direccion'],
   deletionErrors: {
     levantamiento_servicio: 'Error al eliminar levantamiento servicio',
     levantamiento_evidencia: 'Error al eliminar levantamiento servicio',

@@ -10,9 +10,9 @@ import {
   technician,
   treatmentTour,
 } from '../../families/treatments/treatment';
-import type { ReportType } from '../../kit/data/report';
 import { atOnce, fields, oneOf } from '../../kit/entries/fields';
 import { exitPage, finish, saveClosing, signed } from '../../kit/report/closing';
+import type { ReportType } from '../../kit/report/type';
 import { installed } from './equipment';
 import { fotos_sanitizacion, sanitizacion } from './tables';
 
@@ -64,7 +64,7 @@ export const sanitation: ReportType = {
   title: 'Sanitización',
   tables: [sanitizacion, fotos_sanitizacion],
   tour: recorrido2,
-  named: ['nombre_cliente', 'sucursal'],
+  namedBy: ['nombre_cliente', 'sucursal'],
   viewer: 'visualizars',
   deletionErrors: {
     sanitizacion: 'Error al eliminar fumigacion',

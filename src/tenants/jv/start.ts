@@ -5,7 +5,7 @@ import { catalogued, search } from '../../kit/inputs/search';
 import { button, heading } from '../../kit/page/button';
 import { type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
-import { named, type Visit } from '../../kit/programme/programme';
+import { renamed, type Visit } from '../../kit/programme/programme';
 import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { chooseType, startReport, typeMenu } from '../../kit/report/start';
@@ -43,7 +43,7 @@ export const buscarCliente: Operation = async (page) => {
   const { imagenC, id_cliente, nombre_cliente = '', horario_programado, geolocation = '' } = values;
   if (!id_cliente) return refuse(page, 'autocomplete-dropdown-ajax', 'Selecciona un cliente de la lista');
   if (!imagenC) return refuse(page, 'imagenC', 'La fotografía es requerida para este proceso');
-  const visit = named(values, {
+  const visit = renamed(values, {
     foto_entrada: 'imagenC',
     nombre_cliente: 'nombre_cliente',
     direccion: 'direccion',

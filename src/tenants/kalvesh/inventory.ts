@@ -1,7 +1,17 @@
 import { html, nothing } from 'lit-html';
 import { changeRow, readRows } from '../../kit/data/rows';
 import { joined } from '../../kit/data/text';
-import { atOnce, choice, type Input, kept, longText, oneOfTexts, save, text, tick } from '../../kit/entries/fields';
+import {
+  atOnce,
+  choice,
+  customFields,
+  type Input,
+  longText,
+  oneOfTexts,
+  save,
+  text,
+  tick,
+} from '../../kit/entries/fields';
 import { button } from '../../kit/page/button';
 import { fold } from '../../kit/page/fold';
 import { takesLists } from '../../kit/page/from-lists';
@@ -92,7 +102,7 @@ const asking =
   (kind, places, input, answer, change) => {
     const id = nameOf(product, row, kind, places);
     const form = atOnce(
-      kept(kalvesh_promotoria_agregarProducto, { [id]: input }, (tx, _, given) => {
+      customFields(kalvesh_promotoria_agregarProducto, { [id]: input }, (tx, _, given) => {
         change(given[id]!);
         return keep(tx, product);
       }),
@@ -185,7 +195,7 @@ function saveRecordsWithJson(products: Product[]) {
     product.brands.map((brand, place) => [nameOf(product, row, 'precio_marca', [place, place]), priceOf(brand)]),
   );
   return save(
-    kept(kalvesh_promotoria_agregarProducto, Object.fromEntries(prices), async (tx) => {
+    customFields(kalvesh_promotoria_agregarProducto, Object.fromEntries(prices), async (tx) => {
       for (const product of products) await keep(tx, product);
     }),
   );

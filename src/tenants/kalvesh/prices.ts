@@ -2,7 +2,17 @@ import { html } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
 import { dateTime } from '../../kit/data/dates';
 import { addRow } from '../../kit/data/rows';
-import { amount, fields, type Input, kept, labelled, longText, noted, save, staying } from '../../kit/entries/fields';
+import {
+  amount,
+  customFields,
+  fields,
+  type Input,
+  labelled,
+  longText,
+  noted,
+  save,
+  staying,
+} from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { locates } from '../../kit/inputs/place';
 import { stampedPhoto } from '../../kit/inputs/stamped-photo';
@@ -100,7 +110,7 @@ const TAKEN = 'fechaCapturaimagenC1';
 function surveyed(kinds: Kind[], { values }: OpenPage) {
   const isChosen = ({ id_producto }: Product) => String(id_producto) === values[PRODUCT];
   const kind = kinds.find(({ productos }) => productos.some(isChosen));
-  if (!kind) return kept(kalvesh_promotoria_agregarProducto, { [PRODUCT]: productOf(kinds) }, () => {});
+  if (!kind) return customFields(kalvesh_promotoria_agregarProducto, { [PRODUCT]: productOf(kinds) }, () => {});
   const inputs = {
     [PRODUCT]: productOf(kinds),
     ...Object.fromEntries(kind.marcas.map((brand, index) => [PRICE + index, price(`${brand.marca}:`, brand)])),
@@ -109,7 +119,7 @@ function surveyed(kinds: Kind[], { values }: OpenPage) {
     // A product without a photo of its own was seen when the last one was taken.
     [TAKEN]: staying(noted('')),
   };
-  const form = kept(kalvesh_promotoria_agregarProducto, inputs, (tx, report, entered) => {
+  const form = customFields(kalvesh_promotoria_agregarProducto, inputs, (tx, report, entered) => {
     const { id_producto, producto, presentacion, tipo } = kind.productos.find(isChosen)!;
     const prices = kind.marcas.map((brand, index) => {
       const precio = entered[PRICE + index];

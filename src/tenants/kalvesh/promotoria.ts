@@ -1,6 +1,5 @@
 import { mdiClipboardList, mdiSchool, mdiSignatureFreehand, mdiStore, mdiTagMultiple } from '@mdi/js';
 import { saveSigner, signer } from '../../families/visits/signing';
-import type { ReportType } from '../../kit/data/report';
 import { masterAlone, storedRows } from '../../kit/data/upload';
 import { fields } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
@@ -11,6 +10,7 @@ import { go } from '../../kit/page/router';
 import { lacksRows, whenComplete } from '../../kit/report/checks';
 import { close, exitPage } from '../../kit/report/closing';
 import { everyRow, exists, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { datosGeneralesKalvesh } from './general';
 import { inventarioKalvesh } from './inventory';
 import { preciosKalvesh } from './prices';

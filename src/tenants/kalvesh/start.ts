@@ -12,7 +12,7 @@ import { say } from '../../kit/page/dialogs';
 import { fetched } from '../../kit/page/fetched';
 import { type OpenPage, type Operation, onlyIf, opening, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
-import { named, type Programme, type Visit } from '../../kit/programme/programme';
+import { type Programme, renamed, type Visit } from '../../kit/programme/programme';
 import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
@@ -138,5 +138,5 @@ export const yaLlegueCalendarioKalvesh = page(
 
 export const programme: Programme = {
   ...visits,
-  start: (visit) => replace(yaLlegueCalendarioKalvesh, named(visit, asTheyAre(...chosen))),
+  start: (visit) => replace(yaLlegueCalendarioKalvesh, renamed(visit, asTheyAre(...chosen))),
 };

@@ -1,5 +1,4 @@
 import { mdiAccount, mdiExitRun } from '@mdi/js';
-import type { ReportType } from '../../kit/data/report';
 import { addRow } from '../../kit/data/rows';
 import { integer, key, table, text as words } from '../../kit/data/table';
 import { alike, email, fields, inputs, phone, shown, text, when } from '../../kit/entries/fields';
@@ -13,6 +12,7 @@ import { clock, close } from '../../kit/report/closing';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
 import { exists, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 
 const datos_visita = table('datos_visita', {
   id_dato: key(),

@@ -1,8 +1,8 @@
 import { dateTime } from '../../kit/data/dates';
-import type { ReportType } from '../../kit/data/report';
 import type { OpenPage } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { type Begin, startReport } from '../../kit/report/start';
+import type { ReportType } from '../../kit/report/type';
 
 /** Starts a report of a known type, and opens it in place of the arrival. */
 export async function start(

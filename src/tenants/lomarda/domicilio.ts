@@ -1,6 +1,6 @@
 import { html, nothing } from 'lit-html';
 import { platformDateTime } from '../../kit/data/dates';
-import { cedulas_general, type ReportType } from '../../kit/data/report';
+import { cedulas_general } from '../../kit/data/report';
 import { masterByPhone, storedRows } from '../../kit/data/upload';
 import { amount, fields, type Input, longText, noted, number, save, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
@@ -11,6 +11,7 @@ import { button, lines } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
 import { go, replace } from '../../kit/page/router';
 import { departure, finish } from '../../kit/report/closing';
+import type { ReportType } from '../../kit/report/type';
 import { lomarda_entregadomicilio_orden } from './tables';
 
 /** Says below an input what is wrong with what the worker is typing. */

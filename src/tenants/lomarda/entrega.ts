@@ -1,6 +1,6 @@
 import { mdiSignatureFreehand, mdiThermometer } from '@mdi/js';
 import { dateTime } from '../../kit/data/dates';
-import { cedulas_general, type ReportType } from '../../kit/data/report';
+import { cedulas_general } from '../../kit/data/report';
 import { addRow, changeRow, readRow, readRows, removeRows } from '../../kit/data/rows';
 import type { Row } from '../../kit/data/table';
 import { masterByPhone, records, recordsWithout } from '../../kit/data/upload';
@@ -14,6 +14,7 @@ import { page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { close, departure, evaluation } from '../../kit/report/closing';
 import { section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import type { Transaction } from '../../platform/database';
 import { evidence, phases, REMOVED, taken } from './evidence';
 import { datos_generales, datos_lm, fotos_entrega_lm, fotos_lm } from './tables';

@@ -1,5 +1,4 @@
 import { mdiThermometerCheck, mdiTruckFast } from '@mdi/js';
-import type { ReportType } from '../../kit/data/report';
 import { masterByPhone, records, recordsWithout } from '../../kit/data/upload';
 import { fields, inputs, missingNames, number, oneOrNone, save, signedNumber, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
@@ -8,6 +7,7 @@ import { button, heading, lines } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
 import { close } from '../../kit/report/closing';
 import { filled, nextSection, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { datos_lm, evidencias_carga } from './tables';
 
 const load = fields(datos_lm, {

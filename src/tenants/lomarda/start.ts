@@ -1,5 +1,5 @@
 import { date, platformDateTime } from '../../kit/data/dates';
-import { cedulas_general, type ReportType, workerName } from '../../kit/data/report';
+import { cedulas_general, workerName } from '../../kit/data/report';
 import { addRow, readRow } from '../../kit/data/rows';
 import { inputs, shown, when } from '../../kit/entries/fields';
 import { arrivalPosition } from '../../kit/inputs/place';
@@ -9,6 +9,7 @@ import { type Operation, onlyIf, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { refuse } from '../../kit/report/checks';
 import { type Begin, giveType, startReport, typeMenu } from '../../kit/report/start';
+import type { ReportType } from '../../kit/report/type';
 import { start } from './begin';
 import { delivers, sells } from './division';
 import { domicilio } from './domicilio';

@@ -8,7 +8,7 @@ import {
   mdiTrendingUp,
 } from '@mdi/js';
 import { dateTime } from '../../kit/data/dates';
-import { cedulas_general, type ReportType } from '../../kit/data/report';
+import { cedulas_general } from '../../kit/data/report';
 import { readRow } from '../../kit/data/rows';
 import { masterByPhone, records, type Text } from '../../kit/data/upload';
 import {
@@ -32,6 +32,7 @@ import { list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
 import { type AnyBlock, beside, group, type Page, page } from '../../kit/page/page';
 import { complete, every, exists, filled, nextSection, section, some, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { fnIrCierreVentasLomarda } from './cierreVenta';
 import { evidence, phases, REMOVED, taken } from './evidence';
 import { prospectsRefreshed } from './prospects';

@@ -1,6 +1,5 @@
 import { mdiAccountHardHat, mdiImageMultiple } from '@mdi/js';
 import { dateTime } from '../../kit/data/dates';
-import type { ReportType } from '../../kit/data/report';
 import { readRow } from '../../kit/data/rows';
 import type { Column } from '../../kit/data/table';
 import {
@@ -16,13 +15,14 @@ import {
 } from '../../kit/entries/fields';
 import { signature } from '../../kit/inputs/signature';
 import { album } from '../../kit/lists/album';
-import { sheet } from '../../kit/lists/answers';
+import { facts } from '../../kit/lists/answers';
 import { button, heading } from '../../kit/page/button';
 import { type AnyBlock, type OpenPage, page } from '../../kit/page/page';
 import { back, go } from '../../kit/page/router';
 import { lacksRows, whenComplete } from '../../kit/report/checks';
 import { exitPage, finish } from '../../kit/report/closing';
 import { exists, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { repairAnew } from './corrective';
 import { mark } from './survey';
 import { Aud_General, Aud_Tec, SV_Fotos, visita_maxorel } from './tables';
@@ -70,7 +70,7 @@ function round<C extends Column<typeof Aud_Tec>>(
   const graded: AnyBlock = {
     draw(page) {
       const { AG_CaliGen, AG_Cali } = grade(page);
-      return sheet([
+      return facts([
         ['Calificación general', AG_CaliGen || '—', 'GEN'],
         ['Resultado', AG_Cali || '—', 'CAL'],
       ]);
@@ -189,7 +189,7 @@ export const recorridoAuditoria = page(
 const audit = (type: string): ReportType => ({
   type,
   title: 'Auditorías',
-  named: ['nombre_cliente', 'tipo_cedula'],
+  namedBy: ['nombre_cliente', 'tipo_cedula'],
   tables: [Aud_Tec, Aud_General, SV_Fotos, visita_maxorel],
   tour: recorridoAuditoria,
 });

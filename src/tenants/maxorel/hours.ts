@@ -1,6 +1,6 @@
 import { type Fields, type Saving, save } from '../../kit/entries/fields';
 import { duration, total } from '../../kit/inputs/hours';
-import { sheet } from '../../kit/lists/answers';
+import { facts } from '../../kit/lists/answers';
 import { ask } from '../../kit/page/dialogs';
 import type { AnyBlock, OpenPage } from '../../kit/page/page';
 import type { visita_maxorel } from './tables';
@@ -15,7 +15,7 @@ export const hours = {
 export const totalHours = ({ values }: OpenPage) => total(...Object.keys(hours).map((id) => values[id]));
 
 export const allTogether: AnyBlock = {
-  draw: (page) => sheet([['Tiempo total', totalHours(page), 'cantidadTotal']]),
+  draw: (page) => facts([['Tiempo total', totalHours(page), 'cantidadTotal']]),
 };
 
 const NONE = "Tus horas totales estan en '0', ¿Estas seguro que deseas continuar?";

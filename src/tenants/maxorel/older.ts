@@ -249,7 +249,7 @@ const form = (type: string, tour: Page, ...tables: Table[]) => {
     tables: [diagnostico_maxorelQVX, ...tables],
   });
   // They share a list of open reports.
-  return sending({ ...visit, named: [...visit.named!, 'tipo_servicio'] }, { datos_generales_serv: general });
+  return sending({ ...visit, namedBy: [...visit.namedBy!, 'tipo_servicio'] }, { datos_generales_serv: general });
 };
 
 // A canteen's

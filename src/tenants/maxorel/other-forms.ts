@@ -1,7 +1,7 @@
-import type { ReportType } from '../../kit/data/report';
 import { button, heading, ways } from '../../kit/page/button';
 import { type AnyBlock, type Page, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
+import type { ReportType } from '../../kit/report/type';
 import { audits } from './audits';
 import { choose } from './choice';
 import { forms } from './older';

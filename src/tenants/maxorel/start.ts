@@ -7,7 +7,7 @@ import { known } from '../../kit/lists/answers';
 import { button, tapTime } from '../../kit/page/button';
 import { type AnyBlock, type OpenPage, type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
-import { named, type Visit } from '../../kit/programme/programme';
+import { renamed, type Visit } from '../../kit/programme/programme';
 import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
@@ -66,7 +66,7 @@ const filled = {
 const SOUGHT = 'autocomplete-dropdown-ajax';
 
 export const buscarClienteMaxorel: Operation = (page) => {
-  const visit = named(page.values, filled);
+  const visit = renamed(page.values, filled);
   const cliente = visit.cliente || page.values[SOUGHT]?.trim() || '';
   return start(correctivo, { ...visit, cliente, tipo_servicio: correctivo.type }, page);
 };
@@ -148,7 +148,7 @@ const programmed = {
   id_suc_prospecto: 'id_suc_prospecto',
 };
 
-export const startFromProgramServ = (visit: Visit) => replace(yallegueMaxorel2, named(visit, programmed));
+export const startFromProgramServ = (visit: Visit) => replace(yallegueMaxorel2, renamed(visit, programmed));
 
 /** What a preventive visit is to is chosen once it has begun, whatever the order says. */
 export const iniciarVisitaMaxorel: Operation = (page) => {

@@ -1,8 +1,8 @@
-import type { ReportType } from '../../kit/data/report';
 import { readRow } from '../../kit/data/rows';
 import type { Table } from '../../kit/data/table';
 import type { Page } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
+import type { ReportType } from '../../kit/report/type';
 import {
   checklist_maxorel,
   diagnostico_maxorel,
@@ -50,7 +50,7 @@ export function visitType({ type, title, tours, menu, tables: more = [] }: Kind)
   return {
     type,
     title,
-    named: ['no_orden', 'cliente', 'sucursal_cliente'],
+    namedBy: ['no_orden', 'cliente', 'sucursal_cliente'],
     tables,
     deleted: 'Datos eliminados correctamente',
     upload: visitUpload(type, tables),

@@ -1,5 +1,5 @@
 import { readRow } from '../../kit/data/rows';
-import { sheet } from '../../kit/lists/answers';
+import { facts } from '../../kit/lists/answers';
 import { fetched } from '../../kit/page/fetched';
 import { page } from '../../kit/page/page';
 import { machine } from '../../kit/report/start';
@@ -49,7 +49,7 @@ export const servHistoricoLava = page(
   fetched(
     ({ report }) => lastReadings(report),
     (readings) =>
-      sheet(
+      facts(
         washes.flatMap(({ input }, index) =>
           input
             ? [

@@ -1,5 +1,4 @@
 import { mdiEngine, mdiFlask, mdiWaterCheck } from '@mdi/js';
-import type { ReportType } from '../../kit/data/report';
 import { asTheyAre } from '../../kit/data/text';
 import { masterAlone, records, storedRows } from '../../kit/data/upload';
 import {
@@ -22,6 +21,7 @@ import { button } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type OpenPage, page } from '../../kit/page/page';
 import { answered, exists, nextSection, section } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { difference } from './difference';
 import {
   datos_generales_equipos_calidad_agua,

@@ -1,6 +1,5 @@
 import { mdiEngine } from '@mdi/js';
 import { dateTime } from '../../kit/data/dates';
-import type { ReportType } from '../../kit/data/report';
 import { masterAlone, records, storedRows } from '../../kit/data/upload';
 import { entry, longText, save } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
@@ -8,6 +7,7 @@ import { list } from '../../kit/lists/list';
 import { button } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
 import { exists, section } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { datos_generales_maquinaria, reporte_maquinaria } from './tables';
 import { visit } from './visit';
 

@@ -1,10 +1,10 @@
 import { mdiFlask } from '@mdi/js';
-import type { ReportType } from '../../kit/data/report';
 import { masterAlone, storedRows } from '../../kit/data/upload';
 import { fields, number, save, starting } from '../../kit/entries/fields';
 import { button } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
 import { answered, nextSection, section } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { difference } from './difference';
 import { datos_generales_parametricos_quimicos, reporte_parametricos_quimicos } from './tables';
 import { visit } from './visit';

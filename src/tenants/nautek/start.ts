@@ -1,5 +1,5 @@
 import { and, eq } from 'drizzle-orm';
-import { cedulas_general, openOf, type ReportType } from '../../kit/data/report';
+import { cedulas_general, openOf } from '../../kit/data/report';
 import { addRow, readRow, storeRow } from '../../kit/data/rows';
 import { inWork } from '../../kit/data/working';
 import { type Fields, inputs } from '../../kit/entries/fields';
@@ -11,6 +11,7 @@ import { go, replace } from '../../kit/page/router';
 import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { type Begin, giveType, startReport, typeMenu, visitOf, workOn } from '../../kit/report/start';
+import type { ReportType } from '../../kit/report/type';
 import { db } from '../../platform/database';
 import { analysis, water } from './agua';
 import { machinery } from './maquinaria';

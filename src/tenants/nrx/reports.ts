@@ -1,11 +1,11 @@
 import { mdiBroom, mdiCameraBurst, mdiCheckDecagram, mdiClipboardCheck } from '@mdi/js';
-import type { ReportType } from '../../kit/data/report';
 import { asTheyAre } from '../../kit/data/text';
 import { master, records } from '../../kit/data/upload';
 import { choice, entry, longText, staying, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { evidences } from '../../kit/lists/evidences';
 import { exists, section } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { duranteNRX, finalNRX, ini_levaNRX, levantamiento_NRX, limpieza_NRX, validaNRX } from './tables';
 import { visit, visited } from './visit';
 

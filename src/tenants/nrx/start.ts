@@ -7,7 +7,7 @@ import { button, tapTime } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
-import { named } from '../../kit/programme/programme';
+import { renamed } from '../../kit/programme/programme';
 import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
@@ -26,7 +26,7 @@ export const buscarClienteLimpNRX: Operation = async (page) => {
     return say('error', unknown, 'Cliente no encontrado');
   }
   const nombre_cliente = values['autocomplete-dropdown-ajax'] ?? '';
-  const known = named(values, {
+  const known = renamed(values, {
     atencion: 'persona_recibe',
     direccion: 'direccion',
     telefono: 'telefono',

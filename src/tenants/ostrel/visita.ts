@@ -1,6 +1,5 @@
 import { mdiAccount, mdiCameraBurst, mdiSignatureFreehand } from '@mdi/js';
 import { dateTime } from '../../kit/data/dates';
-import type { ReportType } from '../../kit/data/report';
 import { addRow } from '../../kit/data/rows';
 import { asTheyAre, decoded } from '../../kit/data/text';
 import { entry, fields, inputs, save } from '../../kit/entries/fields';
@@ -19,6 +18,7 @@ import { evaluation, exitPage, finish, saveClosing, signed, UP_TO_THREE } from '
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
 import { exists, filled, nextSection, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { getJSON } from '../../platform/catalogues';
 import { datosOstrel, evidenciaOstrel } from './tables';
 

@@ -2,12 +2,12 @@ import { mdiAccount, mdiSignatureFreehand, mdiSmokeDetector, mdiSmokeDetectorVar
 import { html } from 'lit-html';
 import { closing, leave, saveClosing } from '../../families/visits/closing';
 import { siteData, siteOf, visitUpload } from '../../families/visits/site';
-import type { ReportType } from '../../kit/data/report';
 import { type Block, page } from '../../kit/page/page';
 import { finished, remindsToFinish } from '../../kit/questions/page';
 import { finishedAnswers, fotos_cuestionarios } from '../../kit/questions/questionnaire';
 import { exitPage } from '../../kit/report/closing';
 import { filled, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { detector, detectorAspiracion } from './detector';
 import { otrav_informeTecnico_datosGenerales } from './tables';
 

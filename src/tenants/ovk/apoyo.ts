@@ -1,6 +1,5 @@
 import { mdiAccount, mdiHandshake, mdiSignatureFreehand } from '@mdi/js';
 import { dateTime } from '../../kit/data/dates';
-import type { ReportType } from '../../kit/data/report';
 import { asTheyAre } from '../../kit/data/text';
 import { choice, entry, fields, longText, save, text, when } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
@@ -10,6 +9,7 @@ import { button, heading } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
 import { evaluation, exitPage, finish, saveClosing, signed, UP_TO_THREE } from '../../kit/report/closing';
 import { complete, exists, nextSection, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { apoyo_quenmors, fotos_apoyo } from './tables';
 import { corrected, told } from './visited';
 

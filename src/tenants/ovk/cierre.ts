@@ -5,7 +5,7 @@ import { fields, oneOf, shown, when } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { closingPosition } from '../../kit/inputs/place';
 import { signature } from '../../kit/inputs/signature';
-import { sheet } from '../../kit/lists/answers';
+import { facts } from '../../kit/lists/answers';
 import { button, heading } from '../../kit/page/button';
 import { type Block, onlyIf, page } from '../../kit/page/page';
 import { tabs } from '../../kit/page/tabs';
@@ -58,7 +58,7 @@ const faults: Block<string[]> = {
     return [count('C', 'E'), count('RI', 'EC')];
   },
   draw: (_, [critical = '', imminent = '']) =>
-    sheet([
+    facts([
       ['Factores críticos sin cumplir', critical, 'FC'],
       ['Riesgos inminentes', imminent, 'FI'],
     ]),

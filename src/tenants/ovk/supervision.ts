@@ -1,5 +1,5 @@
 import { mdiAccount, mdiCashCheck, mdiPresentation, mdiSignatureFreehand, mdiToolbox } from '@mdi/js';
-import { cedulas_general, type ReportType } from '../../kit/data/report';
+import { cedulas_general } from '../../kit/data/report';
 import { readRows } from '../../kit/data/rows';
 import { masterAlone, records } from '../../kit/data/upload';
 import { atOnce, fields, longText, oneOf, save, when } from '../../kit/entries/fields';
@@ -11,6 +11,7 @@ import { type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { clock, close, evaluation, lowRatingWithoutReason, signed, UP_TO_THREE } from '../../kit/report/closing';
 import { filled, type Mark, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { checklists } from './checklists';
 import { apoyo_quenmors, datos_reporte_supervision } from './tables';
 import { told } from './visited';

@@ -9,7 +9,6 @@ import {
   mdiWarehouse,
 } from '@mdi/js';
 import { notDeleted } from '../../families/supplies/tables';
-import type { ReportType } from '../../kit/data/report';
 import { readRow } from '../../kit/data/rows';
 import type { Column, Table } from '../../kit/data/table';
 import { usualUpload } from '../../kit/data/upload';
@@ -19,6 +18,7 @@ import { ask } from '../../kit/page/dialogs';
 import { type Operation, onlyIf, opening, page } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
 import { complete, exists, nextSection, section, some, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { almacenOVK } from './almacen';
 import { audited, Recorrido1OVK, tipoAud } from './auditoria';
 import { entrenamientoOVK } from './capacitacion';

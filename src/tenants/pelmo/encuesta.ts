@@ -1,12 +1,12 @@
 import { mdiAccount, mdiClipboardCheck, mdiSignatureFreehand } from '@mdi/js';
 import { Fotos_PELMO } from '../../families/cleaning/tables';
-import type { ReportType } from '../../kit/data/report';
 import { records } from '../../kit/data/upload';
 import { fields, type Input, longText, oneOrNone, save, shown, text, when } from '../../kit/entries/fields';
 import { stars } from '../../kit/inputs/stars';
 import { button } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
 import { complete, nextSection, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { ending, formUpload, savingGeneral } from './forms';
 import { Encuesta_PELMO } from './tables';
 

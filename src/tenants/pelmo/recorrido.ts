@@ -1,11 +1,11 @@
 import { mdiAccount, mdiOfficeBuilding, mdiSignatureFreehand, mdiVacuum, mdiWarehouse } from '@mdi/js';
 import { Fotos_PELMO } from '../../families/cleaning/tables';
-import type { ReportType } from '../../kit/data/report';
 import { records } from '../../kit/data/upload';
 import { day, entry, fields, longText, oneOf, save, text } from '../../kit/entries/fields';
 import { button } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
 import { complete, exists, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { ending, formUpload, named, photoCards, photos, pictureOfArea, savingGeneral, taken } from './forms';
 import { Recorrido_PELMO } from './tables';
 

@@ -1,6 +1,6 @@
 import { mdiAccount, mdiClipboardSearch, mdiFolderEdit, mdiHandWash, mdiSignatureFreehand, mdiSpray } from '@mdi/js';
 import { dateTime } from '../../kit/data/dates';
-import { cedulas_general, type ReportType, workerName } from '../../kit/data/report';
+import { cedulas_general, workerName } from '../../kit/data/report';
 import type { Column } from '../../kit/data/table';
 import { atOnce, email, fields, save, shown, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
@@ -15,6 +15,7 @@ import { tabs } from '../../kit/page/tabs';
 import { lacksSection, whenComplete } from '../../kit/report/checks';
 import { evaluation, exitPage, finish, lowRatingWithoutReason, UP_TO_THREE } from '../../kit/report/closing';
 import { every, exists, filled, type Mark, nextSection, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { durantePELMO, editarGrupoPELMO, fomitesPELMO, renamed } from './phases';
 import { evidencia, grupos, sanitizacion_Pelmo } from './tables';
 

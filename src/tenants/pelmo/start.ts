@@ -1,6 +1,6 @@
 import { Fotos_PELMO } from '../../families/cleaning/tables';
 import { date, dateTime } from '../../kit/data/dates';
-import { type ReportType, workerName } from '../../kit/data/report';
+import { workerName } from '../../kit/data/report';
 import { addRow } from '../../kit/data/rows';
 import { inputs, shown, when } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
@@ -9,10 +9,11 @@ import { catalogued, search } from '../../kit/inputs/search';
 import { button, heading, lines } from '../../kit/page/button';
 import { type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
-import { named, type Visit } from '../../kit/programme/programme';
+import { renamed, type Visit } from '../../kit/programme/programme';
 import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { type Begin, giveType, startReport, typeMenu } from '../../kit/report/start';
+import type { ReportType } from '../../kit/report/type';
 import { store } from '../../platform/store';
 import { encuesta } from './encuesta';
 import { single } from './forms';
@@ -185,4 +186,4 @@ const programmed = {
   correo: 'correo',
   id_cliente: 'id_cliente',
 };
-export const startFromProgramPELMO = (visit: Visit) => replace(yalleguePELMO2, named(visit, programmed));
+export const startFromProgramPELMO = (visit: Visit) => replace(yalleguePELMO2, renamed(visit, programmed));

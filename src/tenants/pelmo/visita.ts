@@ -1,11 +1,11 @@
 import { mdiAccount, mdiSignatureFreehand } from '@mdi/js';
 import { Fotos_PELMO } from '../../families/cleaning/tables';
-import type { ReportType } from '../../kit/data/report';
 import { records } from '../../kit/data/upload';
 import { day, fields, longText, oneOf, save, text } from '../../kit/entries/fields';
 import { button, heading, lines } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
 import { complete, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { ending, formUpload, savingGeneral } from './forms';
 import { Visita_PELMO } from './tables';
 

@@ -1,5 +1,4 @@
 import { mdiAccount, mdiClipboardCheck, mdiSignatureFreehand } from '@mdi/js';
-import type { ReportType } from '../../kit/data/report';
 import { addRow } from '../../kit/data/rows';
 import { day, fields, inputs, save, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
@@ -14,6 +13,7 @@ import { refuse } from '../../kit/report/checks';
 import { evaluation, exitPage, finish, saveClosing, signed } from '../../kit/report/closing';
 import { startReport } from '../../kit/report/start';
 import { nextSection, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { formPelvio1, shownEvidence } from './checklist';
 import { checks_pelvio, datos_generales_pelvio, fotos_pelvio } from './tables';
 

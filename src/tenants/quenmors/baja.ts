@@ -1,6 +1,6 @@
 import { mdiAccount, mdiPackageVariantRemove, mdiSignatureFreehand } from '@mdi/js';
 import { date, dateTime } from '../../kit/data/dates';
-import { cedulas_general, type ReportType } from '../../kit/data/report';
+import { cedulas_general } from '../../kit/data/report';
 import { readRow, readRows } from '../../kit/data/rows';
 import { asTheyAre } from '../../kit/data/text';
 import { master, recordsWithout } from '../../kit/data/upload';
@@ -15,6 +15,7 @@ import { replace } from '../../kit/page/router';
 import { tabs } from '../../kit/page/tabs';
 import { clock, close } from '../../kit/report/closing';
 import { type Mark, nextSection, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { datos_productos, productos } from './tables';
 
 // General data

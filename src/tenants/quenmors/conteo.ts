@@ -1,5 +1,5 @@
 import { mdiAccount, mdiBarcodeScan, mdiExitRun } from '@mdi/js';
-import { cedulas_general, type ReportType } from '../../kit/data/report';
+import { cedulas_general } from '../../kit/data/report';
 import { master, records, recordsWithout } from '../../kit/data/upload';
 import { choice, fields, save, shown, text } from '../../kit/entries/fields';
 import { arrivalPosition } from '../../kit/inputs/place';
@@ -9,6 +9,7 @@ import { type Operation, page } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
 import { clock, close } from '../../kit/report/closing';
 import { complete, exists, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { template2 } from './counted';
 import { conteo, inventario } from './tables';
 

@@ -1,6 +1,6 @@
 import { mdiAccount, mdiFileDocumentCheck, mdiSignatureFreehand } from '@mdi/js';
 import { dateTime } from '../../kit/data/dates';
-import { cedulas_general, type ReportType, status } from '../../kit/data/report';
+import { cedulas_general, status } from '../../kit/data/report';
 import { changeRow, readRows, storeRow } from '../../kit/data/rows';
 import type { Row } from '../../kit/data/table';
 import { asTheyAre } from '../../kit/data/text';
@@ -27,6 +27,7 @@ import {
   signed,
 } from '../../kit/report/closing';
 import { exists, filled, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { transaction } from '../../platform/database';
 import { customer } from './customer';
 import { cobranza, documentos, evidenciaCobranza } from './tables';

@@ -11,7 +11,7 @@ import { button, heading } from '../../kit/page/button';
 import { ask } from '../../kit/page/dialogs';
 import { type AnyBlock, group, type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
-import { named, type Visit } from '../../kit/programme/programme';
+import { renamed, type Visit } from '../../kit/programme/programme';
 import { asVisits } from '../../kit/programme/visits';
 import { refuse } from '../../kit/report/checks';
 import { startReport } from '../../kit/report/start';
@@ -112,7 +112,7 @@ export const visitStart: AnyBlock = group(
 export const startFromProgramQuenmors2 = (visit: Visit) =>
   replace(
     programmedArrival,
-    named(visit, { ...asTheyAre(...columns, ...Object.values(told), 'facturas'), cliente: 'nombre_comercial' }),
+    renamed(visit, { ...asTheyAre(...columns, ...Object.values(told), 'facturas'), cliente: 'nombre_comercial' }),
   );
 
 export const yaLlegueProgramaQuenmors2: Operation = async (page) => {

@@ -1,12 +1,12 @@
 import { mdiCameraBurst, mdiSignatureFreehand } from '@mdi/js';
 import { dateTime } from '../../kit/data/dates';
-import type { ReportType } from '../../kit/data/report';
 import { entry, save, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { cards, list } from '../../kit/lists/list';
 import { button } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
 import { exists, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { closingPage } from './closing';
 import { sheetPages, sheetSections, summary } from './survey';
 import { evidencias_quenmorsL, logistica_quenmorsL } from './tables';

@@ -1,6 +1,6 @@
 import { html } from 'lit-html';
 import { search } from '../../kit/inputs/search';
-import { sheet } from '../../kit/lists/answers';
+import { facts } from '../../kit/lists/answers';
 import { type Block, page } from '../../kit/page/page';
 import { refreshed } from '../../kit/report/refreshes';
 import { type Customer, customers, hasNumber, records, rulesOf } from './rules';
@@ -12,7 +12,7 @@ const rules: Block<Customer[]> = {
     all
       .filter(hasNumber(id_cliente))
       .flatMap(rulesOf)
-      .map(([heading, rules]) => html`<h2>${heading}</h2>${sheet(rules)}`),
+      .map(([heading, rules]) => html`<h2>${heading}</h2>${facts(rules)}`),
 };
 
 export const reglas_negocio = page(

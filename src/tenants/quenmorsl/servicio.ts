@@ -1,11 +1,11 @@
 import { mdiSignatureFreehand, mdiWrench } from '@mdi/js';
-import type { ReportType } from '../../kit/data/report';
 import { master, recordsWithout } from '../../kit/data/upload';
 import { cards } from '../../kit/lists/list';
 import { ask } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
 import { everyRow, exists, section, some, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { closingPage } from './closing';
 import { formQuenmorsL8ST } from './llamadas';
 import { sheetPages, sheetSections, summary } from './survey';

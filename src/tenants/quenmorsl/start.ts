@@ -1,4 +1,3 @@
-import type { ReportType } from '../../kit/data/report';
 import { addRow } from '../../kit/data/rows';
 import { inputs } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
@@ -10,6 +9,7 @@ import { replace } from '../../kit/page/router';
 import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
+import type { ReportType } from '../../kit/report/type';
 import { logistica } from './logistica';
 import { customerOf, customers, sheetOf } from './rules';
 import { servicioTecnico } from './servicio';

@@ -1,12 +1,12 @@
 import { mdiClipboardCheck, mdiSignatureFreehand, mdiStore } from '@mdi/js';
 import { closing, leave, saveClosing } from '../../families/visits/closing';
 import { siteData, visitUpload } from '../../families/visits/site';
-import type { ReportType } from '../../kit/data/report';
 import { page } from '../../kit/page/page';
 import { remindsToFinish } from '../../kit/questions/page';
 import { finishedAnswers, fotos_cuestionarios } from '../../kit/questions/questionnaire';
 import { exitPage } from '../../kit/report/closing';
 import { filled, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { criticalFactors, cuestionarioLista, imminentRisks } from './questionnaires';
 import { rendalo_auditoria_datosGenerales } from './tables';
 

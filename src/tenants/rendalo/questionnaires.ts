@@ -4,7 +4,7 @@ import { longText, oneOfTexts } from '../../kit/entries/fields';
 import { page } from '../../kit/page/page';
 import type { Activities } from '../../kit/questions/activity';
 import { finished, questionnairePage } from '../../kit/questions/page';
-import { kept, type Questionnaire } from '../../kit/questions/questionnaire';
+import { type Questionnaire, readQuestionnaire } from '../../kit/questions/questionnaire';
 import { section, tour } from '../../kit/report/tour';
 import { getJSON } from '../../platform/catalogues';
 import { rendalo_auditoria_factorCritico, rendalo_auditoria_riesgosInminentes } from './tables';
@@ -75,7 +75,7 @@ export const cuestionarioRiesgoInminente = questionnairePage(imminentRisks);
 
 /** How many finished answers do not comply, and whether they still hold all that was saved. */
 const evaluated = async (asked: Questionnaire<Item>, report: number) => {
-  const { answers } = await kept(asked, report);
+  const { answers } = await readQuestionnaire(asked, report);
   if (!answers) return 'Sin terminar';
   const given: { texto_respuesta: string }[] = JSON.parse(answers);
   const failed = given.filter(({ texto_respuesta }) => NOT_COMPLIANT.includes(texto_respuesta)).length;

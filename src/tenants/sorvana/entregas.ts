@@ -6,7 +6,7 @@ import {
   mdiSignatureFreehand,
 } from '@mdi/js';
 import { dateTime } from '../../kit/data/dates';
-import { cedulas_general, type ReportType } from '../../kit/data/report';
+import { cedulas_general } from '../../kit/data/report';
 import { atOnce, fields, longText, oneOrNone, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { locates } from '../../kit/inputs/place';
@@ -18,6 +18,7 @@ import { back } from '../../kit/page/router';
 import { close } from '../../kit/report/closing';
 import { entries } from '../../kit/report/part';
 import { exists, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { orderPage } from './pedido';
 import { generalData } from './report';
 import {

@@ -1,7 +1,6 @@
 import { mdiAccount, mdiSignatureFreehand } from '@mdi/js';
 import { type Asked, closingPages } from '../../families/supplies/closing';
 import type { HeaderTables } from '../../families/supplies/tables';
-import type { ReportType } from '../../kit/data/report';
 import type { Column, Table } from '../../kit/data/table';
 import { atOnce, email, fields, type Inputs, phone, save, shown, text } from '../../kit/entries/fields';
 import { button } from '../../kit/page/button';
@@ -9,6 +8,7 @@ import { say } from '../../kit/page/dialogs';
 import { type AnyBlock, type Operation, page } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
 import { answered, type Mark, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import type { ArrivalTable } from './tables';
 
 /** The general data with which every report begins, and what else this one asks there; `lacking` is said where it is not answered. */

@@ -1,10 +1,11 @@
 import { mdiAirFilter, mdiHumanMaleFemale, mdiPaperRollOutline } from '@mdi/js';
-import { cedulas_general, type ReportType } from '../../kit/data/report';
+import { cedulas_general } from '../../kit/data/report';
 import { master, records, recordsWithout, type Upload } from '../../kit/data/upload';
 import { fields, hour, shown, text } from '../../kit/entries/fields';
 import { cards } from '../../kit/lists/list';
 import { page } from '../../kit/page/page';
 import { every, section } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { photographed, workPhotographed } from './equipment';
 import { report } from './report';
 import { DatosentregasSQ, equipo_comision, evidencias_equipo_comision } from './tables';

@@ -1,5 +1,4 @@
 import { platformDateTime } from '../../kit/data/dates';
-import type { ReportType } from '../../kit/data/report';
 import { addRow } from '../../kit/data/rows';
 import { asTheyAre } from '../../kit/data/text';
 import { inputs, oneOf, shown, when } from '../../kit/entries/fields';
@@ -10,10 +9,11 @@ import { known } from '../../kit/lists/answers';
 import { button, heading, tapTime } from '../../kit/page/button';
 import { type AnyBlock, type Operation, onlyIf, page } from '../../kit/page/page';
 import { go, replace } from '../../kit/page/router';
-import { moveProgram, named, type Visit } from '../../kit/programme/programme';
+import { moveProgram, renamed, type Visit } from '../../kit/programme/programme';
 import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { type Begin, giveType, startReport, typeMenu } from '../../kit/report/start';
+import type { ReportType } from '../../kit/report/type';
 import { store } from '../../platform/store';
 import { cobranza, entrega } from './entregas';
 import { dosingKinds, hygieneKinds, odourKinds } from './equipment';
@@ -173,7 +173,7 @@ export const yallegueSorvana = page(
 export const startFromProgramSORVANA2 = (visit: Visit) =>
   replace(
     yallegueSorvana2,
-    named(visit, {
+    renamed(visit, {
       ...asTheyAre('id_cliente', 'correo', 'telefono', 'id_visita', 'horario_programado', 'tipo_servicio'),
       ...asTheyAre(...Object.values(programmed).flatMap(Object.keys)),
       nombre_cliente: 'nombre_comercial',

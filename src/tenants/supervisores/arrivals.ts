@@ -3,7 +3,7 @@ import { live } from 'lit-html/directives/live.js';
 import { dateTime } from '../../kit/data/dates';
 import { readRows, removeRows, storeRow } from '../../kit/data/rows';
 import type { Table } from '../../kit/data/table';
-import { atOnce, type Fields, type Input, kept, number } from '../../kit/entries/fields';
+import { atOnce, customFields, type Fields, type Input, number } from '../../kit/entries/fields';
 import { fitting, type OpenPage } from '../../kit/page/page';
 import { site } from './site';
 import { entrada_materiales } from './tables';
@@ -45,9 +45,9 @@ export function quantities(
   table: Table,
   list: string,
   materials: Material[],
-  write: Parameters<typeof kept>[2],
+  write: Parameters<typeof customFields>[2],
 ): Fields {
-  const form = kept(
+  const form = customFields(
     table,
     Object.fromEntries(materials.map((material) => [quantityOf(material.codigo_material), quantity(material)])),
     write,

@@ -1,8 +1,8 @@
 import { html, nothing } from 'lit-html';
 import { date } from '../../kit/data/dates';
 import { addRow, readRow, readRows, removeRows } from '../../kit/data/rows';
-import { type Fields, type Input, kept, longText, save, tick } from '../../kit/entries/fields';
-import { figures, sheet } from '../../kit/lists/answers';
+import { customFields, type Fields, type Input, longText, save, tick } from '../../kit/entries/fields';
+import { facts, figures } from '../../kit/lists/answers';
 import { button } from '../../kit/page/button';
 import { fold } from '../../kit/page/fold';
 import { fromLists } from '../../kit/page/from-lists';
@@ -57,7 +57,7 @@ async function machinesToCheck(page: OpenPage): Promise<Fields> {
       [observed, observation],
     ];
   });
-  const form = kept(checklist, Object.fromEntries(inputs), async (tx, report, values) => {
+  const form = customFields(checklist, Object.fromEntries(inputs), async (tx, report, values) => {
     await removeRows(tx, checklist, report);
     for (const machine of machines) {
       const [available, observed] = elements(machine);
@@ -83,7 +83,7 @@ async function machinesToCheck(page: OpenPage): Promise<Fields> {
       html`
         <div class="cards">
           ${machine.foto_maquinaria ? html`<img src=${machine.foto_maquinaria} alt=${machine.nombre} />` : nothing}
-          ${sheet([
+          ${facts([
             ['Modelo', machine.modelo],
             ['Serie', machine.no_serie],
             ['Fecha de alta', machine.fecha_alta],

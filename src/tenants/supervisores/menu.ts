@@ -9,13 +9,13 @@ import {
   mdiSprayBottle,
   mdiVacuum,
 } from '@mdi/js';
-import type { ReportType } from '../../kit/data/report';
 import { readRow } from '../../kit/data/rows';
 import { master, usualUpload } from '../../kit/data/upload';
 import { type Page, page, viewing } from '../../kit/page/page';
 import { go, goHome } from '../../kit/page/router';
 import { lacksSection, whenComplete } from '../../kit/report/checks';
 import { exists, section, some, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { store } from '../../platform/store';
 import { acuerdos } from './agreements';
 import { checkedWhereNeeded, formPELMOE12, someAvailable } from './availability';

@@ -7,7 +7,7 @@ import { cedulas_general } from '../../kit/data/report';
 import { changeRow, readRow, readRows } from '../../kit/data/rows';
 import type { Row } from '../../kit/data/table';
 import { joined } from '../../kit/data/text';
-import { atOnce, fields, fieldsOf, kept, longText, oneOf } from '../../kit/entries/fields';
+import { atOnce, customFields, fields, fieldsOf, longText, oneOf } from '../../kit/entries/fields';
 import { attempt } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { fold } from '../../kit/page/fold';
@@ -113,7 +113,7 @@ function answerTogether(page: OpenPage, operator: Operator) {
     [`criticas_${id_dato}`]: ['Críticas', 'CRITICAS'],
     [`ninguna_${id_dato}`]: ['Ninguna', 'NINGUNA'],
   });
-  const form = kept(cuestionario, { [id]: choice }, async (tx, _, { [id]: answer = '' }) => {
+  const form = customFields(cuestionario, { [id]: choice }, async (tx, _, { [id]: answer = '' }) => {
     // Whoever did nothing is of no kind.
     const nobody = answer === 'NINGUNA' && { tipo_personal: '' };
     await changeRow(tx, cuestionario, id_dato, { actividades_realizadas: answer, ...nobody });

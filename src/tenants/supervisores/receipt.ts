@@ -1,7 +1,7 @@
 import { and, eq } from 'drizzle-orm';
 import { html } from 'lit-html';
 import { dateTime, written } from '../../kit/data/dates';
-import { cedulas_general, type ReportType, status } from '../../kit/data/report';
+import { cedulas_general, status } from '../../kit/data/report';
 import { addRow, readRow, storeRow } from '../../kit/data/rows';
 import { joined } from '../../kit/data/text';
 import { master, recordsWithout } from '../../kit/data/upload';
@@ -14,6 +14,7 @@ import { icon, icons } from '../../kit/page/icons';
 import { type Block, fitting, group, type OpenPage, type Operation, page } from '../../kit/page/page';
 import { go, goHome } from '../../kit/page/router';
 import { startReport, workOn } from '../../kit/report/start';
+import type { ReportType } from '../../kit/report/type';
 import { getJSON } from '../../platform/catalogues';
 import { db } from '../../platform/database';
 import { store } from '../../platform/store';
@@ -107,7 +108,7 @@ export const receipt: ReportType = {
   type: 'Materiales',
   title: 'Recepción de materiales',
   list: 'entrada_material',
-  named: ['nombre_cliente', 'id_pedido'],
+  namedBy: ['nombre_cliente', 'id_pedido'],
   deletionErrors: { cedulas_general: 'Error al eliminar cedulas_general materiales' },
   tables: [datos_entrada_materiales, entrada_materiales],
   tour: recibirPedidoPelmo2,

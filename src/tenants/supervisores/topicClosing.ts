@@ -8,7 +8,7 @@ import { photo } from '../../kit/inputs/photo';
 import { closingPosition, locates } from '../../kit/inputs/place';
 import { signature } from '../../kit/inputs/signature';
 import { stars } from '../../kit/inputs/stars';
-import { sheet } from '../../kit/lists/answers';
+import { facts } from '../../kit/lists/answers';
 import { button, heading } from '../../kit/page/button';
 import { type Block, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
@@ -48,7 +48,7 @@ export function attention(tickets: Ticket[]) {
 }
 const activities: Block<Ticket[]> = {
   load: ({ report }) => readRows(TicketsLimpieza, report, ['fecha_solicitud', 'fecha_atencion']),
-  draw: (_, tickets) => sheet(Object.entries(attention(tickets))),
+  draw: (_, tickets) => facts(Object.entries(attention(tickets))),
 };
 
 const CUSTOMERS_SIGNATURE = { titulo: 'Firma Cliente S', proceso: 1200, recorrido: 1200 };

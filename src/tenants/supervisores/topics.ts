@@ -15,7 +15,7 @@ import {
 import { html } from 'lit-html';
 import { Fotos_PELMO } from '../../families/cleaning/tables';
 import { dateTime, dayOf } from '../../kit/data/dates';
-import { cedulas_general, type ReportType } from '../../kit/data/report';
+import { cedulas_general } from '../../kit/data/report';
 import { readRow, readRows, storeRow } from '../../kit/data/rows';
 import { nameOf, type Table } from '../../kit/data/table';
 import { master, records, usualUpload } from '../../kit/data/upload';
@@ -24,6 +24,7 @@ import { fromLists } from '../../kit/page/from-lists';
 import { type Block, page } from '../../kit/page/page';
 import { chooseType, typeMenu } from '../../kit/report/start';
 import { exists, type Section, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { transaction } from '../../platform/database';
 import { store } from '../../platform/store';
 import { datosgeneralesPELMOE2 } from './general';

@@ -6,7 +6,7 @@ import { master, momentSent, records } from '../../kit/data/upload';
 import { choiceFrom, entry, type Input, inputs, longText, proposing, save } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { locates, sayNoPosition } from '../../kit/inputs/place';
-import { sheet } from '../../kit/lists/answers';
+import { facts } from '../../kit/lists/answers';
 import { list } from '../../kit/lists/list';
 import { button } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
@@ -47,7 +47,7 @@ const progress: Block<[concept: string, count: string][]> = {
       return [`${dato}:`, `${count} de ${numero_fotos} fotos`];
     });
   },
-  draw: (_, counts) => sheet(counts),
+  draw: (_, counts) => facts(counts),
 };
 
 /** A choice that another follows from. */

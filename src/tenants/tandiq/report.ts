@@ -1,6 +1,6 @@
 import { mdiAccount, mdiSignatureFreehand, mdiTransmissionTower } from '@mdi/js';
 import { dateTime } from '../../kit/data/dates';
-import { cedulas_general, type ReportType } from '../../kit/data/report';
+import { cedulas_general } from '../../kit/data/report';
 import type { Column, Table } from '../../kit/data/table';
 import { records, type Upload } from '../../kit/data/upload';
 import { fields, inputs, save } from '../../kit/entries/fields';
@@ -16,6 +16,7 @@ import { go, replace } from '../../kit/page/router';
 import type { Lack } from '../../kit/report/checks';
 import { clock, close, unrated } from '../../kit/report/closing';
 import { filled, type Mark, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { reporteFotografico } from './tables';
 
 const project = {

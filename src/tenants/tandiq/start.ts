@@ -8,7 +8,7 @@ import { known } from '../../kit/lists/answers';
 import { button } from '../../kit/page/button';
 import { type AnyBlock, type Operation, opening, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
-import { named, type Programme } from '../../kit/programme/programme';
+import { type Programme, renamed } from '../../kit/programme/programme';
 import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
@@ -61,7 +61,7 @@ export const iniciarClienteTnq: Operation = async (page) => {
       horario_programado,
       geolocalizacion_entrada: geolocation,
     },
-    (tx, id) => addRow(tx, reporteFotografico, id, { ...named(values, header), foto_entrada }),
+    (tx, id) => addRow(tx, reporteFotografico, id, { ...renamed(values, header), foto_entrada }),
   );
   await replace(report.type.tour);
 };
@@ -104,5 +104,5 @@ export const yallegueTandiq2 = page(
 export const programme: Programme = {
   ...visits,
   start: (visit) =>
-    replace(yallegueTandiq2, named(visit, asTheyAre(...Object.values(header), 'id_cliente', 'horario_programado'))),
+    replace(yallegueTandiq2, renamed(visit, asTheyAre(...Object.values(header), 'id_cliente', 'horario_programado'))),
 };

@@ -1,8 +1,8 @@
 import { servicioTXN } from '../../families/service/tables';
-import type { ReportType } from '../../kit/data/report';
 import { addRow } from '../../kit/data/rows';
 import type { Column, Table } from '../../kit/data/table';
 import type { Visit } from '../../kit/programme/programme';
+import type { ReportType } from '../../kit/report/type';
 import type { Database } from '../../platform/database';
 import { levantamiento } from './levantamiento';
 import { mantenimiento } from './mantenimiento';

@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { inputDay } from '../../kit/data/dates';
 import { inputs, text } from '../../kit/entries/fields';
-import { sheet } from '../../kit/lists/answers';
+import { facts } from '../../kit/lists/answers';
 import { fetched } from '../../kit/page/fetched';
 import { page } from '../../kit/page/page';
 import { calendar, chosenDays } from '../../kit/programme/calendar';
@@ -27,7 +27,7 @@ const found = fetched(
     if (!findings.length) return html`<p class="none">Sin hallazgos en esos días.</p>`;
     const ofOrder = findings.filter(({ nombre_cliente }) => nombre_cliente?.includes(buscador.trim()));
     if (!ofOrder.length) return html`<p class="none">Orden de Servicio NO Encontrada</p>`;
-    return ofOrder.map((finding) => sheet(Object.entries(labels).map(([name, label]) => [label, finding[name] ?? ''])));
+    return ofOrder.map((finding) => facts(Object.entries(labels).map(([name, label]) => [label, finding[name] ?? ''])));
   },
 );
 

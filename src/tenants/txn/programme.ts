@@ -1,19 +1,19 @@
 import { and, eq, sql } from 'drizzle-orm';
 import { nothing } from 'lit-html';
-import { cedulas_general, llegadas, openReports, typeNamed } from '../../kit/data/report';
-
+import { cedulas_general, llegadas, openReports } from '../../kit/data/report';
 import { inWork, workOn } from '../../kit/data/working';
 import { inputs } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
-import { sheet } from '../../kit/lists/answers';
+import { facts } from '../../kit/lists/answers';
 import { button, caution } from '../../kit/page/button';
 import { note } from '../../kit/page/dialogs';
 import { type Block, type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
-import { named, type Visit } from '../../kit/programme/programme';
+import { renamed, type Visit } from '../../kit/programme/programme';
 import { refuse } from '../../kit/report/checks';
 import { startReport } from '../../kit/report/start';
+import { typeNamed } from '../../kit/report/type';
 import { db } from '../../platform/database';
 import { begin, lacking, types } from './beginning';
 import { registerVisit } from './registration';
@@ -42,7 +42,7 @@ function goOn({ id_cedula, tipo_cedula }: NonNullable<Awaited<ReturnType<typeof 
 
 /** Hands over what the programme tells of the visit, by the columns that will hold it. */
 export async function startFromProgram(chosen: Visit) {
-  const visit = named(chosen, {
+  const visit = renamed(chosen, {
     tipo: 'tipo_servicio',
     nombre_cliente: 'nombre_comercial',
     orden_servicio: 'orden_servicio',
@@ -109,7 +109,7 @@ export const yallegueTXN2 = page(
   'Ya llegué',
   {
     draw: ({ about: { orden_servicio = '', nombre_cliente = '' } }) =>
-      sheet([
+      facts([
         ['Orden de servicio', orden_servicio],
         ['Cliente', nombre_cliente],
       ]),

@@ -1,10 +1,11 @@
 import { eq, getTableColumns, sql } from 'drizzle-orm';
-import { cedulas_general, llegadas, typeNamed, workerName } from '../../kit/data/report';
+import { cedulas_general, llegadas, workerName } from '../../kit/data/report';
 import { readRow, storeRow } from '../../kit/data/rows';
 import type { Table } from '../../kit/data/table';
 import { reason } from '../../kit/page/dialogs';
-import { named, type Visit } from '../../kit/programme/programme';
+import { renamed, type Visit } from '../../kit/programme/programme';
 import { asVisits } from '../../kit/programme/visits';
+import { typeNamed } from '../../kit/report/type';
 import { transaction } from '../../platform/database';
 import { online } from '../../platform/network';
 import { store } from '../../platform/store';
@@ -57,7 +58,7 @@ async function formOf(report: number, tipoCedula: string, visit: Visit) {
     tipoCedula,
     datos_cliente: forklift(visit),
     estatus: '0',
-    ...named(visit, names),
+    ...renamed(visit, names),
   };
 }
 

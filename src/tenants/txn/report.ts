@@ -1,6 +1,6 @@
 import { mdiAccount, mdiAlertOctagon, mdiSignatureFreehand } from '@mdi/js';
 import type { servicioTXN } from '../../families/service/tables';
-import { type ReportType, workerName } from '../../kit/data/report';
+import { workerName } from '../../kit/data/report';
 import type { Column, Table } from '../../kit/data/table';
 import { master, records, sentAt, type Upload } from '../../kit/data/upload';
 import { fields, type Input, save } from '../../kit/entries/fields';
@@ -13,6 +13,7 @@ import { goHome } from '../../kit/page/router';
 import { tabs } from '../../kit/page/tabs';
 import { evaluation, exitPage, finish, saveClosing, signed } from '../../kit/report/closing';
 import { complete, exists, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { online, whenOnline } from '../../platform/network';
 import { problems } from './problems';
 import { registerLater } from './registration';
@@ -115,7 +116,7 @@ export function report<T extends Detail>(own: Definition<T>) {
     type: own.type,
     title: own.title,
     list: own.list,
-    named: ['orden_servicio', 'nombre_cliente'],
+    namedBy: ['orden_servicio', 'nombre_cliente'],
     tables: [detail, evidence, ...(equipment ? [equipment] : [])],
     tour: sections,
     deletionErrors,

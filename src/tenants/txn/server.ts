@@ -1,7 +1,8 @@
 import { taken } from '../../kit/data/reply';
-import { cedulas_general, typeNamed } from '../../kit/data/report';
+import { cedulas_general } from '../../kit/data/report';
 import { readRow } from '../../kit/data/rows';
 import { note, notice, reason, say } from '../../kit/page/dialogs';
+import { typeNamed } from '../../kit/report/type';
 import { post } from '../../platform/servers';
 
 /** What the server calls a type of report: the type, the visit, the folder of its sections, and its upload. */

@@ -8,7 +8,7 @@ import { button, heading } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
-import { named, type Visit } from '../../kit/programme/programme';
+import { renamed, type Visit } from '../../kit/programme/programme';
 import { refuse } from '../../kit/report/checks';
 import { giveType, startReport, typeMenu, visitOf } from '../../kit/report/start';
 import { online } from '../../platform/network';
@@ -55,7 +55,7 @@ export const iniciarCedula: Operation = async (page) => {
     nombre_usuario: workerName(),
     fecha_entrada: dateTime(),
     geolocalizacion_entrada: geolocation,
-    ...named(visit, {
+    ...renamed(visit, {
       id_cliente: 'id_cliente',
       horario_programado: 'horario_programado',
       foto_llegada: 'foto_entrada',
@@ -113,7 +113,7 @@ const generatePath =
   };
 
 const typed = (tipoDeCedula: string, visit: Visit) => ({
-  ...named(visit, {
+  ...renamed(visit, {
     nombreCliente: 'nombre_cliente',
     fotoLlegada: 'foto_entrada',
     rfc: 'rfc_cliente',

@@ -1,5 +1,5 @@
 import { html } from 'lit-html';
-import { sheet } from '../../kit/lists/answers';
+import { facts } from '../../kit/lists/answers';
 import { fetched } from '../../kit/page/fetched';
 import { type AnyBlock, group, type Page, page } from '../../kit/page/page';
 import { goHome } from '../../kit/page/router';
@@ -28,7 +28,7 @@ const saved = (title: string, server: Server, script: string, labels: Record<str
       (records) =>
         records.length
           ? records.map((record) =>
-              sheet(
+              facts(
                 Object.entries(labels)
                   .filter(([name]) => record[name])
                   .map(([name, [label, words]]) => [label, words?.(record[name]!) ?? record[name]!]),

@@ -1,6 +1,5 @@
 import { mdiAccount, mdiFileDocumentEdit, mdiHandshake, mdiSignatureFreehand } from '@mdi/js';
 import { dateTime } from '../../kit/data/dates';
-import type { ReportType } from '../../kit/data/report';
 import { choice, entry, fields, longText, save, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { cards, list } from '../../kit/lists/list';
@@ -8,6 +7,7 @@ import { button, heading } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
 import { exitPage, finish, saveClosing, signed } from '../../kit/report/closing';
 import { complete, filled, nextSection, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { closing, contact, summary } from './contact';
 import { carta_Vantu, evidencia_carta_Vantu } from './tables';
 

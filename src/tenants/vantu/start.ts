@@ -4,7 +4,7 @@ import { arrivalPosition } from '../../kit/inputs/place';
 import { button, heading } from '../../kit/page/button';
 import { type Operation, opening, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
-import { named, type Visit } from '../../kit/programme/programme';
+import { renamed, type Visit } from '../../kit/programme/programme';
 import { refuse } from '../../kit/report/checks';
 import { chooseType, startReport, typeMenu } from '../../kit/report/start';
 import { carta } from './cartaVantu';
@@ -68,7 +68,7 @@ export const yallegueVantu2 = page(
 export const startFromProgramVantu = (visit: Visit) =>
   replace(
     yallegueVantu2,
-    named(visit, {
+    renamed(visit, {
       nombre_cliente: 'nombre_comercial',
       orden_servicio: 'orden_servicio',
       horario_programado: 'horario_programado',

@@ -1,7 +1,7 @@
 import { desc } from 'drizzle-orm';
 import { html } from 'lit-html';
 import { platformDateTime } from '../../kit/data/dates';
-import { cedulas_general, openOf, type ReportType } from '../../kit/data/report';
+import { cedulas_general, openOf } from '../../kit/data/report';
 import { addRow, readRows } from '../../kit/data/rows';
 import { masterAlone, storedRows } from '../../kit/data/upload';
 import { fields, inputs, text } from '../../kit/entries/fields';
@@ -16,6 +16,7 @@ import { close, departure } from '../../kit/report/closing';
 import { refreshed } from '../../kit/report/refreshes';
 import { removeReport } from '../../kit/report/removal';
 import { startReport } from '../../kit/report/start';
+import type { ReportType } from '../../kit/report/type';
 import { db } from '../../platform/database';
 import {
   velcaroMx_cambaceo_datos_generales as general,
@@ -104,7 +105,7 @@ export const cambaceo: ReportType = {
   type: TYPE,
   title: 'Cambaceo',
   list: 'cambaceo',
-  named: [],
+  namedBy: [],
   discardsItself: true,
   tables: [general, positions],
   tour: yaMevoyVelcaroMx,

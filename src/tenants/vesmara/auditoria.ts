@@ -13,7 +13,7 @@ import {
   mdiWaterCheck,
 } from '@mdi/js';
 import { dateTime } from '../../kit/data/dates';
-import { cedulas_general, type ReportType } from '../../kit/data/report';
+import { cedulas_general } from '../../kit/data/report';
 import { addRow, readRow, readRows, storeRow } from '../../kit/data/rows';
 import { type Fields, fields, inputs, longText, save, showRow, text } from '../../kit/entries/fields';
 import type { Input } from '../../kit/inputs/inputs';
@@ -30,6 +30,7 @@ import { close, departure, evaluation } from '../../kit/report/closing';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
 import { type Mark, type Section, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { getJSON } from '../../platform/catalogues';
 import { transaction } from '../../platform/database';
 import { store } from '../../platform/store';
@@ -80,7 +81,7 @@ const customer = picture('firma_cliente', 'signate', signature('Firma del client
 const signed: typeof customer = {
   ...customer,
   async load(page) {
-    if (page.shows('signate')) return {};
+    if (page.hasStoredPhoto('signate')) return {};
     const last = (await readRows(VR_Fotos, page.report, ['F_Foto'], whole('firma_cliente'))).at(-1);
     showRow(page, customer.inputs, last);
     return {};

@@ -1,6 +1,6 @@
 import { mdiClipboardCheck, mdiCogs, mdiSignatureFreehand, mdiStore, mdiWrench, mdiWrenchCheck } from '@mdi/js';
 import { getTableColumns } from 'drizzle-orm';
-import { cedulas_general, type ReportType } from '../../kit/data/report';
+import { cedulas_general } from '../../kit/data/report';
 import { readRows } from '../../kit/data/rows';
 import type { Column, Row, Table } from '../../kit/data/table';
 import { masterAlone, type Records, storedRows } from '../../kit/data/upload';
@@ -15,6 +15,7 @@ import { fotos_cuestionarios } from '../../kit/questions/questionnaire';
 import { lacksRows, lacksSection, whenComplete } from '../../kit/report/checks';
 import { exitPage, finish, unrated } from '../../kit/report/closing';
 import { everyRow, exists, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { datosGenerales, generalDone } from './general';
 import { agregaEquiposAntes, agregaEquiposDespues } from './machines';
 import { refaccionesEquipos, withPhotos } from './parts';

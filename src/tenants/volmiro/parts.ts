@@ -2,7 +2,7 @@ import { eq } from 'drizzle-orm';
 import { html } from 'lit-html';
 import { dateTime } from '../../kit/data/dates';
 import { readPhoto, readRow, readRows } from '../../kit/data/rows';
-import { kept, longText, number, save, text } from '../../kit/entries/fields';
+import { customFields, longText, number, save, text } from '../../kit/entries/fields';
 import { storedPhoto } from '../../kit/inputs/photo';
 import { locates } from '../../kit/inputs/place';
 import { type Entry, search } from '../../kit/inputs/search';
@@ -66,7 +66,7 @@ function adding(machine: Machine) {
     [id('Observation')]: longText('Observación (opcional):'),
     ...stampedPhoto('Fotografía de la refacción:', id_dato),
   };
-  const form = kept(table, asked, async (tx, report, typed) => {
+  const form = customFields(table, asked, async (tx, report, typed) => {
     const [photo] = await tx
       .insert(fotos_cuestionarios)
       .values({ id_cedula: report, foto: typed[id('imagenC')] })

@@ -1,5 +1,5 @@
 import { html, nothing } from 'lit-html';
-import { atOnce, type Input, kept, longText, oneOf, text, tick } from '../../kit/entries/fields';
+import { atOnce, customFields, type Input, longText, oneOf, text, tick } from '../../kit/entries/fields';
 import { button } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { fold } from '../../kit/page/fold';
@@ -34,7 +34,7 @@ const asking =
       known = given;
     };
     const form = atOnce(
-      kept(table, { [id]: { ...input, starts: (_, given) => take(given) } }, async (tx, report, given) => {
+      customFields(table, { [id]: { ...input, starts: (_, given) => take(given) } }, async (tx, report, given) => {
         take(given[id]!);
         machine.answered = true;
         await storeChecklist(tx, table, report, machine);

@@ -8,7 +8,7 @@ import { known } from '../../kit/lists/answers';
 import { button } from '../../kit/page/button';
 import { type OpenPage, type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
-import { named, type Programme, type Visit } from '../../kit/programme/programme';
+import { type Programme, renamed, type Visit } from '../../kit/programme/programme';
 import { detailsFrom } from '../../kit/programme/visits';
 import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
@@ -91,5 +91,5 @@ export const visits: Programme = {
 
 export const programme: Programme = {
   ...visits,
-  start: (visit) => replace(yaLlegueCalendarioVolmiro, named(visit, asTheyAre('id_cliente', ...Object.values(told)))),
+  start: (visit) => replace(yaLlegueCalendarioVolmiro, renamed(visit, asTheyAre('id_cliente', ...Object.values(told)))),
 };

@@ -1,16 +1,15 @@
 import { mdiAccount, mdiBottleTonic, mdiBottleTonicOutline, mdiCarWash, mdiSignatureFreehand } from '@mdi/js';
 import { asInputDay, dateTime } from '../../kit/data/dates';
-import type { ReportType } from '../../kit/data/report';
 import { addRow, readRow, readRows } from '../../kit/data/rows';
 import { master, records } from '../../kit/data/upload';
 import {
   atOnce,
   choice,
+  customFields,
   day,
   fields,
   hour,
   type Input,
-  kept,
   locked,
   longText,
   noted,
@@ -34,6 +33,7 @@ import { back } from '../../kit/page/router';
 import { tabs } from '../../kit/page/tabs';
 import { evaluation, exitPage, finish, saveClosing, signed, UP_TO_THREE } from '../../kit/report/closing';
 import { answered, every, everyRow, exists, type Mark, nextSection, section, tour } from '../../kit/report/tour';
+import type { ReportType } from '../../kit/report/type';
 import { getJSON } from '../../platform/catalogues';
 import { bitacora, datos_generales_Wrenlo, insumos, material_registrado } from './tables';
 
@@ -159,7 +159,7 @@ const known =
     !abiertos.split(' ').includes(id);
 
 const vehicle = {
-  ...kept(
+  ...customFields(
     bitacora,
     {
       nombre_equipo: noted(),

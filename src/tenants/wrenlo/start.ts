@@ -5,7 +5,7 @@ import { addRow } from '../../kit/data/rows';
 import { inputs } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
-import { sheet } from '../../kit/lists/answers';
+import { facts } from '../../kit/lists/answers';
 import { button } from '../../kit/page/button';
 import { ask } from '../../kit/page/dialogs';
 import { takesLists } from '../../kit/page/from-lists';
@@ -39,7 +39,7 @@ const shownSite: Block<Partial<Site> | undefined> = {
   draw(_, site) {
     if (!site) return html`<p class="none">La lista de sitios todavía no ha llegado</p>`;
     if (!site.clave_sitio) return nothing;
-    return sheet([
+    return facts([
       ['Sitio', site.nombre_sitio ?? '', 'nombre_sitio'],
       ['Ubicación', site.clave_sitio, 'ubicacion'],
       ['Supervisor de marvisto', site.supervisor_marvisto ?? '', 'supervisor_marvisto'],
