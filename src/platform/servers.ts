@@ -16,8 +16,7 @@ const PATIENCE = 30_000;
 const SLOWLY = 120_000;
 
 /** The whole address of a page, for another phone to open. */
-export const addressOf = (server: Server, path: string): string =>
-  new URL(addresses[server] + path, location.href).href;
+export const linkTo = (server: Server, path: string): string => new URL(addresses[server] + path, location.href).href;
 
 /** What a worker reads of a request that failed: never an address. */
 const told = (what: string | number) => `Ocurrió un error: ${what}, intentalo mas tarde...`;

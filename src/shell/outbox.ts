@@ -1,7 +1,7 @@
 import { mdiFileRestore, mdiSend } from '@mdi/js';
-import { and, asc, desc, eq, inArray } from 'drizzle-orm';
+import { and, asc, desc, inArray } from 'drizzle-orm';
 import { html, nothing } from 'lit-html';
-import { cedulas_general, status } from '../kit/data/report';
+import { cedulas_general, ofWorker, status } from '../kit/data/report';
 import { run } from '../kit/page/button';
 import { askFor, say } from '../kit/page/dialogs';
 import { icon } from '../kit/page/icons';
@@ -9,7 +9,6 @@ import { type AnyBlock, type Block, type OpenPage, type Operation, page } from '
 import type { ReportType } from '../kit/report/type';
 import { db } from '../platform/database';
 import { post } from '../platform/servers';
-import { store } from '../platform/store';
 import { signedInTenant } from '../tenants';
 import { attempts } from './attempts';
 import { readDetails } from './pending/open-reports';
@@ -22,12 +21,7 @@ const closedReports = (sentFirst = false) =>
   db
     .select({ id_cedula, tipo_cedula, nombre_cliente, fecha_entrada, estatus })
     .from(cedulas_general)
-    .where(
-      and(
-        eq(cedulas_general.id_usuario, Number(store.read('id_usuario'))),
-        inArray(estatus, [status.closed, status.sending, status.sent]),
-      ),
-    )
+    .where(and(ofWorker(), inArray(estatus, [status.closed, status.sending, status.sent])))
     .orderBy(sentFirst ? desc(estatus) : asc(estatus), asc(id_cedula));
 type Report = Awaited<ReturnType<typeof closedReports>>[number] & { order?: string };
 

@@ -1,11 +1,11 @@
 import { date, dateTime, dayOf, daysBetween } from '../kit/data/dates';
+import { workerId } from '../kit/data/report';
 import { reason } from '../kit/page/dialogs';
 import { Actualizaciones, lastRefresh } from '../kit/report/refreshes';
 import { keepCatalogue, sayArrived } from '../platform/catalogues';
 import { db } from '../platform/database';
 import { online } from '../platform/network';
 import { download, Refused } from '../platform/servers';
-import { store } from '../platform/store';
 import { signedInTenant } from '../tenants';
 import { sendOwed } from './queue';
 
@@ -36,7 +36,7 @@ async function complete() {
   sendOwed();
   const failures = lists.flatMap((list) => (list.status === 'rejected' ? [list.reason] : []));
   if (failures.length) throw failures.find(isPassing) ?? failures[0];
-  await db.insert(Actualizaciones).values({ Fecha: dateTime(), IdUsuario: Number(store.read('id_usuario')) });
+  await db.insert(Actualizaciones).values({ Fecha: dateTime(), IdUsuario: workerId() });
   arrived.clear();
   sayArrived();
 }

@@ -1,6 +1,6 @@
 import { and, eq, inArray } from 'drizzle-orm';
 import { AlmacenarError, log, taken } from '../kit/data/reply';
-import { cedulas_general, type MasterRow, status } from '../kit/data/report';
+import { cedulas_general, type MasterRow, ofWorker, status } from '../kit/data/report';
 import { body, type Upload, usualUpload } from '../kit/data/upload';
 import { reason } from '../kit/page/dialogs';
 import { db, transaction } from '../platform/database';
@@ -31,8 +31,6 @@ function moved(report: number, part?: number) {
   else underWay.set(report, part);
   progress.dispatchEvent(new Event(part === undefined ? 'ends' : 'moves'));
 }
-
-const ofWorker = () => eq(cedulas_general.id_usuario, Number(store.read('id_usuario')));
 
 /** The worker's closed reports that the server has not taken yet. */
 const unsent = () => and(ofWorker(), inArray(cedulas_general.estatus, [status.closed, status.sending]));

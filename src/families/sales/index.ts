@@ -1,6 +1,6 @@
 import { and, eq } from 'drizzle-orm';
 import { date, dateTime, dayOf, startOfDay } from '../../kit/data/dates';
-import { cedulas_general, status } from '../../kit/data/report';
+import { cedulas_general, openOf } from '../../kit/data/report';
 import { addRow, storeRow } from '../../kit/data/rows';
 import type { Table } from '../../kit/data/table';
 import { master, records, type Upload, usualUpload } from '../../kit/data/upload';
@@ -100,14 +100,7 @@ export function salesVisits(own: Company) {
       .select({ id_cedula: cedulas_general.id_cedula, fecha_entrada: cedulas_general.fecha_entrada })
       .from(cedulas_general)
       .innerJoin(visits, eq(visits.id_cedula, cedulas_general.id_cedula))
-      .where(
-        and(
-          eq(cedulas_general.id_usuario, Number(store.read('id_usuario'))),
-          eq(cedulas_general.estatus, status.open),
-          eq(cedulas_general.tipo_cedula, onProject.type),
-          eq(visits.id_proyecto, 0),
-        ),
-      );
+      .where(and(openOf(onProject.type), eq(visits.id_proyecto, 0)));
     for (const { id_cedula, fecha_entrada } of open) {
       const old = (dayOf(fecha_entrada ?? '') ?? new Date()) < startOfDay();
       const inHand = String(id_cedula) === store.read('IdCedula');

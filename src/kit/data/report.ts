@@ -36,12 +36,13 @@ export const llegadas = table('llegadas', {
 /** `estatus` of the master row. */
 export const status = { open: 0, closed: 1, sending: 2, sent: 3 } as const;
 
-/** What marks the signed-in worker's reports that are still being filled. */
-export const openReports = () =>
-  and(eq(cedulas_general.id_usuario, Number(store.read('id_usuario'))), eq(cedulas_general.estatus, status.open));
-export const openOf = (...types: string[]) => and(openReports(), inArray(cedulas_general.tipo_cedula, types));
-
+export const workerId = (): number => Number(store.read('id_usuario'));
 export const workerName = (): string => `${store.read('nombre')} ${store.read('apellido_paterno')}`;
+
+/** What marks the signed-in worker's reports, those that are still being filled, and those of some types. */
+export const ofWorker = () => eq(cedulas_general.id_usuario, workerId());
+export const isOpen = () => and(ofWorker(), eq(cedulas_general.estatus, status.open));
+export const openOf = (...types: string[]) => and(isOpen(), inArray(cedulas_general.tipo_cedula, types));
 
 /** The column by which a table's rows belong to a report. */
 export function owner(table: Table) {

@@ -1,7 +1,7 @@
 import { and, asc, eq, getTableColumns, inArray, isNull, type SQL, sql } from 'drizzle-orm';
 import type { SQLiteColumn } from 'drizzle-orm/sqlite-core';
 import { type Database, db, type Transaction } from '../../platform/database';
-import { store } from '../../platform/store';
+import { workerId } from './report';
 import type { Column, Row, Table } from './table';
 
 /** What rows hold, by column: a value, or one that is known only when they are looked for, as the machine in hand. */
@@ -34,7 +34,7 @@ export const keyOf = (table: Table): SQLiteColumn => {
 function owned(table: Table, report: number) {
   const columns = named(table);
   if ('id_cedula' in columns) return { id_cedula: report };
-  return 'id_usuario' in columns ? { id_usuario: Number(store.read('id_usuario')) } : {};
+  return 'id_usuario' in columns ? { id_usuario: workerId() } : {};
 }
 
 export function matching<T extends Table>(table: T, report: number, where: Where<T> = {}): SQL | undefined {

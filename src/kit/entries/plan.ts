@@ -82,7 +82,7 @@ interface Writing {
  * What a save writes, and what it leaves. An entry's inputs are empty for the next row, but for those that stay. What no answer
  * asks for any more is stored as empty; the input goes on holding it, for when it is asked for again.
  */
-export function written(
+export function plan(
   page: Pick<OpenPage, 'values' | 'asks' | 'stored' | 'hasStoredPhoto' | 'report'>,
   forms: AnyForm[],
   { set, only, held, also }: Writing,

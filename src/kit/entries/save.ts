@@ -8,7 +8,7 @@ import type { OpenPage, Save } from '../page/page';
 export type { Save } from '../page/page';
 
 import type { Fields } from './fields';
-import { type AnyForm, refusal, type Saving, written } from './plan';
+import { type AnyForm, plan, refusal, type Saving } from './plan';
 
 type Forms<T extends Table, A extends string, B extends string, C extends string> =
   | Fields<T, A>
@@ -58,9 +58,9 @@ export const atOnce = <T extends Table, Id extends string>(
       const emptied = due.filter((id) => !page.asks(id) || (!page.values[id] && page.stored(id)));
       const only = lacks ? emptied : due;
       if (!only.length) return;
-      if (!rules || lacks) return written(page, [form], { held, only });
+      if (!rules || lacks) return plan(page, [form], { held, only });
       said = says;
-      return written(page, [form], { held, set: rules.sets?.(page), also: rules.also });
+      return plan(page, [form], { held, set: rules.sets?.(page), also: rules.also });
     });
     if (!stored || !rules) return;
     // Nothing waits for what follows: it may lead to another page.
@@ -97,7 +97,7 @@ async function tapped(page: OpenPage, forms: AnyForm[], saving: Saving<Table, st
   if (withdrawn.length && !(await ask(WITHDRAWN, title, 'Continuar'))) return false;
 
   saving.beside?.(page);
-  const storing = written(page, counted, {
+  const storing = plan(page, counted, {
     set: forms[0] === counted[0] ? set : undefined,
     async also(tx, report) {
       for (const { table, where } of withdrawn) await removeRows(tx, table, report, where);

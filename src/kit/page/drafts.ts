@@ -1,6 +1,6 @@
 import { and, eq, like, ne, notLike, or } from 'drizzle-orm';
 import { db, type Transaction } from '../../platform/database';
-import { store } from '../../platform/store';
+import { workerId } from '../data/report';
 import { integer, key, photo, table, text } from '../data/table';
 
 /*
@@ -25,7 +25,7 @@ export const borradores = table('borradores', {
   dia: text(),
 });
 
-const ofWorker = () => eq(borradores.id_usuario, Number(store.read('id_usuario')));
+const ofWorker = () => eq(borradores.id_usuario, workerId());
 
 /** What marks whatever holds such a thing. */
 export const UNSAVED = 'Sin guardar';

@@ -2,6 +2,7 @@ import { and, eq, inArray, ne, sql } from 'drizzle-orm';
 import { type Database, db, type Transaction, transaction } from '../../platform/database';
 import { store } from '../../platform/store';
 import { date } from '../data/dates';
+import { workerId } from '../data/report';
 import { readRows } from '../data/rows';
 import type { NewRow } from '../data/table';
 import { machine } from '../data/working';
@@ -66,7 +67,7 @@ export function openDrafts(report: number, pagina: string, camino: string) {
   const due = new Map<number, string>();
   /** What it is being told. */
   let told: typeof due = new Map();
-  const own = { pagina, equipo: machine(), id_usuario: Number(store.read('id_usuario')) };
+  const own = { pagina, equipo: machine(), id_usuario: workerId() };
   const rowOf = (campo: string, { key, value, state, unsaved = false }: Held): Row => ({
     ...own,
     id_borrador: key,

@@ -1,8 +1,8 @@
 import { desc, eq } from 'drizzle-orm';
 import { html, nothing } from 'lit-html';
 import { db } from '../../platform/database';
-import { store } from '../../platform/store';
 import { written } from '../data/dates';
+import { workerId } from '../data/report';
 import { integer, key, table, text } from '../data/table';
 import { takesLists } from '../page/from-lists';
 import type { Block } from '../page/page';
@@ -19,7 +19,7 @@ export async function lastRefresh(): Promise<string | undefined> {
   const [last] = await db
     .select()
     .from(Actualizaciones)
-    .where(eq(Actualizaciones.IdUsuario, Number(store.read('id_usuario'))))
+    .where(eq(Actualizaciones.IdUsuario, workerId()))
     .orderBy(desc(Actualizaciones.idActualizacion))
     .limit(1);
   return last?.Fecha ?? undefined;

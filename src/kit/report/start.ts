@@ -3,7 +3,7 @@ import { html } from 'lit-html';
 import { db, type Transaction, transaction } from '../../platform/database';
 import { store } from '../../platform/store';
 import { written } from '../data/dates';
-import { cedulas_general, llegadas, type MasterRow, openReports, status, workerName } from '../data/report';
+import { cedulas_general, isOpen, llegadas, type MasterRow, status, workerId, workerName } from '../data/report';
 import { addRow, columnsOf, hasRows, placesOf, readLengths, readRow, removeRows, storeRow } from '../data/rows';
 import { inWork, workOn } from '../data/working';
 import { tapTime, ways } from '../page/button';
@@ -35,7 +35,7 @@ export async function startReport(arrival: Arrival, first: Known | Begin = {}, s
     const [inserted] = await tx
       .insert(cedulas_general)
       .values({
-        id_usuario: Number(store.read('id_usuario')),
+        id_usuario: workerId(),
         nombre_usuario: workerName(),
         fecha_entrada: now,
         horario_programado: now,
@@ -154,7 +154,7 @@ export async function resumeArrival({ element }: OpenPage) {
     .select({ id_cedula, menu: llegadas.menu })
     .from(cedulas_general)
     .innerJoin(llegadas, eq(llegadas.id_cedula, id_cedula))
-    .where(and(openReports(), or(isNull(tipo_cedula), eq(tipo_cedula, '')), isNotNull(llegadas.menu)))
+    .where(and(isOpen(), or(isNull(tipo_cedula), eq(tipo_cedula, '')), isNotNull(llegadas.menu)))
     .orderBy(desc(id_cedula))
     .limit(1)
     .finally(() => {

@@ -1,5 +1,5 @@
 import { html } from 'lit-html';
-import { addressOf } from '../../platform/servers';
+import { linkTo } from '../../platform/servers';
 import { date, dateTime, dayOf, time } from '../data/dates';
 import { cedulas_general } from '../data/report';
 import { hasRows, readRow } from '../data/rows';
@@ -48,7 +48,7 @@ export function survey<T extends Table & { $inferSelect: { fecha_encuesta: strin
     const about = [report, (await customer(report)) ?? '', arrived ? date(arrived) : '', geolocation, time()].join(
       '#-',
     );
-    await showQr('Escanea para contestar la encuesta', addressOf('product', `${path}?id=${base64(about)}`));
+    await showQr('Escanea para contestar la encuesta', linkTo('product', `${path}?id=${base64(about)}`));
   };
   const ways = group(
     button('Contestar la encuesta', () => go(encuesta), 'secondary'),

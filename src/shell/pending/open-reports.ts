@@ -5,13 +5,13 @@ import type { Table } from '../../kit/data/table';
 import type { ReportType } from '../../kit/report/type';
 import { db } from '../../platform/database';
 
-const ofWorker = (types: ReportType[]) => openOf(...types.map(({ type }) => type));
+const ofTypes = (types: ReportType[]) => openOf(...types.map(({ type }) => type));
 
 /** The worker's reports that are still being filled, the oldest first. */
 export const openReports = (types: ReportType[]) =>
-  db.select().from(cedulas_general).where(ofWorker(types)).orderBy(asc(cedulas_general.id_cedula));
+  db.select().from(cedulas_general).where(ofTypes(types)).orderBy(asc(cedulas_general.id_cedula));
 
-export const countOpenReports = (types: ReportType[]) => db.$count(cedulas_general, ofWorker(types));
+export const countOpenReports = (types: ReportType[]) => db.$count(cedulas_general, ofTypes(types));
 
 /** The filled ones of some columns of the reports' detail rows, by report, read at once. */
 export async function readDetails(detail: Table, reports: Pick<MasterRow, 'id_cedula'>[], columns: string[]) {

@@ -1,12 +1,11 @@
 import { and, eq, inArray } from 'drizzle-orm';
 import { date, dayOf, editar_fecha } from '../../kit/data/dates';
-import { cedulas_general, status } from '../../kit/data/report';
+import { cedulas_general, ofWorker, status, workerId } from '../../kit/data/report';
 import { reason } from '../../kit/page/dialogs';
 import { Actualizaciones } from '../../kit/report/refreshes';
 import { removeReport } from '../../kit/report/removal';
 import type { Tenant } from '../../kit/report/tenant';
 import { db } from '../../platform/database';
-import { store } from '../../platform/store';
 
 const before = (days: number) => {
   const cutoff = dayOf(editar_fecha(date(), `-${days}`, 'd'))!;
@@ -26,7 +25,7 @@ export async function EliminarRegistrosAntiguos({ types, needed }: Tenant) {
     .from(cedulas_general)
     .where(
       and(
-        eq(cedulas_general.id_usuario, Number(store.read('id_usuario'))),
+        ofWorker(),
         eq(cedulas_general.estatus, status.sent),
         inArray(
           cedulas_general.tipo_cedula,
@@ -44,10 +43,7 @@ export async function EliminarRegistrosAntiguos({ types, needed }: Tenant) {
 
 /** Forgets the worker's catalogue refreshes of more than 30 days ago. */
 export async function EliminarActualizacionesAntiguas() {
-  const refreshes = await db
-    .select()
-    .from(Actualizaciones)
-    .where(eq(Actualizaciones.IdUsuario, Number(store.read('id_usuario'))));
+  const refreshes = await db.select().from(Actualizaciones).where(eq(Actualizaciones.IdUsuario, workerId()));
   const old = before(30);
   const gone = refreshes.filter(({ Fecha }) => old(Fecha)).map(({ idActualizacion }) => idActualizacion);
   if (gone.length) await db.delete(Actualizaciones).where(inArray(Actualizaciones.idActualizacion, gone));

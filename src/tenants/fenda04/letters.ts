@@ -31,7 +31,7 @@ import { back, replace } from '../../kit/page/router';
 import { exitPage, finish, signed } from '../../kit/report/closing';
 import { showQr } from '../../kit/report/qr';
 import { exists, section, tour } from '../../kit/report/tour';
-import { addressOf } from '../../platform/servers';
+import { linkTo } from '../../platform/servers';
 import { boroughs } from './choices';
 import type {
   datos_brokers,
@@ -205,7 +205,7 @@ export function letters<T extends Visit>({ visit, customer, about, encuesta, ven
   ) {
     const address = async (report: number) => {
       const payload = (await known(report, ['id_visita', ...columns])).map(String).join('#-');
-      return addressOf('product', `/pages_fenda04/encuesta/${path}.php?id=${base64(payload)}`);
+      return linkTo('product', `/pages_fenda04/encuesta/${path}.php?id=${base64(payload)}`);
     };
     const guardar = save(form, {
       requires,

@@ -2,7 +2,7 @@ import { mdiSend } from '@mdi/js';
 import { and, eq, isNotNull, notInArray } from 'drizzle-orm';
 import { html } from 'lit-html';
 import { platformDateTime } from '../../kit/data/dates';
-import { cedulas_general } from '../../kit/data/report';
+import { cedulas_general, workerId } from '../../kit/data/report';
 import { addRow, changeRow, readRow } from '../../kit/data/rows';
 import type { Row } from '../../kit/data/table';
 import { asTheyAre } from '../../kit/data/text';
@@ -21,7 +21,6 @@ import { getJSON } from '../../platform/catalogues';
 import { db, type Transaction, transaction } from '../../platform/database';
 import { online } from '../../platform/network';
 import { post } from '../../platform/servers';
-import { store } from '../../platform/store';
 import { datos_generales_halcyra, levantar_tickets_halcyra, tickets_halcyra } from './tables';
 import { RAISED } from './tickets';
 
@@ -60,14 +59,12 @@ async function keep(tx: Transaction, report: number, ticket: Ticket, id_ticket: 
     ? []
     : await tx
         .insert(levantar_tickets_halcyra)
-        .values({ ...ticket, usuario: worker(), estado: state.waiting })
+        .values({ ...ticket, usuario: workerId(), estado: state.waiting })
         .returning({ id_dato: levantar_tickets_halcyra.id_dato });
   if (!report) return;
   const named = { id_ticket, descripcion_ticket, criticidad, codigo_equipo, ...waiting[0] };
   await addRow(tx, tickets_halcyra, report, { ...named, estado: 0, seccion: RAISED });
 }
-
-const worker = () => Number(store.read('id_usuario'));
 
 interface Unit {
   id_equipo: string | number;
@@ -124,7 +121,7 @@ const fnGuardarTicketHalcyra: Operation = async (page) => {
     fotografia_evidencia: values.imagenC ?? '',
     fecha_levanta: platformDateTime(),
   };
-  const code = online() ? await raise({ ...ticket, id_usuario: worker() }, LOST) : '';
+  const code = online() ? await raise({ ...ticket, id_usuario: workerId() }, LOST) : '';
   if (code === undefined) return;
   const ids = Object.keys(problem.inputs);
   await page.store(() => ({ ...usedUp(ids, values), write: (tx) => keep(tx, page.report, ticket, code) }));

@@ -1,14 +1,13 @@
 import { and, asc, eq } from 'drizzle-orm';
 import { dateTime, dayOf, daysBetween } from '../../kit/data/dates';
 import { taken } from '../../kit/data/reply';
-import { cedulas_general, status } from '../../kit/data/report';
+import { cedulas_general, ofWorker, status } from '../../kit/data/report';
 import { changeRow, hasRows, readRow, storeRow } from '../../kit/data/rows';
 import { body, records } from '../../kit/data/upload';
 import { say } from '../../kit/page/dialogs';
 import { forgetDrafts } from '../../kit/page/drafts';
 import { db, type Transaction, transaction } from '../../platform/database';
 import { upload } from '../../platform/servers';
-import { store } from '../../platform/store';
 import { states } from './counted';
 import { datos_eq, papeleta, visita_maxorel } from './tables';
 
@@ -40,13 +39,7 @@ export const visitsWithSlip = (estatus_ced: number) =>
     })
     .from(visita_maxorel)
     .innerJoin(cedulas_general, eq(cedulas_general.id_cedula, visita_maxorel.id_cedula))
-    .where(
-      and(
-        eq(cedulas_general.id_usuario, Number(store.read('id_usuario'))),
-        eq(cedulas_general.estatus, status.sent),
-        eq(visita_maxorel.estatus_ced, estatus_ced),
-      ),
-    )
+    .where(and(ofWorker(), eq(cedulas_general.estatus, status.sent), eq(visita_maxorel.estatus_ced, estatus_ced)))
     .orderBy(asc(cedulas_general.id_cedula));
 export type Visit = Awaited<ReturnType<typeof visitsWithSlip>>[number];
 

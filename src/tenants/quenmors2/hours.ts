@@ -3,6 +3,7 @@ import { and, eq, inArray } from 'drizzle-orm';
 import { html, nothing } from 'lit-html';
 import { date, dayOf, daysBetween } from '../../kit/data/dates';
 import { owed } from '../../kit/data/owed';
+import { workerId } from '../../kit/data/report';
 import { readRows } from '../../kit/data/rows';
 import type { Row } from '../../kit/data/table';
 import { run } from '../../kit/page/button';
@@ -11,7 +12,6 @@ import { icon } from '../../kit/page/icons';
 import type { Block } from '../../kit/page/page';
 import { db } from '../../platform/database';
 import { post } from '../../platform/servers';
-import { store } from '../../platform/store';
 import { control } from './tables';
 
 /** How far a driver's day is, and what of it the server has. */
@@ -80,7 +80,7 @@ const standings: Record<number, Standing> = {
   },
 };
 
-const own = () => eq(control.id_usuario, Number(store.read('id_usuario')));
+const own = () => eq(control.id_usuario, workerId());
 
 /** The days, today's or earlier, of which something waits. */
 async function waiting(): Promise<string[]> {

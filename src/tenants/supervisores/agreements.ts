@@ -1,5 +1,6 @@
 import { html } from 'lit-html';
 import { dateTime } from '../../kit/data/dates';
+import { workerId } from '../../kit/data/report';
 import { day, fields, longText, oneOfTexts, save } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { button } from '../../kit/page/button';
@@ -8,7 +9,6 @@ import { icon, icons } from '../../kit/page/icons';
 import { page } from '../../kit/page/page';
 import { addressOf, back, go } from '../../kit/page/router';
 import { entries } from '../../kit/report/part';
-import { store } from '../../platform/store';
 import { reportsSite } from './site';
 import { minuta_PELMO } from './tables';
 
@@ -50,7 +50,7 @@ const agreements = entries(
     says: 'Se guardaron los datos correctamenteee',
     sets: ({ report }) => ({
       report,
-      id_user: Number(store.read('id_usuario')),
+      id_user: workerId(),
       id_cliente: reportsSite(),
       fecha: dateTime(),
       status: OPEN,

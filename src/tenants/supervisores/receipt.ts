@@ -1,7 +1,7 @@
 import { and, eq } from 'drizzle-orm';
 import { html } from 'lit-html';
 import { dateTime, written } from '../../kit/data/dates';
-import { cedulas_general, status } from '../../kit/data/report';
+import { cedulas_general, openOf, status } from '../../kit/data/report';
 import { addRow, readRow, storeRow } from '../../kit/data/rows';
 import { joined } from '../../kit/data/text';
 import { master, recordsWithout } from '../../kit/data/upload';
@@ -17,7 +17,6 @@ import { startReport, workOn } from '../../kit/report/start';
 import type { ReportType } from '../../kit/report/type';
 import { getJSON } from '../../platform/catalogues';
 import { db } from '../../platform/database';
-import { store } from '../../platform/store';
 import { arrived } from './arrivals';
 import { isTesting, ownSite, shift, site } from './site';
 import { datos_entrada_materiales, entrada_materiales } from './tables';
@@ -136,14 +135,7 @@ const openReceipt = async (id_pedido: string) =>
     await db
       .select({ id_cedula: cedulas_general.id_cedula })
       .from(cedulas_general)
-      .where(
-        and(
-          eq(cedulas_general.id_usuario, Number(store.read('id_usuario'))),
-          eq(cedulas_general.tipo_cedula, receipt.type),
-          eq(cedulas_general.estatus, status.open),
-          eq(cedulas_general.id_cliente, id_pedido),
-        ),
-      )
+      .where(and(openOf(receipt.type), eq(cedulas_general.id_cliente, id_pedido)))
   )[0];
 
 export const fnValidacionPedidoPelmo2 =

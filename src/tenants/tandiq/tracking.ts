@@ -5,7 +5,7 @@ import { fetched } from '../../kit/page/fetched';
 import { icon, icons } from '../../kit/page/icons';
 import { type Drawing, type Page, page } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
-import { addressOf, query } from '../../platform/servers';
+import { linkTo, query } from '../../platform/servers';
 
 /** How many steps a track has. */
 const STEPS = 7;
@@ -32,7 +32,7 @@ interface Standing {
 function standingOf({ boton, liga }: Step, elsewhere: boolean): Standing {
   const code = String(boton);
   if (code === '2') {
-    const address = addressOf('product', `/pages_tandiq/${liga.split('./')[1] ?? ''}`);
+    const address = linkTo('product', `/pages_tandiq/${liga.split('./')[1] ?? ''}`);
     return { text: 'PDF', colour: 'rgb(208 3 3)', address };
   }
   if (elsewhere && code === '3' && /^https?:\/\//.test(liga)) {

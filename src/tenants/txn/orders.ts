@@ -1,6 +1,6 @@
 import { and, eq } from 'drizzle-orm';
 import { servicioTXN } from '../../families/service/tables';
-import { cedulas_general, status } from '../../kit/data/report';
+import { cedulas_general, openOf } from '../../kit/data/report';
 import { askFor, notice, reason, say } from '../../kit/page/dialogs';
 import { go } from '../../kit/page/router';
 import { clientSelected, type Look, type Visit } from '../../kit/programme/programme';
@@ -49,14 +49,7 @@ export async function continueOrder() {
       .select({ id_cedula: cedulas_general.id_cedula })
       .from(cedulas_general)
       .innerJoin(detail, eq(detail.id_cedula, cedulas_general.id_cedula))
-      .where(
-        and(
-          eq(detail.orden_servicio, order),
-          eq(cedulas_general.tipo_cedula, type.type),
-          eq(cedulas_general.id_usuario, Number(store.read('id_usuario'))),
-          eq(cedulas_general.estatus, status.open),
-        ),
-      );
+      .where(and(eq(detail.orden_servicio, order), openOf(type.type)));
     if (!open) continue;
     workOn(open.id_cedula);
     return go(type.tour);

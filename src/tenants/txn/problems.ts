@@ -2,7 +2,7 @@ import { and, eq } from 'drizzle-orm';
 import { nothing } from 'lit-html';
 import { inputDay } from '../../kit/data/dates';
 import { owed } from '../../kit/data/owed';
-import { cedulas_general } from '../../kit/data/report';
+import { cedulas_general, ofWorker } from '../../kit/data/report';
 import { hasRows } from '../../kit/data/rows';
 import { day, entry, longText, save, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
@@ -33,7 +33,7 @@ export const waitingProblems = () =>
     .select({ id_problematica: problematicaTXN.id_problematica, id_cedula: cedulas_general.id_cedula })
     .from(problematicaTXN)
     .innerJoin(cedulas_general, eq(cedulas_general.id_cedula, problematicaTXN.id_cedula))
-    .where(and(eq(problematicaTXN.envio, NOT_SENT), eq(cedulas_general.id_usuario, Number(store.read('id_usuario')))));
+    .where(and(eq(problematicaTXN.envio, NOT_SENT), ofWorker()));
 
 async function sendProblem(id_problematica: number) {
   const [found] = await db

@@ -1,6 +1,6 @@
 import { and, eq, sql } from 'drizzle-orm';
 import { nothing } from 'lit-html';
-import { cedulas_general, llegadas, openReports } from '../../kit/data/report';
+import { cedulas_general, isOpen, llegadas } from '../../kit/data/report';
 import { inWork, workOn } from '../../kit/data/working';
 import { inputs } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
@@ -30,7 +30,7 @@ async function begun(visit: Visit) {
     .select({ id_cedula: cedulas_general.id_cedula, tipo_cedula: cedulas_general.tipo_cedula })
     .from(cedulas_general)
     .innerJoin(llegadas, eq(llegadas.id_cedula, cedulas_general.id_cedula))
-    .where(and(openReports(), ...same));
+    .where(and(isOpen(), ...same));
   return open;
 }
 

@@ -13,7 +13,7 @@ import { section, tour } from '../../kit/report/tour';
 import { getJSON, keepCatalogue } from '../../platform/catalogues';
 import { transaction } from '../../platform/database';
 import { online } from '../../platform/network';
-import { addressOf, query } from '../../platform/servers';
+import { linkTo, query } from '../../platform/servers';
 import { store } from '../../platform/store';
 import { controlGastosVolmiro, fnValidacionEnvio, SERVER } from './expenses';
 import { datos_viaticos, detalles_viaticos } from './tables';
@@ -110,7 +110,7 @@ const current: AnyBlock = {
 export const listadoViaticosVolmiro = page('Mis viáticos', locates(), current);
 
 const reportOf = ({ version_reporte, id_viatico }: Allowance) =>
-  addressOf('product', `/reportes/volmiro/demo/${encodeURIComponent(version_reporte)}?id_viatico=${id_viatico}`);
+  linkTo('product', `/reportes/volmiro/demo/${encodeURIComponent(version_reporte)}?id_viatico=${id_viatico}`);
 
 const closed = fetched(
   () => fetchAllowances().catch(sayOffline),

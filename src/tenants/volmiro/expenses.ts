@@ -2,6 +2,7 @@ import { eq, inArray } from 'drizzle-orm';
 import { html, nothing } from 'lit-html';
 import { keyed } from 'lit-html/directives/keyed.js';
 import { dateTime } from '../../kit/data/dates';
+import { workerId } from '../../kit/data/report';
 import { changeRow, readRow, readRows, storeRow } from '../../kit/data/rows';
 import type { Row } from '../../kit/data/table';
 import { entry, fields, inFigures, number, type Saving, save, text } from '../../kit/entries/fields';
@@ -15,7 +16,6 @@ import { type Block, type Drawing, type OpenPage, type Operation, page } from '.
 import { back, go, goHome } from '../../kit/page/router';
 import { type Transaction, transaction } from '../../platform/database';
 import { post } from '../../platform/servers';
-import { store } from '../../platform/store';
 import { datos_viaticos, detalles_viaticos } from './tables';
 
 export const SERVER = '/ZRT2/app/volmiro/demo';
@@ -125,7 +125,7 @@ async function send(closing?: string): Promise<boolean> {
     ],
     { estado_enviado: 0 },
   );
-  const id_usuario = Number(store.read('id_usuario'));
+  const id_usuario = workerId();
   const taken = await isTaken({
     pendientes: JSON.stringify(
       pending.map((expense) => ({ ...expense, fotografia_gasto: expense.fotografia_gasto ?? '' })),
