@@ -22,18 +22,16 @@ export interface Asked<C extends string> {
   /** What is stored as soon as it is answered, and what is said when it is not. */
   atOnce?: Record<string, Input<C>>;
   unanswered?: string;
-  /** The evaluation, where its usual words do not fit. */
-  evaluated?: typeof evaluation;
 }
 
 /** What the customer says and signs at the end, and the save that goes on to the exit. */
 export function signing<T extends HeaderTables['signed']>(
   header: T,
   exit: Page,
-  { inputs, requires, atOnce: answers = {}, unanswered = '', evaluated = evaluation }: Asked<Column<NoInfer<T>>>,
+  { inputs, requires, atOnce: answers = {}, unanswered = '' }: Asked<Column<NoInfer<T>>>,
 ) {
   const signed = fields(header, { signate: signature('Firma del cliente', 'firma_cliente'), ...inputs });
-  const saveClosing = save([signed, evaluated], {
+  const saveClosing = save([signed, evaluation], {
     requires: { NombreFirma: ALL, signate: ALL, eval: ALL, ...requires },
     refuses(page) {
       const open = Object.keys(answers).filter((id) => !page.values[id]);
@@ -42,7 +40,7 @@ export function signing<T extends HeaderTables['signed']>(
     says: 'Guardado correctamente',
     next: () => replace(exit),
   });
-  return { asked: [evaluated, atOnce(fields(header, answers)), signed], saveClosing };
+  return { asked: [evaluation, atOnce(fields(header, answers)), signed], saveClosing };
 }
 
 /** The end of a report: what the customer looks over, evaluates and signs, and the photo at the door; `signer` says who signs. */

@@ -115,12 +115,12 @@ export function warehouseSection(
     imagenC: photo('Foto:', 'foto'),
     observaciones: longText('Observaciones:', 'observaciones'),
   });
-  const store = save(seen, { ...saving, sets: now });
+  const guardar = save(seen, { ...saving, sets: now });
   const blocks = [
     lines('Se deberá tomar foto al almacén del Cliente, siempre y cuando este lo permita.'),
     atOnce(permission),
     seen,
-    button('Guardar Datos', store),
+    button('Guardar Datos', guardar),
     heading('Registros Guardados:'),
     list(warehouse, {
       id: 'tabla_almacen',
@@ -128,5 +128,5 @@ export function warehouseSection(
       texts: { Observaciones: 'observaciones', 'Fecha y Hora': 'fecha' },
     }),
   ];
-  return { blocks, save: store, done: exists(warehouse) };
+  return { blocks, save: guardar, done: exists(warehouse) };
 }

@@ -109,6 +109,7 @@ export const forgetArrival = (tx: Transaction, address: string) =>
         or(eq(borradores.pagina, address), notLike(borradores.pagina, '%?%')),
       ),
     );
+
 /** What was left unsaved outside of any report. An arrival that is not begun yet stays. */
 export const forgetLoose = (tx: Transaction) =>
   tx.delete(borradores).where(and(eq(borradores.id_cedula, 0), eq(borradores.por_guardar, 1), ofWorker()));

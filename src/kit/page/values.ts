@@ -1,7 +1,7 @@
 import type { Transaction } from '../../platform/database';
 import { reason, say } from './dialogs';
 import { AT } from './drafts';
-import { type Draft, openDrafts } from './held';
+import { type Draft, openDrafts } from './open-drafts';
 import type { OpenPage } from './page';
 
 /** What a page knows of a form. */
@@ -56,8 +56,7 @@ export function openValues(report: number, address: string, road: string, page: 
     return done;
   }
 
-  const stored = (id: string) => rows.get(id)?.value ?? '';
-  /** The same by input, until one comes or goes: there may be hundreds. */
+  /** The forms of each input, until one comes or goes: there may be hundreds. */
   let asking: Map<string, Form[]> | undefined;
   function formsOf(id: string): Form[] {
     if (!asking) {
@@ -67,9 +66,11 @@ export function openValues(report: number, address: string, road: string, page: 
     }
     return asking.get(id) ?? [];
   }
+
+  const stored = (id: string) => rows.get(id)?.value ?? '';
   const isChanged = (id: string) => {
     const draft = drafts.get(nameOf(id));
-    return Boolean(draft) && draft!.state !== 'left' && drafts.going(nameOf(id)) !== draft;
+    return draft !== undefined && draft.state !== 'left' && draft !== drafts.going(nameOf(id));
   };
   const isEntered = (id: string) => isChanged(id) && Boolean(values[id]) && page().asks(id);
   const isBegun = ({ inputs = {} }: Pick<Form, 'inputs'>) => Object.keys(inputs).some(isEntered);

@@ -20,10 +20,10 @@ export function part<T extends Table>(
   saving: Saving<T, string> = {},
 ): Part {
   const form = fields(table, { ...required, ...optional });
-  const store = save(form, { requires: Object.keys(required), missing: missingNames, ...saving });
+  const guardar = save(form, { requires: Object.keys(required), missing: missingNames, ...saving });
   return {
-    blocks: [form, button('Guardar', store)],
-    save: store,
+    blocks: [form, button('Guardar', guardar)],
+    save: guardar,
     done: answered({ table, inputs: required }),
   };
 }
@@ -42,8 +42,8 @@ export function entries<T extends Table>(
   saving: Saving<T, string> = {},
 ): Entries {
   const form = entry(table, inputs);
-  const store = save(form, { requires: 'all', ...saving });
-  const asked = [form, button('Guardar datos', store)];
+  const guardar = save(form, { requires: 'all', ...saving });
+  const asked = [form, button('Guardar datos', guardar)];
   const listed = [heading('Registros guardados'), list(table, lines)];
-  return { asked, listed, blocks: [...asked, ...listed], save: store, done: exists(table, lines.where) };
+  return { asked, listed, blocks: [...asked, ...listed], save: guardar, done: exists(table, lines.where) };
 }

@@ -24,10 +24,10 @@ export const yesOrNo = <C extends string>(label: string, column: C): Input<C> =>
 });
 
 /** A save whose failure has a title of its own. */
-export const failing = (title: string, store: Save): Save =>
+export const failing = (title: string, guardar: Save): Save =>
   Object.assign(
-    (page: OpenPage) => Promise.resolve(store(page)).catch((error) => say('error', reason(error), title)),
-    store,
+    (page: OpenPage) => Promise.resolve(guardar(page)).catch((error) => say('error', reason(error), title)),
+    guardar,
   );
 
 interface Inspected<T extends Table> {
@@ -74,7 +74,7 @@ export function inspected<T extends Table>(
     },
   };
   const form = inPairs(rows);
-  const store = failing(failed, save(form, saving));
-  const filling = page(title, form, button('Guardar', store));
-  return { page: filling, section: section(title, filling, picture, exists(table)), save: store };
+  const guardar = failing(failed, save(form, saving));
+  const filling = page(title, form, button('Guardar', guardar));
+  return { page: filling, section: section(title, filling, picture, exists(table)), save: guardar };
 }

@@ -268,7 +268,7 @@ export function letters<T extends Visit>({ visit, customer, about, encuesta, ven
     if (!values.geolocation) note('geolocation', geolocalizacion_salida ?? '');
   });
   const exit = exitPage(terminar, signedAt);
-  const store = save([signature, position], {
+  const guardar = save([signature, position], {
     sets: ({ values }) => ({ firma_cliente: values.signate ?? '', fecha_cliente: dateTime() }) as Partial<Row<T>>,
     says: 'Guardado correctamente',
     next: () => replace(exit),
@@ -278,7 +278,7 @@ export function letters<T extends Visit>({ visit, customer, about, encuesta, ven
     if (signs && !page.values.signate) {
       return say('warning', `Debes agregar una firma que se ligara con tu carta de ${signs}`);
     }
-    return store(page);
+    return guardar(page);
   };
 
   const closing = page(

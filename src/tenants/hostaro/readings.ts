@@ -53,7 +53,7 @@ export function readings<T extends Table>(
 ): Part {
   const form = begins(entry(table, { ...required, ...optional }));
   const kept = Object.values(form.inputs).filter(({ readonly }) => !readonly);
-  const store = save(form, {
+  const guardar = save(form, {
     requires: Object.keys(required).filter((id) => !required[id]!.readonly),
     missing: ALL,
     sets,
@@ -62,7 +62,7 @@ export function readings<T extends Table>(
   return {
     blocks: [
       form,
-      button('Guardar datos', store),
+      button('Guardar datos', guardar),
       heading('Registros guardados'),
       list(table, {
         id,
@@ -74,7 +74,7 @@ export function readings<T extends Table>(
         removed: 'El registro se elimino satisfactoriamente',
       }),
     ],
-    save: store,
+    save: guardar,
     done: exists(table),
   };
 }

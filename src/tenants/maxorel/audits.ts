@@ -76,13 +76,13 @@ function round<C extends Column<typeof Aud_Tec>>(
       ]);
     },
   };
-  const store = save([fields(Aud_General, { ...whom, ...remarks }, { AG_Auditoria }), marks], {
+  const guardar = save([fields(Aud_General, { ...whom, ...remarks }, { AG_Auditoria }), marks], {
     requires: [...Object.keys(whom), ...marked],
     missing: missingNames,
     sets: grade,
     next: back,
   });
-  return { blocks: [marks, graded, fields(Aud_General, remarks, { AG_Auditoria })], store };
+  return { blocks: [marks, graded, fields(Aud_General, remarks, { AG_Auditoria })], guardar };
 }
 
 const technician = {
@@ -104,7 +104,7 @@ const work = round(
   },
   technician,
 );
-export const guardarAuditoria2 = work.store;
+export const guardarAuditoria2 = work.guardar;
 export const recorridoServ4 = page(
   'Trabajo del técnico',
   fields(Aud_General, technician, { AG_Auditoria: WORK }),
@@ -113,7 +113,7 @@ export const recorridoServ4 = page(
 );
 
 const evidence = round(EVIDENCE, { P17: 'Orden de la camioneta', P18: 'Estado del equipo atendido' });
-export const guardarAuditoria3 = evidence.store;
+export const guardarAuditoria3 = evidence.guardar;
 
 const photos = ['Fotos de la camioneta', 'Fotos del equipo atendido'].map((SV_titulo, index) => {
   const SV_Proceso = 17 + index;

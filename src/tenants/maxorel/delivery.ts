@@ -53,7 +53,7 @@ function deliveryPage<T extends Table>(
     entrega_equipo: [1, 'Selecciona como se entrego el equipo'],
     solucion: [1, 'Se debe marcar la opción si se resolvió el servicio en la primera visita'],
   });
-  const store = save([texts, answers], {
+  const guardar = save([texts, answers], {
     refuses: (page) =>
       short(page) ??
       (page.asks('otras_condiciones') &&
@@ -62,7 +62,7 @@ function deliveryPage<T extends Table>(
     next: nextSection,
   });
   const hint = isLong ? [atLength('Describe el trabajo')] : [];
-  return page('Entrega de servicio', ...hint, texts, atOnce(answers), button('Guardar', store), evidence);
+  return page('Entrega de servicio', ...hint, texts, atOnce(answers), button('Guardar', guardar), evidence);
 }
 
 const others = { otras_condiciones: otherConditions('entrega_equipo', 'otras_condiciones2') } as const;

@@ -51,7 +51,7 @@ const rest = fields(visita_maxorel, {
   observaciones_papeleta: longText('Observaciones:', 'observaciones_papeleta'),
   ...hours,
 });
-const store = saveHours(rest, {
+const guardar = saveHours(rest, {
   refuses: (page) =>
     needsSlip(page) &&
     !page.values.observaciones_papeleta?.trim() && [
@@ -66,7 +66,7 @@ const store = saveHours(rest, {
 
 const saveSlip: Operation = async (page) => {
   const lines = await hasRows(papeleta, page.report);
-  await store(page);
+  await guardar(page);
   if (lines && !(await hasRows(papeleta, page.report)))
     say('success', "Al seleccionar 'No' los registros de refacciones de su Papeleta se han eliminado");
 };

@@ -169,7 +169,7 @@ const receivesOnSaturday = implied('S', 'Sábado', 'horasS_F');
 const receptions = [
   {
     isChosen: onWeekdays,
-    store: save(week, {
+    guardar: save(week, {
       requires: ['hora_inicio', 'hora_fin'],
       missing: 'Llenar las horas de inicio y fin.',
       says: '',
@@ -177,7 +177,7 @@ const receptions = [
   },
   {
     isChosen: onSaturday,
-    store: save([saturday, receivesOnSaturday], {
+    guardar: save([saturday, receivesOnSaturday], {
       requires: ['hora_inicioS', 'hora_finS'],
       missing: 'Llenar las horas de inicio y fin del Sabado.',
       says: '',
@@ -188,7 +188,7 @@ async function GuardarHor(page: OpenPage) {
   const chosen = receptions.filter(({ isChosen }) => isChosen(page.values));
   let stored = false;
   for (const reception of receptions) {
-    if ((await reception.store(page)) && chosen.includes(reception)) stored = true;
+    if ((await reception.guardar(page)) && chosen.includes(reception)) stored = true;
   }
   if (!chosen.length) say('warning', 'Falta seleccionar horarios');
   if (stored) say('success', saved.says);

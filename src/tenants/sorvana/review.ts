@@ -28,10 +28,10 @@ export function review(
 ): { block: AnyBlock; save: Operation } {
   const rules = { requires, missing: missingNames, tells: (text: string) => say('success', text, title) };
   const [begin, change] = [first, again].map((says) => save(forms, { ...rules, says }));
-  const store: Operation = async (page) => ((await hasRows(forms[0].table, page.report)) ? change! : begin!)(page);
+  const guardar: Operation = async (page) => ((await hasRows(forms[0].table, page.report)) ? change! : begin!)(page);
   const named = Object.entries(parts).map(([name, part]) => [
     name,
-    [...[part].flat().map(onceStored), button('Guardar', store)],
+    [...[part].flat().map(onceStored), button('Guardar', guardar)],
   ]);
-  return { block: tabs(Object.fromEntries(named)), save: store };
+  return { block: tabs(Object.fromEntries(named)), save: guardar };
 }

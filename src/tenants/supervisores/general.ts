@@ -28,8 +28,8 @@ function general(header: Header) {
     encargado_turno: text('Encargado de turno:', 'encargado_turno'),
     turno: shown('Turno:', 'turno', shift),
   });
-  const store = save(shiftManager, { sets: () => ({ turno: shift() }), next: nextSection });
-  return { store, shown: page('Datos generales', client(header), day, shiftManager, button('Guardar', store)) };
+  const guardar = save(shiftManager, { sets: () => ({ turno: shift() }), next: nextSection });
+  return { guardar, shown: page('Datos generales', client(header), day, shiftManager, button('Guardar', guardar)) };
 }
-export const { store: fnGuardarDatosGeneralesPelmo2, shown: datosgeneralesPELMOE1 } = general(datos_generales_pelmo2);
-export const { store: guardarDatosGeneralesPELMOE2, shown: datosgeneralesPELMOE2 } = general(datos_maquinaria);
+export const { guardar: fnGuardarDatosGeneralesPelmo2, shown: datosgeneralesPELMOE1 } = general(datos_generales_pelmo2);
+export const { guardar: guardarDatosGeneralesPELMOE2, shown: datosgeneralesPELMOE2 } = general(datos_maquinaria);

@@ -15,7 +15,7 @@ export interface Draft {
   state: 'entered' | 'typing' | 'left';
 }
 
-interface Held extends Draft {
+interface KeptDraft extends Draft {
   /** Its row's key, made here: one statement writes it, first and again. */
   key: number;
   /** Whether a save waits for it, as its row says. */
@@ -60,15 +60,15 @@ const forgetOldArrivals = () =>
 
 /** The drafts of one page, by the names of its inputs. The database hears of each change when `write` is called. */
 export function openDrafts(report: number, pagina: string, camino: string) {
-  const held = new Map<string, Held>();
+  const held = new Map<string, KeptDraft>();
   /** What is on its way into its table. The worker may enter something else meanwhile. */
-  const going = new Map<string, Held>();
+  const going = new Map<string, KeptDraft>();
   /** What it must still be told, by key: the name of a draft, or none of one that has gone. */
   const due = new Map<number, string>();
   /** What it is being told. */
   let told: typeof due = new Map();
   const own = { pagina, equipo: machine(), id_usuario: workerId() };
-  const rowOf = (campo: string, { key, value, state, unsaved = false }: Held): Row => ({
+  const rowOf = (campo: string, { key, value, state, unsaved = false }: KeptDraft): Row => ({
     ...own,
     id_borrador: key,
     id_cedula: report,
@@ -91,9 +91,9 @@ export function openDrafts(report: number, pagina: string, camino: string) {
   }
 
   return {
-    all: (): [name: string, draft: Readonly<Held>][] => [...held],
-    get: (name: string): Readonly<Held> | undefined => held.get(name),
-    going: (name: string): Readonly<Held> | undefined => going.get(name),
+    all: (): [name: string, draft: Readonly<KeptDraft>][] => [...held],
+    get: (name: string): Readonly<KeptDraft> | undefined => held.get(name),
+    going: (name: string): Readonly<KeptDraft> | undefined => going.get(name),
     set,
     drop,
     /** Says whether a save waits for a draft. */
