@@ -24,10 +24,10 @@ export const attempts = (): Readonly<Record<number, Attempt>> => {
 };
 
 /** Notes an attempt, or forgets it. */
-export function note(report: number, attempt?: Attempt) {
+export function noteAttempt(report: number, attempt?: Attempt) {
   const { [report]: _, ...others } = attempts();
   kept = attempt ? { ...others, [report]: attempt } : others;
-  keep();
+  keepAttempts();
 }
 
-export const keep = () => store.note({ [KEY]: JSON.stringify(attempts()) });
+export const keepAttempts = () => store.note({ [KEY]: JSON.stringify(attempts()) });

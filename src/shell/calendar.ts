@@ -6,12 +6,12 @@ import { fetched } from '../kit/page/fetched';
 import { icon } from '../kit/page/icons';
 import { type AnyBlock, type OpenPage, type Page, page } from '../kit/page/page';
 import { calendarView, chosenDays, calendar as monthCalendar } from '../kit/programme/calendar';
-import { counts, list, looked, own } from './programme';
+import { counts, programme, visitList, withLooks } from './programme';
 
 const month = fetched(
   async (page) => {
     const { month } = calendarView(page);
-    return { name: months[month.getMonth()]!, ...(await own.month(month)) };
+    return { name: months[month.getMonth()]!, ...(await programme.month(month)) };
   },
   ({ name, programmed, done, missing }) => counts(name, programmed, done, missing),
 );
@@ -25,22 +25,22 @@ async function turned(page: OpenPage) {
   await month.ask(page);
 }
 
-const listed = (visits: Parameters<typeof list>[0], page: OpenPage) => {
+const listed = (visits: Parameters<typeof visitList>[0], page: OpenPage) => {
   const [day, last] = chosenDays(page);
-  return list(visits, last ? undefined : day);
+  return visitList(visits, last ? undefined : day);
 };
 
 const visits = fetched(async (page) => {
   const [first, last] = chosenDays(page);
-  return looked(await own.visits(first!, last));
+  return withLooks(await programme.visits(first!, last));
 }, listed);
 
 const markedDays = (page: OpenPage) => (month.answer(page)?.days ?? []).flatMap((text) => dayOf(text) ?? []);
 
 /** Looks for visits, and shows those that are found in place of the chosen days'. */
 async function search(page: OpenPage) {
-  const found = await own.search!();
-  if (found) await visits.ask(page, () => looked(found));
+  const found = await programme.search!();
+  if (found) await visits.ask(page, () => withLooks(found));
 }
 
 const searchButton: AnyBlock = {
@@ -64,7 +64,7 @@ export const calendar: Page = {
   ...page(
     'Programa de visitas',
     monthCalendar({ marked: markedDays, turned, chosen: visits.ask }),
-    ...(own.blocks ?? []),
+    ...(programme.blocks ?? []),
     // Next to the days, so that a tap on one shows what it does on a small phone too.
     {
       open(page) {
@@ -73,16 +73,16 @@ export const calendar: Page = {
       },
       draw: (page) => (month.answer(page) ? [html`<h2>Visitas</h2>`, visits.draw(page)] : nothing),
     },
-    ...(own.legend ? [legend(own.legend)] : []),
+    ...(programme.legend ? [legend(programme.legend)] : []),
     {
       ...month,
       async open(page) {
         month.open(page);
         await month.ask(page);
         const answer = month.answer(page);
-        if (answer && !page.signal.aborted) own.greets?.(answer);
+        if (answer && !page.signal.aborted) programme.greets?.(answer);
       },
     },
   ),
-  ...(own.search && { tools: searchButton }),
+  ...(programme.search && { tools: searchButton }),
 };

@@ -19,7 +19,7 @@ import type { HomeEntry } from '../kit/report/tenant';
 import { store } from '../platform/store';
 import { lookForUpdate } from '../platform/updates';
 import { signedInTenant } from '../tenants';
-import { open, openPanel, waiting } from './panel';
+import { badge, openEntry, openPanel } from './panel';
 import { reminder } from './pending/notice';
 import { countOpenReports } from './pending/open-reports';
 import { pullToRefresh } from './pull';
@@ -108,7 +108,7 @@ const home: Block<Shown> = {
     <nav class="home" id="homeVantu">
       ${buttons.map(
         (entry) =>
-          html`<button type="button" id=${entry.id} @click=${() => open(entry)}>${icon(entry.picture)} <span>${entry.text}</span></button>`,
+          html`<button type="button" id=${entry.id} @click=${() => openEntry(entry)}>${icon(entry.picture)} <span>${entry.text}</span></button>`,
       )}
     </nav>
     <footer>Última sincronización de datos: <b id="Fecha2">${written(refreshed)}</b></footer>`,
@@ -133,7 +133,7 @@ const bar: Block<Panel> = {
   },
   draw: (page, { all, unfinished }) => html`
     <button type="button" class="bar-button" aria-label="Menú" @click=${() => openPanel(all, () => eliminaCache(page))}>
-      ${icon(icons.menu)} ${waiting(unfinished)}
+      ${icon(icons.menu)} ${badge(unfinished)}
     </button>
     <img src="/icons/logo.svg" alt="Vantu" height="28" />`,
 };

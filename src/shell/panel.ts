@@ -10,17 +10,17 @@ import { whenSending } from './sending';
 import { logaout } from './sign-out';
 import { version } from './version';
 
-export const open = ({ open }: Pick<HomeEntry, 'open'>) => (typeof open === 'function' ? open() : go(open));
+export const openEntry = ({ open }: Pick<HomeEntry, 'open'>) => (typeof open === 'function' ? open() : go(open));
 
 /** A number of things that wait; nothing speaks of none. */
-export const waiting = (count: number, id = '') =>
+export const badge = (count: number, id = '') =>
   html`<b class="badge" id=${id || nothing} ?hidden=${!count}>${count}</b>`;
 
 /** How many things wait behind an entry, once that is known: the way out stands there even when the database does not open. */
-const badge = ({ id, count }: NonNullable<HomeEntry['badge']>) =>
+const counted = ({ id, count }: NonNullable<HomeEntry['badge']>) =>
   until(
     count().then(
-      (count) => waiting(count, id),
+      (count) => badge(count, id),
       () => nothing,
     ),
   );
@@ -45,10 +45,10 @@ export async function openPanel(entries: HomeEntry[], synchronise: () => unknown
           (entry) => html`
             <button type="button" id=${entry.id} @click=${() => {
               close();
-              open(entry);
+              openEntry(entry);
             }}>
               ${icon(entry.picture)} <span>${entry.text}</span>
-              ${entry.badge ? badge(entry.badge) : nothing}
+              ${entry.badge ? counted(entry.badge) : nothing}
             </button>`,
         )}
       </nav>

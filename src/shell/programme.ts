@@ -33,18 +33,18 @@ const declared: Programme & Required<Pick<Programme, keyof typeof usual>> = {
 };
 
 /** The programme as the signed-in worker's company has it. */
-export const own = declared.kept ? { ...declared, ...orKept(declared.kept, declared) } : declared;
+export const programme = declared.kept ? { ...declared, ...orKept(declared.kept, declared) } : declared;
 
 interface Listed {
   visit: Visit;
   look: Look;
 }
 
-export const looked = (visits: Visit[]): Promise<Listed[]> =>
+export const withLooks = (visits: Visit[]): Promise<Listed[]> =>
   Promise.all(
     visits.map(async (visit) => {
       try {
-        return { visit, look: await own.look(visit) };
+        return { visit, look: await programme.look(visit) };
       } catch (error) {
         console.warn(reason(error));
         return { visit, look: usual.look(visit) };
@@ -53,13 +53,13 @@ export const looked = (visits: Visit[]): Promise<Listed[]> =>
   );
 
 /** Visits of which one can be chosen; those of the day that is in view need no date. */
-export const list = (visits: Listed[], inView?: Date): Drawing => html`
+export const visitList = (visits: Listed[], inView?: Date): Drawing => html`
   <ul class="lines" id="calendar-items">
     ${visits.map(
       ({ visit, look }) => html`
         <li class="visit">
           <i .style=${`background: ${look.colour}`}></i>
-          <button type="button" class="row" ?disabled=${!look.open} @click=${() => clientSelected(visit, own.customer)}>
+          <button type="button" class="row" ?disabled=${!look.open} @click=${() => clientSelected(visit, programme.customer)}>
             <span>${visit.nombreCliente}<small>${visit.orden_servicio}</small></span>
             ${Number(dayOf(visit.fecha ?? '')) === Number(inView) ? nothing : html`<time>${written(visit.fecha ?? '')}</time>`}
             ${visit.realizada === '1' ? icon(icons.success) : nothing}

@@ -7,7 +7,7 @@ import { db, transaction } from '../platform/database';
 import { upload as post, Refused } from '../platform/servers';
 import { store } from '../platform/store';
 import { signedInTenant } from '../tenants';
-import { attempts, note } from './attempts';
+import { attempts, noteAttempt } from './attempts';
 import { version } from './version';
 
 /** What a server answers to more than it takes, and what the worker is told of that: no later attempt will cure it. */
@@ -100,7 +100,7 @@ let prepared: { report: number; form(): Blob } | undefined;
 async function deliver({ report, upload }: Sendable) {
   const { id_cedula } = report;
   const at = Date.now();
-  note(id_cedula, { at });
+  noteAttempt(id_cedula, { at });
   if (!(await signedInTenant()).quiet) saveLogEnvioCedulaVantu(report);
   // What an answer changes may stand in the form, and may have changed since.
   if (prepared?.report !== id_cedula || upload.keeps)
@@ -111,14 +111,14 @@ async function deliver({ report, upload }: Sendable) {
     const { status, words } = error instanceof Refused ? error : {};
     if (words) AlmacenarError(`Error en el envio desde la app:${words}`);
     if (status === TOO_LARGE) {
-      note(id_cedula, { at, tooLarge: true });
+      noteAttempt(id_cedula, { at, tooLarge: true });
       throw new NotSent(tooLarge, true);
     }
     throw new NotSent(words, Boolean(words || upload.tellsFailure));
   });
   if (!taken(reply)) throw new NotSent(undefined, false);
   prepared = undefined;
-  note(id_cedula, { at, taken: reply });
+  noteAttempt(id_cedula, { at, taken: reply });
 }
 
 /** Notes in the database that the server has taken a report. A phone without room for that does it later. */
@@ -132,7 +132,7 @@ async function keepTaken(id_cedula: number) {
       await setStatus(id_cedula, status.sent, tx);
     });
     found.upload.accepted?.();
-    note(id_cedula);
+    noteAttempt(id_cedula);
     store.note({ sendFlag: 0 });
   } catch (error) {
     console.warn(reason(error));

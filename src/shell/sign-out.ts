@@ -1,6 +1,6 @@
 import { ask } from '../kit/page/dialogs';
 import { store } from '../platform/store';
-import { keep } from './attempts';
+import { keepAttempts } from './attempts';
 import { countUnsent } from './sending';
 
 /** Forgets the worker; their reports stay in the database, and wait there until they come back. */
@@ -14,6 +14,6 @@ export async function logaout() {
   const wait = `Tienes ${reports} sin enviar: si cierras sesión, no se enviará nada hasta que vuelvas a entrar en este teléfono.`;
   if (unsent && !(await ask(wait, 'Aviso', 'Cerrar sesión'))) return;
   store.clear();
-  keep();
+  keepAttempts();
   location.replace('index.html');
 }

@@ -8,7 +8,7 @@ import { go } from '../kit/page/router';
 import { asker, asVisits } from '../kit/programme/visits';
 import { query } from '../platform/servers';
 import { store } from '../platform/store';
-import { counts, list, looked, own } from './programme';
+import { counts, programme, visitList, withLooks } from './programme';
 
 const numbered = (first: number, texts: string[]) =>
   Object.fromEntries(texts.map((text, index) => [first + index, text]));
@@ -65,7 +65,7 @@ export const excel = page(
     page.show('year', today.getFullYear());
   }),
   beside(month),
-  ...(own.blocks ?? []),
+  ...(programme.blocks ?? []),
   summary,
 );
 
@@ -73,7 +73,8 @@ export const excel = page(
 export const verVisita = page(
   'Visitas del mes',
   fetched(
-    async ({ about }) => looked(asVisits(await query('main', '/ZRT2/app/DetallesRutas.php', { ...asker(), ...about }))),
-    (visits) => list(visits),
+    async ({ about }) =>
+      withLooks(asVisits(await query('main', '/ZRT2/app/DetallesRutas.php', { ...asker(), ...about }))),
+    (visits) => visitList(visits),
   ),
 );

@@ -7,18 +7,18 @@ import { type Drawing, type OpenPage, page } from '../kit/page/page';
 import type { Chosen, Visit } from '../kit/programme/programme';
 import type { HomeEntry } from '../kit/report/tenant';
 import { signedInTenant } from '../tenants';
-import { open } from './panel';
-import { own } from './programme';
+import { openEntry } from './panel';
+import { programme } from './programme';
 
 const startButton = (visit: Visit, page: OpenPage): Drawing => html`
-  <button type="button" class="primary wide" @click=${() => run(page, () => own.start?.(visit, page))}>
+  <button type="button" class="primary wide" @click=${() => run(page, () => programme.start?.(visit, page))}>
     Iniciar visita
   </button>`;
 
 /** Where the programme starts no report, the worker begins one as always, and looks for this customer there. */
 const startAnew = (arrival: HomeEntry['open']): Drawing => html`
   <p class="none">Para registrar esta visita, busca a este cliente en una nueva cédula.</p>
-  <button type="button" class="primary wide" @click=${() => open({ open: arrival })}>Nueva Cédula</button>`;
+  <button type="button" class="primary wide" @click=${() => openEntry({ open: arrival })}>Nueva Cédula</button>`;
 
 const done = html`<p class="none">Esta visita ya se realizó.</p>`;
 
@@ -30,7 +30,7 @@ const visitPage = page(
   locates(sayNoPosition),
   fetched(
     async ({ about }) => {
-      const visits = await own.details(about as Chosen);
+      const visits = await programme.details(about as Chosen);
       const isChosen = (visit: Visit) => visit.orden_servicio === about.orden_servicio;
       return (
         visits
@@ -42,10 +42,10 @@ const visitPage = page(
     (visits, page) => html`
       <div id="visitsContainer">
         ${visits.map((visit) => [
-          known(visit, own.shows),
+          known(visit, programme.shows),
           visit.realizada === '1'
             ? done
-            : own.start
+            : programme.start
               ? startButton(visit, page)
               : arrival
                 ? startAnew(arrival)
