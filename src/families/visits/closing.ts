@@ -9,9 +9,9 @@ import { stars } from '../../kit/inputs/stars';
 import { button, lines, tapTime } from '../../kit/page/button';
 import { dialog, note } from '../../kit/page/dialogs';
 import { type AnyBlock, type OpenPage, type Operation, type Page, page } from '../../kit/page/page';
-import { goHome, replace } from '../../kit/page/router';
+import { replace } from '../../kit/page/router';
 import { finish } from '../../kit/report/closing';
-import type { ClosedTable } from './tables';
+import type { ClosedTable, LeftTable } from './tables';
 
 /** From how many stars on a service was excellent. */
 const EXCELLENT = 4;
@@ -153,5 +153,5 @@ export const saveClosing = (general: ClosedTable, yaMeVoy: Page): Operation =>
   });
 
 /** Closes the report when the worker leaves. */
-export const leave = (general: ClosedTable): Operation =>
-  finish(general, 'foto_salida', goHome, 'La fotografía es obligatoria');
+export const leave = (general: LeftTable): Operation =>
+  finish(general, 'foto_salida', { missing: 'La fotografía es obligatoria', dated: platformDateTime });

@@ -32,3 +32,7 @@ export type SiteTable = ReturnType<typeof siteTable>;
 const closedTable = (name: string) => table(name, { id_dato: key(), id_cedula: integer(), ...closed });
 /** Any general data that ends with the same closing. */
 export type ClosedTable = ReturnType<typeof closedTable>;
+
+const leftTable = (name: string) => table(name, { id_cedula: integer(), foto_salida: photo() });
+/** Any general data that end with a photo at the door. */
+export type LeftTable = ReturnType<typeof leftTable>;

@@ -106,9 +106,13 @@ export const search = (
   /** An own text may read as an entry does, or as the beginning of one. */
   const holds = ({ values }: OpenPage, entry: Entry) =>
     Object.entries(fills).every(([input, key]) => String(entry[key] ?? '').trim() === (values[input] ?? '').trim());
+  const others = Object.keys(fills).filter((input) => input !== id);
+  const isListed = (page: OpenPage, entries: Entry[]) => entries.some((entry) => holds(page, entry));
+  /** Where a choice fills nothing else, it is known by its text; one that was saved is settled. */
   const isChosen = (page: OpenPage, entries: Entry[]) =>
-    Object.keys(fills).some((input) => input !== id && page.values[input]) &&
-    (!byHand || entries.some((entry) => holds(page, entry)));
+    others.length
+      ? others.some((input) => page.values[input]) && (!byHand || isListed(page, entries))
+      : Boolean(page.values[id]) && (page.values[id] === page.stored(id) || isListed(page, entries));
   const offer = (entry: Entry, page: OpenPage) => offers?.(entry) ?? String(entry[by(page)] ?? '');
   const matching = (page: OpenPage, entries: Entry[], look: Looked) => {
     const typed = comparable(page.values[id] ?? '');

@@ -84,10 +84,16 @@ export async function leavesUnsaved({ report }: Pick<OpenPage, 'report'>): Promi
 }
 
 /** When the worker leaves: never before they came, as with a clock that was set back meanwhile. */
-export async function exitTime(report: number, tx = db): Promise<string> {
-  const now = tapTime();
+export async function exitTime(report: number, tx = db, as = dateTime): Promise<string> {
+  const now = tapTime(as);
   const { fecha_entrada } = (await readRow(cedulas_general, report, ['fecha_entrada'], {}, tx)) ?? {};
   return fecha_entrada && momentOf(fecha_entrada) > momentOf(now) ? fecha_entrada : now;
+}
+
+interface Leaving<Id extends string>
+  extends Pick<Saving<Table, Id>, 'requires' | 'missing' | 'titled' | 'also' | 'next'> {
+  /** How the time is written, where a company's servers get it in the phone's own form. */
+  dated?: typeof dateTime;
 }
 
 /**
@@ -96,17 +102,13 @@ export async function exitTime(report: number, tx = db): Promise<string> {
  */
 export const close = <T extends Table, Id extends string, Other extends string = never>(
   forms: [] | [Fields<T, Id>] | [Fields<T, Id>, AnyForm<Other>],
-  {
-    next = goHome,
-    also,
-    ...saving
-  }: Pick<Saving<T, Id | Other>, 'requires' | 'missing' | 'titled' | 'also' | 'next'> = {},
+  { next = goHome, also, dated, ...saving }: Leaving<Id | Other> = {},
 ): Operation => {
   const leave = save([fields(cedulas_general, {}), ...forms], {
     ...saving,
     confirms: leavesUnsaved,
     async also(tx, report) {
-      await storeRow(tx, cedulas_general, report, { fecha_salida: await exitTime(report, tx) });
+      await storeRow(tx, cedulas_general, report, { fecha_salida: await exitTime(report, tx, dated) });
       await also?.(tx, report);
       await forgetDrafts(tx, report);
       await removeRows(tx, llegadas, report);
@@ -125,13 +127,12 @@ export const close = <T extends Table, Id extends string, Other extends string =
 export const finish = <T extends Table>(
   detail: T,
   exitPhoto: Column<T>,
-  next?: Operation,
-  missing = 'La fotografia es obligatoria',
+  leaving: Pick<Leaving<never>, 'missing' | 'next' | 'dated'> = {},
 ): Operation =>
   close([fields(detail, { imagenC: photo('Fotografía de salida:', exitPhoto) })], {
     requires: ['imagenC'],
-    missing,
-    next,
+    missing: 'La fotografia es obligatoria',
+    ...leaving,
   });
 
 /** The time at which the worker leaves. */

@@ -1,4 +1,5 @@
 import { mdiAccountEye, mdiBullhorn, mdiCar, mdiChartLine, mdiPhone, mdiShieldCheck, mdiWalletOutline } from '@mdi/js';
+import { leave } from '../../families/visits/closing';
 import { longText, text } from '../../kit/entries/fields';
 import { page } from '../../kit/page/page';
 import { finished, remindsToFinish } from '../../kit/questions/page';
@@ -10,7 +11,7 @@ import { entries } from './entries';
 import { attendingPage } from './findings';
 import { progressPage } from './progress';
 import { free, questionnaire, questionnairePage, yesNo } from './questionnaire';
-import { branchPage, kept, leave, reviewTour } from './review';
+import { branchPage, kept, reviewTour } from './review';
 import {
   cavendra_revisionEmpenos_advertising,
   cavendra_revisionEmpenos_autosTolve,

@@ -3,16 +3,12 @@ import { siteData, visitUpload } from '../../families/visits/site';
 import { nameOf, type Table } from '../../kit/data/table';
 import { storedRows, type Upload } from '../../kit/data/upload';
 import { fitting, type Page, page } from '../../kit/page/page';
-import { goHome } from '../../kit/page/router';
 import { finishedAnswers, fotos_cuestionarios } from '../../kit/questions/questionnaire';
-import { finish } from '../../kit/report/closing';
 import { exists, filled, section, tour } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
 import { levantarHallazgos, pendingFindings, unattended } from './findings';
 import type { Questionnaire } from './questionnaire';
 import { cavendra_atencionHallazgos, cavendra_leventarHallazgos, type GeneralTable } from './tables';
-
-export const leave = (general: GeneralTable) => finish(general, 'foto_salida', goHome, 'La fotografía es obligatoria');
 
 export const branchPage = (general: GeneralTable): Page =>
   siteData(general, {

@@ -1,4 +1,5 @@
 import { mdiChartLine, mdiFolderOpen, mdiPackageVariant, mdiStarCheck, mdiTimerSand, mdiWatch } from '@mdi/js';
+import { leave } from '../../families/visits/closing';
 import { longText, number, staying, text } from '../../kit/entries/fields';
 import { page } from '../../kit/page/page';
 import { finished, remindsToFinish } from '../../kit/questions/page';
@@ -10,7 +11,7 @@ import { entries } from './entries';
 import { attendingPage } from './findings';
 import { progressPage } from './progress';
 import { free, photoFirst, questionnaire, questionnairePage, yesNo } from './questionnaire';
-import { branchPage, kept, leave, reviewTour } from './review';
+import { branchPage, kept, reviewTour } from './review';
 import {
   cavendra_revisionEmpenos_alhajasRelojes,
   cavendra_revisionEmpenos_alhajasRelojesEstrategiaPrecios,

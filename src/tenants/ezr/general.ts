@@ -32,9 +32,6 @@ export const supplied = {
 
 const NAME = 'autocomplete-dropdown';
 
-/** The name as it was chosen or saved last: until it is changed, no suppliers are offered. */
-const SETTLED = 'cliente';
-
 /** One of the usual kinds, or whatever else the programme or the list calls a supplier. */
 const kind: Input<'tipo_proveedor'> = {
   ...choice('Tipo de proveedor:', 'tipo_proveedor', {}),
@@ -50,7 +47,6 @@ const kind: Input<'tipo_proveedor'> = {
 const general = fields(ezr_auditoria_datos_generales, {
   id_cliente: noted('id_cliente'),
   [NAME]: noted('cliente'),
-  [SETTLED]: { ...noted('cliente'), readonly: true },
   tipo_proveedor: kind,
   razonSocial: text('Razón social:', 'razonSocial'),
   domicilioFiscal: text('Domicilio fiscal:', 'domicilioFiscal'),
@@ -91,7 +87,7 @@ export const datosGeneralesEzr = page(
     entries: () => getJSON<Entry[]>('proveedores_grupoTelmari'),
     record: async (supplier) => supplier,
     by: () => 'autocomplete_inputEl',
-    fills: { [NAME]: 'nombre_proveedor', [SETTLED]: 'nombre_proveedor' },
+    fills: { [NAME]: 'nombre_proveedor' },
     proposes: { id_cliente: 'id_proveedor', ...supplied },
   }),
   proposing(general, async () => ({ fechaEnvio: inputDay(), fechaAuditoria: inputDay() })),

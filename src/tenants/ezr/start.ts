@@ -1,4 +1,4 @@
-import { dateTime, dayOf, inputDay } from '../../kit/data/dates';
+import { dateTime, dayOf, inputDay, platformDateTime } from '../../kit/data/dates';
 import { addRow } from '../../kit/data/rows';
 import { inputs } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
@@ -21,10 +21,10 @@ const NEVER = '2000-01-01 00:00:00';
 
 /** Starts an audit with what is known of the supplier. The auditor arrived when they first tried to. */
 const start =
-  (supplier: (page: OpenPage) => Visit): Operation =>
+  (supplier: (page: OpenPage) => Visit, dated = dateTime): Operation =>
   async (page) => {
     const { values } = page;
-    values.fecha_entrada ||= dateTime();
+    values.fecha_entrada ||= dated();
     if (!values.imagenC) return refuse(page, 'imagenC', 'La fotografía es requerida para continuar con el proceso');
     const { horario_programado = NEVER, ...general } = supplier(page);
     const { id_cliente = '', cliente = '' } = general;
@@ -63,7 +63,7 @@ export const yaLlegueEzr = page(
 
 // From the programme
 
-export const fnIniciarCedula = start(({ about }) => ({ ...about, fechaAuditoria: inputDay() }));
+export const fnIniciarCedula = start(({ about }) => ({ ...about, fechaAuditoria: inputDay() }), platformDateTime);
 export const yaLlegueCalendarioEzr = page(
   'Ya llegué',
   {

@@ -9,12 +9,9 @@ import { store } from '../../platform/store';
 import { datos_generales_kalvesh } from './tables';
 
 const NAME = 'autocomplete-dropdown-all';
-/** The name as it was chosen or saved last: until it is changed, no stores are offered. */
-const SETTLED = 'cliente';
 
 const general = fields(datos_generales_kalvesh, {
   [NAME]: noted('cliente'),
-  [SETTLED]: { ...noted('cliente'), readonly: true },
   sucursal: text('Sucursal:', 'sucursal'),
   zona: text('Zona:', 'zona'),
   municipio: text('Municipio:', 'municipio'),
@@ -35,7 +32,7 @@ const typed = group(
     entries: stores,
     record: async (store) => store,
     by: () => 'autocomplete_inputEl',
-    fills: { [NAME]: 'Cliente', [SETTLED]: 'Cliente' },
+    fills: { [NAME]: 'Cliente' },
     proposes: { sucursal: 'Sucursal', zona: 'Zona', municipio: 'Municipio' },
   }),
   proposing(general, async () => ({ fecha: inputDay() })),

@@ -1,6 +1,6 @@
 import { html } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
-import { dateTime } from '../../kit/data/dates';
+import { platformDateTime } from '../../kit/data/dates';
 import { addRow } from '../../kit/data/rows';
 import {
   amount,
@@ -115,7 +115,7 @@ function surveyed(kinds: Kind[], { values }: OpenPage) {
     [PRODUCT]: productOf(kinds),
     ...Object.fromEntries(kind.marcas.map((brand, index) => [PRICE + index, price(`${brand.marca}:`, brand)])),
     comentario: longText('Comentario:'),
-    imagenC: photo('Fotografía:', undefined, { notes: () => ({ [TAKEN]: dateTime() }) }),
+    imagenC: photo('Fotografía:', undefined, { notes: () => ({ [TAKEN]: platformDateTime() }) }),
     // A product without a photo of its own was seen when the last one was taken.
     [TAKEN]: staying(noted('')),
   };
@@ -125,7 +125,7 @@ function surveyed(kinds: Kind[], { values }: OpenPage) {
       const precio = entered[PRICE + index];
       return precio ? { ...brand, precio } : brand;
     });
-    const now = dateTime();
+    const now = platformDateTime();
     return addRow(tx, kalvesh_promotoria_agregarProducto, report, {
       id_producto: Number(id_producto),
       producto,
@@ -161,11 +161,12 @@ const survey: Block<Kind[]> = {
 
 // What was saved can be shown and told anew
 
-const { imagenC1, ...stamps } = stampedPhoto('Fotografía:', 1, {
-  photo: 'foto_producto',
-  taken: 'fecha_foto',
-  where: 'geolocalizacion_foto',
-});
+const { imagenC1, ...stamps } = stampedPhoto(
+  'Fotografía:',
+  1,
+  { photo: 'foto_producto', taken: 'fecha_foto', where: 'geolocalizacion_foto' },
+  platformDateTime,
+);
 const evidence = fields(
   kalvesh_promotoria_agregarProducto,
   { comentario: longText('Comentario:', 'comentario'), imagenC1: { ...imagenC1, empty: '' }, ...stamps },

@@ -1,4 +1,4 @@
-import { dateTime, inputDay, written } from '../../kit/data/dates';
+import { inputDay, platformDateTime, written } from '../../kit/data/dates';
 import { cedulas_general, openOf } from '../../kit/data/report';
 import { addRow } from '../../kit/data/rows';
 import { asTheyAre } from '../../kit/data/text';
@@ -69,7 +69,7 @@ export const InicioRecorridos: Operation = async (page) => {
   if (await stillOpen()) return;
   if (!values.visita)
     return refuse(page, 'visita', 'Por favor seleccione el tipo de visita para continuar con el proceso.', 'Aviso');
-  values.fecha_entrada ||= dateTime();
+  values.fecha_entrada ||= platformDateTime();
   if (!values.imagenC)
     return refuse(page, 'imagenC', values.visita === PROGRAMMED ? `${MISSING_PHOTO}.` : MISSING_PHOTO);
   if (values.visita !== PROGRAMMED) return start(page, NOBODY, {});
@@ -119,7 +119,7 @@ export const yaLlegueKalvesh = page(
 
 export const fnIniciarCedula: Operation = async (page) => {
   const { values } = page;
-  values.fecha_entrada ||= dateTime();
+  values.fecha_entrada ||= platformDateTime();
   if (!values.imagenC) return refuse(page, 'imagenC', MISSING_PHOTO);
   await start(page, page.about, storeOf(page.about, inputDay()));
 };

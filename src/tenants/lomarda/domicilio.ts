@@ -23,12 +23,9 @@ const complaining = <C extends string>(input: Input<C>, complaint: (text: string
   },
 });
 
-export const finalizarServicio = finish(
-  lomarda_entregadomicilio_orden,
-  'foto_salida',
-  undefined,
-  'La fotografía es obligatoria',
-);
+export const finalizarServicio = finish(lomarda_entregadomicilio_orden, 'foto_salida', {
+  missing: 'La fotografía es obligatoria',
+});
 export const lomarda_entregaDomicilio_yaMeVoy = page('Ya me voy', ...departure, button('Finalizar', finalizarServicio));
 
 const receiver = fields(lomarda_entregadomicilio_orden, {

@@ -28,7 +28,7 @@ export function visit(table: GeneralTable, title: string, sections: Section[]) {
   });
   const datosGenerales = page('Datos generales', customer, button('Guardar', guardarDatosGenerales));
 
-  const terminarServicio = finish(table, 'foto_salida', undefined, 'La fotografía es obligatoria');
+  const terminarServicio = finish(table, 'foto_salida', { missing: 'La fotografía es obligatoria' });
   const yaMeVoy = exitPage(terminarServicio);
 
   const NAME = 'Nombre del supervisor:';

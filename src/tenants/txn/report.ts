@@ -74,9 +74,11 @@ export function report<T extends Detail>(own: Definition<T>) {
   const saveGeneral = save(contact, { requires: 'all' });
   const general = page('Datos Generales', contact, button('Guardar', saveGeneral));
 
-  const leave = finish(detail, 'foto_salida', ({ report }) => {
-    announce('finalizacion_cedula', 'arrFinTXN', [String(report), FINISHED], 'Cedula Finalizada');
-    return goHome();
+  const leave = finish(detail, 'foto_salida', {
+    next({ report }) {
+      announce('finalizacion_cedula', 'arrFinTXN', [String(report), FINISHED], 'Cedula Finalizada');
+      return goHome();
+    },
   });
   const exit = exitPage(leave, ...(own.exit ?? []));
 
