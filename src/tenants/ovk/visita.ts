@@ -26,7 +26,7 @@ import { cierreOVK } from './cierre';
 import { equipoOVK } from './equipo';
 import { imagenOVK } from './imagen';
 import { equipmentTaken, loadEquipment, newEquipment } from './installed';
-import { mode, onSite } from './mode';
+import { called, mode, onSite } from './mode';
 import { pedidoOVK } from './pedido';
 import * as tables from './tables';
 import { corrected, told } from './visited';
@@ -64,25 +64,26 @@ export const irCierreOVK: Operation = async ({ report }) => {
 const said = (table: Table, question: Column<typeof datosOVK>) =>
   some(exists(table), exists(datosOVK, { [question]: 'No' }));
 
+const talked = {
+  img1: section('Datos generales', datosgeneralesOVK3, mdiAccount, reachable),
+  img2: section('Equipos', equipoOVK, mdiSprayBottle, said(tables.equiposOVK, 'pregunta_equipo')),
+  img3: section('Imagen', imagenOVK, mdiImageMultiple, said(tables.imagenOVK, 'pregunta_imagen')),
+  img4: section('Capacitaciones', entrenamientoOVK, mdiSchool, said(tables.entrenaOVK, 'pregunta_entrena')),
+  img5: section('Pedido', pedidoOVK, mdiCart, said(tables.pedidosOVK, 'pregunta_pedido')),
+};
+/** What only a worker who is there can look at. */
+const seen = {
+  img6: section('Almacén', almacenOVK, mdiWarehouse, exists(tables.almacenOVK)),
+  img7: section('Auditoría', validarAud, mdiClipboardCheck, audited),
+};
+const closing = { img8: section('Cierre', irCierreOVK, mdiSignatureFreehand) };
+
 export const recorridoOVK3 = page(
   'Visita a cliente',
   opening(loadEquipment),
   mode,
-  tour({
-    img1: section('Datos generales', datosgeneralesOVK3, mdiAccount, reachable),
-    img2: section('Equipos', equipoOVK, mdiSprayBottle, said(tables.equiposOVK, 'pregunta_equipo')),
-    img3: section('Imagen', imagenOVK, mdiImageMultiple, said(tables.imagenOVK, 'pregunta_imagen')),
-    img4: section('Capacitaciones', entrenamientoOVK, mdiSchool, said(tables.entrenaOVK, 'pregunta_entrena')),
-    img5: section('Pedido', pedidoOVK, mdiCart, said(tables.pedidosOVK, 'pregunta_pedido')),
-  }),
-  onlyIf(
-    ({ values }) => onSite(values),
-    tour({
-      img6: section('Almacén', almacenOVK, mdiWarehouse, exists(tables.almacenOVK)),
-      img7: section('Auditoría', validarAud, mdiClipboardCheck, audited),
-    }),
-  ),
-  tour({ img8: section('Cierre', irCierreOVK, mdiSignatureFreehand) }),
+  onlyIf(({ values }) => onSite(values), tour({ ...talked, ...seen, ...closing })),
+  onlyIf(({ values }) => called(values), tour({ ...talked, ...closing })),
 );
 
 const sections = [
