@@ -411,6 +411,7 @@ test('a technical service reaches the server', async ({ page, worker }) => {
   await type('Resolución:', 'Se cambió la boquilla');
   await goBack();
   await tap('Llamadas de servicio');
+  await expect(page.getByLabel('Número de llamada:')).toHaveValue('81001');
   await tap('Guardar llamada');
   await reads(SAVED);
   await pick('¿Qué atendiste?', 'Documento o ticket');

@@ -39,8 +39,6 @@ const advisers = proposing(
 export const fnGuardarDatosGeneralesBrokers = save(advisers, {
   requires: ['nombreInmobiliaria', 'nombreAsesorCoordina', 'nombreAsesorAsignado'],
   missing: missingNames,
-  // An independent adviser has no agency, whatever was typed before.
-  sets: ({ values }) => (ofAgency(values) ? {} : { nombre_inmobiliaria: '' }),
   says: 'Guardado correctamente',
   next: nextSection,
 });

@@ -19,7 +19,7 @@ import { photo } from '../../kit/inputs/photo';
 import { search } from '../../kit/inputs/search';
 import { list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
-import { type OpenPage, type Operation, onlyIf, page, viewing } from '../../kit/page/page';
+import { type OpenPage, type Operation, onlyIf, page } from '../../kit/page/page';
 import { tabs } from '../../kit/page/tabs';
 import { getJSON } from '../../platform/catalogues';
 import { customers } from './rules';
@@ -121,13 +121,6 @@ const tickets = [
   button('Guardar documento', guardarDocumentoQuenmorsL),
 ];
 
-/** Brings back into view what was begun: nothing keeps which of the two was chosen. */
-const begun = viewing((page) => {
-  const kinds = { llamada: call, documento: ticket };
-  const kind = Object.entries(kinds).find(([, { inputs }]) => Object.keys(inputs).some(page.isChanged));
-  if (kind && !page.values.servicio) page.note('servicio', kind[0]);
-});
-
 // The photos of each
 
 /** The calls and documents of the report, by their numbers. */
@@ -154,7 +147,6 @@ export const formQuenmorsL8ST = page(
   'Llamadas de servicio',
   tabs({
     Servicios: [
-      begun,
       inputs({
         servicio: oneOf('¿Qué atendiste?', undefined, {
           servicio_1: ['Llamada de servicio', 'llamada'],

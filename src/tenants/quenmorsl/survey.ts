@@ -262,7 +262,6 @@ export const guardaQuenmorslDocs = save(issuing, {
       noneOf(issued, page) || (isNameless && ['persona', 'Debes indicar quien será la persona autorizada para firma'])
     );
   },
-  sets: ({ values }) => (isReceived(values) ? {} : { persona_autorizada: '' }),
   ...saved,
 });
 
