@@ -34,6 +34,8 @@ test('an audit reaches the server with the result of its questionnaire', async (
     if (index === 1) {
       await type('Desviaciones:', 'Sin suplente');
       await takePhoto('Evidencia fotográfica:');
+      // The phone throws the page away under the camera, and comes back to the question in hand.
+      await page.reload();
     }
     if (index === 5) {
       await tap('Guardar cuestionario');

@@ -19,6 +19,12 @@ export function openNext({ element }: OpenPage) {
   if (next) next.open = true;
 }
 
+/** After a restart the worker finds open what they were filling. */
+export function openBegun(element: HTMLElement) {
+  const begun = element.querySelector<HTMLDetailsElement>('.folds details:has(.changed)');
+  if (begun) begun.open = true;
+}
+
 interface Fold {
   title: string;
   /** How it stands, below its title. */

@@ -3,6 +3,7 @@ import { workOnNothing } from '../data/working';
 import { type About, nameIn } from './address';
 import { reason, say } from './dialogs';
 import { asRoad } from './drafts';
+import { openBegun } from './fold';
 import { type AnyBlock, type OpenPage, openPage, type Page } from './page';
 
 /**
@@ -68,6 +69,7 @@ export async function startRouter(element: HTMLElement, application: Start) {
   const known = last.every(({ address }) => definitions.has(nameIn(address)) || nameIn(address) in start.later);
   trail = known ? last : home;
   await turn(() => show(trail).catch(() => show(home)));
+  openBegun(view);
   history.replaceState({ ...history.state, trail }, '');
   start.startUp(places[0]?.page);
 }
