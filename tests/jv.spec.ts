@@ -125,6 +125,7 @@ for (const { type, title, before, after, stored } of treatments) {
 test('a pest survey is filled without a network and sent when there is one', async ({ page, worker }) => {
   const { tap, type, choose, takePhoto, reads, goBack } = worker;
   await worker.signIn('jv');
+  await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
   await worker.goOffline();
   await arrive(worker, 'Levantamiento');
   await tap('Datos Generales');

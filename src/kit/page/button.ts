@@ -2,7 +2,7 @@ import { html } from 'lit-html';
 import { dateTime } from '../data/dates';
 import { looks, reason, say } from './dialogs';
 import { icon, icons } from './icons';
-import { type AnyBlock, group, type OpenPage, type Operation, type Page, type Save } from './page';
+import { type AnyBlock, group, isSave, type OpenPage, type Operation, type Page } from './page';
 import { go } from './router';
 
 const running = new WeakSet<OpenPage>();
@@ -35,7 +35,7 @@ export async function run(page: OpenPage, operation: Operation) {
 export const button = (text: string, operation: Operation, rank: 'primary' | 'secondary' = 'primary'): AnyBlock => ({
   operation,
   load(page) {
-    if ('forms' in operation) for (const form of (operation as Save).forms) page.knows(form, true);
+    if (isSave(operation)) for (const form of operation.forms) page.knows(form, true);
   },
   draw: (page) => html`
     <button type="button" class="${rank} ${looks(text)} wide" aria-busy=${running.has(page)} @click=${() => run(page, operation)}>

@@ -12,13 +12,18 @@ function nextText(typing: HTMLInputElement): HTMLElement | undefined {
 }
 
 /** Has the keyboard's last key say what it will do. */
-export function nameLastKey({ target }: FocusEvent) {
+function nameLastKey({ target }: FocusEvent) {
   if (target instanceof HTMLInputElement) target.enterKeyHint = nextText(target) ? 'next' : 'done';
 }
 
 /** The first digit takes the place of a 0: neither 0250 nor 2500 was meant. */
 export function selectZero({ target }: Event) {
   if (target instanceof HTMLInputElement && target.role === 'spinbutton' && target.value === '0') target.select();
+}
+
+export function focused(event: FocusEvent) {
+  nameLastKey(event);
+  selectZero(event);
 }
 
 /** There is nothing to submit: the last key goes on to the next text, and from the last one puts the keyboard away. */

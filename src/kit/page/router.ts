@@ -4,7 +4,8 @@ import { type About, nameIn } from './address';
 import { reason, say } from './dialogs';
 import { asRoad } from './drafts';
 import { openBegun } from './fold';
-import { type AnyBlock, type OpenPage, openPage, type Page } from './page';
+import { openPage } from './open-page';
+import type { AnyBlock, OpenPage, Page } from './page';
 
 /**
  * The pages from the home page to the one in view. Each entry of the browser's history carries its own trail of steps, so

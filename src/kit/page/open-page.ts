@@ -1,0 +1,136 @@
+import { html, nothing, render } from 'lit-html';
+import { inWork } from '../data/working';
+import { aboutIn } from './address';
+import { icon, icons } from './icons';
+import { focused, selectZero, typedToTheEnd } from './keyboard';
+import { type AnyBlock, isSave, type OpenPage, type Page, within } from './page';
+import { openValues } from './values';
+
+interface Opened {
+  element: HTMLElement;
+  /** The page's address; without one nothing is kept of what is entered there. */
+  address: string;
+  /** By which names the worker came there. */
+  road: string;
+  /** What stands at the end of its top bar where it has nothing of its own there. */
+  tools: AnyBlock;
+  back(): void;
+}
+
+/** Opens a page in an element, once everything that it shows has been read, so that nothing jumps. */
+export async function openPage(definition: Page, { element, address, road, back, ...usual }: Opened) {
+  const { title, blocks, bar, tools = usual.tools } = definition;
+  const parts = within(blocks);
+  const saves = parts.flatMap(({ operation }) => (isSave(operation) ? operation : []));
+  /** What belongs to an answer that was taken back. */
+  const unaskedFor = () => parts.flatMap((block) => (block.asked?.(page) === false ? within(block.blocks ?? []) : []));
+  const left = new AbortController();
+  const data = new WeakMap<AnyBlock, unknown>();
+  const report = inWork();
+  const held = openValues(report, address, road, () => page);
+  const missing = new Map<string, { value: string; waits: boolean }>();
+  /** Nothing is drawn before everything was read once. */
+  let due = true;
+
+  const page: OpenPage = {
+    ...held.entries,
+    definition,
+    element,
+    report,
+    about: aboutIn(address),
+    signal: left.signal,
+    asks(id) {
+      const unasked = new Set(unaskedFor());
+      const own = unasked.size ? parts.filter(({ inputs }) => inputs && id in inputs) : [];
+      return !(own.length && own.every((form) => unasked.has(form))) && held.asks(id);
+    },
+    saves: () => saves,
+    withdrawn: () => unaskedFor().flatMap(({ lists }) => lists ?? []),
+    reveal(ids) {
+      for (const id of ids) missing.set(id, { value: page.values[id] ?? '', waits: page.isChanged(id) });
+      const [first] = ids;
+      if (!first) return;
+      for (const block of parts) block.reveals?.(page, first);
+      draw();
+      const control = controlOf(first);
+      const fold = control?.closest('details');
+      if (fold) fold.open = true;
+      control?.scrollIntoView({ block: 'center' });
+      if (control?.matches('textarea, input:not([type=radio], [type=checkbox])')) control.focus();
+    },
+    async load(block) {
+      if (!data.has(block)) block.open?.(page);
+      page.knows(block);
+      data.set(block, await block.load?.(page));
+    },
+    draw: (block) => block.draw(page, data.get(block)),
+    redraw() {
+      if (due) return;
+      due = true;
+      queueMicrotask(draw);
+    },
+    reload() {
+      held.forget();
+      return page.renew();
+    },
+    async renew() {
+      held.renew();
+      await Promise.all([bar, tools, ...blocks].map((block) => block && page.load(block)));
+      draw();
+    },
+  };
+
+  const controlOf = (id: string) => element.querySelector<HTMLElement>(`[id="${id}"], [data-input="${id}"]`);
+
+  /** What a refusal named is marked until it holds something else, or until what waited there is stored. */
+  function mark() {
+    for (const [id, refused] of missing) {
+      const control = controlOf(id);
+      const isStored = refused.value && refused.waits && !page.isChanged(id);
+      const lacks = (page.values[id] ?? '') === refused.value && !isStored;
+      if (lacks) control?.setAttribute('aria-invalid', 'true');
+      else control?.removeAttribute('aria-invalid');
+      control?.closest('.field, .tick')?.toggleAttribute('data-missing', lacks);
+      if (!lacks) missing.delete(id);
+    }
+  }
+
+  function draw() {
+    due = false;
+    if (left.signal.aborted) return;
+    render(
+      html`
+        <header class="bar">
+          ${
+            bar
+              ? page.draw(bar)
+              : html`
+                  <button type="button" class="bar-button" aria-label="Regresar" @click=${back}>${icon(icons.back)}</button>
+                  <h1>${title}</h1>`
+          }
+          ${tools ? page.draw(tools) : nothing}
+        </header>
+        <main class="content" @focusin=${focused} @click=${selectZero} @keydown=${typedToTheEnd}>
+          ${blocks.map(page.draw)}
+        </main>`,
+      element,
+    );
+    mark();
+    held.drawn();
+  }
+
+  // A phone that is short of memory throws the application away while its camera is open.
+  addEventListener('visibilitychange', () => document.hidden && held.write(), { signal: left.signal });
+  addEventListener('pagehide', held.note, { signal: left.signal });
+  const leave = () => {
+    held.leave();
+    left.abort();
+  };
+  if (address) await held.read();
+  await page.reload().catch((error) => {
+    leave();
+    throw error;
+  });
+  held.goOn();
+  return { page, leave, atRest: held.atRest };
+}
