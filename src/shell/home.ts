@@ -111,7 +111,7 @@ const home: Block<Shown> = {
           html`<button type="button" id=${entry.id} @click=${() => openEntry(entry)}>${icon(entry.picture)} <span>${entry.text}</span></button>`,
       )}
     </nav>
-    <footer>Última sincronización de datos: <b id="Fecha2">${written(refreshed)}</b></footer>`,
+    <footer ?hidden=${!refreshed}>Última sincronización de datos: <b id="Fecha2">${written(refreshed)}</b></footer>`,
 };
 
 /** The side panel's entries, and how many things wait behind all of them. */

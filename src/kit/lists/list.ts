@@ -150,7 +150,7 @@ export const list = <T extends Table>(
           const key = keys[index]!;
           const photos = [lines.photo ?? [], ...Object.values(later).map(([photo]) => photo)].flat();
           return html`
-            <li id="fila${key}" class=${Object.keys(later).length ? 'worked' : ''}>
+            <li id="fila${key}">
               ${pictures(table, row, lines, ...Object.entries(later).map(([name, columns]) => laterPhoto(page, table, row, name, columns)))}
               ${numbered ? html`<span class="number">${index + 1}</span>` : nothing}
               <dl class="record">${sayings(row, lines)}</dl>

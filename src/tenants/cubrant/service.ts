@@ -72,7 +72,7 @@ export function service<T extends Detail>(own: Definition<T>) {
       Recorrido: own.evidence.cards,
       Cierre: [
         ...(own.closes ? [own.closes] : []),
-        heading('Nombre y firma de quién recibe el servicio'),
+        heading(({ values }) => (attended(values) ? 'Nombre y firma de quién recibe el servicio' : '')),
         evaluated,
         signed,
         button('Terminar servicio', saveClosing),

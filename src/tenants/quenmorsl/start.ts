@@ -3,7 +3,7 @@ import { inputs } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { search } from '../../kit/inputs/search';
-import { button, heading } from '../../kit/page/button';
+import { button, heading, ways } from '../../kit/page/button';
 import { type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { refuse } from '../../kit/report/checks';
@@ -41,7 +41,9 @@ export const yallegueQuenmorsL = page(
   }),
   inputs({ imagenC: photo('Fotografía de llegada:') }),
   arrivalPosition,
-  heading('¿Qué vas a realizar?'),
-  button('Logística', generarQuenmorsLLogistica),
-  button('Servicio técnico', generarQuenmorsServicioTecnico),
+  ways(
+    heading('¿Qué vas a realizar?'),
+    button('Logística', generarQuenmorsLLogistica),
+    button('Servicio técnico', generarQuenmorsServicioTecnico),
+  ),
 );

@@ -25,7 +25,7 @@ const quantity = ({ nombre_material, says, complete }: Material): Input => ({
   ...number(nombre_material),
   draw: (id, page) => html`
     <li>
-      <dl><dd><label for=${id}>${nombre_material}</label></dd><dt>${says}</dt></dl>
+      <span class="text"><label for=${id}>${nombre_material}</label><small>${says}</small></span>
       <input
         id=${id}
         class=${page.isChanged(id) ? 'changed' : ''}

@@ -271,12 +271,12 @@ export const cierreWrenlo = page(
     Recorrido: [cards(bitacora, 'Evidencias Bitacora', { id: 'evidencias', ...washed })],
     Cierre: [
       heading('Nombre y firma del supervisor de marvisto'),
+      caution('*Este apartado solo puede ser llenado por el supervisor de marvisto*'),
       proposing(evaluation, async ({ report }) => ({
         NombreFirma: (await readRow(datos_generales_Wrenlo, report, ['supervisor_marvisto']))?.supervisor_marvisto,
       })),
       signature,
       button('Terminar servicio', guardarCierreWrenlo),
-      caution('*Este apartado solo puede ser llenado por el supervisor de marvisto*'),
     ],
   }),
 );
