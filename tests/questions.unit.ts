@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest';
+import { finishedAnswers, fotos_cuestionarios } from '../src/families/questions/questionnaire';
 import type { MasterRow } from '../src/kit/data/report';
 import { body } from '../src/kit/data/upload';
-import { finishedAnswers, fotos_cuestionarios } from '../src/kit/questions/questionnaire';
 import { db } from '../src/platform/database';
 import { createDatabase } from '../src/shell/schema';
 import { detector } from '../src/tenants/otrav/detector';

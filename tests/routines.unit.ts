@@ -6,7 +6,7 @@ import {
   filtroRutinasPorTurno,
   getRutinaPorDíaSemana,
 } from '../src/families/visits/routines';
-import { elapsed } from '../src/kit/data/dates';
+import { elapsed } from '../src/tenants/temarin/elapsed';
 
 const routines = [
   { name: 'piso', sitio: 'Estación Ñandú', matutino: 'X', mixto: 'x', lunes: '1', jueves: 1, mensual: '1' },

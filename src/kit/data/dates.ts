@@ -51,25 +51,12 @@ export function written(text: string, now = new Date()): string {
 }
 
 const DAY = 86_400_000;
-const spans = { años: 365.25 * DAY, meses: 30.437 * DAY, dias: DAY, horas: 3_600_000, minutos: 60_000, segundos: 1000 };
-export type Elapsed = Record<keyof typeof spans, number>;
 
 /** A stored moment in milliseconds. */
 export function momentOf(text: string): number {
   const parts = text.split(/[-/ :]/).map(Number) as [number, number, number, number, number, number];
   const [year, month, ...rest] = parts;
   return new Date(year, month - 1, ...rest).getTime();
-}
-
-/** The time from one stored moment to another: whole years, the whole months of what is left, and so on. */
-export function elapsed(from: string, to: string): Elapsed {
-  let left = momentOf(to) - momentOf(from);
-  const whole = Object.entries(spans).map(([name, span]) => {
-    const count = Math.floor(left / span);
-    left -= count * span;
-    return [name, count];
-  });
-  return Object.fromEntries(whole);
 }
 
 /** Whole days from one moment's day to another's. */

@@ -1,9 +1,9 @@
 import { html } from 'lit-html';
+import type { questionnaireTable } from '../../families/questions/questionnaire';
 import { readRow, storeRow } from '../../kit/data/rows';
 import { atOnce, customFields, type Fields, save, text } from '../../kit/entries/fields';
 import { button } from '../../kit/page/button';
 import { type Page, page } from '../../kit/page/page';
-import type { questionnaireTable } from '../../kit/questions/questionnaire';
 import { db } from '../../platform/database';
 
 /** A table as it is kept and sent: what the worker writes into a cell is its `label_value`. */

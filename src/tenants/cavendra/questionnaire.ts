@@ -1,11 +1,11 @@
+import type { questionnaireTable } from '../../families/questions/questionnaire';
+import { type Sheet, sheet } from '../../families/questions/sheet';
 import { platformDateTime } from '../../kit/data/dates';
 import { type Input, oneOf, proposing, save, text, when } from '../../kit/entries/fields';
 import { locates } from '../../kit/inputs/place';
 import { stampedPhoto } from '../../kit/inputs/stamped-photo';
 import { button } from '../../kit/page/button';
 import { type AnyBlock, type Page, page } from '../../kit/page/page';
-import type { questionnaireTable } from '../../kit/questions/questionnaire';
-import { type Sheet, sheet } from '../../kit/questions/sheet';
 
 /** Answered with a text, or with yes or no; a no asks for its reason and a photo. */
 interface Question {

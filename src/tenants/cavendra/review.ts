@@ -1,9 +1,9 @@
 import { mdiAlertPlus, mdiClipboardCheck, mdiSignatureFreehand, mdiStore, mdiWrench } from '@mdi/js';
+import { finishedAnswers, fotos_cuestionarios } from '../../families/questions/questionnaire';
 import { siteData, visitUpload } from '../../families/visits/site';
 import { nameOf, type Table } from '../../kit/data/table';
 import { storedRows, type Upload } from '../../kit/data/upload';
 import { fitting, type Page, page } from '../../kit/page/page';
-import { finishedAnswers, fotos_cuestionarios } from '../../kit/questions/questionnaire';
 import { exists, filled, section, tour } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
 import { levantarHallazgos, pendingFindings, unattended } from './findings';

@@ -1,5 +1,5 @@
+import { questionnaireTable } from '../../families/questions/questionnaire';
 import { integer, key, photo, table, text } from '../../kit/data/table';
-import { questionnaireTable } from '../../kit/questions/questionnaire';
 
 const general = (name: string) =>
   table(name, {

@@ -1,8 +1,8 @@
 import { type Fields, type Saving, save } from '../../kit/entries/fields';
-import { duration, total } from '../../kit/inputs/hours';
 import { facts } from '../../kit/lists/answers';
 import { ask } from '../../kit/page/dialogs';
 import type { AnyBlock, OpenPage } from '../../kit/page/page';
+import { duration, total } from './duration';
 import type { visita_maxorel } from './tables';
 
 /** How long a visit took. */

@@ -1,7 +1,7 @@
+import type { Activities } from '../../families/questions/activity';
+import { questionnairePage } from '../../families/questions/page';
 import { asTheyAre } from '../../kit/data/text';
 import { choice, longText, oneOfTexts, staying } from '../../kit/entries/fields';
-import type { Activities } from '../../kit/questions/activity';
-import { questionnairePage } from '../../kit/questions/page';
 import { otrav_informeTecnico_detectorAspiracion } from './tables';
 
 interface Maintenance {

@@ -1,10 +1,10 @@
 import { mdiAlertOctagon, mdiShieldCheck } from '@mdi/js';
+import type { Activities } from '../../families/questions/activity';
+import { finished, questionnairePage } from '../../families/questions/page';
+import { type Questionnaire, readQuestionnaire } from '../../families/questions/questionnaire';
 import { joined } from '../../kit/data/text';
 import { longText, oneOfTexts } from '../../kit/entries/fields';
 import { page } from '../../kit/page/page';
-import type { Activities } from '../../kit/questions/activity';
-import { finished, questionnairePage } from '../../kit/questions/page';
-import { type Questionnaire, readQuestionnaire } from '../../kit/questions/questionnaire';
 import { section, tour } from '../../kit/report/tour';
 import { getJSON } from '../../platform/catalogues';
 import { rendalo_auditoria_factorCritico, rendalo_auditoria_riesgosInminentes } from './tables';

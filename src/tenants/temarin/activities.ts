@@ -1,5 +1,5 @@
 import { html, nothing } from 'lit-html';
-import { elapsed, platformDateTime } from '../../kit/data/dates';
+import { platformDateTime } from '../../kit/data/dates';
 import { changeRow, readRows } from '../../kit/data/rows';
 import { joined } from '../../kit/data/text';
 import { entry, longText, save, text } from '../../kit/entries/fields';
@@ -10,6 +10,7 @@ import { button, lines, tapTime } from '../../kit/page/button';
 import { fold } from '../../kit/page/fold';
 import { type Block, type Drawing, type OpenPage, type Operation, page } from '../../kit/page/page';
 import { db } from '../../platform/database';
+import { elapsed } from './elapsed';
 import { saysWhyEmpty } from './general';
 import { dictamen, evidenciaActividades, rutinaDiaria } from './tables';
 

@@ -1,5 +1,5 @@
 import { html, nothing } from 'lit-html';
-import { type Elapsed, platformDateTime } from '../../kit/data/dates';
+import { platformDateTime } from '../../kit/data/dates';
 import { readRows } from '../../kit/data/rows';
 import type { Row } from '../../kit/data/table';
 import { joined } from '../../kit/data/text';
@@ -10,6 +10,7 @@ import { fold, openNext } from '../../kit/page/fold';
 import { type AnyBlock, type Block, type Drawing, group, type OpenPage, page } from '../../kit/page/page';
 import type { Mark } from '../../kit/report/tour';
 import { placedPhoto } from './activities';
+import type { Elapsed } from './elapsed';
 import { saysWhyEmpty } from './general';
 import { dictamen } from './tables';
 

@@ -1,7 +1,7 @@
 import { choice, longText, oneOf, severalFrom, text } from '../../kit/entries/fields';
-import type { Items } from '../../kit/entries/per-item';
 import { page } from '../../kit/page/page';
 import { numbered, ticked, withPhotos } from './items';
+import type { Items } from './per-item';
 import { Ciclo_Charola, Factor_Humano } from './tables';
 
 /** The stages that a tray goes through, up to the machine and from there on. */

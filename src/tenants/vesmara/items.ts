@@ -2,11 +2,11 @@ import { dateTime } from '../../kit/data/dates';
 import type { Column, Table } from '../../kit/data/table';
 import type { Saving } from '../../kit/entries/fields';
 import { entry, type Fields, type Inputs } from '../../kit/entries/fields';
-import { type Items, itemInHand, perItem, titleDone } from '../../kit/entries/per-item';
 import { photo } from '../../kit/inputs/photo';
 import { list } from '../../kit/lists/list';
 import { button } from '../../kit/page/button';
 import { type AnyBlock, fitting, type OpenPage } from '../../kit/page/page';
+import { type Items, itemInHand, perItem, titleDone } from './per-item';
 import { VR_Fotos } from './tables';
 
 /** Titles by their numbers. */

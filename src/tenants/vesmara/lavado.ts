@@ -12,11 +12,11 @@ import {
   text,
   when,
 } from '../../kit/entries/fields';
-import { type Items, perItem } from '../../kit/entries/per-item';
 import { button, heading } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
 import { every, exists, nextSection } from '../../kit/report/tour';
 import { numbered, ticked, withPhotos } from './items';
+import { type Items, perItem } from './per-item';
 import {
   Capa_Equipo_A,
   Capa_Equipo_B,

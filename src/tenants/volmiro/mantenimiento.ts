@@ -1,5 +1,6 @@
 import { mdiClipboardCheck, mdiCogs, mdiSignatureFreehand, mdiStore, mdiWrench, mdiWrenchCheck } from '@mdi/js';
 import { getTableColumns } from 'drizzle-orm';
+import { fotos_cuestionarios } from '../../families/questions/questionnaire';
 import { cedulas_general } from '../../kit/data/report';
 import { readRows } from '../../kit/data/rows';
 import type { Column, Row, Table } from '../../kit/data/table';
@@ -11,7 +12,6 @@ import { stampedPhoto } from '../../kit/inputs/stamped-photo';
 import { button } from '../../kit/page/button';
 import { type Page, page } from '../../kit/page/page';
 import { go, replace } from '../../kit/page/router';
-import { fotos_cuestionarios } from '../../kit/questions/questionnaire';
 import { lacksRows, lacksSection, whenComplete } from '../../kit/report/checks';
 import { exitPage, finish, unrated } from '../../kit/report/closing';
 import { everyRow, exists, section, tour } from '../../kit/report/tour';

@@ -1,5 +1,6 @@
 import { eq } from 'drizzle-orm';
 import { html } from 'lit-html';
+import { fotos_cuestionarios } from '../../families/questions/questionnaire';
 import { dateTime } from '../../kit/data/dates';
 import { readPhoto, readRow, readRows } from '../../kit/data/rows';
 import { customFields, longText, number, save, text } from '../../kit/entries/fields';
@@ -12,7 +13,6 @@ import { say } from '../../kit/page/dialogs';
 import { fromLists } from '../../kit/page/from-lists';
 import { icon, icons } from '../../kit/page/icons';
 import { type Block, type Drawing, type OpenPage, type Operation, page } from '../../kit/page/page';
-import { fotos_cuestionarios } from '../../kit/questions/questionnaire';
 import { type Transaction, transaction } from '../../platform/database';
 import { type Machine, readChecklists, storeChecklist } from './checklist';
 import { listedMachines, PHOTO_MISSING, rowOf } from './machines';

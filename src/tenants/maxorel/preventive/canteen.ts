@@ -1,12 +1,12 @@
 import { mdiFileDocumentEdit, mdiHandshakeOutline, mdiIdentifier } from '@mdi/js';
 import { amount, fields, longText, type Saving, save, text } from '../../../kit/entries/fields';
-import { duration } from '../../../kit/inputs/hours';
 import { button } from '../../../kit/page/button';
 import { type AnyBlock, page } from '../../../kit/page/page';
 import { every, everyRow, nextSection, section } from '../../../kit/report/tour';
 import { chooseAnew } from '../choice';
 import { atLength, condition, otherConditions, SHORTEST, solvedAtOnce } from '../condition';
 import { hasHours, inHand } from '../counted';
+import { duration } from '../duration';
 import { ofMaintenance } from '../general';
 import { allTogether, totalHours } from '../hours';
 import { CANTEEN } from '../parts';

@@ -1,7 +1,7 @@
+import { readPhoto, readRow } from '../../kit/data/rows';
+import { integer, key, photo, table, text } from '../../kit/data/table';
+import type { Text } from '../../kit/data/upload';
 import { db, type Transaction } from '../../platform/database';
-import { readPhoto, readRow } from '../data/rows';
-import { integer, key, photo, table, text } from '../data/table';
-import type { Text } from '../data/upload';
 
 /*
  * A questionnaire is kept as two texts in one row of the report: its activities as they stand, and the answers of the last

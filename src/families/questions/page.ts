@@ -1,15 +1,15 @@
 import { html, nothing } from 'lit-html';
+import { storeRow } from '../../kit/data/rows';
+import { locates } from '../../kit/inputs/place';
+import { nameIn } from '../../kit/page/address';
+import { button } from '../../kit/page/button';
+import { say } from '../../kit/page/dialogs';
+import { unsaved } from '../../kit/page/drafts';
+import { fromLists } from '../../kit/page/from-lists';
+import { type AnyBlock, type Block, type Operation, opening, type Page, page } from '../../kit/page/page';
+import { titleOf } from '../../kit/page/router';
+import type { Mark } from '../../kit/report/tour';
 import { transaction } from '../../platform/database';
-import { storeRow } from '../data/rows';
-import { locates } from '../inputs/place';
-import { nameIn } from '../page/address';
-import { button } from '../page/button';
-import { say } from '../page/dialogs';
-import { unsaved } from '../page/drafts';
-import { fromLists } from '../page/from-lists';
-import { type AnyBlock, type Block, type Operation, opening, type Page, page } from '../page/page';
-import { titleOf } from '../page/router';
-import type { Mark } from '../report/tour';
 import { type Activities, current, drawActivity, openIn } from './activity';
 import { type Activity, answersTo, type Questionnaire, readQuestionnaire } from './questionnaire';
 

@@ -1,19 +1,19 @@
 import { eq } from 'drizzle-orm';
 import { html, nothing } from 'lit-html';
+import { platformDateTime, written } from '../../kit/data/dates';
+import { storeRow } from '../../kit/data/rows';
+import type { Table } from '../../kit/data/table';
+import { customFields, type Fields, type Saving, save, text, when } from '../../kit/entries/fields';
+import type { Input } from '../../kit/inputs/inputs';
+import { storedPhoto } from '../../kit/inputs/photo';
+import { stampedPhoto } from '../../kit/inputs/stamped-photo';
+import { losesPhoto } from '../../kit/lists/list';
+import { lines, run } from '../../kit/page/button';
+import { say } from '../../kit/page/dialogs';
+import { fold, openNext } from '../../kit/page/fold';
+import { icon, icons } from '../../kit/page/icons';
+import type { Drawing, OpenPage, Operation } from '../../kit/page/page';
 import { db, type Transaction, transaction } from '../../platform/database';
-import { platformDateTime, written } from '../data/dates';
-import { storeRow } from '../data/rows';
-import type { Table } from '../data/table';
-import { customFields, type Fields, type Saving, save, text, when } from '../entries/fields';
-import type { Input } from '../inputs/inputs';
-import { storedPhoto } from '../inputs/photo';
-import { stampedPhoto } from '../inputs/stamped-photo';
-import { losesPhoto } from '../lists/list';
-import { lines, run } from '../page/button';
-import { say } from '../page/dialogs';
-import { fold, openNext } from '../page/fold';
-import { icon, icons } from '../page/icons';
-import type { Drawing, OpenPage, Operation } from '../page/page';
 import {
   type Activity,
   addPhoto,

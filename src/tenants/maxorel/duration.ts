@@ -1,6 +1,6 @@
 import { html } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
-import type { Input } from './inputs';
+import type { Input } from '../../kit/inputs/inputs';
 
 const two = (part: number) => String(part).padStart(2, '0');
 const upTo = (end: number, step = 1) => Array.from({ length: end / step }, (_, index) => two(index * step));

@@ -1,7 +1,7 @@
 import { eq } from 'drizzle-orm';
-import { readPhoto, storeRow } from '../data/rows';
-import { customFields, type Fields } from '../entries/fields';
-import type { Input } from '../inputs/inputs';
+import { readPhoto, storeRow } from '../../kit/data/rows';
+import { customFields, type Fields } from '../../kit/entries/fields';
+import type { Input } from '../../kit/inputs/inputs';
 import {
   type Activity,
   addPhoto,

@@ -1,12 +1,12 @@
 import { html, nothing } from 'lit-html';
-import type { Mark } from '../data/report';
-import { type Held, readRows } from '../data/rows';
-import type { Column, Table } from '../data/table';
-import { choice } from '../inputs/choices';
-import { run } from '../page/button';
-import { UNSAVED } from '../page/drafts';
-import type { AnyBlock, Drawing, OpenPage } from '../page/page';
-import { type AnyForm, type Fields, fields, type Inputs, type Save, type Saving, save } from './fields';
+import type { Mark } from '../../kit/data/report';
+import { type Held, readRows } from '../../kit/data/rows';
+import type { Column, Table } from '../../kit/data/table';
+import { type AnyForm, type Fields, fields, type Inputs, type Save, type Saving, save } from '../../kit/entries/fields';
+import { choice } from '../../kit/inputs/choices';
+import { run } from '../../kit/page/button';
+import { UNSAVED } from '../../kit/page/drafts';
+import type { AnyBlock, Drawing, OpenPage } from '../../kit/page/page';
 
 /** A list of what is looked at one by one. */
 export interface Items<C extends string = string> {
