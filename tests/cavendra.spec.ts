@@ -91,6 +91,11 @@ test('a pawn review reaches the server with its answers, contracts and findings'
   await tap('Atender hallazgos 2 de 2 por atender');
   await page.getByText('Faltan dos extintores').click();
   await type('Comentario de atención:', 'Ya llegaron');
+  // What is written of one finding is not said of another.
+  await page.getByText('La vitrina de relojes').click();
+  await expect(page.getByLabel('Comentario de atención:')).toHaveValue('');
+  await page.reload();
+  await expect(page.getByLabel('Comentario de atención:')).toHaveValue('Ya llegaron');
   await takePhoto('Evidencia fotográfica:');
   await tap('Guardar atención');
   await reads("Seleciona una opción de '¿Se resolvio?' para continuar con el proceso.");

@@ -2,14 +2,16 @@ import { html } from 'lit-html';
 import { siteOf } from '../../families/visits/site';
 import { platformDateTime } from '../../kit/data/dates';
 import { readRows } from '../../kit/data/rows';
+import { joined } from '../../kit/data/text';
 import { entry, longText, oneOf, save } from '../../kit/entries/fields';
 import { locates } from '../../kit/inputs/place';
 import { stampedPhoto } from '../../kit/inputs/stamped-photo';
 import { known } from '../../kit/lists/answers';
 import { list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
+import { UNSAVED } from '../../kit/page/drafts';
 import { choosable } from '../../kit/page/fold';
-import { type Block, group, type Page, page } from '../../kit/page/page';
+import { type Block, group, type OpenPage, type Page, page } from '../../kit/page/page';
 import { cavendra_atencionHallazgos, cavendra_leventarHallazgos, type GeneralTable } from './tables';
 
 /** A finding that an earlier review left at the branch, as the company's lists tell of it. */
@@ -85,10 +87,19 @@ export const fnGuardarDatosHallazosAtencion = save(attended, {
 });
 const attending = group(attended, button('Guardar atención', fnGuardarDatosHallazosAtencion));
 
+const ids = Object.keys(attended.inputs);
+/** Another finding comes into hand, and what was entered for it. */
+function take(page: OpenPage, finding: string) {
+  page.turnTo(ids, finding);
+  page.note(CHOSEN, finding);
+}
+
 /** The findings that wait at the branch. A tap opens one: it is looked at and attended, as often as need be. */
 const waiting = (general: GeneralTable): Block<{ all: Finding[]; open: Finding[] }> => ({
   blocks: [attending],
   async load(page) {
+    const [begun] = page.begunRows(ids);
+    if (begun && !page.values[CHOSEN]) take(page, begun);
     await page.load(attending);
     return { all: await pendingFindings(general, page.report), open: await unattended(general, page.report) };
   },
@@ -98,10 +109,11 @@ const waiting = (general: GeneralTable): Block<{ all: Finding[]; open: Finding[]
         const id = String(finding.id_hallazgo);
         const isChosen = page.values[CHOSEN] === id;
         const done = !open.some(({ id_hallazgo }) => String(id_hallazgo) === id);
+        const waits = !isChosen && page.begunRows(ids).includes(id);
         return choosable(
           index + 1,
-          { title: finding.descripcion ?? id, says: done ? 'Atendido' : 'Por atender', done },
-          () => page.note(CHOSEN, isChosen ? '' : id),
+          { title: finding.descripcion ?? id, says: joined(done ? 'Atendido' : 'Por atender', waits && UNSAVED), done },
+          () => (isChosen ? page.note(CHOSEN, '') : take(page, id)),
           isChosen
             ? html`<div>${known(finding, { Área: 'area', Fecha: 'fecha', Responsable: 'responsable' })}${page.draw(attending)}</div>`
             : undefined,

@@ -1,5 +1,6 @@
 import { mdiOpenInNew } from '@mdi/js';
 import { html } from 'lit-html';
+import { fromLists } from '../../kit/page/from-lists';
 import { icon } from '../../kit/page/icons';
 import { type Block, page } from '../../kit/page/page';
 import { getJSON } from '../../platform/catalogues';
@@ -33,4 +34,4 @@ const people: Block<Person[]> = {
     ${people.length ? '' : html`<p class="none">No hay documentos para ti</p>`}`,
 };
 
-export const documentosTXN = page('Documentos', people);
+export const documentosTXN = page('Documentos', fromLists(people));
