@@ -23,11 +23,13 @@ export const duration = <C extends string = never>(label: string, column?: C): I
   column: column as C,
   empty: NONE,
   draw(id, page) {
+    const what = id.replace('cantidad', '').toLowerCase();
     const chosen = (page.values[id] || NONE).split(':');
     const part = (index: 0 | 1, name: string, options: string[]) => {
       const choose = (value: string) => page.enter(id, (index ? [chosen[0], value] : [value, chosen[1]]).join(':'));
       return html`
         <select
+          id="selec_${index ? 'm' : 'h'}_${what}"
           aria-label="${label.replace(/:$/, '')}, ${name}"
           .value=${live(chosen[index]!)}
           @change=${(event: Event) => choose((event.target as HTMLSelectElement).value)}
