@@ -296,11 +296,17 @@ for (const [name, road] of Object.entries({ cold, combi, hot })) {
     await worker.tap('Guardar');
     await worker.reads('Datos Guardados correctamente');
 
-    await worker.page.locator('select', { hasText: 'Dañado' }).first().selectOption('Dañado');
+    const grade = worker.page.locator('select', { hasText: 'Dañado' }).first();
+    await grade.selectOption('Dañado');
     await worker.type('Observaciones:', 'Fuga en la conexión, se cambia');
     await worker.goBack();
     await worker.tap('Aceptar');
-    await worker.page.getByRole('button', { name: /Sin guardar/ }).click();
+    // A slip of the finger: what was begun waits for the fault.
+    const unsaved = worker.page.getByRole('button', { name: /Sin guardar/ });
+    await expect(unsaved).toBeVisible();
+    await grade.selectOption('Bien');
+    await expect(unsaved).toBeHidden();
+    await grade.selectOption('Dañado');
     await worker.takePhoto('Foto:');
     await worker.tap('Guardar');
     await worker.reads('Datos guardados correctamente');

@@ -3,7 +3,7 @@ import { cedulas_general } from '../../kit/data/report';
 import { hasRows } from '../../kit/data/rows';
 import type { Upload } from '../../kit/data/upload';
 import { fields, missingNames, save, text } from '../../kit/entries/fields';
-import { faults, forgetFault, graded as grade } from '../../kit/inputs/graded';
+import { awaitFault, faults, graded as grade } from '../../kit/inputs/graded';
 import { scanned } from '../../kit/inputs/scan';
 import { signature } from '../../kit/inputs/signature';
 import { answers } from '../../kit/lists/answers';
@@ -87,7 +87,7 @@ export function inspection({ choose }: Pick<Company, 'choose'>, own: Inspection)
       { ...grade(thing, '', grades, () => go(...evidenceOf(key))), tipo: 'SELECT' },
     ]);
     return [
-      questions(given, fase, Object.fromEntries(asked), forgetFault(evidenceOf)),
+      questions(given, fase, Object.fromEntries(asked), awaitFault(evidenceOf)),
       heading('Evidencias'),
       faults(things, evidenceOf),
       taken(photos),

@@ -2,7 +2,7 @@ import { html, nothing } from 'lit-html';
 import type { Transaction } from '../../platform/database';
 import { machine } from '../data/working';
 import type { About } from '../page/address';
-import { forgetDrafts, UNSAVED, type Unsaved, unsaved } from '../page/drafts';
+import { awaitDrafts, UNSAVED, type Unsaved, unsaved } from '../page/drafts';
 import { icon, icons } from '../page/icons';
 import type { Block, OpenPage, Page } from '../page/page';
 import { addressOf, go } from '../page/router';
@@ -58,9 +58,9 @@ export const faults = (items: Record<string, string>, evidence: ShownOn): Block<
       }),
 });
 
-/** What was begun for a fault that is none goes with it. */
-export const forgetFault =
+/** What was begun for a fault waits with it: it is there again when that turns out to be one after all. */
+export const awaitFault =
   (evidence: ShownOn) =>
   async (tx: Transaction, report: number, id: string, code: string): Promise<void> => {
-    if (!isFault(code)) await forgetDrafts(tx, report, { pagina: addressOf(...evidence(id)), equipo: machine() });
+    await awaitDrafts(tx, report, { pagina: addressOf(...evidence(id)), equipo: machine() }, isFault(code));
   };

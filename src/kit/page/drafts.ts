@@ -68,34 +68,31 @@ export const hasUnsaved = async (report: number) => (await unsaved(report)).leng
 /** Between an input and the row that it is about, where a page has several. */
 export const AT = '@';
 
-/**
- * Forgets what was entered for something that is gone: a report, a machine, a row, or what a page was opened for, by its address;
- * by its name alone, whatever it was opened for.
- */
-export const forgetDrafts = (
-  tx: Transaction,
-  report: number,
-  of: { equipo?: number; pagina?: string; fila?: string } = {},
-) =>
-  tx
-    .delete(borradores)
-    .where(
-      and(
-        eq(borradores.id_cedula, report),
-        of.equipo === undefined ? undefined : eq(borradores.equipo, of.equipo),
-        of.fila === undefined ? undefined : like(borradores.campo, `%${AT}${of.fila}`),
-        of.pagina === undefined
-          ? undefined
-          : or(eq(borradores.pagina, of.pagina), like(borradores.pagina, `${of.pagina}?%`)),
-      ),
-    );
+/** What was entered for a machine, for a row, or on a page: by its address, or by its name alone, whatever it was opened for. */
+interface Entered {
+  equipo?: number;
+  pagina?: string;
+  fila?: string;
+}
 
-/** Says whether a save waits for what was entered on a page: not as long as no answer leads there. */
-export const awaitDrafts = (tx: Transaction, report: number, pagina: string, awaited: boolean) =>
+const among = (report: number, { equipo, pagina, fila }: Entered) =>
+  and(
+    eq(borradores.id_cedula, report),
+    equipo === undefined ? undefined : eq(borradores.equipo, equipo),
+    fila === undefined ? undefined : like(borradores.campo, `%${AT}${fila}`),
+    pagina === undefined ? undefined : or(eq(borradores.pagina, pagina), like(borradores.pagina, `${pagina}?%`)),
+  );
+
+/** Forgets what was entered for something that is gone: all of a report, or some of it. */
+export const forgetDrafts = (tx: Transaction, report: number, of: Entered = {}) =>
+  tx.delete(borradores).where(among(report, of));
+
+/** Says whether a save waits for what was entered: not as long as no answer leads there. */
+export const awaitDrafts = (tx: Transaction, report: number, of: Entered, awaited: boolean) =>
   tx
     .update(borradores)
     .set({ por_guardar: Number(awaited) })
-    .where(and(eq(borradores.id_cedula, report), eq(borradores.pagina, pagina), ne(borradores.estado, 'left')));
+    .where(and(among(report, of), ne(borradores.estado, 'left')));
 
 /** A report that begins takes what was entered at the arrival along. Another visit, whose arrival has its own address, keeps its own. */
 export const forgetArrival = (tx: Transaction, address: string) =>

@@ -76,7 +76,7 @@ export const fnGuardarDatosGenerales = save([general, customer], {
   async also(tx, report) {
     const saved = await readRow(ezr_auditoria_datos_generales, report, ['tipo_proveedor'], {}, tx);
     const asked = askedOf(saved?.tipo_proveedor ?? '');
-    for (const one of questionnaires) await awaitDrafts(tx, report, one.list, asked.includes(one));
+    for (const one of questionnaires) await awaitDrafts(tx, report, { pagina: one.list }, asked.includes(one));
   },
   next: nextSection,
 });

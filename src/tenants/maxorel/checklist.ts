@@ -4,7 +4,7 @@ import { cedulas_general } from '../../kit/data/report';
 import { hasRows, readRow, readRows, type Where } from '../../kit/data/rows';
 import { answerRows } from '../../kit/entries/answer-rows';
 import { entry, type Input, longText, oneOrNone, save, signedNumber } from '../../kit/entries/fields';
-import { faults, forgetFault, graded } from '../../kit/inputs/graded';
+import { awaitFault, faults, graded } from '../../kit/inputs/graded';
 import { photo } from '../../kit/inputs/photo';
 import { list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
@@ -91,7 +91,7 @@ const evidenceOf = (id: string) => {
   const [fase = '', pregunta = ''] = id.split('-');
   return [TomaEvidencia, { fase, pregunta }] as const;
 };
-const forgetEvidence = forgetFault(evidenceOf);
+const awaitEvidence = awaitFault(evidenceOf);
 
 const gradedIn = (fase: string) =>
   Object.fromEntries(elements(fase).flatMap(({ id, tipo, label }) => (tipo === 'select' ? [[id, label]] : [])));
@@ -122,7 +122,7 @@ function questions(fase: string): AnyBlock {
         const [, pregunta, tipo] = id.split('-');
         return { no_pregunta: tipo === 'check' ? '0' : pregunta };
       },
-      also: (tx, report, id, value) => id.endsWith('select') && forgetEvidence(tx, report, id, value),
+      also: (tx, report, id, value) => id.endsWith('select') && awaitEvidence(tx, report, id, value),
     }),
     draw(page) {
       const rows: Drawing[][] = [];

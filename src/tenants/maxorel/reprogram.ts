@@ -35,7 +35,7 @@ export const reprogramarVisitaServ: Operation = async ({ report, values: { suc_c
   await transaction(async (tx) => {
     await storeRow(tx, visita_maxorel, report, { estatus_ced: states.reprogrammed });
     // No section leads there any more.
-    for (const { pagina } of elsewhere) await awaitDrafts(tx, report, pagina, false);
+    for (const { pagina } of elsewhere) await awaitDrafts(tx, report, { pagina }, false);
   });
   say('success', 'Visita reprogramada');
   await reload();
