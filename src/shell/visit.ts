@@ -1,6 +1,6 @@
 import { html, nothing } from 'lit-html';
 import { locates, sayNoPosition } from '../kit/inputs/place';
-import { known } from '../kit/lists/answers';
+import { factsOf } from '../kit/lists/answers';
 import { run } from '../kit/page/button';
 import { fetched } from '../kit/page/fetched';
 import { type Drawing, type OpenPage, page } from '../kit/page/page';
@@ -42,7 +42,7 @@ const visitPage = page(
     (visits, page) => html`
       <div id="visitsContainer">
         ${visits.map((visit) => [
-          known(visit, programme.shows),
+          factsOf(visit, programme.shows),
           visit.realizada === '1'
             ? done
             : programme.start

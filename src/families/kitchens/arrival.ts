@@ -3,7 +3,7 @@ import { inputs, oneOf, shown, when } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { BY_NAME, catalogued, type Entry, search } from '../../kit/inputs/search';
-import { known } from '../../kit/lists/answers';
+import { factsOf } from '../../kit/lists/answers';
 import { button, heading } from '../../kit/page/button';
 import { ask, askWhich } from '../../kit/page/dialogs';
 import { type AnyBlock, type OpenPage, type Operation, onlyIf, type Page, page } from '../../kit/page/page';
@@ -87,7 +87,7 @@ const labels = {
 /** Most programmes have other names for some of it. */
 const usual = { nombre_cliente: 'nombre_comercial', categoria: 'category', persona_recibe: 'person_receive' };
 
-const expected: AnyBlock = { draw: ({ about }) => known(about, labels) };
+const expected: AnyBlock = { draw: ({ about }) => factsOf(about, labels) };
 
 const atTheDoor = (start: Operation): AnyBlock[] => [
   inputs({ imagenC: photo('Fotografía de llegada:') }),

@@ -3,7 +3,7 @@ import { html, nothing } from 'lit-html';
 import { platformDateTime, written } from '../../kit/data/dates';
 import { storeRow } from '../../kit/data/rows';
 import type { Table } from '../../kit/data/table';
-import { customFields, type Fields, type Saving, save, text, when } from '../../kit/entries/fields';
+import { customFields, type Fields, type SaveRules, save, text, when } from '../../kit/entries/fields';
 import type { Input } from '../../kit/inputs/inputs';
 import { storedPhoto } from '../../kit/inputs/photo';
 import { stampedPhoto } from '../../kit/inputs/stamped-photo';
@@ -98,7 +98,7 @@ function answerForm<A extends object>(asked: Activities<A>, activity: Activity<A
       Object.assign(activity, { formData, basicObjectFormData: typed(formData, names, index) }),
     ),
   );
-  const saving: Saving<Table, string> = {
+  const saving: SaveRules<Table, string> = {
     refuses({ values }) {
       const refused = asked.refuses(typed(values, names, index), index + 1);
       return refused && [refused[0] + index, refused[1]];

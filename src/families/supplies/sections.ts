@@ -7,7 +7,7 @@ import {
   longText,
   number,
   oneOf,
-  type Saving,
+  type SaveRules,
   save,
   text,
 } from '../../kit/entries/fields';
@@ -103,7 +103,7 @@ export const trainingSection = (trainings: SupplyTables['trainings']): Entries =
 export function warehouseSection(
   header: HeaderTables['visit'],
   warehouse: SupplyTables['warehouse'],
-  saving: Saving<typeof warehouse, 'imagenC' | 'observaciones'>,
+  saving: SaveRules<typeof warehouse, 'imagenC' | 'observaciones'>,
 ) {
   const permission = fields(header, {
     permite: oneOf('¿El cliente autorizo las fotografías de su almacén?:', 'permite_almacen', {

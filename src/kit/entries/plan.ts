@@ -12,7 +12,7 @@ import type { Fields } from './fields';
 /** What is refused: the inputs that it is about, and the text to say. */
 type Refusal = readonly [ids: string | string[], text: string];
 
-export interface Saving<T extends Table, Id extends string> {
+export interface SaveRules<T extends Table, Id extends string> {
   /** The inputs that must hold something, in order; each may have its own words for when it does not. */
   requires?: 'all' | NoInfer<Id>[] | { [I in NoInfer<Id>]?: string };
   /** What is said otherwise when one does not. */
@@ -50,7 +50,7 @@ export type AnyForm<Id extends string = string> = Pick<
 export function refusal(
   page: Pick<OpenPage, 'values' | 'asks'>,
   forms: Pick<AnyForm, 'inputs'>[],
-  { requires = [], missing = 'Debes llenar todos los campos', refuses }: Saving<Table, string>,
+  { requires = [], missing = 'Debes llenar todos los campos', refuses }: SaveRules<Table, string>,
 ): Refusal | undefined {
   const inputs: Record<string, Input> = Object.assign({}, ...forms.map((form) => form.inputs));
   const all = Object.keys(inputs).filter((id) => !inputs[id]!.readonly && page.asks(id));
@@ -75,7 +75,7 @@ interface Writing {
   only?: string[];
   /** Which row, where that was settled before. */
   held?: ReturnType<NonNullable<AnyForm['held']>>;
-  also?: Saving<Table, string>['also'];
+  also?: SaveRules<Table, string>['also'];
 }
 
 /**

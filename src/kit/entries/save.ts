@@ -8,7 +8,7 @@ import type { OpenPage, Save } from '../page/page';
 export type { Save } from '../page/page';
 
 import type { Fields } from './fields';
-import { type AnyForm, plan, refusal, type Saving } from './plan';
+import { type AnyForm, plan, refusal, type SaveRules } from './plan';
 
 type Forms<T extends Table, A extends string, B extends string, C extends string> =
   | Fields<T, A>
@@ -22,10 +22,10 @@ type Forms<T extends Table, A extends string, B extends string, C extends string
  */
 export const save = <T extends Table, A extends string, B extends string = never, C extends string = never>(
   forms: Forms<T, A, B, C>,
-  saving: Saving<T, A | B | C> = {},
+  saving: SaveRules<T, A | B | C> = {},
 ): Save => {
   const all = ('inputs' in forms ? [forms] : forms) as AnyForm[];
-  const rules = saving as Saving<Table, string>;
+  const rules = saving as SaveRules<Table, string>;
   return Object.assign((page: OpenPage) => tapped(page, all, rules), {
     forms: all,
     begun: (page: OpenPage) => all.length === 1 && all[0]!.adds && page.isBegun(all[0]!),
@@ -40,11 +40,11 @@ export const save = <T extends Table, A extends string, B extends string = never
  */
 export const atOnce = <T extends Table, Id extends string>(
   form: Fields<T, Id>,
-  saving?: Saving<T, Id>,
+  saving?: SaveRules<T, Id>,
 ): Fields<T, Id> => ({
   ...form,
   async atOnce(page) {
-    const rules = saving as Saving<Table, string> | undefined;
+    const rules = saving as SaveRules<Table, string> | undefined;
     const ids = Object.keys(form.inputs);
     // As it is now: the worker may be at another machine, or have taken an answer back, before it is written.
     const held = form.held?.(page);
@@ -72,12 +72,12 @@ export const atOnce = <T extends Table, Id extends string>(
 });
 
 const SAVED = 'Se guardaron los datos correctamente';
-const textOf = (page: OpenPage, says: NonNullable<Saving<Table, string>['says']>) =>
+const textOf = (page: OpenPage, says: NonNullable<SaveRules<Table, string>['says']>) =>
   typeof says === 'function' ? says(page) : says;
 const success = (text: string) => say('success', text);
 
 /** Answers whether it has stored. */
-async function tapped(page: OpenPage, forms: AnyForm[], saving: Saving<Table, string>): Promise<boolean> {
+async function tapped(page: OpenPage, forms: AnyForm[], saving: SaveRules<Table, string>): Promise<boolean> {
   const { titled = 'Aviso', confirms, next, tells = success } = saving;
   await page.started();
   await placeUnderWay(page);

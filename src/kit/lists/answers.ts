@@ -24,7 +24,7 @@ export const figures = (all: (readonly [label: string, value: string | number, i
 export type Labels = Record<string, string | ((record: Record<string, string>) => string | undefined)>;
 
 /** What a record holds, by its labels; what it lacks is left out. */
-export const known = (record: Record<string, string>, labels: Labels): Drawing =>
+export const factsOf = (record: Record<string, string>, labels: Labels): Drawing =>
   facts(
     Object.entries(labels).flatMap(([label, said]) => {
       const value = typeof said === 'string' ? record[said] : said(record);

@@ -4,7 +4,7 @@ import { date, dateTime, momentOf, time } from '../data/dates';
 import { cedulas_general, llegadas, status } from '../data/report';
 import { readRow, removeRows, storeRow } from '../data/rows';
 import type { Column, Row, Table } from '../data/table';
-import { type AnyForm, type Fields, fields, inputs, noted, type Saving, save, text } from '../entries/fields';
+import { type AnyForm, type Fields, fields, inputs, noted, type SaveRules, save, text } from '../entries/fields';
 import { photo } from '../inputs/photo';
 import { arrivalPosition } from '../inputs/place';
 import { signature } from '../inputs/signature';
@@ -91,7 +91,7 @@ export async function exitTime(report: number, tx = db, as = dateTime): Promise<
 }
 
 interface Leaving<Id extends string>
-  extends Pick<Saving<Table, Id>, 'requires' | 'missing' | 'titled' | 'also' | 'next'> {
+  extends Pick<SaveRules<Table, Id>, 'requires' | 'missing' | 'titled' | 'also' | 'next'> {
   /** How the time is written, where a company's servers get it in the phone's own form. */
   dated?: typeof dateTime;
 }

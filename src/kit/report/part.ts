@@ -1,5 +1,5 @@
 import type { Table } from '../data/table';
-import { entry, fields, type Inputs, missingNames, type Saving, save } from '../entries/fields';
+import { entry, fields, type Inputs, missingNames, type SaveRules, save } from '../entries/fields';
 import { list } from '../lists/list';
 import { button, heading } from '../page/button';
 import type { AnyBlock, Operation } from '../page/page';
@@ -17,7 +17,7 @@ export function part<T extends Table>(
   table: T,
   required: Inputs<T>,
   optional: Inputs<T> = {},
-  saving: Saving<T, string> = {},
+  saving: SaveRules<T, string> = {},
 ): Part {
   const form = fields(table, { ...required, ...optional });
   const guardar = save(form, { requires: Object.keys(required), missing: missingNames, ...saving });
@@ -39,7 +39,7 @@ export function entries<T extends Table>(
   table: T,
   inputs: Inputs<T>,
   lines: Parameters<typeof list<T>>[1],
-  saving: Saving<T, string> = {},
+  saving: SaveRules<T, string> = {},
 ): Entries {
   const form = entry(table, inputs);
   const guardar = save(form, { requires: 'all', ...saving });

@@ -11,24 +11,23 @@ import { ask } from '../page/dialogs';
 import { forgetArrival, forgetDrafts, hasUnsaved } from '../page/drafts';
 import { type AnyBlock, type Block, type OpenPage, type Operation, type Page, page, viewing } from '../page/page';
 import { addressInView, back, go, routeInView } from '../page/router';
+import type { Visit } from '../programme/programme';
 import { removeReport } from './removal';
 import { type ReportType, typeNamed } from './type';
 
 export { machine, workOn, workOnMachine } from '../data/working';
 
-type Known = Record<string, string>;
-
 type Arrival = Pick<MasterRow, 'id_cliente' | 'nombre_cliente' | 'geolocalizacion_entrada'> &
   Partial<Pick<MasterRow, 'tipo_cedula' | 'nombre_usuario' | 'fecha_entrada' | 'horario_programado'>>;
 
 /** Writes the rows with which a report begins. */
-export type Begin = (tx: Transaction, id_cedula: number, known: Known) => PromiseLike<unknown>;
+export type Begin = (tx: Transaction, id_cedula: number, known: Visit) => PromiseLike<unknown>;
 
 /**
  * Starts a report: its master row, and in the same transaction what is known of the visit, the rows with which it begins, or both.
  * From here on the section pages work on this report.
  */
-export async function startReport(arrival: Arrival, first: Known | Begin = {}, second?: Begin) {
+export async function startReport(arrival: Arrival, first: Visit | Begin = {}, second?: Begin) {
   const [known, begin] = typeof first === 'function' ? [undefined, first] : [first, second];
   await transaction(async (tx) => {
     const now = tapTime();
@@ -53,7 +52,7 @@ export async function startReport(arrival: Arrival, first: Known | Begin = {}, s
 }
 
 /** What is known of the visit to which a report belongs. */
-export const visitOf = async (report: number): Promise<Known> =>
+export const visitOf = async (report: number): Promise<Visit> =>
   JSON.parse((await readRow(llegadas, report, ['visita']))?.visita ?? '{}');
 
 /** What a report holds of a type: its rows by table, and how long the values of the first one are. */
@@ -102,7 +101,7 @@ export async function giveType(report: number, type: ReportType, begin: Begin): 
 
 /** Gives a started report its type and the type's first row, of what is known of the visit, and opens its tour. */
 export const chooseType =
-  (type: ReportType, firstRow: (known: Known) => Record<string, unknown>): Operation =>
+  (type: ReportType, firstRow: (known: Visit) => Record<string, unknown>): Operation =>
   async ({ report }) => {
     const begin: Begin = (tx, _, known) => addRow(tx, type.tables[0], report, firstRow(known));
     if (await giveType(report, type, begin)) await go(type.tour);

@@ -6,7 +6,7 @@ import { joined } from '../../kit/data/text';
 import { entry, longText, oneOf, save } from '../../kit/entries/fields';
 import { locates } from '../../kit/inputs/place';
 import { stampedPhoto } from '../../kit/inputs/stamped-photo';
-import { known } from '../../kit/lists/answers';
+import { factsOf } from '../../kit/lists/answers';
 import { list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
 import { UNSAVED } from '../../kit/page/drafts';
@@ -115,7 +115,7 @@ const waiting = (general: GeneralTable): Block<{ all: Finding[]; open: Finding[]
           { title: finding.descripcion ?? id, says: joined(done ? 'Atendido' : 'Por atender', waits && UNSAVED), done },
           () => (isChosen ? page.note(CHOSEN, '') : take(page, id)),
           isChosen
-            ? html`<div>${known(finding, { Área: 'area', Fecha: 'fecha', Responsable: 'responsable' })}${page.draw(attending)}</div>`
+            ? html`<div>${factsOf(finding, { Área: 'area', Fecha: 'fecha', Responsable: 'responsable' })}${page.draw(attending)}</div>`
             : undefined,
         );
       })}

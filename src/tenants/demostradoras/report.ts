@@ -3,7 +3,16 @@ import { nothing } from 'lit-html';
 import { dateTime } from '../../kit/data/dates';
 import { cedulas_general } from '../../kit/data/report';
 import type { Column, Row, Table } from '../../kit/data/table';
-import { fields, type Inputs, missingNames, noted, proposing, type Saving, save, text } from '../../kit/entries/fields';
+import {
+  fields,
+  type Inputs,
+  missingNames,
+  noted,
+  proposing,
+  type SaveRules,
+  save,
+  text,
+} from '../../kit/entries/fields';
 import { locates, signaturePlace } from '../../kit/inputs/place';
 import { signature } from '../../kit/inputs/signature';
 import { button } from '../../kit/page/button';
@@ -35,7 +44,7 @@ interface Definition<T extends VisitTable> extends Omit<ReportType, 'tables' | '
   /** What is known of those at first. */
   known?: Parameters<typeof proposing>[1];
   /** What else is stored with them. */
-  also?: Saving<T, string>['also'];
+  also?: SaveRules<T, string>['also'];
   sections: Parameters<typeof tour>[0];
 }
 

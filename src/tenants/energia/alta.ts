@@ -18,7 +18,7 @@ import { photo } from '../../kit/inputs/photo';
 import { offlineNotice, signaturePlace } from '../../kit/inputs/place';
 import { type Entry, search } from '../../kit/inputs/search';
 import { signature } from '../../kit/inputs/signature';
-import { facts, known } from '../../kit/lists/answers';
+import { facts, factsOf } from '../../kit/lists/answers';
 import { list } from '../../kit/lists/list';
 import { button } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
@@ -219,7 +219,7 @@ export const cuartoPedido = page(
   material,
   {
     draw: ({ values }) =>
-      known(values, {
+      factsOf(values, {
         Categoría: 'category',
         Tensión: 'tension',
         Concepto: 'concepto',

@@ -7,7 +7,7 @@ import {
   type Input,
   oneOfTexts,
   type Save,
-  type Saving,
+  type SaveRules,
   save,
   showRow,
 } from '../../kit/entries/fields';
@@ -39,7 +39,7 @@ interface Inspected<T extends Table> {
   photos: { [C in Column<T>]?: string };
   /** The number of the first photo's slot. */
   firstSlot?: number;
-  saving: Pick<Saving<T, string>, 'says' | 'next'>;
+  saving: Pick<SaveRules<T, string>, 'says' | 'next'>;
   /** The title under which a failed save is told. */
   failed: string;
 }

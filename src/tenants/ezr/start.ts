@@ -3,7 +3,7 @@ import { addRow } from '../../kit/data/rows';
 import { inputs } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition, locates, sayNoPosition } from '../../kit/inputs/place';
-import { known } from '../../kit/lists/answers';
+import { factsOf } from '../../kit/lists/answers';
 import { button } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type OpenPage, type Operation, page } from '../../kit/page/page';
@@ -67,7 +67,7 @@ export const fnIniciarCedula = start(({ about }) => ({ ...about, fechaAuditoria:
 export const yaLlegueCalendarioEzr = page(
   'Ya llegué',
   {
-    draw: ({ about }) => known(about, { Proveedor: 'cliente', Tipo: 'tipo_proveedor', Domicilio: 'domicilioFisico' }),
+    draw: ({ about }) => factsOf(about, { Proveedor: 'cliente', Tipo: 'tipo_proveedor', Domicilio: 'domicilioFisico' }),
   },
   ...arrival,
   arrivalPosition,

@@ -4,7 +4,7 @@ import { inputs } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { BY_NAME, type Entry, search } from '../../kit/inputs/search';
-import { type Labels, known as sheetOf } from '../../kit/lists/answers';
+import { factsOf, type Labels } from '../../kit/lists/answers';
 import { button, heading, ways } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type AnyBlock, type Operation, onlyIf, page } from '../../kit/page/page';
@@ -151,7 +151,7 @@ const shows: Labels = {
 };
 
 const arrival: AnyBlock[] = [
-  { draw: ({ about, values }) => sheetOf({ ...about, ...values }, shows) },
+  { draw: ({ about, values }) => factsOf({ ...about, ...values }, shows) },
   onlyIf(({ about }) => about.category !== direct.type, inputs({ imagenC: photo('Fotografía de llegada:') })),
   arrivalPosition,
   button('Ya llegué', iniciarClienteFenda04),

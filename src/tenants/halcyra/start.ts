@@ -5,7 +5,7 @@ import { inputs, shown, when } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { catalogued, search } from '../../kit/inputs/search';
-import { known } from '../../kit/lists/answers';
+import { factsOf } from '../../kit/lists/answers';
 import { button, tapTime } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type AnyBlock, type OpenPage, type Operation, page } from '../../kit/page/page';
@@ -122,7 +122,7 @@ export async function fnIniciarCedulaCalendar(visit: Visit) {
 
 const programmed: AnyBlock = {
   draw: ({ about }) =>
-    known(about, {
+    factsOf(about, {
       'Orden de servicio:': 'orden_servicio',
       'Cliente:': 'razon_social',
       'Local:': 'local',

@@ -6,7 +6,7 @@ import { inputs, oneOf } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { locates, sayNoPosition } from '../../kit/inputs/place';
 import { search } from '../../kit/inputs/search';
-import { known } from '../../kit/lists/answers';
+import { factsOf } from '../../kit/lists/answers';
 import { button } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { fetched } from '../../kit/page/fetched';
@@ -128,7 +128,7 @@ export const yaLlegueCalendarioKalvesh = page(
   'Ya llegué',
   {
     draw: ({ about }) =>
-      known(about, { Cliente: 'nombre_cliente', Sucursal: 'sucursal', Horario: 'horario_programado' }),
+      factsOf(about, { Cliente: 'nombre_cliente', Sucursal: 'sucursal', Horario: 'horario_programado' }),
   },
   refreshed,
   inputs({ imagenC: photo('Fotografía de llegada:') }),

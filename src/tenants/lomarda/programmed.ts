@@ -1,6 +1,6 @@
 import { addRow } from '../../kit/data/rows';
 import { arrivalPosition } from '../../kit/inputs/place';
-import { known } from '../../kit/lists/answers';
+import { factsOf } from '../../kit/lists/answers';
 import { button } from '../../kit/page/button';
 import { type Block, type Operation, onlyIf, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
@@ -73,7 +73,7 @@ export const told = (): Record<string, string> =>
       };
 /** The programme has told the rest a moment ago. */
 const programmed: Block = {
-  draw: ({ about }) => known(about, { Cliente: delivers() ? 'nombre_comercial' : 'nombre_negocio' }),
+  draw: ({ about }) => factsOf(about, { Cliente: delivers() ? 'nombre_comercial' : 'nombre_negocio' }),
 };
 export const yallegueLM2 = page(
   'Confirmación de inicio de visita',

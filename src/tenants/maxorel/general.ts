@@ -7,7 +7,7 @@ import {
   type Inputs,
   missingNames,
   phone,
-  type Saving,
+  type SaveRules,
   save,
   shown,
   text,
@@ -68,7 +68,7 @@ const toHours = () => byName(formServ40.title, () => replace(formServ40));
 /** What is known of a visit, to be completed and corrected, and the way to put the visit off. */
 function generalData(
   inputs: Inputs<typeof visita_maxorel>,
-  saving: Saving<typeof visita_maxorel, string>,
+  saving: SaveRules<typeof visita_maxorel, string>,
   done = withMachine,
 ): General {
   const form = fields(visita_maxorel, inputs);
@@ -109,7 +109,7 @@ export const ofRepair = generalData(
 export const datosgeneralesServ1 = ofRepair.page;
 
 /** On to what was found, or to the hours of a visit that was reprogrammed. */
-const goOn: Saving<typeof visita_maxorel, string> = {
+const goOn: SaveRules<typeof visita_maxorel, string> = {
   next: (page) => (isReprogrammed(page) ? toHours() : nextSection(page)),
 };
 
@@ -121,7 +121,7 @@ export const datosGeneralesPreventivoQvx = ofMaintenance.page;
 
 // The older forms have no gaps.
 
-const complete: Saving<typeof visita_maxorel, string> = {
+const complete: SaveRules<typeof visita_maxorel, string> = {
   missing: 'Todos los campos son requeridos',
   says: 'Guardado correctamente',
   ...goOn,

@@ -1,4 +1,4 @@
-import { type Fields, type Saving, save } from '../../kit/entries/fields';
+import { type Fields, type SaveRules, save } from '../../kit/entries/fields';
 import { facts } from '../../kit/lists/answers';
 import { ask } from '../../kit/page/dialogs';
 import type { AnyBlock, OpenPage } from '../../kit/page/page';
@@ -23,7 +23,7 @@ const NONE = "Tus horas totales estan en '0', ¿Estas seguro que deseas continua
 /** Stores a form with the hours. A visit without any is possible, but rare. */
 export const saveHours = <Id extends string>(
   form: Fields<typeof visita_maxorel, Id>,
-  { confirms = async () => true, ...saving }: Saving<typeof visita_maxorel, Id>,
+  { confirms = async () => true, ...saving }: SaveRules<typeof visita_maxorel, Id>,
 ) =>
   save(form, {
     confirms: async (page) => (await confirms(page)) && (totalHours(page) !== '00:00' || ask(NONE)),

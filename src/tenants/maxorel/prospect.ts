@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { inputs, shown } from '../../kit/entries/fields';
 import { type Entry, search } from '../../kit/inputs/search';
-import { known } from '../../kit/lists/answers';
+import { factsOf } from '../../kit/lists/answers';
 import { button } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { fetched } from '../../kit/page/fetched';
@@ -27,7 +27,7 @@ export function machineOf({ about }: OpenPage): Record<string, string> {
 /** What is known of the visit on arrival. */
 export const order: AnyBlock = {
   draw: (page) =>
-    known(
+    factsOf(
       { ...page.about, ...machineOf(page) },
       {
         'Orden de servicio': 'no_orden',

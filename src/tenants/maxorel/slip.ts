@@ -1,5 +1,14 @@
 import { hasRows, removeRows, storeRow } from '../../kit/data/rows';
-import { atOnce, type Fields, fields, type Input, longText, oneOf, type Saving, save } from '../../kit/entries/fields';
+import {
+  atOnce,
+  type Fields,
+  fields,
+  type Input,
+  longText,
+  oneOf,
+  type SaveRules,
+  save,
+} from '../../kit/entries/fields';
 import { button } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { forgetDrafts } from '../../kit/page/drafts';
@@ -160,7 +169,7 @@ interface MachineSlip<Id extends string> {
   needed: AnyBlock;
   viaticos: Input<'viaticos'>;
   rest: Fields<typeof datos_eq, Id>;
-  saving?: Saving<typeof datos_eq, Id>;
+  saving?: SaveRules<typeof datos_eq, Id>;
   /** What stands below. */
   more?: AnyBlock[];
 }

@@ -3,7 +3,7 @@ import { inputs } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { catalogued, search } from '../../kit/inputs/search';
-import { known } from '../../kit/lists/answers';
+import { factsOf } from '../../kit/lists/answers';
 import { button, tapTime } from '../../kit/page/button';
 import { type AnyBlock, type OpenPage, type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
@@ -73,7 +73,7 @@ export const buscarClienteMaxorel: Operation = (page) => {
 
 const chosen: AnyBlock = {
   draw: ({ values }) =>
-    known(values, {
+    factsOf(values, {
       'Orden de servicio': 'order_number',
       Sucursal: 'sucursal',
       Tienda: 'store',

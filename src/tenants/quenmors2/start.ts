@@ -6,7 +6,7 @@ import { inputs } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { search } from '../../kit/inputs/search';
-import { known } from '../../kit/lists/answers';
+import { factsOf } from '../../kit/lists/answers';
 import { button, heading } from '../../kit/page/button';
 import { ask } from '../../kit/page/dialogs';
 import { type AnyBlock, group, type Operation, page } from '../../kit/page/page';
@@ -125,7 +125,7 @@ export const yaLlegueProgramaQuenmors2: Operation = async (page) => {
 const told = { Cliente: 'cliente', Calle: 'calle', Número: 'no_calle', Colonia: 'bloque', Ciudad: 'ciudad' };
 const programmedArrival = page(
   'Ya llegué',
-  { draw: ({ about }) => known(about, told) },
+  { draw: ({ about }) => factsOf(about, told) },
   inputs({ imagenC: photo('Fotografía de llegada:') }),
   arrivalPosition,
   button('Ya llegué', yaLlegueProgramaQuenmors2),

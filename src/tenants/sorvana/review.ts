@@ -1,6 +1,6 @@
 import { hasRows } from '../../kit/data/rows';
 import type { Table } from '../../kit/data/table';
-import { type AnyForm, atOnce, type Fields, missingNames, type Saving, save } from '../../kit/entries/fields';
+import { type AnyForm, atOnce, type Fields, missingNames, type SaveRules, save } from '../../kit/entries/fields';
 import { button } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import type { AnyBlock, Operation } from '../../kit/page/page';
@@ -23,7 +23,7 @@ const onceStored = <T extends Table, Id extends string>(form: Fields<T, Id>): Fi
 export function review(
   parts: Record<string, Fields | Fields[]>,
   forms: [Fields] | [Fields, AnyForm],
-  requires: Saving<Table, string>['requires'],
+  requires: SaveRules<Table, string>['requires'],
   { first, again, title = '' }: Said,
 ): { block: AnyBlock; save: Operation } {
   const rules = { requires, missing: missingNames, tells: (text: string) => say('success', text, title) };

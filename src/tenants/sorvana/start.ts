@@ -5,7 +5,7 @@ import { inputs, oneOf, shown, when } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { search } from '../../kit/inputs/search';
-import { known } from '../../kit/lists/answers';
+import { factsOf } from '../../kit/lists/answers';
 import { button, heading, tapTime } from '../../kit/page/button';
 import { type AnyBlock, type Operation, onlyIf, page } from '../../kit/page/page';
 import { go, replace } from '../../kit/page/router';
@@ -204,7 +204,7 @@ export const yaLlegueCalendario: Operation = async (page) => {
 
 const programmedVisit: AnyBlock = {
   draw: ({ about }) =>
-    known(about, {
+    factsOf(about, {
       Cliente: 'nombre_cliente',
       Contacto: 'nombre_contacto',
       Horario: 'horario_programado',

@@ -2,7 +2,7 @@ import { html } from 'lit-html';
 import { inputDay } from '../../kit/data/dates';
 import { joined } from '../../kit/data/text';
 import { day, inputs, text } from '../../kit/entries/fields';
-import { known } from '../../kit/lists/answers';
+import { factsOf } from '../../kit/lists/answers';
 import { button } from '../../kit/page/button';
 import { reason, say, sayFirst } from '../../kit/page/dialogs';
 import { fetched } from '../../kit/page/fetched';
@@ -79,7 +79,7 @@ const ticket = fetched<Ticket | undefined>(
     asVisits(await query('main', `${SCRIPTS}/getDataTicketMaquinaria.php`, { id_cedula }))[0],
   (ticket, page) =>
     ticket?.id_ticket
-      ? [known(ticket, told), page.draw(button('Cerrar ticket', closeTicket(ticket.id_ticket)))]
+      ? [factsOf(ticket, told), page.draw(button('Cerrar ticket', closeTicket(ticket.id_ticket)))]
       : html`<p class="none">No hay datos para mostrar</p>`,
 );
 

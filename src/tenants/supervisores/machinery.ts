@@ -16,7 +16,7 @@ import {
 } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { search } from '../../kit/inputs/search';
-import { known } from '../../kit/lists/answers';
+import { factsOf } from '../../kit/lists/answers';
 import { heading } from '../../kit/page/button';
 import { fromLists } from '../../kit/page/from-lists';
 import { type AnyBlock, type Block, onlyIf, page, viewing } from '../../kit/page/page';
@@ -38,7 +38,7 @@ const pending: Block<Ticket[]> = {
   load: pendingTickets,
   draw: (_, tickets) =>
     tickets.length
-      ? tickets.map((ticket) => known(ticket, toldOfOwn))
+      ? tickets.map((ticket) => factsOf(ticket, toldOfOwn))
       : html`<p class="none">El sitio ${site()} no tiene tickets pendientes</p>`,
 };
 

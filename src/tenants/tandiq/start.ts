@@ -4,7 +4,7 @@ import { inputs } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { search } from '../../kit/inputs/search';
-import { known } from '../../kit/lists/answers';
+import { factsOf } from '../../kit/lists/answers';
 import { button } from '../../kit/page/button';
 import { type AnyBlock, type Operation, opening, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
@@ -66,7 +66,7 @@ export const iniciarClienteTnq: Operation = async (page) => {
   await replace(report.type.tour);
 };
 
-const visit: AnyBlock = { draw: ({ values }) => (values.proyecto ? known(values, visits.shows!) : []) };
+const visit: AnyBlock = { draw: ({ values }) => (values.proyecto ? factsOf(values, visits.shows!) : []) };
 const arrival = [
   visit,
   inputs({ imagenC: photo('Fotografía de llegada:') }),

@@ -1,6 +1,6 @@
 import { dateTime } from '../../kit/data/dates';
 import type { Column, Table } from '../../kit/data/table';
-import type { Saving } from '../../kit/entries/fields';
+import type { SaveRules } from '../../kit/entries/fields';
 import { entry, type Fields, type Inputs } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { list } from '../../kit/lists/list';
@@ -42,7 +42,7 @@ export function withPhotos<T extends Table, const I extends Inputs<T>>(
   table: T,
   lists: Items<Column<T>>[],
   own: I,
-  sets?: Saving<T, keyof I & string>['sets'],
+  sets?: SaveRules<T, keyof I & string>['sets'],
 ) {
   const taken = picture(F_Recorrido, lists);
   const { block, save, done } = perItem(table, lists, own, { beside: taken, ...(sets && { sets }) });

@@ -2,7 +2,15 @@ import { html, nothing } from 'lit-html';
 import type { Mark } from '../../kit/data/report';
 import { type Held, readRows } from '../../kit/data/rows';
 import type { Column, Table } from '../../kit/data/table';
-import { type AnyForm, type Fields, fields, type Inputs, type Save, type Saving, save } from '../../kit/entries/fields';
+import {
+  type AnyForm,
+  type Fields,
+  fields,
+  type Inputs,
+  type Save,
+  type SaveRules,
+  save,
+} from '../../kit/entries/fields';
 import { choice } from '../../kit/inputs/choices';
 import { run } from '../../kit/page/button';
 import { UNSAVED } from '../../kit/page/drafts';
@@ -20,7 +28,7 @@ export interface Items<C extends string = string> {
 const DONE = '✔';
 const OPEN = '✘';
 
-interface PerItem<T extends Table, Id extends string> extends Pick<Saving<T, Id>, 'requires' | 'missing' | 'sets'> {
+interface PerItem<T extends Table, Id extends string> extends Pick<SaveRules<T, Id>, 'requires' | 'missing' | 'sets'> {
   /** What is stored together with an item's answers, once it was begun: a photo of it, say. */
   beside?: AnyForm;
 }
@@ -129,7 +137,7 @@ export function perItem<T extends Table, const I extends Inputs<T>>(
     },
   };
 
-  const rules: Saving<T, keyof I & string> = {
+  const rules: SaveRules<T, keyof I & string> = {
     requires,
     ...saving,
     says: (page) => `Se ${isDone(page, current(page)) ? 'actualizaron' : 'guardaron'} los datos correctamente`,

@@ -5,7 +5,7 @@ import { dateTime } from '../../kit/data/dates';
 import { workerId } from '../../kit/data/report';
 import { changeRow, readRow, readRows, storeRow } from '../../kit/data/rows';
 import type { Row } from '../../kit/data/table';
-import { entry, fields, inFigures, number, type Saving, save, text } from '../../kit/entries/fields';
+import { entry, fields, inFigures, number, type SaveRules, save, text } from '../../kit/entries/fields';
 import { photo, storedPhoto } from '../../kit/inputs/photo';
 import { locates, sayNoPosition } from '../../kit/inputs/place';
 import { figures } from '../../kit/lists/answers';
@@ -54,7 +54,7 @@ const inputs = {
   imagenC: photo('Fotografía (opcional):', 'fotografia_gasto'),
 } as const;
 
-const saving: Saving<Expenses, keyof typeof inputs> = {
+const saving: SaveRules<Expenses, keyof typeof inputs> = {
   requires: { descripcion_gasto: 'La descripción del gasto es requerida', monto_gastado: AMOUNT_MISSING },
   titled: '¡Alto!',
   also: recount,

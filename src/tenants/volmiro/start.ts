@@ -4,7 +4,7 @@ import { inputs } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { type Entry, search } from '../../kit/inputs/search';
-import { known } from '../../kit/lists/answers';
+import { factsOf } from '../../kit/lists/answers';
 import { button } from '../../kit/page/button';
 import { type OpenPage, type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
@@ -77,7 +77,7 @@ const told = {
 export const iniciarProgramada = start(({ about }) => about);
 export const yaLlegueCalendarioVolmiro = page(
   'Ya llegué',
-  { draw: ({ about }) => known(about, told) },
+  { draw: ({ about }) => factsOf(about, told) },
   ...arrival,
   button('Iniciar mantenimiento', iniciarProgramada),
 );

@@ -1,5 +1,5 @@
 import { mdiFileDocumentEdit, mdiHandshakeOutline, mdiIdentifier } from '@mdi/js';
-import { amount, fields, longText, type Saving, save, text } from '../../../kit/entries/fields';
+import { amount, fields, longText, type SaveRules, save, text } from '../../../kit/entries/fields';
 import { button } from '../../../kit/page/button';
 import { type AnyBlock, page } from '../../../kit/page/page';
 import { every, everyRow, nextSection, section } from '../../../kit/report/tour';
@@ -38,7 +38,7 @@ const data = fields(
   inHand,
 );
 /** The data of a canteen's machine, which have no gaps. */
-export const machineData = (saving: Saving<typeof datos_eq, keyof typeof data.inputs>, ...first: AnyBlock[]) =>
+export const machineData = (saving: SaveRules<typeof datos_eq, keyof typeof data.inputs>, ...first: AnyBlock[]) =>
   page(
     'Datos del equipo',
     ...first,

@@ -1,5 +1,5 @@
 import { mdiFileDocumentEdit, mdiHandshakeOutline, mdiIdentifier } from '@mdi/js';
-import { amount, fields, longText, oneOf, type Saving, save, text, when } from '../../../kit/entries/fields';
+import { amount, fields, longText, oneOf, type SaveRules, save, text, when } from '../../../kit/entries/fields';
 import { button } from '../../../kit/page/button';
 import { fitting, type OpenPage, page } from '../../../kit/page/page';
 import { tooShort } from '../../../kit/report/checks';
@@ -77,7 +77,7 @@ const saving = {
   sets: ({ values }) => (hasOthers(values) ? {} : { otras_condiciones: 'N/A' }),
   says: SAVED,
   next: nextSection,
-} satisfies Saving<typeof datos_eq, string>;
+} satisfies SaveRules<typeof datos_eq, string>;
 
 const state = fields(
   datos_eq,
