@@ -53,7 +53,7 @@ interface Search {
   record(entry: Entry): Promise<Catalogued | undefined>;
   /** What a choice fills: the record's keys by element id. */
   fills: Record<string, string>;
-  /** What it fills too, and what stays there when nothing is chosen any more: the worker may have corrected it. */
+  /** What it fills too, for the worker to correct: what they have corrected stays when nothing is chosen any more. */
   proposes?: Record<string, string>;
   placeholder?: string;
   /** The key of the text by which entries are offered and found, where it is not their name. */
@@ -136,6 +136,14 @@ export const search = (
     if (!found) return say('warning', `Los datos de «${text}» no están en el teléfono.`);
     fill(page, found, { ...fills, ...proposes });
   };
+  /** The text is changed: nothing is chosen any more. */
+  const giveUp = async (page: OpenPage, entries: Entry[]) => {
+    const last = entries.find((entry) => offer(entry, page) === page.values[id]);
+    fill(page, {});
+    const known = last && (await record(last).catch(() => undefined));
+    for (const [input, key] of Object.entries(known ? proposes : {}))
+      if (page.values[input] === String(known![key] ?? '').trim()) page.enter(input, '');
+  };
   return {
     open: takesLists,
     load: (page) => entries(page).catch(() => notArrived),
@@ -157,7 +165,7 @@ export const search = (
             .value=${live(page.values[id] ?? '')}
             @input=${(event: Event) => {
               look.drawn = DRAWN;
-              if (isChosen(page, entries)) fill(page, {});
+              if (isChosen(page, entries)) giveUp(page, entries);
               const text = (event.target as HTMLInputElement).value;
               page.type(id, text);
               const meant = typed && entries.findLast((entry) => comparable(offer(entry, page)) === comparable(text));
