@@ -43,13 +43,12 @@ export function signing<T extends HeaderTables['signed']>(
   return { asked: [evaluation, atOnce(fields(header, answers)), signed], saveClosing };
 }
 
-/** The end of a report: what the customer looks over, evaluates and signs, and the photo at the door; `signer` says who signs. */
+/** The end of a report: what the customer looks over, evaluates and signs, and the photo at the door. */
 export function closingPages<T extends HeaderTables['signed']>(
   header: T,
   general: Pick<Fields, 'table' | 'inputs'>,
   lookedOver: AnyBlock[],
   what: Asked<Column<NoInfer<T>>> = { inputs: {}, requires: {} },
-  signer = 'Nombre y firma de quién recibe el servicio',
 ) {
   const finishReport = finish(header, 'foto_salida');
   const exit = exitPage(finishReport);
@@ -61,7 +60,7 @@ export function closingPages<T extends HeaderTables['signed']>(
       Cliente: [answers('Datos Generales', general)],
       Recorrido: lookedOver,
       Cierre: [
-        heading(signer),
+        heading('Nombre y firma de quién recibe el servicio'),
         ...asked,
         lines('Nota: El Cliente deberá dar click en "Terminar servicio" una vez realizada la firma y la evaluación'),
         button('Terminar servicio', saveClosing),

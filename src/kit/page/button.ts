@@ -50,8 +50,8 @@ export const ways = (...choices: AnyBlock[]): AnyBlock => {
 };
 
 /** A row that leads to another page. */
-export const link = (text: string, to: Page, picture = icons.chevron): AnyBlock => ({
-  draw: () => html`<button type="button" class="row" @click=${() => go(to)}>${text} ${icon(picture)}</button>`,
+export const link = (text: string, to: Page): AnyBlock => ({
+  draw: () => html`<button type="button" class="row" @click=${() => go(to)}>${text} ${icon(icons.chevron)}</button>`,
 });
 
 /** A fixed text, line by line. */
