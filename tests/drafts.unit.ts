@@ -46,7 +46,7 @@ async function open(report: number, address: string, form: Fields) {
     asks: held.asks,
     redraw() {},
     renew: async () => form.load?.(page),
-    saves: () => [],
+    saves: [],
     withdrawn: () => [],
   } as unknown as OpenPage;
   await held.read();

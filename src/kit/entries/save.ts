@@ -128,7 +128,7 @@ const WITHDRAWN = 'Con esta respuesta se eliminan los registros que agregaste an
 
 /** A button that leads on stores the lines that were begun beside it, too; one that lacks something keeps the page. */
 async function storeBegun(page: OpenPage, own: AnyForm[]): Promise<boolean> {
-  for (const other of page.saves()) {
+  for (const other of page.saves) {
     if (!own.some(({ adds }) => adds) && other.begun(page) && !(await other.inPassing(page))) return false;
   }
   return true;

@@ -46,25 +46,6 @@ export const endOf = (names: string[]): string => {
   return names.slice(last + 1).join(' ');
 };
 
-/** Where a report has something unsaved; of one machine, or of all. */
-export async function unsaved(report: number, equipo?: number): Promise<Unsaved[]> {
-  const { pagina, camino, id_cedula, por_guardar } = borradores;
-  const rows = await db
-    .selectDistinct({ pagina, camino })
-    .from(borradores)
-    .where(
-      and(
-        eq(id_cedula, report),
-        eq(por_guardar, 1),
-        ofWorker(),
-        equipo === undefined ? undefined : eq(borradores.equipo, equipo),
-      ),
-    );
-  return rows.map(({ pagina, camino }) => ({ pagina: pagina ?? '', camino: camino ? camino.split(BETWEEN) : [] }));
-}
-
-export const hasUnsaved = async (report: number) => (await unsaved(report)).length > 0;
-
 /** Between an input and the row that it is about, where a page has several. */
 export const AT = '@';
 
@@ -82,6 +63,18 @@ const among = (report: number, { equipo, pagina, fila }: Entered) =>
     fila === undefined ? undefined : like(borradores.campo, `%${AT}${fila}`),
     pagina === undefined ? undefined : or(eq(borradores.pagina, pagina), like(borradores.pagina, `${pagina}?%`)),
   );
+
+/** Where a report has something unsaved; of one machine, or of all. */
+export async function unsaved(report: number, equipo?: number): Promise<Unsaved[]> {
+  const { pagina, camino, por_guardar } = borradores;
+  const rows = await db
+    .selectDistinct({ pagina, camino })
+    .from(borradores)
+    .where(and(among(report, { equipo }), eq(por_guardar, 1), ofWorker()));
+  return rows.map(({ pagina, camino }) => ({ pagina: pagina ?? '', camino: camino ? camino.split(BETWEEN) : [] }));
+}
+
+export const hasUnsaved = async (report: number) => (await unsaved(report)).length > 0;
 
 /** Forgets what was entered for something that is gone: all of a report, or some of it. */
 export const forgetDrafts = (tx: Transaction, report: number, of: Entered = {}) =>

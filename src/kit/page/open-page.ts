@@ -44,7 +44,7 @@ export async function openPage(definition: Page, { element, address, road, back,
       const own = unasked.size ? parts.filter(({ inputs }) => inputs && id in inputs) : [];
       return !(own.length && own.every((form) => unasked.has(form))) && held.asks(id);
     },
-    saves: () => saves,
+    saves,
     withdrawn: () => unaskedFor().flatMap(({ lists }) => lists ?? []),
     reveal(ids) {
       for (const id of ids) missing.set(id, { value: page.values[id] ?? '', waits: page.isChanged(id) });

@@ -110,7 +110,7 @@ export interface OpenPage {
   /** Marks what is missing until it is filled, and brings the first of it into view. */
   reveal(ids: string[]): void;
   /** The saves that stand on the page. */
-  saves(): Save[];
+  readonly saves: Save[];
   /** The lists that no answer asks for any more. */
   withdrawn(): Listed[];
   /**

@@ -93,9 +93,7 @@ export function openValues(report: number, address: string, road: string, page: 
   }
 
   async function write() {
-    const ends = page()
-      .saves()
-      .some((save) => save.ends);
+    const ends = page().saves.some((save) => save.ends);
     for (const [name, { state }] of drafts.all()) {
       const id = idIn(name);
       if (nameOf(id) === name && formsOf(id).length) drafts.mark(name, !ends && state !== 'left' && isAwaited(id));

@@ -75,7 +75,7 @@ export const whenComplete =
       // It is no part of the section that the worker has tapped.
       await (filledIn === page.definition ? page.reload() : byName('', () => go(filledIn)));
       const there = inView();
-      return there.reveal(there.saves().flatMap((save) => save.lacks(there)));
+      return there.reveal(there.saves.flatMap((save) => save.lacks(there)));
     }
     return next(page);
   };
