@@ -6,7 +6,7 @@ import { addRow, readRows } from '../../kit/data/rows';
 import { masterAlone, storedRows } from '../../kit/data/upload';
 import { fields, inputs, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
-import { arrivalPosition } from '../../kit/inputs/place';
+import { locates, offlineNotice, sayNoPosition } from '../../kit/inputs/place';
 import { signature } from '../../kit/inputs/signature';
 import { button } from '../../kit/page/button';
 import { ask, say } from '../../kit/page/dialogs';
@@ -62,12 +62,23 @@ export const inicioVisita: Operation = async ({ values }) => {
   );
   await goHome();
 };
+/** A round lives on its positions: the seller is told what the phone needs for them. */
+const located = locates((error) =>
+  error.switchedOff
+    ? sayNoPosition(error)
+    : say(
+        'error',
+        'Verifica que Vantu tenga el permiso de ubicación habilitada en su dispostivo movil',
+        'Error en geolicalizacion',
+      ),
+);
 export const yaLlegueVelcaroMx = page(
   'Ya llegué',
   refreshed,
   opening(() => refuse(onePending)),
   inputs({ imagenC: photo('Fotografía de llegada:') }),
-  arrivalPosition,
+  located,
+  offlineNotice,
   button('Iniciar recorrido', inicioVisita),
 );
 
