@@ -35,6 +35,9 @@ export interface Block<Data = unknown> {
 // biome-ignore lint/suspicious/noExplicitAny: a page holds blocks of every kind of data
 export type AnyBlock = Block<any>;
 
+/** What a page knows of a form: what it asks for, and what stores that. */
+export type Form = Pick<AnyBlock, 'inputs' | 'write' | 'adds' | 'atOnce'>;
+
 export interface Page {
   title: string;
   blocks: AnyBlock[];
@@ -57,7 +60,7 @@ export type Operation = (page: OpenPage) => unknown;
 
 /** A save says what it stores, so that its page knows that even where it shows something else. */
 export interface Save extends Operation {
-  forms: Pick<AnyBlock, 'inputs' | 'write' | 'adds'>[];
+  forms: Form[];
   /** It ends the report: what waits for that is no unsaved work. */
   ends?: true;
   /** Whether there is a line that was begun before the page is left by another button, and what stores it then. */
@@ -70,58 +73,24 @@ export interface Save extends Operation {
 export const isSave = (operation?: Operation): operation is Save => operation !== undefined && 'forms' in operation;
 
 export interface OpenPage {
-  readonly definition: Page;
   /** The key of the report being filled. */
   readonly report: number;
   /** What the page was opened for, as it was told. */
   readonly about: Readonly<Record<string, string>>;
-  readonly element: HTMLElement;
-  /** Aborted when the page is left: whatever the page starts ends with it. */
-  readonly signal: AbortSignal;
   /** What the inputs hold, by element id. */
   readonly values: Record<string, string>;
   /** Puts a value into an input, unless the worker has changed it since; the report's own row may hold it already. */
   show(id: string, value: unknown, inRow?: boolean): void;
-  /** Keeps what the application itself knows beside the inputs: the phone's position, or the tab in view. */
-  note(id: string, value: string): void;
-  /** Takes what the worker is typing, letter by letter. */
-  type(id: string, value: string): void;
   /** Takes what was typed to the end, chosen, photographed, or set by another input. What that starts happens. */
   enter(id: string, value: string): void;
+  /** Keeps what the application itself knows beside the inputs: the phone's position, or the tab in view. */
+  note(id: string, value: string): void;
   /** Whether the worker has entered something there that is not stored yet. */
   isChanged(id: string): boolean;
-  /** Whether they have begun a row: one of its inputs holds something that was entered for it. */
-  isBegun(form: Pick<AnyBlock, 'inputs'>): boolean;
-  /** What the input's row holds, as far as the page has shown it. */
-  stored(id: string): string;
   /** Whether the other answers ask for this input. */
   asks(id: string): boolean;
-  /** Whether the input holds the photo that its row holds: it need not be read again, nor written. */
-  hasStoredPhoto(id: string): boolean;
-  /**
-   * Stores what some inputs hold, in one transaction; then they are no drafts any more. What is written is only worked out when all
-   * that was stored before is there. Answers whether there was something.
-   */
-  store(prepare: () => Storing | undefined): Promise<boolean>;
-  /** Once all is done that the last entries have started. */
-  started(): Promise<unknown>;
-  /** What these inputs hold was stored in another way: from now on they show what is stored. */
-  settle(ids: string[]): void;
   /** Marks what is missing until it is filled, and brings the first of it into view. */
   reveal(ids: string[]): void;
-  /** The saves that stand on the page. */
-  readonly saves: Save[];
-  /** The lists that no answer asks for any more. */
-  withdrawn(): Listed[];
-  /**
-   * These inputs are about another row from now on: what was entered for the last one waits there. The page then reads what the row
-   * holds.
-   */
-  turnTo(ids: string[], row: string): void;
-  /** The rows for which something waits in these inputs. */
-  begunRows(ids: string[]): string[];
-  /** A form tells the page what it asks for; one that is only saved here stands behind the one that is shown. */
-  knows(form: Pick<AnyBlock, 'inputs' | 'write' | 'adds' | 'atOnce'>, behind?: boolean): void;
   load(block: AnyBlock): Promise<void>;
   draw(block: AnyBlock): Drawing;
   redraw(): void;
@@ -129,6 +98,43 @@ export interface OpenPage {
   reload(): Promise<void>;
   /** The same after a save of its own: the photos that it holds need not be read. */
   renew(): Promise<void>;
+  /**
+   * Stores what some inputs hold, in one transaction; then they are no drafts any more. What is written is only worked out when all
+   * that was stored before is there. Answers whether there was something.
+   */
+  store(prepare: () => Storing | undefined): Promise<boolean>;
+  /** What these inputs hold was stored in another way: from now on they show what is stored. */
+  settle(ids: string[]): void;
+  /**
+   * These inputs are about another row from now on: what was entered for the last one waits there. The page then reads what the row
+   * holds.
+   */
+  turnTo(ids: string[], row: string): void;
+  /** The rows for which something waits in these inputs. */
+  begunRows(ids: string[]): string[];
+  readonly element: HTMLElement;
+  /** Aborted when the page is left: whatever the page starts ends with it. */
+  readonly signal: AbortSignal;
+
+  // What inputs, forms and saves ask of it.
+
+  readonly definition: Page;
+  /** Takes what the worker is typing, letter by letter. */
+  type(id: string, value: string): void;
+  /** A form makes itself known; one that is only saved here stands behind the one that is shown. */
+  knows(form: Form, behind?: boolean): void;
+  /** What the input's row holds, as far as the page has shown it. */
+  stored(id: string): string;
+  /** Whether the input holds the photo that its row holds: it need not be read again, nor written. */
+  hasStoredPhoto(id: string): boolean;
+  /** Whether the worker has begun a row: one of its inputs holds something that was entered for it. */
+  isBegun(form: Form): boolean;
+  /** Once all is done that the last entries have started. */
+  started(): Promise<unknown>;
+  /** The saves that stand on the page. */
+  readonly saves: Save[];
+  /** The lists that no answer asks for any more. */
+  withdrawn(): Listed[];
 }
 
 export const page = (title: string, ...blocks: AnyBlock[]): Page => ({ title, blocks });

@@ -2,10 +2,7 @@ import type { Transaction } from '../../platform/database';
 import { reason, say } from './dialogs';
 import { AT } from './drafts';
 import { type Draft, openDrafts } from './open-drafts';
-import type { OpenPage } from './page';
-
-/** What a page knows of a form. */
-type Form = Parameters<OpenPage['knows']>[0];
+import type { Form, OpenPage } from './page';
 
 /** What a save leaves in an input's row, and in the input itself, where it goes on as a draft. */
 export interface Left {
@@ -73,7 +70,7 @@ export function openValues(report: number, address: string, road: string, page: 
     return draft !== undefined && draft.state !== 'left' && draft !== drafts.going(nameOf(id));
   };
   const isEntered = (id: string) => isChanged(id) && Boolean(values[id]) && page().asks(id);
-  const isBegun = ({ inputs = {} }: Pick<Form, 'inputs'>) => Object.keys(inputs).some(isEntered);
+  const isBegun = ({ inputs = {} }: Form) => Object.keys(inputs).some(isEntered);
   const holdsWork = ({ inputs = {}, adds }: Form) =>
     !adds || Object.entries(inputs).some(([id, { names }]) => !names && isEntered(id));
   /** Whether a save waits for what an input holds. What no answer asks for any more only waits to be asked for again. */
