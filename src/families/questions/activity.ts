@@ -174,7 +174,7 @@ const drawEvidence = <A extends object>(
   return html`
     <li>
       ${storedPhoto(fotos_cuestionarios, 'foto', evidence.imagen)}
-      <dl><dd>${noted.join(': ')}</dd><dt>${written(String(evidence.fechaCaptura))}</dt></dl>
+      <span class="text">${noted.join(': ')}<small>${written(String(evidence.fechaCaptura))}</small></span>
       <button
         type="button"
         class="delete"

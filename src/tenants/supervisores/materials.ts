@@ -222,7 +222,7 @@ const stock: Block<Material[]> = {
       ${all.map(
         ({ nombre_material, codigo_material, fecha_pedido, inventario_sitio }) => html`
           <li>
-            <dl><dt>${joined(codigo_material, written(fecha_pedido))}</dt><dd>${nombre_material}</dd></dl>
+            <span class="text">${nombre_material}<small>${joined(codigo_material, written(fecha_pedido))}</small></span>
             <b>${inventario_sitio}</b>
           </li>`,
       )}

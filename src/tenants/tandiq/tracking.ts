@@ -65,10 +65,10 @@ const track = (number: number, title: string, elsewhere = false): Page =>
             ${steps.map(
               ({ fecha, agente }, index) => html`
                 <li>
-                  <dl>
-                    <dt id="fecha-P${index}">${fecha}</dt>
-                    <dd id="usuario-P${index}">${agente}</dd>
-                  </dl>
+                  <span class="text">
+                    <span id="usuario-P${index}">${agente}</span>
+                    <small id="fecha-P${index}">${fecha}</small>
+                  </span>
                   <span id="boton-P${index}">${tile(standings[index]!)}</span>
                 </li>`,
             )}

@@ -193,11 +193,11 @@ const expenses: Block<Expense[]> = {
         (expense) => html`
           <li>
             ${keyed(expense.fecha_registro, storedPhoto(detalles_viaticos, 'fotografia_gasto', expense.id_dato, 'Sin evidencia'))}
-            <dl>
-              <dt>${expense.descripcion_gasto}</dt>
-              <dd>$${expense.monto_gastado}</dd>
-              <dd>${expense.estado_enviado ? html`<b class="good">Enviado</b>` : html`<b class="bad">Pendiente</b>`}</dd>
-            </dl>
+            <span class="text">
+              ${expense.descripcion_gasto}
+              <small>$${expense.monto_gastado}</small>
+              <small>${expense.estado_enviado ? html`<b class="good">Enviado</b>` : html`<b class="bad">Pendiente</b>`}</small>
+            </span>
             ${expense.estado_enviado ? nothing : tools(page, expense)}
           </li>`,
       )}

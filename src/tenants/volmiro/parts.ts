@@ -3,6 +3,7 @@ import { html } from 'lit-html';
 import { fotos_cuestionarios } from '../../families/questions/questionnaire';
 import { dateTime } from '../../kit/data/dates';
 import { readPhoto, readRow, readRows } from '../../kit/data/rows';
+import { joined } from '../../kit/data/text';
 import { customFields, longText, number, save, text } from '../../kit/entries/fields';
 import { storedPhoto } from '../../kit/inputs/photo';
 import { locates } from '../../kit/inputs/place';
@@ -150,11 +151,10 @@ const drawParts = (page: OpenPage, machine: Machine, { fitted, parts, form, add 
       (part) => html`
         <li>
           ${storedPhoto(fotos_cuestionarios, 'foto', part.foto)}
-          <dl>
-            <dt>${part.Part_Number}</dt>
-            <dd>${part.cantidad} × ${part.Description}</dd>
-            <dd>${part.Observation}</dd>
-          </dl>
+          <span class="text">
+            ${part.cantidad} × ${part.Description}
+            <small>${joined(part.Part_Number, part.Observation)}</small>
+          </span>
           <button
             type="button"
             class="delete"
