@@ -1,14 +1,9 @@
 import { cedulas_general } from '../../kit/data/report';
-import { integer, photo, table, text as words } from '../../kit/data/table';
 import { type AnyForm, fields, save, text } from '../../kit/entries/fields';
 import { signature } from '../../kit/inputs/signature';
 import type { Operation, Page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
-
-const signedTable = (name: string) =>
-  table(name, { id_cedula: integer(), nombre_evalua: words(), firma_cliente: photo() });
-/** Any general data that end with a name and a signature. */
-type SignedTable = ReturnType<typeof signedTable>;
+import type { SignedTable } from './tables';
 
 const NAME = 'Nombre de quién firma:';
 

@@ -36,3 +36,8 @@ export type ClosedTable = ReturnType<typeof closedTable>;
 const leftTable = (name: string) => table(name, { id_cedula: integer(), foto_salida: photo() });
 /** Any general data that end with a photo at the door. */
 export type LeftTable = ReturnType<typeof leftTable>;
+
+const signedTable = (name: string) =>
+  table(name, { id_cedula: integer(), nombre_evalua: text(), firma_cliente: photo() });
+/** Any general data that end with a name and a signature. */
+export type SignedTable = ReturnType<typeof signedTable>;

@@ -44,3 +44,20 @@ export const ced_equipos = table('ced_equipos', {
   Tickets: integer(),
   ImgPrd: photo(),
 });
+
+/** The trainings given during a visit. */
+export const entrenamientos = table('entrenamiento', {
+  IdEntrenamiento: key(),
+  id_cedula: integer('IdCedula'),
+  PersonaCapacitada: text(),
+  Puesto: text(),
+  TemaCapacitacion: text(),
+  Comentario: text(),
+  ImagenFirma: photo(),
+  Tipo: integer(),
+});
+
+export const ObservacionesPedido = table('ObservacionesPedido', {
+  id_cedula: integer('IdCedula'),
+  Observaciones: text(),
+});

@@ -1,25 +1,13 @@
-import { integer, key, photo as picture, table, text as words } from '../../kit/data/table';
 import { atOnce, choice, entry, fields, inputs, longText, save, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { list } from '../../kit/lists/list';
 import { button } from '../../kit/page/button';
 import { type OpenPage, page } from '../../kit/page/page';
+import { entrenamientos, ObservacionesPedido } from './tables';
 
 /*
  * What a technician notes down during a visit for the phone alone: it is neither sent nor deleted with the report.
  */
-
-/** The trainings given during a visit. */
-export const entrenamientos = table('entrenamiento', {
-  IdEntrenamiento: key(),
-  id_cedula: integer('IdCedula'),
-  PersonaCapacitada: words(),
-  Puesto: words(),
-  TemaCapacitacion: words(),
-  Comentario: words(),
-  ImagenFirma: picture(),
-  Tipo: integer(),
-});
 
 const types: Record<string, string> = { 1: 'Capacitacion en linea', 2: 'Capacitacion presencial' };
 
@@ -65,11 +53,6 @@ export const entrenamiento = page(
     words: { Tipo: (code) => types[code] ?? '' },
   }),
 );
-
-export const ObservacionesPedido = table('ObservacionesPedido', {
-  id_cedula: integer('IdCedula'),
-  Observaciones: words(),
-});
 
 /** The observations on the customer's order, stored as soon as they are entered. */
 export const ObservacionesPe = atOnce(

@@ -1,6 +1,5 @@
 import { mdiAccount, mdiExitRun } from '@mdi/js';
 import { addRow } from '../../kit/data/rows';
-import { integer, key, table, text as words } from '../../kit/data/table';
 import { alike, email, fields, inputs, phone, shown, text, when } from '../../kit/entries/fields';
 import { arrivalPosition, closingPosition } from '../../kit/inputs/place';
 import { BY_NAME, catalogued, search } from '../../kit/inputs/search';
@@ -13,16 +12,7 @@ import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
 import { exists, section, tour } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
-
-const datos_visita = table('datos_visita', {
-  id_dato: key(),
-  id_cedula: integer(),
-  nombre_cliente: words(),
-  nombre_contacto: words(),
-  puesto_contacto: words(),
-  telefono_contacto: words(),
-  correo_contacto: words(),
-});
+import { datos_visita } from './tables';
 
 const contact = {
   nombre_contacto: text('Contacto:', 'nombre_contacto'),

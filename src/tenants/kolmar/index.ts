@@ -7,6 +7,7 @@ import * as inspeccion from './inspeccion';
 import * as juntas from './juntas';
 import * as minuta from './minuta';
 import * as start from './start';
+import { datos_ciber_juntas, notas_ciber_juntas } from './tables';
 import * as tecnico from './tecnico';
 
 export const tenant: Tenant = {
@@ -20,7 +21,7 @@ export const tenant: Tenant = {
     entrega.entrega,
   ],
   pages: [start, tecnico, minuta, checklists, inspeccion, entrega, juntas],
-  tables: [juntas.datos_ciber_juntas, juntas.notas_ciber_juntas],
+  tables: [datos_ciber_juntas, notas_ciber_juntas],
   catalogues: [...customerLists('KOLMAR')],
   programme: start.programme,
   home: [{ id: 'ciber_juntas', text: 'Ciber Juntas', picture: mdiVideoAccount, open: juntas.recorridoCiberJuntas }],

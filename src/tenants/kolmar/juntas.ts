@@ -6,7 +6,6 @@ import { platformDateTime } from '../../kit/data/dates';
 import { AlmacenarError } from '../../kit/data/reply';
 import { workerName } from '../../kit/data/report';
 import { changeRow, hasRows, readRow } from '../../kit/data/rows';
-import { integer, key, photo as picture, table, text as words } from '../../kit/data/table';
 import { choice, entry, fields, longText, noted, proposing, save, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { locates, sayNoPosition } from '../../kit/inputs/place';
@@ -23,46 +22,14 @@ import { db, transaction } from '../../platform/database';
 import { online } from '../../platform/network';
 import { post } from '../../platform/servers';
 import { empresa } from './company';
+import { datos_ciber_juntas, everybodys, notas_ciber_juntas } from './tables';
 
 /*
  * Notes of online meetings. They are no reports: a worker records one meeting at a time and sends it from here. One that finds
  * no server waits until the worker sends it again.
  */
 
-export const datos_ciber_juntas = table('datos_ciber_juntas', {
-  id_dato: key(),
-  tipo_cedula: words(),
-  empresa: words(),
-  coordinador_obra: words(),
-  nombre_cliente: words(),
-  proyecto: words(),
-  coordinador: words(),
-  direccion: words(),
-  participantes: words(),
-  fecha_registro: words(),
-  id_usuario: integer(),
-  geolocalizacion_entrada: words(),
-  estado_enviado: integer(),
-  fecha_salida: words(),
-  geolocalizacion_salida: words(),
-});
 const state = { recording: 1, waiting: 2, sent: 3 };
-
-/** The same meetings without their workers: whoever has the phone sees and sends a colleague's that waits. */
-const everybodys = table('datos_ciber_juntas', {
-  id_dato: key(),
-  nombre_cliente: words(),
-  fecha_registro: words(),
-  estado_enviado: integer(),
-});
-
-export const notas_ciber_juntas = table('notas_ciber_juntas', {
-  id_dato: key(),
-  id_junta: integer(),
-  nota: words(),
-  foto: picture(),
-  fecha_registro: words(),
-});
 
 const recording = { estado_enviado: state.recording };
 
