@@ -299,7 +299,8 @@ test('an audit keeps the answers of each stage apart, and is closed after its th
   await reads('Guardado correctamente');
   await worker.takePhoto('Fotografía de salida:');
   await sign();
-  await tap('Terminar');
+  // A hasty finger taps twice, where the question then has its answer.
+  await worker.page.getByRole('button', { name: 'Terminar' }).dblclick({ position: { x: 280, y: 24 }, delay: 100 });
   await tap('Terminar así');
   await reads('Enviado!');
 

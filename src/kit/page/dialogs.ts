@@ -46,6 +46,14 @@ export function dialog(className: string, draw: Draw, ended?: AbortSignal): Prom
     if (target === element && beside && !holds && noticed) element.close();
   });
   element.showModal();
+  // The second tap of a hasty finger destroys nothing: the answer may stand where the button stood.
+  const choices = element.querySelector<HTMLElement>('.choices:has(.destroys)');
+  if (choices) {
+    choices.inert = true;
+    setTimeout(() => {
+      choices.inert = false;
+    }, NOTICED);
+  }
   return answer;
 }
 
