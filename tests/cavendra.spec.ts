@@ -211,6 +211,8 @@ test('a sales review reaches the server with the articles that are too old', asy
   await pick('1) Las Alhajas se encuentran limpias', 'No');
   await tap('Guardar');
   await reads('Es necesario ingresar 1.2 Evidencia fotográfica para continuar con el proceso de guardado.');
+  // Who changes their mind leaves nothing unsaved, after a restart either.
+  await page.reload();
   await pick('1) Las Alhajas se encuentran limpias', 'Sí');
   await goBack();
   await tap('Puntos importantes');

@@ -139,7 +139,7 @@ export const proposing = <T extends Table, Id extends string>(
   ...form,
   async load(page) {
     const offered = await form.load?.(page);
-    for (const [id, value] of Object.entries(await known(page))) if (!page.values[id]) page.show(id, value);
+    for (const [id, value] of Object.entries(await known(page))) if (!page.stored(id)) page.show(id, value);
     return offered ?? {};
   },
 });
