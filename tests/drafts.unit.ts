@@ -14,7 +14,7 @@ import {
   text,
   when,
 } from '../src/kit/entries/fields';
-import { borradores, forgetArrival, forgetDrafts, unsaved } from '../src/kit/page/drafts';
+import { borradores, forgetArrival, forgetDrafts, hasUnsaved, unsaved } from '../src/kit/page/drafts';
 import type { OpenPage } from '../src/kit/page/page';
 import { openValues } from '../src/kit/page/values';
 import { db, transaction } from '../src/platform/database';
@@ -194,6 +194,7 @@ test('each of several rows under the same inputs has its own', async () => {
   page.turnTo(['marca', 'falla'], '2');
   expect(page.values.marca).toBe('');
   await rest();
+  expect(await hasUnsaved(report)).toBe(true);
   const again = await open(report, 'equipo', machine);
   expect(again.page.begunRows(['marca', 'falla'])).toEqual(['1']);
   again.page.turnTo(['marca', 'falla'], '1');

@@ -89,13 +89,17 @@ export function openValues(report: number, address: string, road: string, page: 
     else drafts.set(name, { value, state: state ?? last?.state ?? 'entered' });
   }
 
-  async function write() {
+  /** Says of what the inputs hold whether a save waits for it. */
+  function mark() {
     const ends = page().saves.some((save) => save.ends);
     for (const [name, { state }] of drafts.all()) {
       const id = idIn(name);
       if (nameOf(id) === name && formsOf(id).length) drafts.mark(name, !ends && state !== 'left' && isAwaited(id));
     }
-    await drafts.write();
+  }
+  function write() {
+    mark();
+    return drafts.write();
   }
 
   let writing = false;
@@ -193,6 +197,8 @@ export function openValues(report: number, address: string, road: string, page: 
     store: (prepare: () => Storing | undefined) => inTurn(() => store(prepare)),
     started,
     turnTo(ids: string[], row: string) {
+      // What is left behind is marked now: a save that takes its time may hold up the next write.
+      if (ids.some((id) => inHand.has(id) && inHand.get(id) !== row)) mark();
       for (const id of ids) {
         if (inHand.get(id) === row) continue;
         inHand.set(id, row);
