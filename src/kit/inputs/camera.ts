@@ -6,4 +6,4 @@ import { store } from '../../platform/store';
  * nothing. To be called in the tap's own turn.
  */
 export const takePhoto = (): Promise<string | undefined> =>
-  store.read('camera') === '0' ? import('./camera-sheet').then(({ openCamera }) => openCamera()) : photograph();
+  store.read('camera') === '0' ? import('./own-camera').then(({ openCamera }) => openCamera()) : photograph();
