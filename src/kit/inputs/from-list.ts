@@ -3,7 +3,7 @@ import { reason } from '../page/dialogs';
 import { takesLists } from '../page/from-lists';
 import { type Input, labelled } from './inputs';
 
-/** An input that offers what a downloaded list holds. While that is on its way it says so, and it takes the list when it arrives. */
+/** An input that offers what a downloaded list holds. It says so while that is on its way, and takes it when it arrives. */
 export const fromList = <C extends string>(input: Input<C>): Input<C> => ({
   ...input,
   load: (page, id) =>

@@ -87,7 +87,7 @@ export const awaitDrafts = (tx: Transaction, report: number, of: Entered, awaite
     .set({ por_guardar: Number(awaited) })
     .where(and(among(report, of), ne(borradores.estado, 'left')));
 
-/** A report that begins takes what was entered at the arrival along. Another visit, whose arrival has its own address, keeps its own. */
+/** A report that begins takes what was entered at its arrival along; an arrival that was opened for another visit keeps its own. */
 export const forgetArrival = (tx: Transaction, address: string) =>
   tx
     .delete(borradores)

@@ -20,7 +20,7 @@ interface Survey {
   block: AnyBlock;
 }
 
-/** A survey of satisfaction that the customer answers once: here, or on another phone, whose address tells which visit it is about. */
+/** What the customer answers once: here, or on another phone, whose address tells which visit it is about. */
 export function survey<T extends Table & { $inferSelect: { fecha_encuesta: string | null } }, Id extends string>(
   marks: Fields<T, Id>,
   explained: string,

@@ -18,7 +18,10 @@ export interface ReportType {
   tour: Page;
   /** The element id of its list of open reports, where it is not the type's text. */
   list?: string;
-  /** What names an open report in that list, where its customer alone does not: columns of its master row and its detail row, or nothing but its arrival. */
+  /**
+   * What names an open report in that list, where its customer alone does not: columns of its master row and its detail row, or
+   * none where its arrival says enough.
+   */
   namedBy?: string[];
   /** Its own pages discard it, and that list does not. */
   discardsItself?: true;

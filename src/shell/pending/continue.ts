@@ -26,8 +26,8 @@ interface Section {
 }
 
 /**
- * What names the open reports: columns of their master and detail rows where the type says so, else the customer. One that has no name yet
- * is known by its arrival.
+ * What names the open reports: columns of their master and detail rows where the type says so, else the customer. One without a
+ * name yet is known by its arrival.
  */
 async function withNames(type: ReportType, reports: MasterRow[]): Promise<Open[]> {
   const {
