@@ -474,6 +474,7 @@ const sites: Record<string, Site> = {
       await worker.tap('Guardar');
       await worker.reads('Los comentarios generales debe ser mayor a 25 caracteres');
       await worker.type('Comentarios generales:', 'Falta la bomba de lavado nueva');
+      await worker.page.reload();
       await worker.tap('Guardar');
       await worker.reads('Datos actualizados');
       await worker.pick('¿Requiere refacción?', 'Sí');

@@ -103,9 +103,14 @@ function following(place: Page): (Lead & { opens: Page }) | undefined {
 const goOnTo = ({ label, opens }: Lead & { opens: Page }) => byName(label, () => replace(opens));
 
 /** Goes on to the section that follows the one in view, or back to the tour. */
-export const nextSection: Operation = () => {
-  const next = following(inView().definition);
-  return next ? goOnTo(next) : back();
+export const nextSection: Operation = async () => {
+  const { definition } = inView();
+  const next = following(definition);
+  if (next) return goOnTo(next);
+  await back();
+  // After a restart a tour that depends on its machine tells only now what follows.
+  const later = following(definition);
+  if (later) await byName(later.label, () => go(later.opens));
 };
 
 /** Leads from a section to the next one without the way over the tour, unless it asks something of who leaves it. */
