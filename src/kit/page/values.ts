@@ -197,10 +197,10 @@ export function openValues(report: number, address: string, road: string, page: 
     store: (prepare: () => Storing | undefined) => inTurn(() => store(prepare)),
     started,
     turnTo(ids: string[], row: string) {
+      const turned = ids.filter((id) => inHand.get(id) !== row);
       // What is left behind is marked now: a save that takes its time may hold up the next write.
-      if (ids.some((id) => inHand.has(id) && inHand.get(id) !== row)) mark();
-      for (const id of ids) {
-        if (inHand.get(id) === row) continue;
+      if (turned.some((id) => inHand.has(id))) mark();
+      for (const id of turned) {
         inHand.set(id, row);
         rows.delete(id);
         values[id] = drafts.get(nameOf(id))?.value ?? '';
