@@ -16,13 +16,12 @@ import { store } from '../../platform/store';
 
 const PATH = '/ZRT2/app/ARCHIVOSJSONS/maxorelindustrial/equiposProspectos.php';
 
-const CHOSEN = 'equipo_prospecto';
+/** Under which each visit keeps its choice until it begins: the worker may look at another one first. */
+const chosenFor = ({ about }: OpenPage) => `equipo_prospecto_${about.id_visita_calendario}`;
 
 /** The machine that was chosen for the visit in hand, by the columns that will hold it. */
-export function machineOf({ about }: OpenPage): Record<string, string> {
-  const { visit, machine } = JSON.parse(store.read(CHOSEN) || '{}');
-  return visit && visit === about.id_visita_calendario ? machine : {};
-}
+export const machineOf = (page: OpenPage): Record<string, string> => JSON.parse(store.read(chosenFor(page)) || '{}');
+export const forgetMachine = (page: OpenPage) => store.forget(chosenFor(page));
 
 /** What is known of the visit on arrival. */
 export const order: AnyBlock = {
@@ -54,11 +53,11 @@ const found = search('equipo', 'Equipo:', {
   whole: true,
 });
 
-export const fnAgregarEquipo: Operation = async ({ about, values }) => {
-  const { id_equipo, nombre_equipo = '', mark = '', model = '', serie = '' } = values;
+export const fnAgregarEquipo: Operation = async (page) => {
+  const { id_equipo, nombre_equipo = '', mark = '', model = '', serie = '' } = page.values;
   if (!id_equipo) return say('warning', 'Selecciona un equipo de la lista');
   const machine = { id_equipo, equipo: nombre_equipo, marca: mark, modelo: model, serie };
-  store.write({ [CHOSEN]: JSON.stringify({ visit: about.id_visita_calendario, machine }) });
+  store.write({ [chosenFor(page)]: JSON.stringify(machine) });
   say('success', 'Equipo agregado');
   await back();
 };

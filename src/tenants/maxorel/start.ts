@@ -14,7 +14,7 @@ import { startReport } from '../../kit/report/start';
 import { correctivo } from './corrective';
 import { customerName } from './general';
 import { preventivo } from './preventive/type';
-import { machineOf, order, prospectMachine } from './prospect';
+import { forgetMachine, machineOf, order, prospectMachine } from './prospect';
 import { visita_maxorel } from './tables';
 import type { VisitType } from './visit-type';
 
@@ -151,11 +151,11 @@ const programmed = {
 export const startFromProgramServ = (visit: Visit) => replace(yallegueMaxorel2, renamed(visit, programmed));
 
 /** What a preventive visit is to is chosen once it has begun, whatever the order says. */
-export const iniciarVisitaMaxorel: Operation = (page) => {
+export const iniciarVisitaMaxorel: Operation = async (page) => {
   const visit = { ...page.about, ...machineOf(page) };
-  return visit.tipo_servicio === preventivo.type
-    ? start(preventivo, { ...visit, type_equipo: '' }, page)
-    : start(correctivo, visit, page);
+  if (visit.tipo_servicio === preventivo.type) await start(preventivo, { ...visit, type_equipo: '' }, page);
+  else await start(correctivo, visit, page);
+  forgetMachine(page);
 };
 
 export const yallegueMaxorel2 = page(
