@@ -41,7 +41,9 @@ export const equipment = {
 } as const;
 const prospect = { orden_prospecto: text('Orden de prospecto:', 'orden_prospecto') } as const;
 /** Chosen when the visit began. */
-const service = { tipo_servicio: shown('Tipo de servicio:', 'tipo_servicio') } as const;
+const service = {
+  tipo_servicio: shown('Tipo de servicio:', 'tipo_servicio', (type) => type.replace('_', ' ')),
+} as const;
 
 /** The general data of a visit: their page, and when they are done. */
 export interface General {
