@@ -1,4 +1,4 @@
-export type Orientation = 'portrait' | 'landscape';
+type Orientation = 'portrait' | 'landscape';
 
 /** In the browsers that can do it; the type library leaves it out. */
 type Lockable = ScreenOrientation & { lock?(orientation: Orientation): Promise<void> };

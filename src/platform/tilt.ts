@@ -1,5 +1,5 @@
 /** How the phone is held, in degrees: front to back, and left to right. */
-export interface Tilt {
+interface Tilt {
   beta: number;
   gamma: number;
 }

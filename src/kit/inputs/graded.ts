@@ -12,7 +12,7 @@ import { type Input, labelled } from './inputs';
 /** The code of what is as it should be, and those of what is not. */
 const GOOD = 1;
 const FAULTS = ['2', '3', '4'];
-export const isFault = (code = '') => FAULTS.includes(code);
+const isFault = (code = '') => FAULTS.includes(code);
 
 /**
  * How an inspected item is, from 0 to 5, in the colour of its code. Most are good, which takes a single tap as long as the item

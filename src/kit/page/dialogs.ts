@@ -1,7 +1,7 @@
 import { html, nothing, render, type TemplateResult } from 'lit-html';
 import { icon, icons } from './icons';
 
-export type Mood = 'success' | 'warning' | 'error' | 'info';
+type Mood = 'success' | 'warning' | 'error' | 'info';
 
 /** The second tap of a hasty finger comes before the worker has seen a message, and does not close it. */
 export const NOTICED = 500;
