@@ -53,7 +53,7 @@ async function open(report: number, address: string, form: Fields) {
   page.knows(form);
   await form.load?.(page);
   held.goOn();
-  return { page, rest: held.atRest };
+  return { page, rest: held.atRest, goes: held.note };
 }
 
 const rowsOf = (report: number) => readRows(visita, report, ['marca', 'falla']);
@@ -108,6 +108,14 @@ test.each(['Norvik 2', ''])(
     expect((await open(report, 'equipo', machine)).page.values.marca).toBe(next);
   },
 );
+
+test('what the phone had just saved when it went is not there again to be saved twice', async () => {
+  const { page, rest, goes } = await open(report, 'piezas', part);
+  page.enter('nombre', 'Banda');
+  await rest();
+  await save(part, { says: '', also: goes })(page);
+  expect((await open(report, 'piezas', part)).page.values.nombre).toBe('');
+});
 
 test('a save that fails leaves everything as it was', async () => {
   const { page, rest } = await open(report, 'equipo', machine);

@@ -41,6 +41,21 @@ const remove = (from: Database, keys: number[]) => from.delete(borradores).where
 const LEFT = 'borradores';
 const left = (): Row[] => JSON.parse(store.read(LEFT) || '[]');
 
+/** An input has one draft. Another may have come into being while the last one was being saved. */
+const removeOthers = ({ id_borrador, id_cedula, id_usuario, pagina, equipo, campo }: Row) =>
+  db
+    .delete(borradores)
+    .where(
+      and(
+        ne(borradores.id_borrador, id_borrador!),
+        eq(borradores.id_cedula, id_cedula!),
+        eq(borradores.id_usuario, id_usuario!),
+        eq(borradores.pagina, pagina!),
+        eq(borradores.equipo, equipo!),
+        eq(borradores.campo, campo!),
+      ),
+    );
+
 async function writeLeft() {
   const all = left();
   if (!all.length) return;
@@ -49,6 +64,7 @@ async function writeLeft() {
   const gone = all.flatMap(({ id_borrador, campo }) => (campo === undefined ? [id_borrador!] : []));
   if (rows.length) await put(db, rows);
   if (gone.length) await remove(db, gone);
+  for (const row of rows) await removeOthers(row);
   store.forget(LEFT);
 }
 
@@ -81,7 +97,10 @@ export function openDrafts(report: number, pagina: string, camino: string) {
   });
 
   function set(name: string, draft: Draft) {
-    const { key = newKey(), unsaved } = held.get(name) ?? {};
+    const last = held.get(name);
+    // The database has it already, unless it is on its way out of there.
+    if (last?.value === draft.value && last.state === draft.state && !going.has(name)) return;
+    const { key = newKey(), unsaved } = last ?? {};
     held.set(name, { ...draft, key, unsaved });
     due.set(key, name);
   }
@@ -125,12 +144,13 @@ export function openDrafts(report: number, pagina: string, camino: string) {
       }
       told.clear();
     },
-    /** The document goes, as when it is loaded again: the database may not get to what was entered last, or is being saved. */
+    /**
+     * The document goes, as when it is loaded again: the database may not get to what was entered last. What it has is there again,
+     * unless it was just being saved: noted here, it would be saved twice.
+     */
     note() {
       const open = new Map([...told, ...due]);
-      const rows = [...held]
-        .filter(([name, draft]) => going.get(name) === draft || open.has(draft.key))
-        .map((draft) => rowOf(...draft));
+      const rows = [...held].filter(([, { key }]) => open.has(key)).map((draft) => rowOf(...draft));
       const gone = [...open].flatMap(([id_borrador, name]) => (name ? [] : [{ id_borrador }]));
       const all = [...rows, ...gone];
       if (all.length) store.note({ [LEFT]: JSON.stringify([...left(), ...all]) });
@@ -142,10 +162,7 @@ export function openDrafts(report: number, pagina: string, camino: string) {
     async move(names: [name: string, goesOn?: Draft][], write: (tx: Transaction) => unknown) {
       const taken = names.flatMap(([name]) => (held.has(name) ? [[name, held.get(name)!] as const] : []));
       const next = names.flatMap(([name, goesOn]) => (goesOn ? [[name, { ...goesOn, key: newKey() }] as const] : []));
-      for (const [name, draft] of taken) {
-        going.set(name, draft);
-        due.delete(draft.key);
-      }
+      for (const [name, draft] of taken) going.set(name, draft);
       try {
         await transaction(async (tx) => {
           await write(tx);
@@ -154,13 +171,11 @@ export function openDrafts(report: number, pagina: string, camino: string) {
           const rows = next.map((draft) => rowOf(...draft));
           if (rows.length) await put(tx, rows);
         });
-      } catch (error) {
-        for (const [name, draft] of taken) due.set(draft.key, held.has(name) ? name : '');
-        throw error;
       } finally {
         going.clear();
       }
       for (const [name, draft] of taken) {
+        due.delete(draft.key);
         if (held.get(name) === draft) held.delete(name);
         // Its row went with the last one.
         else if (held.has(name)) due.set(draft.key, name);
