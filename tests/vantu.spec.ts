@@ -159,7 +159,8 @@ test('a maintenance report reaches the server', async ({ worker }) => {
   for (const kind of ['cambio', 'pieza']) {
     await worker.takePhoto('Foto:');
     await worker.type('Descripción:', `Un ${kind}`);
-    await worker.tap(`Agregar como ${kind}`);
+    // A hasty finger taps twice: the second tap neither adds nor asks for anything.
+    await worker.page.getByRole('button', { name: `Agregar como ${kind}` }).dblclick({ delay: 120 });
     await worker.reads('Se guardaron los datos correctamente');
   }
   await worker.goBack();

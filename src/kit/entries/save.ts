@@ -2,7 +2,7 @@ import { hasRows, removeRows, type Where } from '../data/rows';
 import type { Table } from '../data/table';
 import { placeUnderWay } from '../inputs/place';
 import { attempt } from '../page/button';
-import { ask, note, say } from '../page/dialogs';
+import { ask, hasFreshNews, note, say } from '../page/dialogs';
 import type { OpenPage, Save } from '../page/page';
 
 export type { Save } from '../page/page';
@@ -80,6 +80,9 @@ const success = (text: string) => say('success', text);
 async function tapped(page: OpenPage, forms: AnyForm[], saving: SaveRules<Table, string>): Promise<boolean> {
   const { titled = 'Aviso', confirms, next, tells = success } = saving;
   await page.started();
+  const [entry] = forms;
+  // The second tap of a hasty finger adds no row of what stays, and asks for nothing that was just stored.
+  if (forms.length === 1 && entry!.adds && !page.isBegun(entry!) && hasFreshNews()) return false;
   await placeUnderWay(page);
   const counted = forms.filter((form) => !form.adds || forms.length === 1 || page.isBegun(form));
   const title = typeof titled === 'function' ? titled(page) : titled;
