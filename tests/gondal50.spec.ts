@@ -116,7 +116,11 @@ test('an inventory goes from its count straight to the closing', async ({ worker
   await worker.type('Inventario físico:', '9');
   await worker.choose('Acción:', 'Resurtido');
   await worker.choose('Motivo:', 'Merma');
+  await worker.type('Fecha del inventario:', '2024-02-29');
+  // However often the phone throws the page away, the day stays the one that was entered.
+  await worker.page.reload();
   await worker.takePhoto('Foto testigo:');
+  await worker.page.reload();
   await worker.tap('Guardar inventario');
   await worker.reads('Se guardaron los datos correctamente');
   await worker.tap('Faltan los datos generales');
@@ -131,6 +135,7 @@ test('an inventory goes from its count straight to the closing', async ({ worker
         supervisor: '2',
         promotor: '11',
         inventario_fisico: '9',
+        fecha_inventario: '2024-02-29',
         foto_testigo: image,
         ...taken,
       },

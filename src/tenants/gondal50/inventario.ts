@@ -74,7 +74,7 @@ const guardarInventario: Operation = save(count, {
 export const reporteInventarioGondal50 = page(
   'Inventario',
   refreshed,
-  viewing((page) => page.show('fecha', page.values.fecha || inputDay())),
+  viewing((page) => page.show('fecha', inputDay())),
   count,
   locates(),
   button('Guardar inventario', guardarInventario),

@@ -153,7 +153,7 @@ const fnGuardaMaterialPelmo2 = (order: Fields) =>
 const lastRequester = viewing(async (page) => {
   const ordered = await readRows(solicitud_material, page.report, ['codigo_material', 'quiem_solicita']);
   page.show(ORDERED, ordered.map(({ codigo_material }) => codigo_material).join(' '));
-  page.show('nombre_solicita', ordered.at(-1)?.quiem_solicita ?? page.values.nombre_solicita);
+  page.show('nombre_solicita', ordered.at(-1)?.quiem_solicita);
 });
 
 export const listaPedidoPELMO2 = page(

@@ -40,7 +40,7 @@ export const guardarListadoMaterialPELMO2 = stock.save;
 export const formPELMOE8 = page(
   'Listado de materiales',
   here,
-  viewing((page) => page.show('fecha_alta', page.values.fecha_alta || date())),
+  viewing((page) => page.show('fecha_alta', date())),
   ...stock.blocks,
 );
 export const stocked = stock.done;
@@ -80,7 +80,7 @@ const arrivals = entries(
 export const guardarEntradaMaterialPELMO2 = arrivals.save;
 export const entradaMaterialPELMO2 = page(
   'Entrada de materiales',
-  viewing((page) => page.show('fecha_recepcion', page.values.fecha_recepcion || date())),
+  viewing((page) => page.show('fecha_recepcion', date())),
   ...arrivals.blocks,
 );
 export const arrived = arrivals.done;
