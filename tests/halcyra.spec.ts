@@ -184,6 +184,8 @@ const roads: Road[] = [
       await goBack();
       await tap('Checklist del equipo');
       await fillItem(worker, 'Equipo al llegar', 'Datos guardados correctamente');
+      // The same item is open after a restart.
+      await page.reload();
       await tap('Guardar');
       await reads('Datos actualizados correctamente');
       await fillItem(worker, 'Observaciones generales', 'Datos guardados correctamente', true);

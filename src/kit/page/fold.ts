@@ -11,18 +11,32 @@ const intoView = ({ target }: Event) => {
   if (top < view.top || bottom > view.bottom) fold.scrollIntoView();
 };
 
+const foldsIn = (page: Element) => [...page.querySelectorAll<HTMLDetailsElement>('.folds details')];
+
+/** Which fold of the page is open, in the history. */
+const OPEN = 'fold';
+
+function toggled(event: Event) {
+  const fold = event.target as HTMLDetailsElement;
+  const place = foldsIn(fold.closest('.page')!).indexOf(fold);
+  if (fold.open || history.state?.[OPEN] === place) {
+    history.replaceState({ ...history.state, [OPEN]: fold.open ? place : undefined }, '');
+  }
+  intoView(event);
+}
+
+/** After a restart the worker finds open what they had in hand, also where the camera took all memory before there was a photo. */
+export function reopen(page: Element) {
+  const fold = foldsIn(page)[history.state?.[OPEN]];
+  if (fold) fold.open = true;
+}
+
 /** One thing is filled: the next open one takes its place. */
 export function openNext({ element }: OpenPage) {
-  const folds = [...element.querySelectorAll<HTMLDetailsElement>('.folds details')];
+  const folds = foldsIn(element);
   const filled = folds.findIndex(({ open }) => open);
   const next = folds.slice(filled + 1).find((fold) => !fold.querySelector('summary .done'));
   if (next) next.open = true;
-}
-
-/** After a restart the worker finds open what they were filling. */
-export function openBegun(element: HTMLElement) {
-  const begun = element.querySelector<HTMLDetailsElement>('.folds details:has(.changed)');
-  if (begun) begun.open = true;
 }
 
 interface Fold {
@@ -39,7 +53,7 @@ const summary = (number: number, { title, says, done }: Fold): Drawing => [
 
 /** One of many things to fill, by its number until it is done: a tap opens it and closes the one that was open. */
 export const fold = (number: number, stands: Fold, content: Drawing): Drawing => html`
-  <details name="fold" @toggle=${intoView}>
+  <details name="fold" @toggle=${toggled}>
     <summary>${summary(number, stands)}</summary>
     ${content}
   </details>`;

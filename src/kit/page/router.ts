@@ -3,7 +3,7 @@ import { workOnNothing } from '../data/working';
 import { type About, nameIn } from './address';
 import { reason, say } from './dialogs';
 import { asRoad } from './drafts';
-import { openBegun } from './fold';
+import { reopen } from './fold';
 import { openPage } from './open-page';
 import type { AnyBlock, OpenPage, Page } from './page';
 
@@ -70,7 +70,7 @@ export async function startRouter(element: HTMLElement, application: Start) {
   const known = last.every(({ address }) => definitions.has(nameIn(address)) || nameIn(address) in start.later);
   trail = known ? last : home;
   await turn(() => show(trail).catch(() => show(home)));
-  openBegun(view);
+  reopen(view);
   history.replaceState({ ...history.state, trail }, '');
   start.startUp(places[0]?.page);
 }
