@@ -92,8 +92,9 @@ export const yallegueCubrant = page(
   ...arrived,
 );
 
-export const startFromProgramCubrant = (visit: Visit) =>
-  replace(yallegueCubrant2, renamed(visit, { ...known, nombre_cliente: 'marca', sucursal: 'sucursal' }));
+/** Each visit has an arrival of its own, also where two are to the same customer. */
+const visited = { id_visita: 'id_visita', ...known, nombre_cliente: 'marca', sucursal: 'sucursal' };
+export const startFromProgramCubrant = (visit: Visit) => replace(yallegueCubrant2, renamed(visit, visited));
 export const yallegueCubrant2 = page(
   'Ya llegué',
   opening((page) => {
