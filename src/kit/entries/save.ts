@@ -49,6 +49,7 @@ export const atOnce = <T extends Table, Id extends string>(
     // As it is now: the worker may be at another machine, or have taken an answer back, before it is written.
     const held = form.held?.(page);
     const entered = ids.filter((id) => page.isChanged(id) && page.asks(id));
+    const isWrong = (id: string) => Boolean(page.values[id] && form.inputs[id as Id].refuses?.(page.values[id]));
     // Whether it is the first time is known before it is stored.
     const says = await textOf(page, rules?.says ?? '');
     let said = '';
@@ -56,7 +57,7 @@ export const atOnce = <T extends Table, Id extends string>(
       const due = ids.filter((id) => (page.asks(id) ? page.isChanged(id) : page.stored(id) || entered.includes(id)));
       const lacks = rules && refusal(page, [form], rules);
       const emptied = due.filter((id) => !page.asks(id) || (!page.values[id] && page.stored(id)));
-      const only = lacks ? emptied : due;
+      const only = lacks ? emptied : rules ? due : due.filter((id) => !page.asks(id) || !isWrong(id));
       if (!only.length) return;
       if (!rules || lacks) return plan(page, [form], { held, only });
       said = says;

@@ -2,6 +2,7 @@ import { html, nothing } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
 import { onIOS } from '../../platform/system';
 import { asInputDay, written } from '../data/dates';
+import { note } from '../page/dialogs';
 import type { Input } from '../page/input';
 import type { Drawing, OpenPage, Operation } from '../page/page';
 
@@ -58,11 +59,19 @@ export const inFigures = (text: string): string =>
 
 /** A number. An input for numbers alone would drop a comma without a word. */
 const figures = typed('text', { keys: 'decimal', role: 'spinbutton' });
-export const number: typeof figures = (label, ...described) => ({
-  ...figures(label, ...described),
-  clean: inFigures,
-  refuses: (number) => Number.isNaN(Number(number)) && `${label} ${number} no es un número`,
-});
+export const number: typeof figures = (label, ...described) => {
+  const refuses = (number: string) => Number.isNaN(Number(number)) && `${label} ${number} no es un número`;
+  return {
+    ...figures(label, ...described),
+    clean: inFigures,
+    refuses,
+    // A page that stores by itself has no button that could say so.
+    opens(_, value) {
+      const wrong = refuses(value);
+      if (wrong) note(wrong);
+    },
+  };
+};
 const lettered = typed('text', { role: 'spinbutton' });
 /** A number that may be below zero: an iPhone has a minus only among the keys for texts. */
 export const signedNumber: typeof figures = (...described) => ({
