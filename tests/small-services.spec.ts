@@ -260,6 +260,8 @@ test('an audit keeps the answers of each stage apart, and is closed after its th
   await expect(page.getByLabel('Responsable:')).toHaveValue('Eva Luna');
   await choose('Etapa:', '✔ Recolección de charolas');
   await expect(page.getByLabel('Responsable:')).toHaveValue('Hugo Cano');
+  await page.reload();
+  await expect(page.getByLabel('Responsable:')).toHaveValue('Hugo Cano');
   await expect(page.locator('.lines li')).toHaveCount(1);
   await choose('Etapa:', '✘ Traslado al área de lavado');
   await expect(page.getByLabel('Responsable:')).toHaveValue('Eva Luna');

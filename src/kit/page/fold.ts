@@ -1,5 +1,6 @@
 import { html, nothing } from 'lit-html';
 import { icon, icons } from './icons';
+import { keepInView, lastInView } from './in-view';
 import type { Drawing, OpenPage } from './page';
 
 /** The fold above has closed and moved this one away from the finger. What is whole in view stays, with what stands above it. */
@@ -19,15 +20,15 @@ const OPEN = 'fold';
 function toggled(event: Event) {
   const fold = event.target as HTMLDetailsElement;
   const place = foldsIn(fold.closest('.page')!).indexOf(fold);
-  if (fold.open || history.state?.[OPEN] === place) {
-    history.replaceState({ ...history.state, [OPEN]: fold.open ? place : undefined }, '');
+  if (fold.open || lastInView(OPEN) === place) {
+    keepInView(OPEN, fold.open ? place : undefined);
   }
   intoView(event);
 }
 
 /** After a restart the worker finds open what they had in hand, also where the camera took all memory before there was a photo. */
 export function reopen(page: Element) {
-  const fold = foldsIn(page)[history.state?.[OPEN]];
+  const fold = foldsIn(page)[lastInView(OPEN)];
   if (fold) fold.open = true;
 }
 

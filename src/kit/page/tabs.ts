@@ -1,4 +1,5 @@
 import { html } from 'lit-html';
+import { keepInView, lastInView } from './in-view';
 import { type AnyBlock, group, type OpenPage, within } from './page';
 
 /** Which part is in view, among the page's values. */
@@ -9,14 +10,13 @@ export function tabs(parts: Record<string, AnyBlock[]>): AnyBlock {
   const names = Object.keys(parts);
   const show = (page: OpenPage, name: string) => {
     page.note(IN_VIEW, name);
-    // It is there again after a restart, and only then.
-    history.replaceState({ ...history.state, [IN_VIEW]: name }, '');
+    keepInView(IN_VIEW, name);
     page.element.querySelector('.content')!.scrollTop = 0;
   };
   return {
     ...group(...Object.values(parts).flat()),
     open(page) {
-      const last = history.state?.[IN_VIEW];
+      const last = lastInView(IN_VIEW);
       if (names.includes(last)) page.note(IN_VIEW, last);
     },
     reveals(page, id) {

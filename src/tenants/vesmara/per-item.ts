@@ -14,6 +14,7 @@ import {
 import { choice } from '../../kit/inputs/choices';
 import { run } from '../../kit/page/button';
 import { UNSAVED } from '../../kit/page/drafts';
+import { keepInView, lastInView } from '../../kit/page/in-view';
 import type { AnyBlock, Drawing, OpenPage } from '../../kit/page/page';
 
 /** A list of what is looked at one by one. */
@@ -76,10 +77,12 @@ export function perItem<T extends Table, const I extends Inputs<T>>(
   );
 
   const ids = [...Object.keys(own), ...Object.keys(beside?.inputs ?? {})];
+  const inHand = lists.map(({ id }) => id).join();
   /** Another item comes into hand, and what was entered for it. */
   const take = (page: OpenPage, codes: string[]) => {
     for (const [index, { id }] of lists.entries()) page.note(id, codes[index]!);
     page.turnTo(ids, codes.join());
+    keepInView(inHand, codes.join());
   };
 
   /** From the item in hand on, and then from the first. */
@@ -119,6 +122,11 @@ export function perItem<T extends Table, const I extends Inputs<T>>(
 
   const block: AnyBlock = {
     blocks: [form],
+    // At once: the photos beside it are read by the item in hand.
+    open(page) {
+      const last: string | undefined = lastInView(inHand);
+      if (last) take(page, last.split(','));
+    },
     async load(page) {
       known.set(page, await stored(page.report));
       const begun = page.begunRows(ids)[0]?.split(',');
