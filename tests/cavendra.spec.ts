@@ -7,10 +7,12 @@ const KEPT = 'El registro se guardo satisfactoriamente';
 const SAVED = 'Se guardaron los datos correctamente';
 const place = '19.43,-99.13';
 
-async function arrive({ page, signIn, tap, takePhoto }: Worker, visit: string, branch: string) {
+async function arrive({ page, signIn, tap, takePhoto, reads }: Worker, visit: string, branch: string) {
   await signIn('cavendra');
   await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
   await tap('Nueva Cédula');
+  await tap('Iniciar recorrido');
+  await reads('Seleccione el tipo de visita para continuar');
   await page.getByText(visit, { exact: true }).click();
   await page.getByRole('button', { name: branch }).click();
   await takePhoto('Fotografía de llegada:');

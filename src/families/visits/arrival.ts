@@ -8,7 +8,7 @@ import { locates } from '../../kit/inputs/place';
 import { type Entry, search } from '../../kit/inputs/search';
 import { button, tapTime } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
-import { type AnyBlock, type OpenPage, type Operation, opening, type Page, page } from '../../kit/page/page';
+import { type AnyBlock, type OpenPage, type Operation, onlyIf, opening, type Page, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
@@ -31,6 +31,8 @@ interface Programmed extends Sites {
   visited: string;
   /** Whether a worker is offered the programmed visits of everybody. */
   shared?: boolean;
+  /** Whether the worker first says what kind of visit it is: elsewhere it is a programmed one until they say otherwise. */
+  asksKind?: boolean;
 }
 
 type Listed = Record<string, unknown>;
@@ -114,7 +116,7 @@ const arriving = (iniciarRecorrido: Operation, ...finding: AnyBlock[]): Page =>
 export const arrival = (sites: Programmed, kinds: Record<string, string>, iniciarRecorrido: Operation): Page =>
   arriving(
     iniciarRecorrido,
-    opening((page) => page.show('visita', PROGRAMMED)),
+    ...(sites.asksKind ? [] : [opening((page) => page.show('visita', PROGRAMMED))]),
     inputs({
       visita: {
         ...oneOf('Visita:', undefined, {
@@ -124,7 +126,10 @@ export const arrival = (sites: Programmed, kinds: Record<string, string>, inicia
         starts: chooseAgain,
       },
     }),
-    siteSearch(sites, (visita = '') => (visita === PROGRAMMED ? programmed(sites) : all(sites, visita))),
+    onlyIf(
+      ({ values }) => Boolean(values.visita),
+      siteSearch(sites, (visita = '') => (visita === PROGRAMMED ? programmed(sites) : all(sites, visita))),
+    ),
   );
 
 /** The arrival at any site, where no visit is programmed and there is one type of report. */

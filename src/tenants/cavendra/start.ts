@@ -16,11 +16,12 @@ async function branches() {
 }
 
 export const iniciarRecorrido = startVisit([revisionEmpenos, revisionVentas], undefined, {
+  visita: 'Seleccione el tipo de visita para continuar',
   imagenC: 'La fotografía es requerida para continuar con el proceso',
   id_cliente: 'La sucursal es requerida para continuar con el proceso',
 });
 export const yaLlegue = arrival(
-  { list: branches, visited: 'datos_sucursal', id: 'id_sucursal', name: 'nombre_sucursal' },
+  { list: branches, visited: 'datos_sucursal', id: 'id_sucursal', name: 'nombre_sucursal', asksKind: true },
   { [revisionEmpenos.type]: 'Revisión de empeños', [revisionVentas.type]: 'Revisión de ventas' },
   iniciarRecorrido,
 );
