@@ -136,7 +136,7 @@ export const finish = <T extends Table>(
   });
 
 /** The time at which the worker leaves. */
-export const clock: AnyBlock = {
+export const clockAs = (says: string): AnyBlock => ({
   open(page) {
     const tick = setInterval(page.redraw, 5000);
     page.signal.addEventListener('abort', () => clearInterval(tick));
@@ -144,9 +144,10 @@ export const clock: AnyBlock = {
   draw() {
     const day = date().split('-').reverse().join('/');
     const hour = time().replace(/\b\d\b/g, '0$&');
-    return html`<p class="clock" id="date">Tu hora de salida es: <b>${day} - ${hour}</b></p>`;
+    return html`<p class="clock" id="date">${says} <b>${day} - ${hour}</b></p>`;
   },
-};
+});
+export const clock = clockAs('Tu hora de salida es:');
 
 /** What every worker sees at the door: the time, and the exit photo to take. */
 export const departure: AnyBlock[] = [clock, inputs({ imagenC: photo('Fotografía de salida:') }), arrivalPosition];

@@ -7,7 +7,7 @@ import { button } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
-import { clock, close } from '../../kit/report/closing';
+import { clockAs, close } from '../../kit/report/closing';
 import { complete, exists, section, tour } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
 import { template2 } from './counted';
@@ -30,7 +30,12 @@ export const datosgeneralesQuenmors2 = page(
 );
 
 export const terminarConteoQuenmors = close([]);
-export const cierreQuenmors2 = page('Ya me voy', clock, arrivalPosition, button('Finalizar', terminarConteoQuenmors));
+export const cierreQuenmors2 = page(
+  'Ya me voy',
+  clockAs('Fecha:'),
+  arrivalPosition,
+  button('Finalizar', terminarConteoQuenmors),
+);
 
 /** Which products there are to count follows from the company and the warehouse. */
 const count: Operation = async ({ report }) => {

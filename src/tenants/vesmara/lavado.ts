@@ -30,14 +30,21 @@ import {
   Tipo_Sistema,
 } from './tables';
 
-const yesNo = (id: string) => ({ [`SI-${id}`]: ['Sí', 1], [`NO-${id}`]: ['No', 2] }) as const;
+/** The page's first such question, or a later one. */
+const yesNo = (number = 1) => ({ [`SI${number}`]: ['Sí', 1], [`NO${number}`]: ['No', 2] }) as const;
 
 /** A text, or a yes or no for some items of a list. */
-const textOrChoice = <C extends string>(label: string, column: C, list: string, chosen: string[]): Input<C> => ({
+const textOrChoice = <C extends string>(
+  number: number,
+  label: string,
+  column: C,
+  list: string,
+  chosen: string[],
+): Input<C> => ({
   ...text(label, column),
   draw: (id, page) =>
     chosen.includes(page.values[list] ?? '')
-      ? oneOf(label, column, yesNo(id)).draw(id, page)
+      ? oneOf(label, column, yesNo(number)).draw(id, page)
       : text(label, column).draw(id, page),
 });
 
@@ -114,9 +121,9 @@ const trait: Items<'TS_Equipo'> = {
   titles: numbered(1, 'Marca', 'Modelo', 'Temperatura', 'Funciona correctamente', 'Tiene mantenimiento'),
 };
 const system = withPhotos(3, 'tabla_TSS', Tipo_Sistema, [trait], {
-  Boiler: textOrChoice('Boiler:', 'TS_Boiler', 'Equipo', ['4', '5']),
-  booster: textOrChoice('Booster:', 'TS_Booster', 'Equipo', ['4', '5']),
-  Lavaloza: textOrChoice('Máquina lavaloza:', 'TS_Maquina', 'Equipo', ['4', '5']),
+  Boiler: textOrChoice(1, 'Boiler:', 'TS_Boiler', 'Equipo', ['4', '5']),
+  booster: textOrChoice(2, 'Booster:', 'TS_Booster', 'Equipo', ['4', '5']),
+  Lavaloza: textOrChoice(3, 'Máquina lavaloza:', 'TS_Maquina', 'Equipo', ['4', '5']),
   Observaciones: longText('Observaciones:', 'TS_Observacion'),
 });
 export const { done: systemDone, save: guardarTSSVR } = system;
@@ -142,7 +149,7 @@ const supplies = perItem(
 );
 const doses = ({ pregunta1 }: Record<string, string>) => pregunta1 === '1';
 const doser = fields(Insumos_B, {
-  pregunta1: oneOf('¿Cuenta con equipo dosificador?', 'Dosificador', yesNo('dosificador')),
+  pregunta1: oneOf('¿Cuenta con equipo dosificador?', 'Dosificador', yesNo()),
   Marca: when(doses, text('Marca del dosificador:', 'Marca')),
   Modelo: when(doses, text('Modelo del dosificador:', 'Modelo')),
 });
@@ -187,7 +194,7 @@ const stress = withPhotos(3, 'tabla_Rango', Stress, measured, {
   PresionE: number('Presión de entrada (psi):', 'PreE'),
   TemperaturaS: number('Temperatura de salida (°C):', 'TempeS'),
   PresionS: number('Presión de salida (psi):', 'PreS'),
-  pregunta1: oneOf('¿Se registra en bitácora?', 'Bitacora', yesNo('bitacora')),
+  pregunta1: oneOf('¿Se registra en bitácora?', 'Bitacora', yesNo()),
 });
 export const guardarRangosVR = stress.save;
 /** One reading of each take will do. */
@@ -203,7 +210,7 @@ const sample: Items<'PCA_Tipo'> = {
 const water = perItem(Prueba_Calidad_Agua, [sample], {
   Dureza: number('Dureza:', 'PCA_Dureza'),
   Partes: number('Partes por millón:', 'PCA_Partes'),
-  pregunta1: oneOf('¿Cuenta con sistema de suavización?', 'PCA_Sitema', yesNo('sistema')),
+  pregunta1: oneOf('¿Cuenta con sistema de suavización?', 'PCA_Sitema', yesNo()),
 });
 export const { done: waterDone, save: guardarPCAVR } = water;
 export const formVR9 = page('Prueba de calidad del agua', water.block, button('Guardar', guardarPCAVR));
@@ -215,8 +222,8 @@ const outcome: Items<'Tipo'> = {
   titles: numbered(1, 'La loza sale limpia', 'La loza sale seca', 'Residuos que quedan', 'Acciones por tomar'),
 };
 const result = perItem(Resultado, [outcome], {
-  suciedad: textOrChoice('Suciedad:', 'Suciedad', 'Tipo', ['1', '2']),
-  detergente: textOrChoice('Detergente:', 'Detergente', 'Tipo', ['1', '2']),
+  suciedad: textOrChoice(1, 'Suciedad:', 'Suciedad', 'Tipo', ['1', '2']),
+  detergente: textOrChoice(2, 'Detergente:', 'Detergente', 'Tipo', ['1', '2']),
 });
 export const { done: resultDone, save: guardarResLaVR } = result;
 export const formVR10 = page('Resultado del lavado', result.block, button('Guardar', guardarResLaVR));

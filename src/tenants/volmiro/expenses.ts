@@ -1,11 +1,11 @@
 import { eq, inArray } from 'drizzle-orm';
 import { html, nothing } from 'lit-html';
 import { keyed } from 'lit-html/directives/keyed.js';
-import { dateTime } from '../../kit/data/dates';
+import { platformDateTime } from '../../kit/data/dates';
 import { workerId } from '../../kit/data/report';
 import { changeRow, readRow, readRows, storeRow } from '../../kit/data/rows';
 import type { Row } from '../../kit/data/table';
-import { entry, fields, inFigures, number, type SaveRules, save, text } from '../../kit/entries/fields';
+import { entry, fields, inFigures, type SaveRules, save, signedNumber, text } from '../../kit/entries/fields';
 import { photo, storedPhoto } from '../../kit/inputs/photo';
 import { locates, sayNoPosition } from '../../kit/inputs/place';
 import { figures } from '../../kit/lists/answers';
@@ -47,7 +47,7 @@ const AMOUNT_MISSING = 'El monto del gasto es requerido';
 const inputs = {
   descripcion_gasto: text('Descripción:', 'descripcion_gasto'),
   monto_gastado: {
-    ...number('Monto:', 'monto_gastado'),
+    ...signedNumber('Monto:', 'monto_gastado'),
     clean: (text: string) => String(Number(inFigures(text)) || text),
     refuses: (amount: string) => !Number(amount) && AMOUNT_MISSING,
   },
@@ -60,7 +60,10 @@ const saving: SaveRules<Expenses, keyof typeof inputs> = {
   also: recount,
   tells: (text) => say('success', text, 'OK'),
 };
-const now = ({ values }: OpenPage) => ({ geolocalizacion_foto: values.geolocation ?? '', fecha_registro: dateTime() });
+const now = ({ values }: OpenPage) => ({
+  geolocalizacion_foto: values.geolocation ?? '',
+  fecha_registro: platformDateTime(),
+});
 
 const captured = entry(detalles_viaticos, inputs, inHand);
 export const fnValidaDatos = save(captured, {

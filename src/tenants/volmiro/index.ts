@@ -23,7 +23,8 @@ const roles: Tenant['roles'] = {
     hidden,
     home: [
       {
-        id: 'cardControlGastos',
+        // Where other workers find the customers' ratings.
+        id: 'cardCalificacionesCliente',
         text: 'Control de gastos',
         picture: mdiCashMultiple,
         open: allowances.menuControlGastosVolmiro,

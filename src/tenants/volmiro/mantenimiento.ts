@@ -37,7 +37,7 @@ const received = fields(general, {
   NombreFirma: text(NAME, 'nombre_evalua'),
   puesto: text('Puesto:', 'puesto'),
   signate: signature('Firma:', 'firma_cliente'),
-  ...stampedPhoto('Fotografía del punto de venta:', 1, {
+  ...stampedPhoto('Fotografía del punto de venta:', '', {
     photo: 'foto_punto_venta',
     taken: 'fecha_foto_punto_venta',
     where: 'geolocation_foto_punto_venta',
@@ -50,7 +50,7 @@ export const guardarCierre = save([received, receiver], {
     NombreFirma: 'El nombre del supervisor es obligatorio para continuar con el proceso',
     puesto: 'El puesto es obligatorio para continuar con el proceso',
     signate: 'La firma es obligatoria para continuar con el proceso',
-    imagenC1: 'La fotografia del punto del venta es obligatoria para continuar con el proceso.',
+    imagenC: 'La fotografia del punto del venta es obligatoria para continuar con el proceso.',
   },
   titled: '',
   says: 'Guardado correctamente',

@@ -1,7 +1,7 @@
 import { eq } from 'drizzle-orm';
 import { html } from 'lit-html';
 import { fotos_cuestionarios } from '../../families/questions/questionnaire';
-import { dateTime } from '../../kit/data/dates';
+import { platformDateTime } from '../../kit/data/dates';
 import { readPhoto, readRow, readRows } from '../../kit/data/rows';
 import { joined } from '../../kit/data/text';
 import { customFields, longText, number, save, text } from '../../kit/entries/fields';
@@ -74,7 +74,7 @@ function adding(machine: Machine) {
       .returning({ key: fotos_cuestionarios.id_foto });
     const part: Fitted = {
       id_dato,
-      fecha_captura: dateTime(),
+      fecha_captura: platformDateTime(),
       codigo_equipo,
       Part_Number: typed[id('Part_Number')]!,
       Description: typed[id('Description')]!,

@@ -1,3 +1,4 @@
+import { platformDateTime } from '../../kit/data/dates';
 import { addRow } from '../../kit/data/rows';
 import { asTheyAre } from '../../kit/data/text';
 import { inputs } from '../../kit/entries/fields';
@@ -5,7 +6,7 @@ import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { type Entry, search } from '../../kit/inputs/search';
 import { factsOf } from '../../kit/lists/answers';
-import { button } from '../../kit/page/button';
+import { button, tapTime } from '../../kit/page/button';
 import { type OpenPage, type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { type Programme, renamed, type Visit } from '../../kit/programme/programme';
@@ -31,7 +32,14 @@ const start =
         'El debe de seleccionar a un cliente usando el autocomplete para continuar con el proceso',
       );
     await startReport(
-      { tipo_cedula: mantenimiento.type, geolocalizacion_entrada, id_cliente, nombre_cliente, horario_programado },
+      {
+        tipo_cedula: mantenimiento.type,
+        fecha_entrada: tapTime(platformDateTime),
+        geolocalizacion_entrada,
+        id_cliente,
+        nombre_cliente,
+        horario_programado,
+      },
       (tx, report) =>
         addRow(tx, volmiroDemo_servicioMantenimiento_datos_generales, report, {
           id_cliente,
