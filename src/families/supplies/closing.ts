@@ -30,7 +30,11 @@ export function signing<T extends HeaderTables['signed']>(
   exit: Page,
   { inputs, requires, atOnce: answers = {}, unanswered = '' }: Asked<Column<NoInfer<T>>>,
 ) {
-  const signed = fields(header, { signate: signature('Firma del cliente', 'firma_cliente'), ...inputs });
+  // What an answer asks for stands right below it.
+  const signed = fields(header, {
+    ...inputs,
+    signate: inputs.signate ?? signature('Firma del cliente', 'firma_cliente'),
+  });
   const saveClosing = save([signed, evaluation], {
     requires: { NombreFirma: ALL, signate: ALL, eval: ALL, ...requires },
     refuses(page) {
