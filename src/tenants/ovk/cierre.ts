@@ -71,6 +71,7 @@ const customer = {
   contacto: told.contact,
   telefono: told.phone,
   correo: told.email,
+  smallImage: told.photo,
 };
 
 export const cierreOVK = page(

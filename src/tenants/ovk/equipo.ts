@@ -98,6 +98,6 @@ export const equipoOVK = page(
       Comodato: 'comoDato',
       Comentarios: 'comentarios',
     },
-    words: { motivo: (code) => reasons[firm()]?.[code] ?? '', comoDato: (answer) => (answer === 'NA' ? '' : answer) },
+    words: { motivo: (code) => reasons[firm()]?.[code] ?? '' },
   }),
 );

@@ -47,6 +47,7 @@ export const datosgeneralesOVK3 = page(
   fields(datosOVK, { idCliente: told.number, cliente: told.name }),
   person,
   button('Guardar', guardarDatosGOVK),
+  fields(datosOVK, { smallImage: told.photo }),
 );
 
 const audit = async (report: number) => (await readRow(datosOVK, report, ['tipo_empresa']))?.tipo_empresa;

@@ -4,7 +4,7 @@ import { email, phone, shown, text } from '../../kit/entries/fields';
  * The visited customer. Every page has element ids of its own for them.
  */
 
-/** Their number and names, and whom to turn to, to be looked over. */
+/** Their number and names, whom to turn to, and the photo of the arrival, to be looked over. */
 export const told = {
   number: shown('Número de cliente:', 'id_cliente'),
   name: shown('Cliente:', 'nombre_cliente'),
@@ -12,6 +12,7 @@ export const told = {
   contact: shown('Contacto:', 'nombre_contacto'),
   phone: shown('Teléfono:', 'telefono'),
   email: shown('Correo:', 'correo'),
+  photo: shown('Foto:', 'foto_inicio'),
 };
 
 /** Whom to turn to, to be corrected. */
