@@ -64,7 +64,9 @@ function errand({ header, evidence, handedOver, asks = [], picture, ...own }: Er
   const evidencePage = { ...page(handedOver, ...asks, ...taken.blocks), back: own.back };
   const { order, saveProduct, saveObservations } = orderPage(header);
 
-  const receiver = fields(cedulas_general, { NombreFirma: text('Nombre y firma de quien recibe:', 'nombre_evalua') });
+  const receiver = fields(cedulas_general, {
+    NombreFirma: text('Nombre y firma de quien recibe:', 'nombre_evalua', 'Nombre de quién recibie:'),
+  });
   const signed = fields(header, { signate: signature('Firma:', 'firma_cliente') });
   const finish = close([signed, receiver], {
     requires: ['NombreFirma', 'signate'],

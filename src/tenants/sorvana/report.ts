@@ -43,7 +43,7 @@ export function generalData<T extends ArrivalTable>(
     ),
     saveGeneral,
     hasGeneral: answered({ table: header, inputs: asked }),
-    summary: { ...customer, ...all, ...optional, ...arrival },
+    summary: { ...arrival, ...customer, ...all, ...optional },
   };
 }
 

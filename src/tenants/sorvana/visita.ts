@@ -125,6 +125,7 @@ export const {
     img6: section('Pedido', pedidoSQ, mdiCartOutline, exists(pedidosSQ)),
   },
   worked: { photographed: everyRow(equipos, ['fecha_foto_durante', 'fecha_foto_despues']), module: 'EQUIPO' },
+  readByCustomer: { telefono: '' },
   lookedOver: [
     ...lookedOver({
       equipment: equipos,
