@@ -1,4 +1,5 @@
 import { mdiAccount, mdiCalendarCheck, mdiFileDocumentCheck, mdiFileSign, mdiHardHat, mdiMapMarker } from '@mdi/js';
+import { html, nothing } from 'lit-html';
 import { readRow } from '../../kit/data/rows';
 import type { Column } from '../../kit/data/table';
 import { asTheyAre } from '../../kit/data/text';
@@ -145,7 +146,7 @@ function lacksDocuments({ values }: OpenPage) {
 const days = ['Lunes', 'Martes', 'Miércoles', 'Jueves', 'Viernes'];
 const onWeekdays = ({ P1 }: Values) => Boolean(P1);
 const onSaturday = ticked('S');
-const week = fields(sheet, {
+const weekdays = fields(sheet, {
   P1: {
     ...severalFrom('Días:', 'dias', async () => asTheyAre(...days)),
     clean: (chosen) =>
@@ -155,9 +156,18 @@ const week = fields(sheet, {
         .join(''),
     words: (stored) => stored.split(',').filter(Boolean).join(', '),
   },
-  hora_inicio: when(onWeekdays, hour('Entre semana, desde:', 'horas_I')),
-  hora_fin: when(onWeekdays, hour('Entre semana, hasta:', 'horas_F')),
 });
+const weekdayHours = fields(
+  sheet,
+  when(onWeekdays, {
+    hora_inicio: hour('Entre semana, desde:', 'horas_I'),
+    hora_fin: hour('Entre semana, hasta:', 'horas_F'),
+  }),
+);
+const week = fields(sheet, { ...weekdays.inputs, ...weekdayHours.inputs });
+const forDays: AnyBlock = {
+  draw: ({ values }) => (onWeekdays(values) ? html`<p id="dias">Horarios para los dias ${values.P1}</p>` : nothing),
+};
 const saturdayHours = {
   hora_inicioS: hour('Sábado, desde:', 'horasS_I'),
   hora_finS: hour('Sábado, hasta:', 'horasS_F'),
@@ -315,7 +325,9 @@ export const sheetPages = (where: string, when: string, reasons: Returns) => ({
     heading('Documentos que se requieren para la entrega'),
     documents,
     heading('Horarios de recepción de Mercancía'),
-    week,
+    weekdays,
+    forDays,
+    weekdayHours,
     receivesOnSaturday,
     saturday,
     button('Guardar', guardaQuenmorsLLogis3),
