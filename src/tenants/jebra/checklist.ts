@@ -65,7 +65,13 @@ const manager = fields(checklistJebra, {
 export const cierreJebra2 = closing({
   general: { table: checklistJebra, inputs: { ...data, ...checks } },
   lookedOver: [before, checked, after].map(({ lookedOver }) => lookedOver),
-  asked: [heading('Nombre y firma del Coordinador'), coordinator, coordinatorSigns, manager],
+  asked: [
+    heading('Nombre y firma del Coordinador'),
+    coordinator,
+    coordinatorSigns,
+    heading('Nombre y firma del Gerente o Encargado'),
+    manager,
+  ],
   forms: [coordinatorSigns, coordinator, manager],
   requires: ['NombreFirma', 'signate', 'eval'],
 });
