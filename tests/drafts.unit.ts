@@ -43,6 +43,7 @@ async function open(report: number, address: string, form: Fields) {
   const page = {
     ...held.entries,
     report,
+    element: {},
     asks: held.asks,
     redraw() {},
     renew: async () => form.load?.(page),

@@ -126,7 +126,12 @@ export function openValues(report: number, address: string, road: string, page: 
   function start(work: () => unknown) {
     const done = told(work);
     running.add(done);
-    done.then(() => running.delete(done));
+    // Whoever typed into an input that is being filled would be overtaken.
+    page().element.ariaBusy = 'true';
+    done.then(() => {
+      running.delete(done);
+      page().element.ariaBusy = String(running.size > 0);
+    });
   }
   async function started() {
     while (running.size) await Promise.all(running);
