@@ -88,6 +88,8 @@ test('a visit to a customer in no list is put off and signed', async ({ page, wo
 interface Several {
   type: string;
   machine: string;
+  /** How long it took. */
+  hours: '00:00' | '03:00';
   /** What the worker notes of the machine. */
   notes?(worker: Worker): Promise<void>;
   sent: object;
@@ -96,10 +98,16 @@ interface Several {
 }
 
 const several: Record<string, Several> = {
-  'PMP comedor industrial': { type: 'PMP', machine: 'Equipo caliente', sent: { datos_eq: [{ fase: 1 }] } },
+  'PMP comedor industrial': {
+    type: 'PMP',
+    machine: 'Equipo caliente',
+    hours: '00:00',
+    sent: { datos_eq: [{ fase: 1 }] },
+  },
   'Supermercado QVX': {
     type: 'QVX',
     machine: 'Freidora',
+    hours: '03:00',
     async notes(worker) {
       const { page } = worker;
       await worker.tap('Refacciones');
@@ -154,7 +162,7 @@ const several: Record<string, Several> = {
   },
 };
 
-for (const [form, { type, machine, notes, sent, afterwards }] of Object.entries(several)) {
+for (const [form, { type, machine, hours, notes, sent, afterwards }] of Object.entries(several)) {
   test(`an older preventive visit to several machines: ${form}`, async ({ page, worker }) => {
     test.slow();
     await arrives(worker, form);
@@ -170,8 +178,9 @@ for (const [form, { type, machine, notes, sent, afterwards }] of Object.entries(
     await worker.tap('Reporte general');
     await worker.addPhoto('Fotos después del mantenimiento:');
     await worker.type('¿Qué trabajo se realizó?', 'Limpieza y ajuste');
-    await worker.choose('Tiempo de trabajo, horas', '03 h');
+    await worker.choose('Tiempo de trabajo, horas', `${hours.slice(0, 2)} h`);
     await worker.tap('Guardar');
+    if (hours === '00:00') await worker.reads("Tus horas totales estan en '0'");
     await worker.reads('Guardado correctamente');
     await page.getByRole('tab', { name: 'Trabajo' }).click();
     await expect(page.locator('#mantenimiento_posterior figure')).toHaveCount(1);
@@ -183,7 +192,7 @@ for (const [form, { type, machine, notes, sent, afterwards }] of Object.entries(
     await worker.leave({ signing: true });
     const received = await worker.received(`guardar_${type}.php`);
     expect(received).toMatchObject([sent]);
-    expect(received).toMatchObject([{ visita_maxorel: [{ tipo_servicio: type, H_totales: '03:00' }] }]);
+    expect(received).toMatchObject([{ visita_maxorel: [{ tipo_servicio: type, H_totales: hours }] }]);
     await afterwards?.(worker);
   });
 }

@@ -108,7 +108,7 @@ function toSeveral(title: string, tipo: string, machines: Page) {
     found,
     machines,
     closing: end,
-    says: 'Guardado correctamente',
+    older: true,
     anew: repairAnew,
   });
   return { found: found.page, tour: withHelp(tour, machines), report, end };

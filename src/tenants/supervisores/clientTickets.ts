@@ -42,10 +42,11 @@ const ofSite = fetched(
           <li>
             <button type="button" class="row" ?disabled=${fecha_cierre} @click=${() => fnViewTicket({ id_ticket, nomenclatura })}>
               <span>
-                ${nomenclatura}
-                <small>${nombre_sitio}</small>
+                Ticket: ${nomenclatura}
+                <small>sitio: ${nombre_sitio}</small>
                 <small>${fecha_cierre ? `Cerrado - ${fecha_cierre}` : `Abierto - ${fecha_levanta}`}</small>
               </span>
+              <small>Ver Ticket</small>
               ${icon(icons.chevron)}
             </button>
           </li>`,

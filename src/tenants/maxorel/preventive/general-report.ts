@@ -1,9 +1,9 @@
 import { fields, longText, save } from '../../../kit/entries/fields';
 import { button } from '../../../kit/page/button';
-import { type Operation, type Page, page } from '../../../kit/page/page';
+import { type OpenPage, type Operation, type Page, page } from '../../../kit/page/page';
 import { lacksRows, lacksValue } from '../../../kit/report/checks';
 import { every, exists, filled } from '../../../kit/report/tour';
-import { allTogether, hours, totalHours } from '../hours';
+import { allTogether, hours, saveHours, totalHours } from '../hours';
 import { PHOTOGRAPHED, photographs } from '../photos';
 import { fotos_diagnostico, visita_maxorel } from '../tables';
 
@@ -14,8 +14,14 @@ const of = { tipo: AFTER };
 const done = { trabajo: longText('¿Qué trabajo se realizó?', 'trabajo_realizado') } as const;
 export const work = fields(visita_maxorel, { ...hours, ...done });
 
-/** The last section of a visit to several machines: once it is saved, the visit is finished. */
-export const generalReport = (finish: Operation, says = ''): Page =>
+const lacksWork = ({ values }: OpenPage) =>
+  !values.trabajo?.trim() && (['trabajo', 'Favor de ingresar el trabajo realizado.'] as const);
+
+/**
+ * The last section of a visit to several machines: once it is saved, the visit is finished. In the older forms such a visit may
+ * take no time at all, once that is confirmed.
+ */
+export const generalReport = (finish: Operation, older = false): Page =>
   page(
     'Reporte general',
     photographs(AFTER, 'Fotos después del mantenimiento:', PHOTOGRAPHED, 'tabla_evidencia'),
@@ -24,16 +30,16 @@ export const generalReport = (finish: Operation, says = ''): Page =>
     fields(visita_maxorel, done),
     button(
       'Guardar',
-      save(work, {
-        titled: 'Alto',
-        refuses: (page) =>
-          totalHours(page) === '00:00'
-            ? ['cantidadTrabajo', 'Ingresa el total de las horas']
-            : !page.values.trabajo?.trim() && ['trabajo', 'Favor de ingresar el trabajo realizado.'],
-        sets: (page) => ({ H_totales: totalHours(page) }),
-        says,
-        next: finish,
-      }),
+      older
+        ? saveHours(work, { titled: 'Alto', refuses: lacksWork, next: finish })
+        : save(work, {
+            titled: 'Alto',
+            refuses: (page) =>
+              totalHours(page) === '00:00' ? ['cantidadTrabajo', 'Ingresa el total de las horas'] : lacksWork(page),
+            sets: (page) => ({ H_totales: totalHours(page) }),
+            says: '',
+            next: finish,
+          }),
     ),
   );
 

@@ -17,15 +17,15 @@ interface Visit {
   found: Found;
   machines: Page;
   closing: Page;
-  /** What is said once its general report is saved, beside what follows. */
-  says?: string;
+  /** Whether it is one of the older forms. */
+  older?: boolean;
   anew: AnyBlock;
 }
 
 /** The tour of a preventive visit to several machines, and its last section. The machines' own sections may stay open. */
-export function visitToSeveral({ title, general, found, machines, closing, says, anew }: Visit) {
+export function visitToSeveral({ title, general, found, machines, closing, older, anew }: Visit) {
   const finish: Operation = (page) => complete(page);
-  const report = generalReport(finish, says);
+  const report = generalReport(finish, older);
   const complete = whenComplete(
     [
       [found.page, ...found.lacks],
