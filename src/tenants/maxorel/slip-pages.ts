@@ -116,8 +116,10 @@ const section = (title: string, id: string, entries: Drawing[]): Drawing => html
   <ul class="lines" id=${id}>${entries}</ul>
   ${entries.length ? nothing : html`<p class="none">Sin papeletas</p>`}`;
 
+const isCorrective = ({ tipo_cedula }: Visit) => tipo_cedula === correctivo.type;
+
 const pending = (page: OpenPage, { visit, slip, of }: Listed) => html`
-  <li>
+  <li id=${isCorrective(visit) ? `papeleta_correctivo_${slip.report}` : nothing}>
     <button type="button" class="row" @click=${() => run(page, () => continueSlip(slip))}>
       <span>${name(visit)}${of ? html`<small>${of}</small>` : nothing}</span>
     </button>
@@ -136,7 +138,7 @@ const day = (stored: string | null) =>
     .join('-');
 
 const sent = (visit: Visit) => html`
-  <li>
+  <li id="conc${visit.id_cedula}">
     <span class="dot sent"></span>
     <span class="text">${name(visit)}<small>${day(visit.fecha_papeleta)}</small></span>
   </li>`;
@@ -144,15 +146,11 @@ const sent = (visit: Visit) => html`
 const slips: Block<[waiting: Listed[], done: Visit[]]> = {
   load: () => Promise.all([pendingSlips(), visitsWithSlip(states.sent)]),
   draw(page, [waiting, done]) {
-    const isCorrective = ({ visit }: Listed) => visit.tipo_cedula === correctivo.type;
-    const listed = (slips: Listed[]) => slips.map((slip) => pending(page, slip));
+    const listed = (corrective: boolean) =>
+      waiting.filter(({ visit }) => isCorrective(visit) === corrective).map((slip) => pending(page, slip));
     return [
-      section('Papeletas Pendientes Correctivo', 'pendientes_correctivo', listed(waiting.filter(isCorrective))),
-      section(
-        'Papeletas Pendientes Preventivo',
-        'pendientes_preventivo',
-        listed(waiting.filter((slip) => !isCorrective(slip))),
-      ),
+      section('Papeletas Pendientes Correctivo', 'pendientes_correctivo', listed(true)),
+      section('Papeletas Pendientes Preventivo', 'pendientes_preventivo', listed(false)),
       section('Papeletas Enviadas', 'enviadas', done.map(sent)),
     ];
   },
