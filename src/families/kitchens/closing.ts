@@ -7,7 +7,7 @@ import { button } from '../../kit/page/button';
 import { type AnyBlock, type OpenPage, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { tabs } from '../../kit/page/tabs';
-import { evaluation, exitPage, finish, lowRatingWithoutReason } from '../../kit/report/closing';
+import { evaluation, exitPage, finish, lowRatingWithoutReason, ratingReason } from '../../kit/report/closing';
 import type { Company } from './company';
 import type {
   attendedMinutesTable,
@@ -59,10 +59,9 @@ export function closing<T extends Header>(
     write: (tx, report, row, place) =>
       form.write(tx, report, { firma_cliente: unasked, ...row, fecha_cliente: dateTime() }, place),
   };
-  const { eval: stars, comentario_cliente } = evaluation.inputs;
   const rating = fields(cedulas_general, {
-    eval: when(rated, { ...stars, empty: unasked }),
-    comentario_cliente: when(rated, { ...comentario_cliente, empty: unasked }),
+    eval: when(rated, { ...evaluation.inputs.eval, empty: unasked }),
+    comentario_cliente: when(rated, { ...ratingReason(low), empty: unasked }),
   });
   // A column of numbers, in which the servers expect texts too.
   const judged = (stars: string | null, comentario_cliente: string | null) => ({

@@ -20,16 +20,20 @@ import { goHome, replace, routeInView, titleOf } from '../page/router';
 const UP_TO_TWO = 2;
 export const UP_TO_THREE = 3;
 
-const reason = (placeholder = '') => text('¿Porqué coloco esa calificacion?', 'comentario_cliente', placeholder);
+/** Why the customer rates the visit so. From more than so many stars on they need not say. */
+export function ratingReason(low = UP_TO_THREE) {
+  const asked = (placeholder = '') => text('¿Porqué coloco esa calificacion?', 'comentario_cliente', placeholder);
+  return {
+    ...asked(),
+    draw: (id: string, page: OpenPage) => asked(Number(page.values.eval) > low ? 'Opcional' : '').draw(id, page),
+  };
+}
 
 /** What the customer says of the visit, in the report's master row. */
 export const evaluation = fields(cedulas_general, {
   NombreFirma: text('Nombre de quién recibió el servicio:', 'nombre_evalua'),
   eval: stars('Evalúe nuestro servicio', 'calificacion'),
-  comentario_cliente: {
-    ...reason(),
-    draw: (id, page) => reason(Number(page.values.eval) > UP_TO_THREE ? 'Opcional' : '').draw(id, page),
-  },
+  comentario_cliente: ratingReason(),
 });
 
 /** The same where nobody is asked for a rating: the servers are told so. */
