@@ -400,7 +400,7 @@ test.describe('on an iPhone, which writes the day in its own way', () => {
         descripcion: 'No enciende',
         fotografia_evidencia: '',
         fecha_levanta: expect.stringMatching(/^\d+\/\d+\/\d+ \d+:\d+:\d+$/),
-        id_usuario: expect.any(Number),
+        id_usuario: expect.stringMatching(/^\d+$/),
         estado: 1,
       },
     ]);

@@ -2,7 +2,7 @@ import { mdiSend } from '@mdi/js';
 import { and, eq, isNotNull, notInArray } from 'drizzle-orm';
 import { html } from 'lit-html';
 import { platformDateTime } from '../../kit/data/dates';
-import { cedulas_general, workerId } from '../../kit/data/report';
+import { cedulas_general } from '../../kit/data/report';
 import { addRow, changeRow, readRow } from '../../kit/data/rows';
 import type { Row } from '../../kit/data/table';
 import { asTheyAre } from '../../kit/data/text';
@@ -21,6 +21,7 @@ import { getJSON } from '../../platform/catalogues';
 import { db, type Transaction, transaction } from '../../platform/database';
 import { online } from '../../platform/network';
 import { post } from '../../platform/servers';
+import { store } from '../../platform/store';
 import { datos_generales_halcyra, levantar_tickets_halcyra, tickets_halcyra } from './tables';
 import { RAISED } from './tickets';
 
@@ -36,7 +37,7 @@ const LOST = 'Se ha perdido la comunicación con el servidor, intenta más tarde
 type Ticket = Omit<Row<typeof levantar_tickets_halcyra>, 'id_dato' | 'usuario' | 'estado'>;
 
 /** Raises a ticket. Answers with its code, or with nothing once the technician knows that there is none. */
-async function raise(ticket: Ticket & { id_usuario: number | null; estado?: number | null }, lost: string) {
+async function raise(ticket: Ticket & { id_usuario: string | null; estado?: number | null }, lost: string) {
   const reply = post('main', '/ZRT2/app/halcyra/guardarTicket_7_5_64.php', { datos_tickets: JSON.stringify([ticket]) });
   notice('Enviando', reply);
   try {
@@ -59,7 +60,7 @@ async function keep(tx: Transaction, report: number, ticket: Ticket, id_ticket: 
     ? []
     : await tx
         .insert(levantar_tickets_halcyra)
-        .values({ ...ticket, usuario: workerId(), estado: state.waiting })
+        .values({ ...ticket, usuario: store.read('id_usuario'), estado: state.waiting })
         .returning({ id_dato: levantar_tickets_halcyra.id_dato });
   if (!report) return;
   const named = { id_ticket, descripcion_ticket, criticidad, codigo_equipo, ...waiting[0] };
@@ -121,7 +122,7 @@ const fnGuardarTicketHalcyra: Operation = async (page) => {
     fotografia_evidencia: values.imagenC ?? '',
     fecha_levanta: platformDateTime(),
   };
-  const code = online() ? await raise({ ...ticket, id_usuario: workerId() }, LOST) : '';
+  const code = online() ? await raise({ ...ticket, id_usuario: store.read('id_usuario') }, LOST) : '';
   if (code === undefined) return;
   const ids = Object.keys(problem.inputs);
   await page.store(() => ({ ...usedUp(ids, values), write: (tx) => keep(tx, page.report, ticket, code) }));

@@ -145,6 +145,6 @@ export const levantar_tickets_halcyra = table('levantar_tickets_halcyra', {
   fotografia_evidencia: photo(),
   fecha_levanta: text(),
   /** Whoever has the phone can send them. */
-  usuario: integer('id_usuario'),
+  usuario: text('id_usuario'),
   estado: integer(),
 });
