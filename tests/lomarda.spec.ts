@@ -254,6 +254,10 @@ test.describe('on an iPhone, which writes the day in its own way', () => {
     await reads('El nombre del cliente es obligatorio para continuar con el proceso');
     await type('Nombre y firma de quién recibe el servicio', 'Élida Ríos');
     await type('Puesto', 'Dueña');
+    // What the customer takes back is not told.
+    await tap('Comentarios del cliente');
+    await type('Escriba sus comentarios para mejorar nuestro servicio', 'Llegaron tarde');
+    await tap('Comentarios del cliente');
     await worker.sign();
     await tap('Terminar servicio');
     await reads('Guardado correctamente');

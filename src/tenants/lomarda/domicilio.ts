@@ -2,13 +2,13 @@ import { html, nothing } from 'lit-html';
 import { platformDateTime } from '../../kit/data/dates';
 import { cedulas_general } from '../../kit/data/report';
 import { masterByPhone, storedRows } from '../../kit/data/upload';
-import { amount, fields, type Input, longText, noted, number, save, text } from '../../kit/entries/fields';
+import { amount, fields, type Input, longText, noted, number, save, text, when } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { locates } from '../../kit/inputs/place';
 import { signature } from '../../kit/inputs/signature';
 import { stars } from '../../kit/inputs/stars';
 import { button, lines } from '../../kit/page/button';
-import { page } from '../../kit/page/page';
+import { type Operation, page } from '../../kit/page/page';
 import { go, replace } from '../../kit/page/router';
 import { departure, finish } from '../../kit/report/closing';
 import type { ReportType } from '../../kit/report/type';
@@ -35,12 +35,18 @@ const receiver = fields(lomarda_entregadomicilio_orden, {
   fecha_firma: noted('fecha_firma'),
 });
 const evaluation = fields(cedulas_general, { eval: stars('Evalúe nuestro servicio', 'calificacion') });
+/** Most customers have no comment: there is room for one once it is asked for, or where there is one. */
 const comment = fields(lomarda_entregadomicilio_orden, {
   comentarios_cliente: {
-    ...longText('Escriba sus comentarios para mejorar nuestro servicio', 'comentarios_cliente'),
+    ...when(
+      ({ showTextArea }) => Boolean(showTextArea),
+      longText('Escriba sus comentarios para mejorar nuestro servicio', 'comentarios_cliente'),
+    ),
     empty: 'N/A',
+    load: async (page, id) => page.values[id] && page.note('showTextArea', '1'),
   },
 });
+const showTextAreaFeedBack: Operation = ({ values, note }) => note('showTextArea', values.showTextArea ? '' : '1');
 /** Name and comment stand in the master row too. */
 const closed = fields(cedulas_general, {
   ...evaluation.inputs,
@@ -64,6 +70,7 @@ export const lomarda_entregaDomicilio_cierre = page(
   'Cierre de visita',
   receiver,
   evaluation,
+  button('Comentarios del cliente', showTextAreaFeedBack, 'secondary'),
   comment,
   button('Terminar servicio', guardarCierre),
 );

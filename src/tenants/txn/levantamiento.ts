@@ -16,10 +16,12 @@ import { evidencia_levantamiento_txn, levantamiento_txn } from './tables';
 
 const review = fields(levantamiento_txn, {
   comentariosEquipo: longText('Comentarios de Revisión del Equipo:', 'comentario_equipo'),
-  lugarReparacion: choice('Lugar de Reparación:', 'lugar_reparacion', {
-    1: 'Reparación en Sitio',
-    2: 'Reperación en Planta',
-  }),
+  lugarReparacion: choice(
+    'Lugar de Reparación:',
+    'lugar_reparacion',
+    { 1: 'Reparación en Sitio', 2: 'Reperación en Planta' },
+    'Seleccione una opción',
+  ),
   reparado: oneOf('¿El equipo se reparó en esta visita?', 'reparo_visita', {
     reparadoSi: ['Si', 1],
     reparadoNo: ['No', 2],
