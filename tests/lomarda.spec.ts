@@ -586,6 +586,7 @@ test('a recovery visit is left open, gone on with and sent', async ({ page, work
   await goBack();
   await tap('Menú');
   await page.getByRole('button', { name: 'Continuar cédula' }).click();
+  await expect(page.getByRole('heading', { name: 'Continuar Cedulas' })).toBeVisible();
   await page.locator('#recuperacion').getByRole('button').first().click();
 
   await tap('Actividad comercial');

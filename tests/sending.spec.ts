@@ -294,7 +294,7 @@ test.describe('the page of an earlier version', () => {
     await worker.reads('Hay una versión nueva');
     await worker.tap('Menú');
     await worker.tap('Continuar cédula');
-    await expect(page.getByRole('heading', { name: 'Continuar cédula' })).toBeVisible();
+    await expect(page.getByRole('heading', { name: 'Continuar Cédulas' })).toBeVisible();
   });
 });
 

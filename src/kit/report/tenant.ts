@@ -41,6 +41,8 @@ export interface Tenant {
   outbox?: { sentFirst?: boolean; above?: AnyBlock; order?: string };
   /** Its reports leave without a word to the worker or the send log; what became of them is said as everywhere. */
   quiet?: boolean;
+  /** What stands above its open reports, where its people call them otherwise. */
+  pendingTitle?: string;
   /** What a worker with open reports is told at the start. */
   pendingNotice?(open: number): string;
   /** What is its own in the visit programme: how a programmed visit's report starts, above all. */

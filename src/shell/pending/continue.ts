@@ -106,5 +106,7 @@ const reports: Block<Section[]> = {
     </div>`,
 };
 
+const { pendingTitle = 'Continuar Cédulas' } = await signedInTenant();
+
 /** The worker's open reports by type, each to go on with or to discard. */
-export const continuarc = page('Continuar cédula', reports);
+export const continuarc = page(pendingTitle, reports);

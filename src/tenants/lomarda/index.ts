@@ -29,4 +29,5 @@ export const tenant: Tenant = {
   owes: [prospectsRefreshed],
   home: [{ id: 'cardVisitasHoy', text: 'Visitas de hoy', picture: mdiCalendarToday, open: 'calendar' }],
   programme: programme.programme,
+  pendingTitle: 'Continuar Cedulas',
 };

@@ -82,6 +82,7 @@ export const tenant: Tenant = {
     },
   ],
   programme,
+  pendingTitle: 'Continuar OS',
   // The server takes a visit once.
   hidden: ['regresar_cedula'],
   reminds: remindOfSlips,
