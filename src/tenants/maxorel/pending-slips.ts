@@ -8,6 +8,7 @@ import { say } from '../../kit/page/dialogs';
 import { forgetDrafts } from '../../kit/page/drafts';
 import { db, type Transaction, transaction } from '../../platform/database';
 import { upload } from '../../platform/servers';
+import { store } from '../../platform/store';
 import { states } from './counted';
 import { datos_eq, papeleta, visita_maxorel } from './tables';
 
@@ -72,7 +73,11 @@ export async function sendLines(slip: Slip): Promise<boolean> {
   const about = await known(slip);
   const parameters = {
     papeleta: records(papeleta, (line) => ({ ...line, ...about }), { id_equipo: slip.machine }),
-    db_development: { text: async function* () {} },
+    db_development: {
+      async *text() {
+        yield store.read('db_dev_serv');
+      },
+    },
   };
   const form = await body({ path: PATH, parameters }, visit!);
   return taken(await upload('main', PATH, form()));
