@@ -18,8 +18,7 @@ import { tenants } from '../src/tenants';
  */
 
 /** Tables that keep a report's rows when it goes, or never hold any. */
-const KEPT =
-  /^(ced_equipos|entrenamiento|ObservacionesPedido|problematicaTXN|datos_por_programar|datos_tienda_zona|.*_resguardo)$/;
+const KEPT = /^(ced_equipos|entrenamiento|ObservacionesPedido|problematicaTXN|datos_tienda_zona|.*_resguardo)$/;
 
 const companies = await Promise.all(
   Object.entries(tenants).map(async ([folder, { load }]) => {

@@ -125,7 +125,7 @@ function checklist<A extends string>(
     type: name,
     ...called(title),
     list,
-    tables: [header, given, photos],
+    tables: [header, given, photos, ...(company.notes ?? [])],
     tour: sections,
     upload,
   };

@@ -1,3 +1,4 @@
+import type { Table } from '../../kit/data/table';
 import type { Operation } from '../../kit/page/page';
 import type { Visit } from '../../kit/programme/programme';
 import type { ReportType } from '../../kit/report/type';
@@ -8,6 +9,8 @@ export interface Company {
   titled(title: string): string;
   /** Gives the started report its kind and a first row with what is known of the visit, and opens its tour. */
   choose(type: ReportType, firstRow: (visit: Visit) => Record<string, unknown>): Operation;
+  /** What else is noted of a report, and goes with it. */
+  notes?: Table[];
   /** What the server gets for what a visit does not ask: a rating, say, or a signature. */
   unasked: string | null;
 }

@@ -84,6 +84,7 @@ export function newerReports({ name, ending, server, says }: Newer) {
   const company: Company = {
     titled: (title) => `${title} ${name}`,
     choose: choosing({ entersProgramme: true }),
+    notes: [datos_por_programar],
     unasked: 'N/A',
   };
   const unprogrammed = { datos_por_programar: rows(datos_por_programar) };

@@ -105,7 +105,7 @@ export function projectVisit<T extends Header>(company: Company, own: ProjectVis
     ...called(title),
     list: own.list,
     upload: own.upload,
-    tables: [header, ...tables],
+    tables: [header, ...tables, ...(company.notes ?? [])],
     tour: sections,
   };
   const choose = company.choose(type, ({ foto_llegada, nombre_cliente, direccion, empresa }) => ({

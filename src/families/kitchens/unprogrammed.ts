@@ -7,7 +7,7 @@ import { store } from '../../platform/store';
 import type { Company } from './company';
 import { addHeader } from './known-as';
 
-/** Visits that were in no programme. The server enters them afterwards, whatever becomes of their report. */
+/** Visits that were in no programme. The server enters them when it gets their report. */
 export const datos_por_programar = table('datos_por_programar', {
   id_cedula: integer(),
   nombre_cliente: text(),
