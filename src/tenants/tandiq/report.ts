@@ -157,5 +157,5 @@ export function photoReport<T extends Table>({
       says: report.says,
     },
   };
-  return { type: declared, pages: { [report.tour]: recorrido, [`cierre_${report.tour}`]: cierre } };
+  return { type: declared, pages: { [report.tour]: recorrido, [report.tour.replace('recorrido', 'cierre')]: cierre } };
 }
