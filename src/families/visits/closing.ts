@@ -2,15 +2,16 @@ import { html, nothing } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
 import { platformDateTime } from '../../kit/data/dates';
 import { cedulas_general } from '../../kit/data/report';
-import { fields, type Input, longText, noted, save, shown, text, when } from '../../kit/entries/fields';
-import { locates } from '../../kit/inputs/place';
+import { fields, type Input, inputs, longText, noted, save, shown, text, when } from '../../kit/entries/fields';
+import { photo } from '../../kit/inputs/photo';
+import { arrivalPosition, locates } from '../../kit/inputs/place';
 import { signature } from '../../kit/inputs/signature';
 import { stars } from '../../kit/inputs/stars';
 import { button, lines, tapTime } from '../../kit/page/button';
 import { dialog, note } from '../../kit/page/dialogs';
 import { type AnyBlock, type OpenPage, type Operation, type Page, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
-import { finish } from '../../kit/report/closing';
+import { clock, close } from '../../kit/report/closing';
 import type { ClosedTable, LeftTable } from './tables';
 
 /** From how many stars on a service was excellent. */
@@ -152,6 +153,19 @@ export const saveClosing = (general: ClosedTable, yaMeVoy: Page): Operation =>
     next: () => replace(yaMeVoy),
   });
 
-/** Closes the report when the worker leaves. */
+/** Closes the report when the worker leaves. The photo at the door has a number here, as those of the sections. */
 export const leave = (general: LeftTable): Operation =>
-  finish(general, 'foto_salida', { missing: 'La fotografía es obligatoria', dated: platformDateTime });
+  close([fields(general, { imagenC1: photo('Fotografía de salida:', 'foto_salida') })], {
+    requires: ['imagenC1'],
+    missing: 'La fotografía es obligatoria',
+    dated: platformDateTime,
+  });
+
+export const exitPage = (finalizarServicio: Operation): Page =>
+  page(
+    'Ya me voy',
+    clock,
+    inputs({ imagenC1: photo('Fotografía de salida:') }),
+    arrivalPosition,
+    button('Terminar', finalizarServicio),
+  );

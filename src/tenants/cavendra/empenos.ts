@@ -1,9 +1,8 @@
 import { mdiAccountEye, mdiBullhorn, mdiCar, mdiChartLine, mdiPhone, mdiShieldCheck, mdiWalletOutline } from '@mdi/js';
 import { finished, remindsToFinish } from '../../families/questions/page';
-import { leave } from '../../families/visits/closing';
+import { exitPage, leave } from '../../families/visits/closing';
 import { longText, text } from '../../kit/entries/fields';
 import { page } from '../../kit/page/page';
-import { exitPage } from '../../kit/report/closing';
 import { filled, section, tour } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
 import { closingPage, saveClosing } from './closing';

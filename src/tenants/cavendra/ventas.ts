@@ -1,9 +1,8 @@
 import { mdiChartLine, mdiFolderOpen, mdiPackageVariant, mdiStarCheck, mdiTimerSand, mdiWatch } from '@mdi/js';
 import { finished, remindsToFinish } from '../../families/questions/page';
-import { leave } from '../../families/visits/closing';
+import { exitPage, leave } from '../../families/visits/closing';
 import { longText, number, staying, text } from '../../kit/entries/fields';
 import { page } from '../../kit/page/page';
-import { exitPage } from '../../kit/report/closing';
 import { filled, section, tour } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
 import { closingPage, saveClosing } from './closing';

@@ -2,10 +2,9 @@ import { mdiAccount, mdiSignatureFreehand, mdiSmokeDetector, mdiSmokeDetectorVar
 import { html } from 'lit-html';
 import { finished, remindsToFinish } from '../../families/questions/page';
 import { finishedAnswers, fotos_cuestionarios } from '../../families/questions/questionnaire';
-import { closing, leave, saveClosing } from '../../families/visits/closing';
+import { closing, exitPage, leave, saveClosing } from '../../families/visits/closing';
 import { siteData, siteOf, visitUpload } from '../../families/visits/site';
 import { type Block, page } from '../../kit/page/page';
-import { exitPage } from '../../kit/report/closing';
 import { filled, section, tour } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
 import { detector, detectorAspiracion } from './detector';

@@ -1,10 +1,9 @@
 import { mdiClipboardCheck, mdiSignatureFreehand, mdiStore } from '@mdi/js';
 import { remindsToFinish } from '../../families/questions/page';
 import { finishedAnswers, fotos_cuestionarios } from '../../families/questions/questionnaire';
-import { closing, leave, saveClosing } from '../../families/visits/closing';
+import { closing, exitPage, leave, saveClosing } from '../../families/visits/closing';
 import { siteData, visitUpload } from '../../families/visits/site';
 import { page } from '../../kit/page/page';
-import { exitPage } from '../../kit/report/closing';
 import { filled, section, tour } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
 import { criticalFactors, cuestionarioLista, imminentRisks } from './questionnaires';

@@ -1,11 +1,10 @@
 import { mdiBroom, mdiClipboardCheck, mdiSignatureFreehand, mdiStore } from '@mdi/js';
-import { closing, leave, saveClosing } from '../../families/visits/closing';
+import { closing, exitPage, leave, saveClosing } from '../../families/visits/closing';
 import { readRows } from '../../kit/data/rows';
 import { masterByPhone, type Records, storedRows } from '../../kit/data/upload';
 import { say } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
-import { exitPage } from '../../kit/report/closing';
 import { every, type Mark, section, tour } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
 import { store } from '../../platform/store';
