@@ -161,7 +161,11 @@ export const starting = <I extends Record<string, Input>>(
   ) as I;
 
 /** A text of several lines; with a limit, its label counts the letters. */
-export const longText = <C extends string = never>(label: string, column?: C, limit?: number): Input<C> => ({
+export const longText = <C extends string = never>(
+  label: string,
+  column?: C,
+  { limit, placeholder }: { limit?: number; placeholder?: string } = {},
+): Input<C> => ({
   label,
   column: column as C,
   empty: '',
@@ -175,6 +179,7 @@ export const longText = <C extends string = never>(label: string, column?: C, li
         class=${page.isChanged(id) ? 'changed' : ''}
         rows="3"
         maxlength=${limit ?? nothing}
+        placeholder=${placeholder ?? nothing}
         .value=${live(page.values[id] ?? '')}
         @input=${(event: Event) => page.type(id, (event.target as HTMLTextAreaElement).value)}
         @change=${(event: Event) => page.enter(id, (event.target as HTMLTextAreaElement).value)}

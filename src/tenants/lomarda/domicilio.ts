@@ -40,7 +40,9 @@ const comment = fields(lomarda_entregadomicilio_orden, {
   comentarios_cliente: {
     ...when(
       ({ showTextArea }) => Boolean(showTextArea),
-      longText('Escriba sus comentarios para mejorar nuestro servicio', 'comentarios_cliente'),
+      longText('Escriba sus comentarios para mejorar nuestro servicio', 'comentarios_cliente', {
+        placeholder: 'Excelente servicio',
+      }),
     ),
     empty: 'N/A',
     load: async (page, id) => page.values[id] && page.note('showTextArea', '1'),
@@ -92,7 +94,7 @@ const order = fields(lomarda_entregadomicilio_orden, {
   producto: usual(text('Producto', 'producto', 'Ejemplo 1')),
   precio: number('Precio', 'precio', 'Ejemplo 1'),
   kilos: usual(amount('Kilos', 'kilos', 'Ejemplo 3')),
-  observaciones: usual(longText('Observaciones', 'observaciones')),
+  observaciones: usual(longText('Observaciones', 'observaciones', { placeholder: 'Escriba sus observaciones' })),
   imagenC1: photo('Foto Producto', 'foto_producto', {
     notes: () => ({ fechaCapturaimagen: platformDateTime() }),
     where: 'geolocalizacion_foto',

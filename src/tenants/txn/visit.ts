@@ -141,6 +141,6 @@ export function photos(
 
 /** The worker's conclusion, stored as soon as it is entered. */
 export const conclusion = (detail: Detail) =>
-  atOnce(fields(detail, { conclusion: longText('Conclusión de visita', 'conclusion_servicio', 30) }), {
+  atOnce(fields(detail, { conclusion: longText('Conclusión de visita', 'conclusion_servicio', { limit: 30 }) }), {
     says: 'Conclusion guardada correctamente',
   });
