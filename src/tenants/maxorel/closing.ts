@@ -72,11 +72,15 @@ const role = fields(visita_maxorel, {
 });
 const MISSING = 'El campo de nombre y firma son obligatorios';
 
-/** What the customer looks over and signs; `work` is what was done. */
-export function closing(work: AnyBlock[], missing = { NombreFirma: MISSING, signate: MISSING }): Page {
+/** What the customer looks over and signs; `work` is what was done, and `dated` how the moment is written. */
+export function closing(
+  work: AnyBlock[],
+  missing = { NombreFirma: MISSING, signate: MISSING },
+  dated = dateTime,
+): Page {
   const sign = save([role, signer], {
     requires: missing,
-    sets: () => ({ fecha_cliente: dateTime() }),
+    sets: () => ({ fecha_cliente: dated() }),
     says: 'Guardado correctamente',
     next: () => replace(yamevoyserv2),
   });

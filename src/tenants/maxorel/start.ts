@@ -1,3 +1,4 @@
+import { dateTime, platformDateTime } from '../../kit/data/dates';
 import { addRow } from '../../kit/data/rows';
 import { inputs } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
@@ -29,17 +30,19 @@ async function start(
   const nombre_cliente = customerName(cliente, sucursal_cliente);
   const nameless = 'El nombre del cliente es requerida para este proceso';
   if (!nombre_cliente.trim()) return refuse(page, SOUGHT, nameless);
+  const fecha = tapTime(type === preventivo.type ? platformDateTime : dateTime);
   // What is not known stays open in the general data.
   const row = Object.fromEntries(Object.entries(visit).filter(([, value]) => value));
   await startReport(
     {
       tipo_cedula: type,
+      fecha_entrada: fecha,
       id_cliente,
       nombre_cliente,
       horario_programado,
       geolocalizacion_entrada: geolocation,
     },
-    (tx, report) => addRow(tx, visita_maxorel, report, { ...row, fecha: tapTime(), foto_llegada: imagenC || null }),
+    (tx, report) => addRow(tx, visita_maxorel, report, { ...row, fecha, foto_llegada: imagenC || null }),
   );
   await replace(tourOf(type_equipo));
 }

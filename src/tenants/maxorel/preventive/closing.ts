@@ -1,3 +1,4 @@
+import { platformDateTime } from '../../../kit/data/dates';
 import { fields, longText } from '../../../kit/entries/fields';
 import { answers } from '../../../kit/lists/answers';
 import { cards } from '../../../kit/lists/list';
@@ -17,6 +18,7 @@ export const photos = (title: string, tipo: string, id = tipo) =>
 export const cierrePreventivoQvx = closing(
   [photos(PREVIOUS, BEFORE), photos(LATER, AFTER), answers(WORK, work), partsOf()],
   { NombreFirma: 'Ingresa el nombre de quien recibe', signate: 'Ingresa la firma' },
+  platformDateTime,
 );
 
 /** Of a visit to one machine. */
