@@ -1,5 +1,5 @@
 /** How an inspected thing is, by the server's codes. */
-export const grades = { 1: 'Correcto', 2: 'Por mejorar', 3: 'Peligroso', 4: 'Fuera de servicio', 5: 'No aplica' };
+export const grades = { 1: 'Correcto', 2: 'Por mejorar', 3: 'Peligroso', 4: 'Sin servicio', 5: 'No aplica' };
 
 /** What is looked at on the site, by the questions' keys. */
 export const conditions = {
