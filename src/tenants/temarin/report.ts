@@ -2,9 +2,9 @@ import { mdiBroom, mdiClipboardCheck, mdiSignatureFreehand, mdiStore } from '@md
 import { closing, exitPage, leave, saveClosing } from '../../families/visits/closing';
 import { readRows } from '../../kit/data/rows';
 import { masterByPhone, type Records, storedRows } from '../../kit/data/upload';
-import { say } from '../../kit/page/dialogs';
-import { type Operation, page } from '../../kit/page/page';
+import { page } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
+import { lacksSection, whenComplete } from '../../kit/report/checks';
 import { every, type Mark, section, tour } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
 import { store } from '../../platform/store';
@@ -22,27 +22,25 @@ export const demoGrupoTemarin_reporteGeneralRutinas_cierre = closing(datosGenera
 const enough: Mark = async (report) => (await progress(report)).enough;
 
 /** What must be done before the closing, in this order. */
-const required = [
-  {
-    done: isPlanned,
-    opens: demoGrupoTemarin_reporteGeneralRutinas_datosGenerales,
-    lacking: 'Por favor complete la información del módulo Datos Generales para continuar al cierre de su cédula.',
-  },
-  {
-    done: enough,
-    opens: demoGrupoTemarin_reporteGeneralRutinas_actividadesDiarias,
-    lacking: 'por favor complete la información del módulo Actividades Diarias para continuar al cierre de su cédula.',
-  },
-];
-
-export const finishCedule: Operation = async ({ report }) => {
-  for (const { done, opens, lacking } of required) {
-    if (await done(report)) continue;
-    await say('warning', lacking, 'Aviso');
-    return go(opens);
-  }
-  return go(demoGrupoTemarin_reporteGeneralRutinas_cierre);
-};
+export const finishCedule = whenComplete(
+  [
+    [
+      demoGrupoTemarin_reporteGeneralRutinas_datosGenerales,
+      lacksSection(
+        isPlanned,
+        'Por favor complete la información del módulo Datos Generales para continuar al cierre de su cédula.',
+      ),
+    ],
+    [
+      demoGrupoTemarin_reporteGeneralRutinas_actividadesDiarias,
+      lacksSection(
+        enough,
+        'por favor complete la información del módulo Actividades Diarias para continuar al cierre de su cédula.',
+      ),
+    ],
+  ],
+  () => go(demoGrupoTemarin_reporteGeneralRutinas_cierre),
+);
 
 export const demoGrupoTemarin_reporteGeneralRutinas_recorrido = page(
   'Rutinas del día',
