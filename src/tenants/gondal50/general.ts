@@ -7,12 +7,12 @@ import { button, link } from '../../kit/page/button';
 import { fitting, group, type Page, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { evaluation, exitPage, finish, lowRatingWithoutReason } from '../../kit/report/closing';
-import { every, filled, type Mark, nextSection } from '../../kit/report/tour';
+import { filled, type Mark, nextSection } from '../../kit/report/tour';
 import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
 import type { General } from './tables';
 
-interface Option {
+export interface Option {
   value: string;
   text: string;
 }
@@ -21,7 +21,7 @@ interface Brands {
   marcas: Option[];
 }
 
-const options = (list: Option[]) => Object.fromEntries(list.map(({ value, text }) => [value, text]));
+export const options = (list: Option[]) => Object.fromEntries(list.map(({ value, text }) => [value, text]));
 
 /** The brands of the worker's division; of every one, where the list knows none for it. */
 async function brands(): Promise<Record<string, string>> {
@@ -56,7 +56,7 @@ export const generalData = (table: General, choices: typeof brandFirst): Page =>
 };
 
 /** Whether a report's general data were saved; its customer is there from the arrival. */
-export const generalDone = (table: General): Mark => every(filled(table, 'nombre_comercial', 'marca', 'estado'));
+export const generalDone = (table: General): Mark => filled(table, 'nombre_comercial', 'marca', 'estado');
 
 export const departure = (table: General): Page => exitPage(finish(table, 'foto_salida'));
 

@@ -13,19 +13,15 @@ import { startReport } from '../../kit/report/start';
 import type { ReportType } from '../../kit/report/type';
 import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
+import { type Option, options } from './general';
 import { inventory, reporteInventarioGondal50 } from './inventario';
 import { visits } from './store';
 import { storeCheck } from './storeCheck';
 
 const NEVER = '2000-01-01 00:00:00';
 
-interface Store {
-  /** The store's number and trade name with a hyphen between them. */
-  value: string;
-  text: string;
-}
-const stores = async () =>
-  Object.fromEntries((await getJSON<Store[]>('clientes')).map(({ value, text }) => [value, text]));
+/** The stores by their number and trade name with a hyphen between them. */
+const stores = async () => options(await getJSON<Option[]>('clientes'));
 
 /** Starts a report with its general data. The worker arrived when they first tried to. */
 async function start(
