@@ -8,8 +8,7 @@ import {
   mdiSignatureFreehand,
 } from '@mdi/js';
 import { dateTime } from '../../kit/data/dates';
-import type { Table } from '../../kit/data/table';
-import { nameOf } from '../../kit/data/table';
+import { nameOf, type Table } from '../../kit/data/table';
 import { master, records } from '../../kit/data/upload';
 import { alike, day, email, fields, phone, save, text } from '../../kit/entries/fields';
 import { signaturePlace } from '../../kit/inputs/place';
