@@ -15,5 +15,8 @@ export interface Company {
   unasked: string | null;
 }
 
+/** What is said when something is left open that must be filled. */
+export const INCOMPLETE = 'Todos los campos son requeridos';
+
 /** What a kind of report is called: in capitals above the open ones. */
 export const called = (title: string) => ({ title: title.toUpperCase(), sentAs: title });

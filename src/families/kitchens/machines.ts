@@ -21,13 +21,11 @@ import { button, heading } from '../../kit/page/button';
 import { ask } from '../../kit/page/dialogs';
 import { type OpenPage, type Operation, page, viewing } from '../../kit/page/page';
 import { db, transaction } from '../../platform/database';
-import type { Company } from './company';
+import { type Company, INCOMPLETE } from './company';
 import { activities, brands, components } from './maintenance';
 import { byMachine, machineChosen, onceRegistered, onMachine, photographed, whichMachine } from './of-machine';
 import { readings } from './readings';
 import type { TechnicalTables } from './tables';
-
-const INCOMPLETE = 'Todos los campos son requeridos';
 
 /** Every saving takes a photo; a machine that is there already is not registered again. */
 export function registration({ titled }: Company, tables: TechnicalTables) {

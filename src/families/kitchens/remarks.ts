@@ -12,7 +12,7 @@ import { icon, icons } from '../../kit/page/icons';
 import { type OpenPage, page } from '../../kit/page/page';
 import { exists, section } from '../../kit/report/tour';
 import { db } from '../../platform/database';
-import type { Company } from './company';
+import { type Company, INCOMPLETE } from './company';
 import type { agreementsTable, notesTable } from './tables';
 
 type RemarksTable = ReturnType<typeof agreementsTable> | ReturnType<typeof notesTable>;
@@ -42,8 +42,6 @@ export const notes = {
   id: 'tabla_notas',
 };
 
-const MISSING = 'Todos los campos son requeridos';
-
 /** What was agreed or noted on the site, each with its photo. Its text can be corrected later. */
 export function remarks<T extends RemarksTable>(
   { titled }: Company,
@@ -57,7 +55,7 @@ export function remarks<T extends RemarksTable>(
   });
   const saveRemark = save(remark, {
     requires: 'all',
-    missing: MISSING,
+    missing: INCOMPLETE,
     sets: ({ values }) =>
       ({
         [column]: `${values[column]}${MARK}${values.sourceP === 'Subida' ? 'S' : 'C'}`,
@@ -70,7 +68,7 @@ export function remarks<T extends RemarksTable>(
     const [text, mark] = parted(String(row[column]));
     const corrected = await correct(`${one}:`, 'Corregir', text);
     if (corrected === undefined) return;
-    if (!corrected.trim()) return say('warning', MISSING);
+    if (!corrected.trim()) return say('warning', INCOMPLETE);
     const key = Number(row[keyOf(table).name as Column<T>]);
     await changeRow(db, table, key, { [column]: corrected.trim() + mark } as Partial<Row<T>>);
     say('success', 'Registro Actualizado Exitosamente!!');

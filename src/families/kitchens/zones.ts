@@ -8,7 +8,7 @@ import { cards, list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
 import { exists, section } from '../../kit/report/tour';
-import type { Company } from './company';
+import { type Company, INCOMPLETE } from './company';
 import { readings } from './readings';
 import type { zoneMachinesTable, zoneReadingsTable, zonesTable } from './tables';
 
@@ -22,7 +22,7 @@ export function workZones({ titled }: Company, table: Zones) {
   });
   const saveZone = save(zone, {
     requires: 'all',
-    missing: 'Todos los campos son requeridos',
+    missing: INCOMPLETE,
     sets: () => ({ fecha_registro: dateTime() }),
     says: 'Registro guardado',
   });
@@ -59,7 +59,7 @@ export function zoneReview(
   const machine = entry(machines, { zona, equipo: staying(equipo), imagenC: photo('Foto del equipo:', 'foto') });
   const saveMachine = save(machine, {
     requires: 'all',
-    missing: 'Todos los campos son requeridos',
+    missing: INCOMPLETE,
     sets: () => ({ fecha_registro: dateTime() }),
     says: 'Registro guardado',
   });
