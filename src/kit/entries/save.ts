@@ -5,10 +5,10 @@ import { attempt } from '../page/button';
 import { ask, hasFreshNews, note, say } from '../page/dialogs';
 import type { OpenPage, Save } from '../page/page';
 
-export type { Save } from '../page/page';
-
 import type { Fields } from './fields';
 import { type AnyForm, plan, refusal, type SaveRules } from './plan';
+
+export type { Save } from '../page/page';
 
 type Forms<T extends Table, A extends string, B extends string, C extends string> =
   | Fields<T, A>

@@ -15,10 +15,7 @@ const before = (days: number) => {
   };
 };
 
-/**
- * Removes the worker's reports that the server took long ago, each with all its rows, unless it is
- * still needed.
- */
+/** Removes the worker's reports that the server took long ago, each with all its rows, unless it is still needed. */
 export async function EliminarRegistrosAntiguos({ types, needed }: Tenant) {
   const sent = await db
     .select()
