@@ -1,13 +1,13 @@
 import { dateTime } from '../../kit/data/dates';
 import { cedulas_general } from '../../kit/data/report';
 import type { Column } from '../../kit/data/table';
-import { fields, type Input, save, text, when } from '../../kit/entries/fields';
+import { fields, type Input, save, when } from '../../kit/entries/fields';
 import { closingPosition } from '../../kit/inputs/place';
 import { button } from '../../kit/page/button';
 import { type AnyBlock, type OpenPage, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { tabs } from '../../kit/page/tabs';
-import { evaluation, exitPage, finish, lowRatingWithoutReason, ratingReason } from '../../kit/report/closing';
+import { evaluation, exitPage, finish, lowRatingWithoutReason, ratingReason, receiver } from '../../kit/report/closing';
 import type { Company } from './company';
 import type {
   attendedMinutesTable,
@@ -50,9 +50,6 @@ export function closing<T extends Header>(
   const leave = finish(header, 'foto_salida');
   const exit = exitPage(leave);
 
-  const receiver = fields(cedulas_general, {
-    NombreFirma: text('Nombre de quién recibió el servicio:', 'nombre_evalua'),
-  });
   const form = fields(header, signs);
   const signature: typeof form = {
     ...form,

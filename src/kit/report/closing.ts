@@ -29,9 +29,14 @@ export function ratingReason(low = UP_TO_THREE) {
   };
 }
 
-/** What the customer says of the visit, in the report's master row. */
-export const evaluation = fields(cedulas_general, {
+/** Who receives the visit, in the report's master row. */
+export const receiver = fields(cedulas_general, {
   NombreFirma: text('Nombre de quién recibió el servicio:', 'nombre_evalua'),
+});
+
+/** What they say of it, there too. */
+export const evaluation = fields(cedulas_general, {
+  ...receiver.inputs,
   eval: stars('Evalúe nuestro servicio', 'calificacion'),
   comentario_cliente: ratingReason(),
 });

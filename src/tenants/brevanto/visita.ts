@@ -17,7 +17,7 @@ import { say } from '../../kit/page/dialogs';
 import { type Operation, type Page, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { refuse } from '../../kit/report/checks';
-import { close, departure } from '../../kit/report/closing';
+import { close, departure, receiver } from '../../kit/report/closing';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
 import { survey } from '../../kit/report/survey';
@@ -122,9 +122,6 @@ const asked = survey(
 );
 export const { page: encuestaBrevanto, save: guardaEncuestaBrevanto } = asked;
 
-const receiver = fields(cedulas_general, {
-  NombreFirma: text('Nombre de quién recibió el servicio:', 'nombre_evalua'),
-});
 const signer = fields(datos_gene_brevanto, { signate: signature('Firma:', 'firma_cliente') });
 export const guardarReporteGeneralBrevanto = save([signer, receiver], {
   requires: ['NombreFirma', 'signate'],

@@ -13,6 +13,7 @@ import { alike, fields, noted, text } from '../../kit/entries/fields';
 import { stars } from '../../kit/inputs/stars';
 import { heading } from '../../kit/page/button';
 import { type OpenPage, page } from '../../kit/page/page';
+import { receiver } from '../../kit/report/closing';
 import { part } from '../../kit/report/part';
 import { nextSection, section, tour } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
@@ -59,9 +60,6 @@ function rate(page: OpenPage) {
   page.enter('eval', String(Math.round(given.reduce((sum, mark) => sum + mark, 0) / given.length)));
 }
 
-const name = fields(cedulas_general, {
-  NombreFirma: text('Nombre de quién recibió el servicio:', 'nombre_evalua'),
-});
 const rating = fields(visitaJebra, marks);
 const comment = fields(cedulas_general, {
   eval: noted('calificacion'),
@@ -72,8 +70,8 @@ const signature = signed('Firma del cliente');
 export const cierreJebra1 = closing({
   general: { table: visitaJebra, inputs: data },
   lookedOver: [problem, diagnosis, solution, standing, spares].map(({ lookedOver }) => lookedOver),
-  asked: [heading('Nombre y firma de quién recibe el servicio'), name, rating, comment, signature],
-  forms: [signature, fields(cedulas_general, { ...name.inputs, ...comment.inputs }), rating],
+  asked: [heading('Nombre y firma de quién recibe el servicio'), receiver, rating, comment, signature],
+  forms: [signature, fields(cedulas_general, { ...receiver.inputs, ...comment.inputs }), rating],
   requires: ['NombreFirma', 'atencion', 'calidad', 'tiempo', 'signate'],
 });
 

@@ -1,5 +1,4 @@
 import { dateTime } from '../../kit/data/dates';
-import { cedulas_general } from '../../kit/data/report';
 import { fields, save, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { signaturePlace } from '../../kit/inputs/place';
@@ -10,6 +9,7 @@ import { button, heading, lines } from '../../kit/page/button';
 import { type AnyBlock, fitting, group, type Page, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { tabs } from '../../kit/page/tabs';
+import { receiver } from '../../kit/report/closing';
 import { machinesOf } from './counted';
 import { delivery } from './delivery';
 import { yamevoyserv2 } from './exit';
@@ -63,7 +63,6 @@ export const repaired = (...photos: AnyBlock[]): AnyBlock[] => [
   partsOf(neededCards),
 ];
 
-const signer = fields(cedulas_general, { NombreFirma: text('Nombre de quién recibió el servicio:', 'nombre_evalua') });
 const role = fields(visita_maxorel, {
   puesto: text('Puesto:', 'puesto'),
   numero_socio: text('Número de socio:', 'numero_socio'),
@@ -78,7 +77,7 @@ export function closing(
   missing = { NombreFirma: MISSING, signate: MISSING },
   dated = dateTime,
 ): Page {
-  const sign = save([role, signer], {
+  const sign = save([role, receiver], {
     requires: missing,
     sets: () => ({ fecha_cliente: dated() }),
     says: 'Guardado correctamente',
@@ -93,7 +92,7 @@ export function closing(
         heading('Encuesta de satisfacción'),
         survey,
         heading('Nombre y firma de quién recibe el servicio'),
-        signer,
+        receiver,
         role,
         signaturePlace,
         button('Terminar servicio', sign),

@@ -1,13 +1,13 @@
 import { html } from 'lit-html';
 import { cedulas_general } from '../../kit/data/report';
-import { fields, text } from '../../kit/entries/fields';
+import { fields } from '../../kit/entries/fields';
 import { closingPosition } from '../../kit/inputs/place';
 import { signature } from '../../kit/inputs/signature';
 import { figures } from '../../kit/lists/answers';
 import { button, heading } from '../../kit/page/button';
 import { fetched } from '../../kit/page/fetched';
 import { page } from '../../kit/page/page';
-import { close, unrated } from '../../kit/report/closing';
+import { close, receiver, unrated } from '../../kit/report/closing';
 import { todaysAttendance } from './attendance';
 import { day, summary } from './general';
 import { datos_generales_pelmo2 } from './tables';
@@ -36,7 +36,7 @@ const attendance = fetched(
 
 const signed = fields(datos_generales_pelmo2, { signate: signature('Firma:', 'firma_cliente') });
 const signer = fields(cedulas_general, {
-  NombreFirma: text('Nombre de quién recibió el servicio:', 'nombre_evalua'),
+  ...receiver.inputs,
   ...unrated,
 });
 export const fnGuardarCierrePELMO2 = close([signed, signer], {
