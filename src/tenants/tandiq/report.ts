@@ -3,10 +3,10 @@ import { dateTime } from '../../kit/data/dates';
 import { cedulas_general } from '../../kit/data/report';
 import type { Column, Table } from '../../kit/data/table';
 import { records, type Upload } from '../../kit/data/upload';
-import { fields, inputs, save } from '../../kit/entries/fields';
+import { fields, save } from '../../kit/entries/fields';
 import { shown, text } from '../../kit/inputs/inputs';
 import { photo } from '../../kit/inputs/photo';
-import { arrivalPosition, closingPosition } from '../../kit/inputs/place';
+import { closingPosition } from '../../kit/inputs/place';
 import { signature } from '../../kit/inputs/signature';
 import { cards } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
@@ -14,7 +14,7 @@ import { say } from '../../kit/page/dialogs';
 import { type Operation, type Page, page } from '../../kit/page/page';
 import { go, replace } from '../../kit/page/router';
 import type { Lack } from '../../kit/report/checks';
-import { clock, close, unrated } from '../../kit/report/closing';
+import { close, exitPage, unrated } from '../../kit/report/closing';
 import { filled, type Mark, section, tour } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
 import { reporteFotografico } from './tables';
@@ -45,13 +45,7 @@ export const datosGeneralesUvn = page(
 export const terminarReporteTnq = close([
   fields(reporteFotografico, { imagenC: { ...photo('Fotografía de salida:', 'foto_salida'), empty: '' } }),
 ]);
-export const yamevoyTandiq = page(
-  'Ya me voy',
-  clock,
-  inputs({ imagenC: photo('Fotografía de salida:') }),
-  arrivalPosition,
-  button('Terminar', terminarReporteTnq),
-);
+export const yamevoyTandiq = exitPage(terminarReporteTnq);
 
 const signer = fields(reporteFotografico, { signate: signature('Firma:', 'firma_cliente') });
 const receiver = fields(cedulas_general, {
