@@ -1,7 +1,6 @@
-import { and, eq } from 'drizzle-orm';
 import { html } from 'lit-html';
 import { dateTime } from '../../kit/data/dates';
-import { addRow, changeRow, readRows } from '../../kit/data/rows';
+import { addRow, changeRow, matching, readRows } from '../../kit/data/rows';
 import type { Row } from '../../kit/data/table';
 import { atOnce, choiceFrom, entry, inputs } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
@@ -95,9 +94,7 @@ const editarFilaPelmo =
       await tx
         .update(evidencia)
         .set({ nombre_grupo: name })
-        .where(
-          and(eq(evidencia.id_cedula, report), eq(evidencia.fases, fases), eq(evidencia.nombre_grupo, nombre_grupo!)),
-        );
+        .where(matching(evidencia, report, { fases, nombre_grupo }));
     });
     say('success', 'Registro Actualizado Exitosamente!!');
     await reload();
