@@ -1,7 +1,9 @@
 import { addRow } from '../../kit/data/rows';
+import { asTheyAre } from '../../kit/data/text';
 import { button, heading } from '../../kit/page/button';
 import type { Operation } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
+import { renamed } from '../../kit/programme/programme';
 import { type Begin, giveType, typeMenu } from '../../kit/report/start';
 import type { ReportType } from '../../kit/report/type';
 import { correctivo } from './correctivo';
@@ -32,7 +34,7 @@ const order = [
 const begin =
   (type: ReportType, units: Unit[] | undefined): Begin =>
   async (tx, report, visit) => {
-    const general = Object.fromEntries(order.map((column) => [column, visit[column] ?? '']));
+    const general = renamed(visit, asTheyAre(...order));
     await addRow(tx, datos_generales_halcyra, report, { ...general, tipo_servicio: type.type });
     await storeUnits(tx, report, type, visit, units);
     const { id_ticket, descripcion_ticket, criticidad, codigo_equipo } = visit;

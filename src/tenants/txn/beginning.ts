@@ -1,11 +1,13 @@
 import { servicioTXN } from '../../families/service/tables';
 import { addRow } from '../../kit/data/rows';
 import type { Column, Table } from '../../kit/data/table';
-import type { Visit } from '../../kit/programme/programme';
+import { asTheyAre } from '../../kit/data/text';
+import { renamed, type Visit } from '../../kit/programme/programme';
 import type { ReportType } from '../../kit/report/type';
 import type { Database } from '../../platform/database';
 import { levantamiento } from './levantamiento';
 import { mantenimiento } from './mantenimiento';
+import { lift } from './registration';
 import { servicio } from './servicioTXN';
 import { levantamiento_txn, mantenimiento_txn, ventaTXN } from './tables';
 import { venta } from './ventaTXN';
@@ -48,8 +50,6 @@ const beginnings: Record<string, Beginning> = {
   [servicio.type]: known(servicioTXN, [...visited]),
 };
 
-const lift = ['marca', 'tipo_motor', 'marca_motor', 'modelo', 'serie', 'aditamentos'];
-
 /** Writes the rows with which a report begins: its own, and the forklift's where the type has a table for it. */
 export async function begin(
   tx: Database,
@@ -61,8 +61,7 @@ export async function begin(
   const { columns, programmed } = beginnings[type]!;
   const own = [...columns, ...(isProgrammed ? programmed : [])].filter((column) => visit[column]);
   await addRow(tx, detail, report, Object.fromEntries(own.map((column) => [column, visit[column]])));
-  if (!equipment) return;
-  await addRow(tx, equipment, report, Object.fromEntries(lift.map((column) => [column, visit[column] ?? ''])));
+  if (equipment) await addRow(tx, equipment, report, renamed(visit, asTheyAre(...lift)));
 }
 
 export const lacking = (photo = '', customer = ''): [id: string, text: string] | false =>

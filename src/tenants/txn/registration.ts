@@ -35,11 +35,11 @@ const names = {
   tipo_servicio: 'tipo_visita',
 };
 
+/** What is known of a forklift. */
+export const lift = ['marca', 'tipo_motor', 'marca_motor', 'modelo', 'serie', 'aditamentos'];
+
 /** The forklift as one text; "0" stands where nothing is known. */
-export const forklift = (visit: Visit) =>
-  ['marca', 'tipo_motor', 'marca_motor', 'modelo', 'serie', 'aditamentos']
-    .map((part) => visit[part] || '0')
-    .join('/+/');
+export const forklift = (visit: Visit) => lift.map((part) => visit[part] || '0').join('/+/');
 
 async function formOf(report: number, tipoCedula: string, visit: Visit) {
   const arrival = await readRow(cedulas_general, report, [

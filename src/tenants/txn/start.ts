@@ -1,5 +1,6 @@
 import { dateTime } from '../../kit/data/dates';
 import { workerName } from '../../kit/data/report';
+import { asTheyAre } from '../../kit/data/text';
 import { choice, inputs } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
@@ -48,8 +49,7 @@ export const iniciarCedula: Operation = async (page) => {
   if (lacks) return refuse(page, ...lacks);
   if (!online()) return say('error', 'Necesitas Internet o Datos moviles para continuar!', 'Error');
 
-  const known = Object.keys(catalogue).map((column) => [column, values[column] ?? '']);
-  const visit: Visit = { ...Object.fromEntries(known), foto_entrada, nombre_cliente };
+  const visit: Visit = { ...renamed(values, asTheyAre(...Object.keys(catalogue))), foto_entrada, nombre_cliente };
   const cedulaResponse = await register('setDatosGeneralesInicio', {
     id_usuario: store.read('id_usuario'),
     nombre_usuario: workerName(),

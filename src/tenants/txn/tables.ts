@@ -96,6 +96,7 @@ export const evidencia_mantenimiento_txn = table('evidencia_mantenimiento_txn', 
 });
 
 export const evidencia_venta_txn = table('evidencia_venta_txn', visitEvidence);
+
 /** Problems found during a visit. They are sent by themselves, and stay when their report is deleted. */
 export const problematicaTXN = table('problematicaTXN', {
   id_problematica: key(),
