@@ -18,6 +18,17 @@ export const siteData = (general: SiteTable, labels: Record<string, string>): Pa
   return page('Datos generales', data);
 };
 
+/** The same of a company's branch. */
+export const branchData = (general: SiteTable): Page =>
+  siteData(general, {
+    nombre_sucursal: 'Sucursal:',
+    id_sucursal: 'Número:',
+    direccion: 'Dirección:',
+    zona: 'Zona:',
+    gerente: 'Gerente:',
+    telefono: 'Teléfono:',
+  });
+
 /** Where a visit's report goes: its general data with the site's record, and whatever else it holds. */
 export const visitUpload = (path: string, general: SiteTable, parameters: Upload['parameters']): Upload => ({
   path,

@@ -1,6 +1,7 @@
 import { mdiAccountEye, mdiBullhorn, mdiCar, mdiChartLine, mdiPhone, mdiShieldCheck, mdiWalletOutline } from '@mdi/js';
 import { finished, remindsToFinish } from '../../families/questions/page';
 import { exitPage, leave } from '../../families/visits/closing';
+import { branchData } from '../../families/visits/site';
 import { longText, text } from '../../kit/entries/fields';
 import { page } from '../../kit/page/page';
 import { filled, section, tour } from '../../kit/report/tour';
@@ -10,7 +11,7 @@ import { entries } from './entries';
 import { attendingPage } from './findings';
 import { progressPage } from './progress';
 import { free, questionnaire, questionnairePage, yesNo } from './questionnaire';
-import { branchPage, kept, reviewTour } from './review';
+import { kept, reviewTour } from './review';
 import {
   cavendra_revisionEmpenos_advertising,
   cavendra_revisionEmpenos_autosTolve,
@@ -139,7 +140,7 @@ export const cavendra_revisionEmpenos_yaMeVoy = exitPage(finalizarServicioEmpeno
 export const guardarCierreEmpenos = saveClosing(general, cavendra_revisionEmpenos_yaMeVoy);
 export const cavendra_revisionEmpenos_cierre = closingPage(general, guardarCierreEmpenos, remindsToFinish(...asked));
 
-export const cavendra_revisionEmpenos_sucursal = branchPage(general);
+export const cavendra_revisionEmpenos_sucursal = branchData(general);
 export const cavendra_revisionEmpenos_atenderHallazgos = attendingPage(general);
 
 export const cavendra_revisionEmpenos_recorrido = reviewTour('Revisión de empeños', {

@@ -1,6 +1,6 @@
 import { mdiAlertPlus, mdiClipboardCheck, mdiSignatureFreehand, mdiStore, mdiWrench } from '@mdi/js';
 import { finishedAnswers, fotos_cuestionarios } from '../../families/questions/questionnaire';
-import { siteData, visitUpload } from '../../families/visits/site';
+import { visitUpload } from '../../families/visits/site';
 import { nameOf, type Table } from '../../kit/data/table';
 import { storedRows, type Upload } from '../../kit/data/upload';
 import { fitting, type Page, page } from '../../kit/page/page';
@@ -9,16 +9,6 @@ import type { ReportType } from '../../kit/report/type';
 import { levantarHallazgos, pendingFindings, unattended } from './findings';
 import type { Questionnaire } from './questionnaire';
 import { cavendra_atencionHallazgos, cavendra_leventarHallazgos, type GeneralTable } from './tables';
-
-export const branchPage = (general: GeneralTable): Page =>
-  siteData(general, {
-    nombre_sucursal: 'Sucursal:',
-    id_sucursal: 'Número:',
-    direccion: 'Dirección:',
-    zona: 'Zona:',
-    gerente: 'Gerente:',
-    telefono: 'Teléfono:',
-  });
 
 interface Sections {
   general: GeneralTable;

@@ -1,6 +1,7 @@
 import { mdiChartLine, mdiFolderOpen, mdiPackageVariant, mdiStarCheck, mdiTimerSand, mdiWatch } from '@mdi/js';
 import { finished, remindsToFinish } from '../../families/questions/page';
 import { exitPage, leave } from '../../families/visits/closing';
+import { branchData } from '../../families/visits/site';
 import { longText, number, staying, text } from '../../kit/entries/fields';
 import { page } from '../../kit/page/page';
 import { filled, section, tour } from '../../kit/report/tour';
@@ -10,7 +11,7 @@ import { entries } from './entries';
 import { attendingPage } from './findings';
 import { progressPage } from './progress';
 import { free, photoFirst, questionnaire, questionnairePage, yesNo } from './questionnaire';
-import { branchPage, kept, reviewTour } from './review';
+import { kept, reviewTour } from './review';
 import {
   cavendra_revisionEmpenos_alhajasRelojes,
   cavendra_revisionEmpenos_alhajasRelojesEstrategiaPrecios,
@@ -173,7 +174,7 @@ export const cavendra_revisionVentas_yaMeVoy = exitPage(finalizarServicioVentas)
 export const guardarCierreVentas = saveClosing(general, cavendra_revisionVentas_yaMeVoy);
 export const cavendra_revisionVentas_cierre = closingPage(general, guardarCierreVentas, remindsToFinish(...asked));
 
-export const cavendra_revisionVentas_sucursal = branchPage(general);
+export const cavendra_revisionVentas_sucursal = branchData(general);
 export const cavendra_revisionVentas_atenderHallazgos = attendingPage(general);
 
 export const cavendra_revisionVentas_recorrido = reviewTour('Revisión de ventas', {

@@ -2,21 +2,14 @@ import { mdiClipboardCheck, mdiSignatureFreehand, mdiStore } from '@mdi/js';
 import { remindsToFinish } from '../../families/questions/page';
 import { finishedAnswers, fotos_cuestionarios } from '../../families/questions/questionnaire';
 import { closing, exitPage, leave, saveClosing } from '../../families/visits/closing';
-import { siteData, visitUpload } from '../../families/visits/site';
+import { branchData, visitUpload } from '../../families/visits/site';
 import { page } from '../../kit/page/page';
 import { filled, section, tour } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
 import { criticalFactors, cuestionarioLista, imminentRisks } from './questionnaires';
 import { rendalo_auditoria_datosGenerales } from './tables';
 
-export const datosGenerales = siteData(rendalo_auditoria_datosGenerales, {
-  nombre_sucursal: 'Sucursal:',
-  id_sucursal: 'Número:',
-  direccion: 'Dirección:',
-  zona: 'Zona:',
-  gerente: 'Gerente:',
-  telefono: 'Teléfono:',
-});
+export const datosGenerales = branchData(rendalo_auditoria_datosGenerales);
 
 export const finalizarServicio = leave(rendalo_auditoria_datosGenerales);
 export const rendalo_auditoria_yaMeVoy = exitPage(finalizarServicio);
