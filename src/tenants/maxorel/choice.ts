@@ -73,3 +73,6 @@ export function chooseAnew(arrived: Visit, menu: string, tipo_cedula?: string): 
   const again = button('Elegir otro equipo o formulario', begin, 'secondary');
   return fitting(async ({ report }) => ((await isUntouched(report)) ? again : group()));
 }
+
+/** The way back to what a preventive visit can be. */
+export const maintenanceAnew = chooseAnew({ tipo_servicio: 'Preventivo' }, 'menuPreventivo');

@@ -2,8 +2,9 @@ import { mdiFileDocumentEdit, mdiHandshakeOutline, mdiIdentifier } from '@mdi/js
 import { amount, fields, longText, type SaveRules, save, text } from '../../../kit/entries/fields';
 import { button } from '../../../kit/page/button';
 import { type AnyBlock, page } from '../../../kit/page/page';
+import { tooShort } from '../../../kit/report/checks';
 import { every, everyRow, nextSection, section } from '../../../kit/report/tour';
-import { chooseAnew } from '../choice';
+import { maintenanceAnew } from '../choice';
 import { atLength, condition, otherConditions, SHORTEST, solvedAtOnce } from '../condition';
 import { hasHours, inHand } from '../counted';
 import { duration } from '../duration';
@@ -72,10 +73,10 @@ const saveDelivery = save(delivery, {
     otras_condiciones: 'Describe las otras condiciones',
     comentarios: SHORT,
   },
-  refuses: ({ values: { comentarios = '', solucion } }) =>
-    comentarios.trim().length < SHORTEST
-      ? ['comentarios', SHORT]
-      : !solucion && ['solucion', 'Se debe marcar la opción si se resolvió el servicio en la primera visita'],
+  refuses: tooShort({
+    comentarios: [SHORTEST, SHORT],
+    solucion: [1, 'Se debe marcar la opción si se resolvió el servicio en la primera visita'],
+  }),
   sets: () => ({ trabajo_realizado: '' }),
   says: 'Datos actualizados',
   next: nextSection,
@@ -155,7 +156,7 @@ const visit = visitToSeveral({
   found: evidence,
   machines: checklistPMPGLMComedorIndustrial,
   closing: cierrePreventivoQvx,
-  anew: chooseAnew({ tipo_servicio: 'Preventivo' }, 'menuPreventivo'),
+  anew: maintenanceAnew,
 });
 export const recorridoPMPGLMComedorIndustrial = visit.tour;
 export const reporteGeneralPMPGLMComedorIndustrial = visit.report;

@@ -1,4 +1,4 @@
-import { fields, longText, save } from '../../../kit/entries/fields';
+import { fields, longText } from '../../../kit/entries/fields';
 import { button } from '../../../kit/page/button';
 import { type OpenPage, type Operation, type Page, page } from '../../../kit/page/page';
 import { lacksRows, lacksValue } from '../../../kit/report/checks';
@@ -30,16 +30,15 @@ export const generalReport = (finish: Operation, older = false): Page =>
     fields(visita_maxorel, done),
     button(
       'Guardar',
-      older
-        ? saveHours(work, { titled: 'Alto', refuses: lacksWork, next: finish })
-        : save(work, {
-            titled: 'Alto',
-            refuses: (page) =>
-              totalHours(page) === '00:00' ? ['cantidadTrabajo', 'Ingresa el total de las horas'] : lacksWork(page),
-            sets: (page) => ({ H_totales: totalHours(page) }),
-            says: '',
-            next: finish,
-          }),
+      saveHours(work, {
+        titled: 'Alto',
+        refuses: (page) =>
+          !older && totalHours(page) === '00:00'
+            ? ['cantidadTrabajo', 'Ingresa el total de las horas']
+            : lacksWork(page),
+        next: finish,
+        ...(!older && { says: '' }),
+      }),
     ),
   );
 

@@ -15,6 +15,7 @@ import { checklist, countOf, given, phases } from '../checklist';
 import { others } from '../checklists/machines';
 import { inHand } from '../counted';
 import { type Checklist, checklists, sectionsOf } from '../phases';
+import { REMOVED } from '../photos';
 import { settleVisitSlip } from '../slip';
 import { checklist_maxorel, datos_eq, fotos_check, papeleta, refacciones } from '../tables';
 
@@ -88,7 +89,7 @@ const fnEliminarChecklist =
       await forgetDrafts(tx, report, { equipo: id });
       await settleVisitSlip(tx, report);
     });
-    say('success', 'El registro se elimino satisfactoriamente');
+    say('success', REMOVED);
     await reload();
   };
 

@@ -4,7 +4,7 @@ import { button } from '../../../kit/page/button';
 import { fitting, type OpenPage, page } from '../../../kit/page/page';
 import { tooShort } from '../../../kit/report/checks';
 import { everyRow, nextSection, type Section, section } from '../../../kit/report/tour';
-import { chooseAnew } from '../choice';
+import { maintenanceAnew } from '../choice';
 import { atLength, condition, SHORTEST, solvedAtOnce } from '../condition';
 import { inHand } from '../counted';
 import { ofMaintenance } from '../general';
@@ -195,7 +195,7 @@ const visit = visitToSeveral({
   found: evidence,
   machines: equiposPreventivoQvx,
   closing: cierrePreventivoQvx,
-  anew: chooseAnew({ tipo_servicio: 'Preventivo' }, 'menuPreventivo'),
+  anew: maintenanceAnew,
 });
 export const recorridoPreventivoQvx = visit.tour;
 export const reporteGeneralPreventivoQvx = visit.report;

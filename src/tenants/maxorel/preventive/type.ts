@@ -1,6 +1,6 @@
 import { button, heading, ways } from '../../../kit/page/button';
 import { page } from '../../../kit/page/page';
-import { choose, chooseAnew } from '../choice';
+import { choose, maintenanceAnew } from '../choice';
 import { foundBeforeMaintenance } from '../found';
 import { ofMaintenance } from '../general';
 import { kindButtons, oneMachine } from '../one-machine';
@@ -18,7 +18,7 @@ const oneMachineTours = oneMachine({
   coldSlip: papeletaPMPGLM1EquipoFrio,
   asksParts: false,
   closing: cierrePMPGLM1EquipoCaliente,
-  anew: chooseAnew({ tipo_servicio: 'Preventivo' }, 'menuPreventivo'),
+  anew: maintenanceAnew,
 });
 export const recorridoPMPGLM1EquipoFrio = oneMachineTours.Frio;
 export const recorridoPMPGLM1EquipoCaliente = oneMachineTours.Caliente;
