@@ -26,7 +26,7 @@ import { answers } from '../../kit/lists/answers';
 import { button, heading } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type AnyBlock, type OpenPage, type Page, page } from '../../kit/page/page';
-import { answered, type Mark, nextSection, type Section, section } from '../../kit/report/tour';
+import { answered, filled, type Mark, nextSection, type Section, section } from '../../kit/report/tour';
 import { implied } from './implied';
 import { logistica_quenmorsL as sheet } from './tables';
 
@@ -353,10 +353,7 @@ export const sheetSections = (pages: Record<keyof ReturnType<typeof sheetPages>,
   img1: section('Datos generales', pages.contact, mdiAccount, answered(contact)),
   img2: section(pages.address.title, pages.address, mdiMapMarker, answered(address)),
   img3: section('Documentos y horarios', pages.reception, mdiFileDocumentCheck, some(...columnsOf(required))),
-  img4: section('Permiso y cita', pages.arranged, mdiCalendarCheck, async (report) => {
-    const row = await readRow(sheet, report, ['permiso', 'cita']);
-    return row?.permiso != null && row.cita != null;
-  }),
+  img4: section('Permiso y cita', pages.arranged, mdiCalendarCheck, filled(sheet, 'permiso', 'cita')),
   img5: section('Documentos del cliente', pages.issued, mdiFileSign, some(...columnsOf(issued))),
   img6: section('Equipo de protección', pages.protection, mdiHardHat, some(...columnsOf(worn), 'otros_requisitos')),
 });
