@@ -154,25 +154,29 @@ test('a driver delivers the route of the day without a network', async ({ page, 
   });
 });
 
+async function closeDelivery({ tap, type, pick, takePhoto, reads, sign }: Worker, anomaly: 'Si' | 'No') {
+  await pick('Existe alguna anomalia en la entrega:', anomaly);
+  if (anomaly === 'Si') {
+    await pick('Anomalias comunes:', 'B. Precios incorrectos precios no acordados con el cliente');
+    await takePhoto('Foto anomalia*:');
+  }
+  await type('Nombre de quién recibe el producto', 'Chuy Robledo');
+  await sign();
+  await tap('Terminar servicio');
+  await reads('Guardado correctamente');
+}
+
 for (const [anomaly, rows] of [
   ['No', []],
   ['Si', [{ temp_entregado: null, anomalia: 1, foto: image }]],
 ] as const) {
   test(`a delivery of which nothing was measured closes, anomaly: ${anomaly}`, async ({ worker }) => {
-    const { tap, type, pick, takePhoto, reads } = worker;
+    const { tap, reads } = worker;
     await begin(worker);
     await openToday(worker);
     await tap('Entrada');
     await tap('Cierre de Visita');
-    await pick('Existe alguna anomalia en la entrega:', anomaly);
-    if (anomaly === 'Si') {
-      await pick('Anomalias comunes:', 'B. Precios incorrectos precios no acordados con el cliente');
-      await takePhoto('Foto anomalia*:');
-    }
-    await type('Nombre de quién recibe el producto', 'Chuy Robledo');
-    await worker.sign();
-    await tap('Terminar servicio');
-    await reads('Guardado correctamente');
+    await closeDelivery(worker, anomaly);
     await tap('Finalizar');
     await reads('Enviado!');
     const [sent] = await worker.received('lomarda/guardarEntrega.php');
@@ -181,7 +185,7 @@ for (const [anomaly, rows] of [
 }
 
 test('an anomaly outlives the measures of its delivery, and leaves none behind', async ({ page, worker }) => {
-  const { tap, type, pick, takePhoto, reads, goBack } = worker;
+  const { tap, type, pick, reads, goBack } = worker;
   await begin(worker);
   await openToday(worker);
   await tap('Entrada');
@@ -193,13 +197,7 @@ test('an anomaly outlives the measures of its delivery, and leaves none behind',
   }
   await goBack();
   await tap('Cierre de Visita');
-  await pick('Existe alguna anomalia en la entrega:', 'Si');
-  await pick('Anomalias comunes:', 'B. Precios incorrectos precios no acordados con el cliente');
-  await takePhoto('Foto anomalia*:');
-  await type('Nombre de quién recibe el producto', 'Chuy Robledo');
-  await worker.sign();
-  await tap('Terminar servicio');
-  await reads('Guardado correctamente');
+  await closeDelivery(worker, 'Si');
   await page.goBack();
 
   await tap('Temperatura y entrega');

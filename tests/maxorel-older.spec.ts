@@ -25,6 +25,16 @@ async function diagnoses({ page, ...worker }: Worker) {
   await worker.reads('Se guardaron los datos correctamente');
 }
 
+/** The customer signs, and the worker leaves. */
+async function closes(worker: Worker) {
+  await worker.page.getByRole('tab', { name: 'Cierre' }).click();
+  await worker.type('Nombre de quién recibió el servicio:', 'Eva Luna');
+  await worker.sign();
+  await worker.tap('Terminar servicio');
+  await worker.reads('Guardado correctamente');
+  await worker.leave({ signing: true });
+}
+
 test('a technician who helped leaves an older preventive visit without closing it', async ({ worker }) => {
   await arrives(worker, 'PMP horno combinado');
   await diagnoses(worker);
@@ -41,7 +51,7 @@ test('a technician who helped leaves an older preventive visit without closing i
   ]);
 });
 
-test('a visit to a customer in no list is put off and signed', async ({ page, worker }) => {
+test('a visit to a customer in no list is put off and signed', async ({ worker }) => {
   await worker.signIn('maxorel');
   await worker.tap('Nueva Cédula');
   await worker.tap('Visita sin programar');
@@ -74,12 +84,7 @@ test('a visit to a customer in no list is put off and signed', async ({ page, wo
   await worker.choose('Tiempo de viaje, horas', '01 h');
   await worker.tap('Guardar');
   await worker.reads('Guardado correctamente');
-  await page.getByRole('tab', { name: 'Cierre' }).click();
-  await worker.type('Nombre de quién recibió el servicio:', 'Eva Luna');
-  await worker.sign();
-  await worker.tap('Terminar servicio');
-  await worker.reads('Guardado correctamente');
-  await worker.leave({ signing: true });
+  await closes(worker);
   expect(await worker.received('guardar_PMP_Rational.php')).toMatchObject([
     { visita_maxorel: [{ cliente: 'Fonda Amapola', no_orden: '', estatus_ced: 4, firma_cliente: image }] },
   ]);
@@ -184,12 +189,7 @@ for (const [form, { type, machine, hours, notes, sent, afterwards }] of Object.e
     await worker.reads('Guardado correctamente');
     await page.getByRole('tab', { name: 'Trabajo' }).click();
     await expect(page.locator('#mantenimiento_posterior figure')).toHaveCount(1);
-    await page.getByRole('tab', { name: 'Cierre' }).click();
-    await worker.type('Nombre de quién recibió el servicio:', 'Eva Luna');
-    await worker.sign();
-    await worker.tap('Terminar servicio');
-    await worker.reads('Guardado correctamente');
-    await worker.leave({ signing: true });
+    await closes(worker);
     const received = await worker.received(`guardar_${type}.php`);
     expect(received).toMatchObject([sent]);
     expect(received).toMatchObject([{ visita_maxorel: [{ tipo_servicio: type, H_totales: hours }] }]);
