@@ -1,12 +1,13 @@
 import { html } from 'lit-html';
-import type { Drawing } from '../../kit/page/page';
+import type { Drawing, OpenPage } from '../../kit/page/page';
 
 export const ALL = 'Debes de llenar todos los campos';
 
 /** How a piece of equipment or of the company's image is. */
-export const BAD = 'Mal Estado';
+const BAD = 'Mal Estado';
 const GOOD = 'Buen Estado';
 export const state = { radio1: ['Buen estado', GOOD], radio2: ['Mal estado', BAD] } as const;
+export const isBad = ({ estado }: OpenPage['values']) => estado === BAD;
 
 /** The same as the customer reads it. */
 export const standing = (estado: string): Drawing =>

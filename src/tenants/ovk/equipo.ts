@@ -1,17 +1,15 @@
 import { firm } from '../../families/sales/firm';
 import { equipmentSearch } from '../../families/supplies/products';
-import { ALL, BAD, state } from '../../families/supplies/words';
+import { ALL, isBad, state } from '../../families/supplies/words';
 import { dateTime } from '../../kit/data/dates';
 import { choiceFrom, entry, longText, noted, number, oneOf, save, text, when } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
-import { type OpenPage, type Operation, page } from '../../kit/page/page';
+import { type Operation, page } from '../../kit/page/page';
 import { reviewable } from './installed';
 import { askedFirst, onSite } from './mode';
 import { equiposOVK } from './tables';
-
-const isBad = ({ estado }: OpenPage['values']) => estado === BAD;
 
 const reasons: Record<string, Record<string, string>> = {
   Q: {

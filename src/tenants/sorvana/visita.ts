@@ -3,13 +3,13 @@ import { lookedOver, statement } from '../../families/supplies/closing';
 import { equipmentSearch } from '../../families/supplies/products';
 import { imageSection, trainingSection, warehouseSection } from '../../families/supplies/sections';
 import { notDeleted } from '../../families/supplies/tables';
-import { ALL, BAD, state } from '../../families/supplies/words';
+import { ALL, isBad, state } from '../../families/supplies/words';
 import { dateTime } from '../../kit/data/dates';
 import { recordsWithout, usualUpload } from '../../kit/data/upload';
 import { choice, longText, noted, number, oneOf, text, when } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { answers } from '../../kit/lists/answers';
-import { type OpenPage, page } from '../../kit/page/page';
+import { page } from '../../kit/page/page';
 import { entries } from '../../kit/report/part';
 import { everyRow, exists, section } from '../../kit/report/tour';
 import { duringAndAfter } from './equipment';
@@ -27,7 +27,6 @@ const reasons: Record<string, string> = {
   4: 'Cambio de equipos (Despachadores de Jabón, Toallero o Higiénico)',
   5: 'Envío de Rack de 10 o 20 Litros y Rack para atomizadores',
 };
-const isBad = ({ estado }: OpenPage['values']) => estado === BAD;
 
 const reviewed = entries(
   equipos,
