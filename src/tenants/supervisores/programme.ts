@@ -6,7 +6,7 @@ import { dayOf } from '../../kit/data/dates';
 import { cedulas_general } from '../../kit/data/report';
 import { changeRow, readRow, readRows } from '../../kit/data/rows';
 import type { Row } from '../../kit/data/table';
-import { joined } from '../../kit/data/text';
+import { comparable, joined } from '../../kit/data/text';
 import { atOnce, customFields, fields, fieldsOf, longText, oneOf } from '../../kit/entries/fields';
 import { attempt } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
@@ -70,12 +70,9 @@ const box = (page: OpenPage, table: typeof diarias | typeof especiales, routine:
 // The day's routines, operator by operator
 
 export const isCritical = (zona: string | null): boolean =>
-  (zona ?? '')
-    .normalize('NFD')
-    .replace(/\p{M}/gu, '')
+  comparable(zona ?? '')
     .replace(/[\s_-]+/g, ' ')
-    .trim()
-    .toLowerCase() === 'critica';
+    .trim() === 'critica';
 
 async function readOperators({ report }: OpenPage) {
   const routines = await readRows(diarias, report, [...described, 'operador', 'hora', 'zona']);
