@@ -94,10 +94,10 @@ const fnEliminarRegistro =
 
 // What goes to the server
 
-/** Whether the server has taken what it was sent; the technician is told when it has not. */
-async function isTaken(form: Record<string, string>): Promise<boolean> {
+/** Whether the server has taken what it was sent; whoever sent it is told when it has not. */
+export async function isTaken(script: string, form: Record<string, string>): Promise<boolean> {
   try {
-    if ((await post('main', `${SERVER}/guardarViaticos.php`, form)) === 'OK') return true;
+    if ((await post('main', `${SERVER}/${script}`, form)) === 'OK') return true;
     say('warning', 'Se ha producido un error, por favor intentalo más tarde', 'Error');
   } catch (error) {
     say('error', reason(error), 'Error');
@@ -129,7 +129,7 @@ async function send(closing?: string): Promise<boolean> {
     { estado_enviado: 0 },
   );
   const id_usuario = workerId();
-  const taken = await isTaken({
+  const taken = await isTaken('guardarViaticos.php', {
     pendientes: JSON.stringify(
       pending.map((expense) => ({ ...expense, fotografia_gasto: expense.fotografia_gasto ?? '' })),
     ),

@@ -1,13 +1,12 @@
 import { choiceFrom, inputs, text } from '../../kit/entries/fields';
 import { button } from '../../kit/page/button';
-import { reason, say } from '../../kit/page/dialogs';
+import { say } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
 import { goHome } from '../../kit/page/router';
 import { showQr } from '../../kit/report/qr';
 import { online } from '../../platform/network';
-import { post } from '../../platform/servers';
 import { store } from '../../platform/store';
-import { SERVER } from './expenses';
+import { isTaken } from './expenses';
 import { machineNames } from './machines';
 
 /* What a customer does: nobody visits them for it. */
@@ -36,13 +35,7 @@ export const registrarSucursal: Operation = async (page) => {
   }
   if (!online()) return say('warning', 'Necesitas internet para registrar una sucursal', 'Aviso');
   const told = Object.fromEntries(ids.map((id) => [id, page.values[id]!]));
-  const form = { id_usuario: store.read('id_usuario'), ...told };
-  try {
-    const reply = await post('main', `${SERVER}/guardarSucursal.php`, form);
-    if (reply !== 'OK') return say('warning', 'Se ha producido un error, por favor intentalo más tarde', 'Error');
-  } catch (error) {
-    return say('error', reason(error), 'Error');
-  }
+  if (!(await isTaken('guardarSucursal.php', { id_usuario: store.read('id_usuario'), ...told }))) return;
   say('success', 'La sucursal fue registrada');
   return goHome();
 };
