@@ -1,7 +1,6 @@
 import { dateTime } from '../../kit/data/dates';
 import type { Column, Table } from '../../kit/data/table';
-import type { SaveRules } from '../../kit/entries/fields';
-import { entry, type Fields, type Inputs } from '../../kit/entries/fields';
+import { entry, type Fields, type Inputs, type SaveRules } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { list } from '../../kit/lists/list';
 import { button } from '../../kit/page/button';
