@@ -1,14 +1,13 @@
 import { mdiEye, mdiHandshake, mdiNoteText } from '@mdi/js';
-import { html } from 'lit-html';
 import { dateTime } from '../../kit/data/dates';
 import { changeRow, keyOf } from '../../kit/data/rows';
 import type { Column, Row } from '../../kit/data/table';
 import { entry, longText, save } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { cards, list } from '../../kit/lists/list';
-import { button, run } from '../../kit/page/button';
+import { button, lineButton } from '../../kit/page/button';
 import { correct, say } from '../../kit/page/dialogs';
-import { icon, icons } from '../../kit/page/icons';
+import { icons } from '../../kit/page/icons';
 import { type OpenPage, page } from '../../kit/page/page';
 import { exists, section } from '../../kit/report/tour';
 import { db } from '../../platform/database';
@@ -87,10 +86,7 @@ export function remarks<T extends RemarksTable>(
     list(table, {
       id,
       ...lines,
-      tool: (row, page) => html`
-        <button type="button" class="edit" aria-label="Corregir" @click=${() => run(page, correctText(row))}>
-          ${icon(icons.pencil)}
-        </button>`,
+      tool: (row, page) => lineButton(page, 'Corregir', icons.pencil, correctText(row)),
     }),
   );
   return {

@@ -69,7 +69,7 @@ interface Listed<T extends Table> extends Lines<T> {
   removes?(key: number): Promise<boolean>;
   /** Keeps what outlives a row that is about to go, in the same transaction. */
   leaves?(tx: Transaction, report: number, key: number): unknown;
-  /** What else can be done with a row. */
+  /** What else can be done with a row: a `lineButton`, as a rule. */
   tool?(row: Partial<Row<T>>, page: OpenPage): Drawing;
   /** Whether the lines are counted. */
   numbered?: boolean;

@@ -2,7 +2,7 @@ import { html } from 'lit-html';
 import { dateTime } from '../data/dates';
 import { looks, reason, say } from './dialogs';
 import { icon, icons } from './icons';
-import { type AnyBlock, group, isSave, type OpenPage, type Operation, type Page } from './page';
+import { type AnyBlock, type Drawing, group, isSave, type OpenPage, type Operation, type Page } from './page';
 import { go } from './router';
 
 const running = new WeakSet<OpenPage>();
@@ -42,6 +42,10 @@ export const button = (text: string, operation: Operation, rank: 'primary' | 'se
       ${text}
     </button>`,
 });
+
+/** What else can be done with a line of a list: its picture, and the words for it. */
+export const lineButton = (page: OpenPage, text: string, picture: string, operation: Operation): Drawing => html`
+  <button type="button" class="edit" aria-label=${text} @click=${() => run(page, operation)}>${icon(picture)}</button>`;
 
 /** Buttons that choose between ways to go on: rows, none of which is the main one. */
 export const ways = (...choices: AnyBlock[]): AnyBlock => {

@@ -1,10 +1,9 @@
-import { html } from 'lit-html';
 import { changeRow, readRow, readRows } from '../../kit/data/rows';
 import type { Row } from '../../kit/data/table';
 import { cards, list } from '../../kit/lists/list';
-import { run } from '../../kit/page/button';
+import { lineButton } from '../../kit/page/button';
 import { ask, correct } from '../../kit/page/dialogs';
-import { icon, icons } from '../../kit/page/icons';
+import { icons } from '../../kit/page/icons';
 import { type Operation, page } from '../../kit/page/page';
 import { every, everyRow, exists, type Mark } from '../../kit/report/tour';
 import { db } from '../../platform/database';
@@ -58,10 +57,7 @@ export const formHalcyra7 = page(
     words,
     removes: () =>
       ask('El equipo no se puede volver a agregar a esta instalación.', '¿Eliminar el equipo?', 'Eliminar'),
-    tool: (unit, page) => html`
-      <button type="button" class="edit" aria-label="Ubicar ${unit.modelo}" @click=${() => run(page, locate(unit))}>
-        ${icon(icons.pencil)}
-      </button>`,
+    tool: (unit, page) => lineButton(page, `Ubicar ${unit.modelo}`, icons.pencil, locate(unit)),
   }),
 );
 

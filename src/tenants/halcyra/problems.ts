@@ -1,6 +1,5 @@
 import { mdiSend } from '@mdi/js';
 import { and, eq, isNotNull, notInArray } from 'drizzle-orm';
-import { html } from 'lit-html';
 import { platformDateTime } from '../../kit/data/dates';
 import { cedulas_general } from '../../kit/data/report';
 import { addRow, changeRow, readRow } from '../../kit/data/rows';
@@ -12,9 +11,8 @@ import { photo } from '../../kit/inputs/photo';
 import { type Entry, search } from '../../kit/inputs/search';
 import { facts } from '../../kit/lists/answers';
 import { list } from '../../kit/lists/list';
-import { button, heading, run } from '../../kit/page/button';
+import { button, heading, lineButton } from '../../kit/page/button';
 import { notice, reason, say } from '../../kit/page/dialogs';
-import { icon } from '../../kit/page/icons';
 import { type AnyBlock, type OpenPage, type Operation, type Page, page, viewing } from '../../kit/page/page';
 import { usedUp } from '../../kit/page/values';
 import { getJSON } from '../../platform/catalogues';
@@ -176,10 +174,7 @@ const ticketPage = (title: string, customer: AnyBlock): Page =>
       newestFirst: true,
       photo: 'fotografia_evidencia',
       texts: { Local: 'nombre_local', Equipo: 'modelo_equipo', Problema: 'descripcion' },
-      tool: ({ id_dato }, page) => html`
-        <button type="button" class="edit" aria-label="Levantar Ticket" @click=${() => run(page, fnEnviarTicket(id_dato!))}>
-          ${icon(mdiSend)}
-        </button>`,
+      tool: ({ id_dato }, page) => lineButton(page, 'Levantar Ticket', mdiSend, fnEnviarTicket(id_dato!)),
     }),
   );
 

@@ -17,11 +17,11 @@ import { photo } from '../../kit/inputs/photo';
 import { locates } from '../../kit/inputs/place';
 import { stampedPhoto } from '../../kit/inputs/stamped-photo';
 import { list } from '../../kit/lists/list';
-import { button } from '../../kit/page/button';
+import { button, lineButton } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { forgetDrafts } from '../../kit/page/drafts';
 import { fromLists } from '../../kit/page/from-lists';
-import { icon, icons } from '../../kit/page/icons';
+import { icons } from '../../kit/page/icons';
 import { type Block, type OpenPage, page } from '../../kit/page/page';
 import { addressOf, back, go } from '../../kit/page/router';
 import { getJSON } from '../../platform/catalogues';
@@ -195,12 +195,7 @@ export const preciosKalvesh = page(
     removed: 'El registro se elimino satisfactoriamente',
     leaves: (tx, report, id_dato) =>
       forgetDrafts(tx, report, { pagina: addressOf(actualizarEvidenciaKalvesh, { id_dato }) }),
-    tool: ({ id_dato, producto }) => html`
-      <button
-        type="button"
-        class="edit"
-        aria-label="Actualizar evidencia de ${producto}"
-        @click=${() => showPopupUpdateEvidence(id_dato)}
-      >${icon(icons.pencil)}</button>`,
+    tool: ({ id_dato, producto }, page) =>
+      lineButton(page, `Actualizar evidencia de ${producto}`, icons.pencil, () => showPopupUpdateEvidence(id_dato)),
   }),
 );

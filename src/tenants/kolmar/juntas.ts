@@ -1,6 +1,5 @@
 import { mdiAccount, mdiNoteText, mdiSend } from '@mdi/js';
 import { eq, notInArray } from 'drizzle-orm';
-import { html } from 'lit-html';
 import { stages } from '../../families/kitchens/project';
 import { platformDateTime } from '../../kit/data/dates';
 import { AlmacenarError } from '../../kit/data/reply';
@@ -10,10 +9,9 @@ import { choice, entry, fields, longText, noted, proposing, save, text } from '.
 import { photo } from '../../kit/inputs/photo';
 import { locates, sayNoPosition } from '../../kit/inputs/place';
 import { list } from '../../kit/lists/list';
-import { button, heading, run } from '../../kit/page/button';
+import { button, heading, lineButton } from '../../kit/page/button';
 import { ask, say } from '../../kit/page/dialogs';
 import { forgetLoose } from '../../kit/page/drafts';
-import { icon } from '../../kit/page/icons';
 import { fitting, type OpenPage, type Operation, page, viewing } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
 import { leavesUnsaved } from '../../kit/report/closing';
@@ -172,9 +170,6 @@ export const recorridoCiberJuntas = page(
     where: { estado_enviado: state.waiting },
     texts: { Cliente: 'nombre_cliente', Fecha: 'fecha_registro' },
     removes: () => ask('La junta aún no se ha enviado: se pierde con sus notas.', '¿Eliminar la junta?', 'Eliminar'),
-    tool: ({ id_dato }, page) => html`
-      <button type="button" class="edit" aria-label="Mandar Nota" @click=${() => run(page, fnEnviarNotaPendiente(id_dato!))}>
-        ${icon(mdiSend)}
-      </button>`,
+    tool: ({ id_dato }, page) => lineButton(page, 'Mandar Nota', mdiSend, fnEnviarNotaPendiente(id_dato!)),
   }),
 );

@@ -3,10 +3,10 @@ import { dateTime } from '../../kit/data/dates';
 import { choice, entry, fields, type Inputs, longText, number, save } from '../../kit/entries/fields';
 import { photo, storedPhoto } from '../../kit/inputs/photo';
 import { list } from '../../kit/lists/list';
-import { button, heading, run } from '../../kit/page/button';
+import { button, heading, lineButton } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { forgetDrafts } from '../../kit/page/drafts';
-import { icon, icons } from '../../kit/page/icons';
+import { icons } from '../../kit/page/icons';
 import { type AnyBlock, type OpenPage, page, under, viewing } from '../../kit/page/page';
 import { addressOf, back, go } from '../../kit/page/router';
 import { type Lack, lacksNothing, lacksValue } from '../../kit/report/checks';
@@ -146,7 +146,7 @@ export const slipLines = list(papeleta, {
   removed: REMOVED,
   leaves: (tx, report, id_papeleta) => forgetDrafts(tx, report, { pagina: addressOf(papeletasEdit, { id_papeleta }) }),
   tool: ({ id_papeleta }, page) =>
-    html`<button type="button" class="edit" aria-label="Editar" @click=${() => run(page, () => go(papeletasEdit, { id_papeleta: id_papeleta! }))}>${icon(icons.pencil)}</button>`,
+    lineButton(page, 'Editar', icons.pencil, () => go(papeletasEdit, { id_papeleta: id_papeleta! })),
 });
 
 interface Slip extends Needed {

@@ -1,11 +1,10 @@
-import { html } from 'lit-html';
 import { dateTime } from '../../kit/data/dates';
 import { workerId } from '../../kit/data/report';
 import { day, fields, longText, oneOfTexts, save } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
-import { button } from '../../kit/page/button';
+import { button, lineButton } from '../../kit/page/button';
 import { forgetDrafts } from '../../kit/page/drafts';
-import { icon, icons } from '../../kit/page/icons';
+import { icons } from '../../kit/page/icons';
 import { page } from '../../kit/page/page';
 import { addressOf, back, go } from '../../kit/page/router';
 import { entries } from '../../kit/report/part';
@@ -40,10 +39,8 @@ const agreements = entries(
     removed: 'El registro se elimino satisfactoriamente',
     leaves: (tx, report, id_minuta) =>
       forgetDrafts(tx, report, { pagina: addressOf(evidenciaMinutaPELMO, { id_minuta }) }),
-    tool: ({ id_minuta }) => html`
-      <button type="button" class="edit" aria-label="Agregar evidencia" @click=${() => TomaEvidenciaMinuta(id_minuta!)}>
-        ${icon(icons.camera)}
-      </button>`,
+    tool: ({ id_minuta }, page) =>
+      lineButton(page, 'Agregar evidencia', icons.camera, () => TomaEvidenciaMinuta(id_minuta!)),
   },
   {
     requires: [],

@@ -5,7 +5,7 @@ import { changeRow, readRow, readRows } from '../../kit/data/rows';
 import { entry, inputs, longText, save, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { list } from '../../kit/lists/list';
-import { button, heading, run } from '../../kit/page/button';
+import { button, heading, lineButton } from '../../kit/page/button';
 import { reason, say, sayFirst } from '../../kit/page/dialogs';
 import { forgetDrafts } from '../../kit/page/drafts';
 import { fetched } from '../../kit/page/fetched';
@@ -108,17 +108,11 @@ export const fnGetUpTicket = save(request, {
   next: raiseLast,
 });
 
-const send = (key: number, page: OpenPage) => html`
-  <button
-    type="button"
-    class="edit"
-    aria-label="Levantar Ticket"
-    @click=${() =>
-      run(page, async () => {
-        await raise(key)(page);
-        await page.reload();
-      })}
-  >${icon(mdiSend)}</button>`;
+const send = (key: number, page: OpenPage) =>
+  lineButton(page, 'Levantar Ticket', mdiSend, async () => {
+    await raise(key)(page);
+    await page.reload();
+  });
 
 export const ticketsLimpiezaClientesPelmo2 = page(
   'Tickets de limpieza',

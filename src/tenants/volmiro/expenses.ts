@@ -9,7 +9,7 @@ import { entry, fields, inFigures, type SaveRules, save, signedNumber, text } fr
 import { photo, storedPhoto } from '../../kit/inputs/photo';
 import { locates, sayNoPosition } from '../../kit/inputs/place';
 import { figures } from '../../kit/lists/answers';
-import { attempt, button, heading, run } from '../../kit/page/button';
+import { attempt, button, heading, lineButton, run } from '../../kit/page/button';
 import { ask, covering, reason, say, sayFirst } from '../../kit/page/dialogs';
 import { icon, icons } from '../../kit/page/icons';
 import { type Block, type Drawing, type OpenPage, type Operation, page } from '../../kit/page/page';
@@ -179,7 +179,7 @@ type Expense = Pick<Row<Expenses>, (typeof said)[number]>;
 
 const tools = (page: OpenPage, { id_dato }: Expense): Drawing => html`
   <div class="tools">
-    <button type="button" class="edit" aria-label="Editar gasto" @click=${() => go(editarGastoVolmiro, { id_gasto: id_dato })}>${icon(icons.pencil)}</button>
+    ${lineButton(page, 'Editar gasto', icons.pencil, () => go(editarGastoVolmiro, { id_gasto: id_dato }))}
     <button
       type="button"
       class="delete"
