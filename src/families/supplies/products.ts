@@ -34,7 +34,6 @@ export function ownFirst(own: Pick<Installed, 'codigo' | 'descripcion'>[], all: 
 export const equipmentSearch = (entries: (page: OpenPage) => Promise<Product[]>) =>
   search('descripcionEquipo', 'Equipo:', {
     entries,
-    record: async (found) => found,
     fills: { descripcionEquipo: 'called', codigoEquipo: 'id' },
     placeholder: 'Selecciona un Equipo...',
     whole: true,

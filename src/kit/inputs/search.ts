@@ -49,8 +49,8 @@ function prepare(entries: Entry[], textOf: (entry: Entry) => unknown, done: () =
 
 interface Search {
   entries(page: OpenPage): Promise<Entry[]>;
-  /** The whole record of a chosen entry. */
-  record(entry: Entry): Promise<Catalogued | undefined>;
+  /** The whole record of a chosen entry, where that is more than the entry. */
+  record?(entry: Entry): Promise<Catalogued | undefined>;
   /** What a choice fills: the record's keys by element id. */
   fills: Record<string, string>;
   /** What it fills too, for the worker to correct: what they have corrected stays when nothing is chosen any more. */
@@ -87,7 +87,7 @@ export const search = (
   label: string,
   {
     entries,
-    record,
+    record = async (entry) => entry,
     fills,
     placeholder = 'Buscar…',
     by = () => 'name',

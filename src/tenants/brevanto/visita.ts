@@ -241,7 +241,6 @@ export const yallegueBrevanto = page(
   refreshed,
   search('cliente-Vantu', 'Cliente:', {
     entries: () => getJSON<Entry[]>('Clientes_Brevanto'),
-    record: async (entry) => entry,
     fills: { 'Idcliente-Vantu': 'id' },
     unlisted: BY_NAME,
   }),

@@ -21,7 +21,6 @@ export const storeSearch = (visit: VisitTable) =>
       const stores = zone ? await getJSON<Store[]>(listOf(zone)) : [];
       return stores.map(({ id, nombre_tienda }) => ({ id, name: nombre_tienda }));
     },
-    record: async (store) => store,
     fills: { id_tienda: 'id' },
     placeholder: 'Selecciona una tienda...',
   });

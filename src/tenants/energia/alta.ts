@@ -210,7 +210,6 @@ export const cuartoPedido = page(
   offlineNotice,
   search('cod_material', 'Código de material:', {
     entries: () => getJSON<Entry[]>(LIST),
-    record: async (entry) => entry,
     by: () => 'cod_material',
     fills: MATERIAL,
     placeholder: 'Seleccionar material...',

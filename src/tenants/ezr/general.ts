@@ -85,7 +85,6 @@ export const datosGeneralesEzr = page(
   'Datos generales',
   search(NAME, 'Proveedor:', {
     entries: () => getJSON<Entry[]>('proveedores_grupoTelmari'),
-    record: async (supplier) => supplier,
     by: () => 'autocomplete_inputEl',
     fills: { [NAME]: 'nombre_proveedor' },
     proposes: { id_cliente: 'id_proveedor', ...supplied },

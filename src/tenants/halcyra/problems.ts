@@ -192,7 +192,6 @@ export const levantar_ticket_halcyra = ticketPage(
   'Reportar problema',
   search('nombre_cliente', 'Cliente:', {
     entries: sites,
-    record: async (site) => site,
     fills: { nombre_cliente: 'nombre_local', id_cliente: 'id' },
     placeholder: 'Seleccionar Cliente...',
   }),

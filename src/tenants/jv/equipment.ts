@@ -115,7 +115,6 @@ export const form1 = page(
   search('autocomplete-dropdown-ajax', '¿No está en la lista?', {
     entries: async () =>
       (await read<Product>('Equipos')).map((product) => ({ ...product, id: product.IdPrd, name: product.Descripcion })),
-    record: async (product) => product,
     fills: { PCode: 'IdPrd', PDesc: 'Descripcion' },
     placeholder: 'Seleccionar Producto...',
     offers: ({ IdPrd, Descripcion }) => `${IdPrd} - ${decoded(String(Descripcion))}`,

@@ -30,7 +30,6 @@ async function stores(): Promise<Entry[]> {
 const typed = group(
   search(NAME, 'Cliente:', {
     entries: stores,
-    record: async (store) => store,
     by: () => 'autocomplete_inputEl',
     fills: { [NAME]: 'Cliente' },
     proposes: { sucursal: 'Sucursal', zona: 'Zona', municipio: 'Municipio' },

@@ -86,7 +86,6 @@ export const InicioRecorridos: Operation = async (page) => {
 const visited = search('autocomplete-dropdown-all', 'Cliente:', {
   whole: true,
   entries: async () => [],
-  record: async (visit) => visit,
   by: () => 'autocomplete_inputEl',
   offers: ({ autocomplete_inputEl, fecha }) =>
     String(autocomplete_inputEl).replace(String(fecha), (day) => written(day)),

@@ -64,7 +64,6 @@ const byHand = new WeakSet<OpenPage>();
 export function part<N extends string, D extends string>(numberId: N, descriptionId: D) {
   const found = search(numberId, 'Número de parte:', {
     entries: catalogue,
-    record: async (part) => part,
     by: () => 'buscador',
     fills: { [numberId]: 'codigo', [descriptionId]: 'name' },
     placeholder: 'Seleccionar Parte...',

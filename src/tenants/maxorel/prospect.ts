@@ -47,7 +47,6 @@ async function machines({ about }: OpenPage): Promise<Entry[]> {
 
 const found = search('equipo', 'Equipo:', {
   entries: async () => [],
-  record: async (machine) => machine,
   fills: { id_equipo: 'id_equipo', nombre_equipo: 'equipo', mark: 'marca', model: 'modelo', serie: 'serie' },
   by: () => 'autocomplete_inputEl',
   whole: true,

@@ -131,7 +131,6 @@ export const yallegueostrel = page(
   refreshed,
   search('nombreCliente', 'Cliente:', {
     entries: () => getJSON<Entry[]>('Clientes_Ostrel'),
-    record: async (customer) => customer,
     fills: asTheyAre('id_proveedor', 'proveedor', 'sucursal', 'rfc'),
     unlisted: BY_NAME,
   }),

@@ -23,7 +23,6 @@ const { asked, listed, saveProduct, saveObservations } = orderSection(datosOVK, 
   search: group(
     search('Busca_producto', 'Producto:', {
       entries: products,
-      record: async (found) => found,
       fills: { Busca_producto: 'NombreProducto', codigo: 'CodigoProducto', descripcion: 'DescripcionProducto' },
       placeholder: 'Selecciona un producto...',
       numbered: true,

@@ -72,7 +72,6 @@ const tickets = search('numero_ticket', 'Ticket:', {
       id: String(ticket.id_ticket),
       name: ticket.id_ticket,
     })),
-  record: async (ticket) => ticket,
   fills: { id_ticket: 'id_ticket', id_sucursal: 'id_sucursal', nombre_sucursal: 'nombre_sucursal' },
   placeholder: 'Ingresa el número de ticket',
 });

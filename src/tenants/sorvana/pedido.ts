@@ -19,7 +19,6 @@ export function orderPage(header: HeaderTables['ordering']) {
     search: group(
       search('Busca_producto', 'Producto:', {
         entries: products,
-        record: async (product) => product,
         fills: { Busca_producto: 'called', codigo: 'id', descripcion: 'called' },
         placeholder: 'Selecciona un producto...',
         byHand: true,

@@ -140,7 +140,6 @@ export const yallegueSorvana = page(
   onlyIf(({ values }) => isProgrammed(values), button('Elegirla en el programa', moveProgram, 'secondary')),
   search('autocomplete_inputEl', 'Cliente:', {
     entries: async () => (await customers()).map((customer, id) => ({ id, ...customer })),
-    record: async (customer) => customer,
     by: () => 'autocomplete_inputEl',
     fills: {
       autocomplete_inputEl: 'nombre_cliente',

@@ -18,7 +18,6 @@ const model = (fills: Record<string, string>) =>
   search('nombre_maquina', 'Máquina:', {
     entries: async () =>
       (await getJSON<Omit<Entry, 'id'>[]>('Maquinaria_PELMOE')).map((machine, id) => ({ ...machine, id })),
-    record: async (machine) => machine,
     by: () => 'nombre',
     fills: { nombre_maquina: 'nombre', ...fills },
     placeholder: 'Seleccionar Maquina...',

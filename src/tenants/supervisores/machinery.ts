@@ -105,7 +105,6 @@ export const formPELMOE3 = page(
             ...machine,
             name: [machine.nombre, machine.no_serie, machine.modelo].join(' - '),
           })),
-        record: async (machine) => machine,
         fills: { nombre_maquina: 'nombre', no_serie: 'no_serie', [CHOSEN]: 'id' },
         placeholder: 'Seleccionar Maquina...',
         byHand: true,

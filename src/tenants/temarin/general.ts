@@ -107,7 +107,6 @@ export const demoGrupoTemarin_reporteGeneralRutinas_datosGenerales = page(
   'Datos generales',
   search(SEARCH, 'Buscar estación:', {
     entries: () => getJSON<Entry[]>('sitios'),
-    record: async (site) => site,
     by: () => 'autocomplete_inputEl',
     fills: { id_sitio: 'id_sitio', estacion: 'sitio', direccion: 'direccion' },
   }),

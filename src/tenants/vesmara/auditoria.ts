@@ -211,7 +211,6 @@ export const yallegueVesmara = page(
   refreshed,
   search('autocomplete-dropdown-ajax', 'Nombre del cliente:', {
     entries: () => getJSON<Entry[]>('clientes_desc'),
-    record: async (customer) => customer,
     fills: { nombre_cliente: 'name' },
     placeholder: 'Seleccionar Cliente...',
     unlisted: BY_NAME,

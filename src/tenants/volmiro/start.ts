@@ -59,7 +59,6 @@ export const yaLlegueGeneral = page(
   refreshed,
   search('autocomplete-dropdown-all_clientes', 'Cliente:', {
     entries: () => getJSON<Entry[]>('clientes_volmiro'),
-    record: async (customer) => customer,
     by: () => 'autocomplete_inputEl',
     fills: { id_cliente: 'numero_serie', nombre_cliente: 'cliente' },
     placeholder: 'Escriba el nombre o la sucursal',

@@ -70,7 +70,6 @@ export const Verimgs = page(
   'Imágenes de máquinas',
   search('maquina', 'Máquina:', {
     entries: pictures,
-    record: async (machine) => machine,
     fills: { ruta: 'route' },
     placeholder: 'Buscar',
   }),
