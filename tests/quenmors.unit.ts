@@ -7,7 +7,7 @@ import { createDatabase } from '../src/shell/schema';
 import { compared, hasCode, locationIn, productsIn } from '../src/tenants/quenmors/products';
 import { forgetSentDays, progress } from '../src/tenants/quenmors2/hours';
 import { control } from '../src/tenants/quenmors2/tables';
-import { sheetOf } from '../src/tenants/quenmorsl/rules';
+import { sheetOf } from '../src/tenants/quenmorsl/customers';
 
 const qr = (text: string) => ({ text, format: 'QRCode' });
 const barcode = (text: string) => ({ text, format: 'Code128' });

@@ -73,7 +73,7 @@ const words: Record<string, (value: string) => string> = {
   areas: (cleared) => (cleared === '0' ? 'No, las áreas no estaban despejadas' : 'Si, las áreas estaban despejadas'),
 };
 
-const section = (title: keyof typeof sections, general: Record<string, unknown>): Drawing => [
+const group = (title: keyof typeof sections, general: Record<string, unknown>): Drawing => [
   html`<h2>${title}</h2>`,
   facts(
     sections[title].map(([label, id, member]) => {
@@ -87,13 +87,13 @@ const section = (title: keyof typeof sections, general: Record<string, unknown>)
 export const visualizars = page(
   'Sanitización',
   fetched(sentSanitation, ({ general, areas }) => [
-    section('Datos generales', general),
-    section('Servicio', general),
+    group('Datos generales', general),
+    group('Servicio', general),
     html`<div id="entrenamiento-container" ?hidden=${!areas.some((photos) => photos?.length)}>
       ${Object.values(phases).map(([id, title], index) =>
         areas[index]?.length ? photos(id, title, areas[index]) : nothing,
       )}
     </div>`,
-    section('Cierre', general),
+    group('Cierre', general),
   ]),
 );

@@ -141,7 +141,7 @@ export const closing = (general: ClosedTable, guardarCierre: Operation, ...befor
   );
 
 /** Stores the closing and goes on to the departure. The first saving dates the signature. */
-export const saveClosing = (general: ClosedTable, yaMeVoy: Page): Operation =>
+export const saveReceiver = (general: ClosedTable, yaMeVoy: Page): Operation =>
   save([received(general), summary('nombreFirma')], {
     requires: {
       nombreFirma: 'El nombre del cliente es obligatorio para continuar con el proceso',
@@ -161,7 +161,7 @@ export const leave = (general: LeftTable): Operation =>
     dated: platformDateTime,
   });
 
-export const exitPage = (finalizarServicio: Operation): Page =>
+export const leavePage = (finalizarServicio: Operation): Page =>
   page(
     'Ya me voy',
     clock,

@@ -26,7 +26,7 @@ const signers = (general: GeneralTable) =>
   });
 
 /** Stores the closing, which both managers have signed, and goes on to the exit. */
-export const saveClosing = (general: GeneralTable, exit: Page): Operation =>
+export const saveSigners = (general: GeneralTable, exit: Page): Operation =>
   save([signers(general), summary('nombre_persona_1')], {
     requires: {
       nombre_persona_1: 'El nombre del gerente es obligatorio para continuar con el proceso',

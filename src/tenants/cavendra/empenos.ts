@@ -1,12 +1,12 @@
 import { mdiAccountEye, mdiBullhorn, mdiCar, mdiChartLine, mdiPhone, mdiShieldCheck, mdiWalletOutline } from '@mdi/js';
 import { finished, remindsToFinish } from '../../families/questions/page';
-import { exitPage, leave } from '../../families/visits/closing';
+import { leave, leavePage } from '../../families/visits/closing';
 import { branchData } from '../../families/visits/site';
 import { longText, text } from '../../kit/entries/fields';
 import { page } from '../../kit/page/page';
 import { filled, section, tour } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
-import { closingPage, saveClosing } from './closing';
+import { closingPage, saveSigners } from './closing';
 import { entries } from './entries';
 import { attendingPage } from './findings';
 import { progressPage } from './progress';
@@ -135,9 +135,9 @@ export const cuestionarioEmpenos = page(
 const asked = [portfolio, shopper, advertising, calls, cars, controls];
 
 export const finalizarServicioEmpenos = leave(general);
-export const cavendra_revisionEmpenos_yaMeVoy = exitPage(finalizarServicioEmpenos);
+export const cavendra_revisionEmpenos_yaMeVoy = leavePage(finalizarServicioEmpenos);
 
-export const guardarCierreEmpenos = saveClosing(general, cavendra_revisionEmpenos_yaMeVoy);
+export const guardarCierreEmpenos = saveSigners(general, cavendra_revisionEmpenos_yaMeVoy);
 export const cavendra_revisionEmpenos_cierre = closingPage(general, guardarCierreEmpenos, remindsToFinish(...asked));
 
 export const cavendra_revisionEmpenos_sucursal = branchData(general);

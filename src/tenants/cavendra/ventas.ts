@@ -1,12 +1,12 @@
 import { mdiChartLine, mdiFolderOpen, mdiPackageVariant, mdiStarCheck, mdiTimerSand, mdiWatch } from '@mdi/js';
 import { finished, remindsToFinish } from '../../families/questions/page';
-import { exitPage, leave } from '../../families/visits/closing';
+import { leave, leavePage } from '../../families/visits/closing';
 import { branchData } from '../../families/visits/site';
 import { longText, number, staying, text } from '../../kit/entries/fields';
 import { page } from '../../kit/page/page';
 import { filled, section, tour } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
-import { closingPage, saveClosing } from './closing';
+import { closingPage, saveSigners } from './closing';
 import { entries } from './entries';
 import { attendingPage } from './findings';
 import { progressPage } from './progress';
@@ -169,9 +169,9 @@ export const cuestionarioVentas = page(
 const asked = [points, folders, jewellery, various, aged];
 
 export const finalizarServicioVentas = leave(general);
-export const cavendra_revisionVentas_yaMeVoy = exitPage(finalizarServicioVentas);
+export const cavendra_revisionVentas_yaMeVoy = leavePage(finalizarServicioVentas);
 
-export const guardarCierreVentas = saveClosing(general, cavendra_revisionVentas_yaMeVoy);
+export const guardarCierreVentas = saveSigners(general, cavendra_revisionVentas_yaMeVoy);
 export const cavendra_revisionVentas_cierre = closingPage(general, guardarCierreVentas, remindsToFinish(...asked));
 
 export const cavendra_revisionVentas_sucursal = branchData(general);

@@ -10,7 +10,7 @@ import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { chooseType, startReport, typeMenu } from '../../kit/report/start';
 import type { ReportType } from '../../kit/report/type';
-import { desasolve, extraccion, mantenimiento, trampa } from './services';
+import { desasolve, extraccion, mantenimiento, trampa } from './reports';
 
 /** What a service's first row takes from the arrival, by its columns. */
 const site = {

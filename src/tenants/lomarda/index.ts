@@ -5,11 +5,11 @@ import { delivers } from './division';
 import * as domicilio from './domicilio';
 import * as entrega from './entrega';
 import * as programme from './programme';
-import * as programmed from './programmed';
+import * as programmedVisit from './programmed-visit';
 import { prospectsRefreshed, UpdateDataLM } from './prospects';
-import { fetchRoute } from './route';
 import * as ruta from './ruta';
 import * as start from './start';
+import { fetchRoute } from './stops';
 import * as venta from './venta';
 
 export const tenant: Tenant = {
@@ -23,7 +23,7 @@ export const tenant: Tenant = {
     venta.recuperacion,
     domicilio.domicilio,
   ],
-  pages: [start, programmed, programme, ruta, entrega, domicilio, venta, cierreVenta],
+  pages: [start, programmedVisit, programme, ruta, entrega, domicilio, venta, cierreVenta],
   catalogues: () => (delivers() ? ['clientes_desc_lomarda', 'RutasLomarda'] : []),
   refresh: () => (delivers() ? fetchRoute() : UpdateDataLM(0)),
   owes: [prospectsRefreshed],

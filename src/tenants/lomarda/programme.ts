@@ -10,8 +10,8 @@ import { online } from '../../platform/network';
 import { post } from '../../platform/servers';
 import { store } from '../../platform/store';
 import { delivers } from './division';
-import { startFromProgramLomarda, told } from './programmed';
-import { asVisit, currentRoute, fetchRoute, keptVisits } from './route';
+import { startFromProgramLomarda, told } from './programmed-visit';
+import { asVisit, currentRoute, fetchRoute, keptVisits } from './stops';
 
 /** Tells how many visits the day has, from the days that the month marks visit by visit. */
 function greet({ days }: Month) {

@@ -52,7 +52,7 @@ export const buscarClienteLM: Operation = async (page) => {
   await replace(menuLM);
 };
 
-const chooseType =
+const chooseVisit =
   (type: ReportType, begin: (known: Awaited<ReturnType<typeof prospect>>) => Begin): Operation =>
   async ({ report }) => {
     const visited = await readRow(cedulas_general, report, ['id_cliente']);
@@ -61,7 +61,7 @@ const chooseType =
   };
 
 /** The visit begins with all that is known: the worker corrects it and adds to it. */
-export const generarVentaLM = chooseType(postventa, ({ data, firstVisit, products, photos }) => async (tx, report) => {
+export const generarVentaLM = chooseVisit(postventa, ({ data, firstVisit, products, photos }) => async (tx, report) => {
   await addRow(tx, datos_ventas, report, {
     id_cliente: data && String(data.id),
     nombre: data?.nombre_contacto,
@@ -89,7 +89,7 @@ export const generarVentaLM = chooseType(postventa, ({ data, firstVisit, product
     await addRow(tx, fotos_lm, report, { foto, comentarios, fecha_evidencia, fase, apartado, enviado: 1 });
   }
 });
-export const generarRecuperacionLM = chooseType(
+export const generarRecuperacionLM = chooseVisit(
   recuperacion,
   () => (tx, report) => addRow(tx, datos_ventas, report, {}),
 );

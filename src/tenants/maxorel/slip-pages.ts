@@ -111,7 +111,7 @@ async function pendingSlips(): Promise<Listed[]> {
 
 const name = ({ no_orden, nombre_cliente }: Visit) => html`<b>${no_orden}</b> ${nombre_cliente}`;
 
-const section = (title: string, id: string, entries: Drawing[]): Drawing => html`
+const slipsUnder = (title: string, id: string, entries: Drawing[]): Drawing => html`
   <h2>${title}</h2>
   <ul class="lines" id=${id}>${entries}</ul>
   ${entries.length ? nothing : html`<p class="none">Sin papeletas</p>`}`;
@@ -149,9 +149,9 @@ const slips: Block<[waiting: Listed[], done: Visit[]]> = {
     const listed = (corrective: boolean) =>
       waiting.filter(({ visit }) => isCorrective(visit) === corrective).map((slip) => pending(page, slip));
     return [
-      section('Papeletas Pendientes Correctivo', 'pendientes_correctivo', listed(true)),
-      section('Papeletas Pendientes Preventivo', 'pendientes_preventivo', listed(false)),
-      section('Papeletas Enviadas', 'enviadas', done.map(sent)),
+      slipsUnder('Papeletas Pendientes Correctivo', 'pendientes_correctivo', listed(true)),
+      slipsUnder('Papeletas Pendientes Preventivo', 'pendientes_preventivo', listed(false)),
+      slipsUnder('Papeletas Enviadas', 'enviadas', done.map(sent)),
     ];
   },
 };

@@ -29,7 +29,7 @@ const unread = ({ inputs }: Pick<Fields, 'inputs'>) =>
   Object.fromEntries(Object.values(inputs).map(({ column }) => [column, '']));
 
 /** Each service of a visit is a report of its own, with the same arrival. Choosing one again goes on with it. */
-const chooseType =
+const chooseService =
   (type: ReportType, readings?: Pick<Fields, 'table' | 'inputs'>, horario_programado = UNPROGRAMMED): Operation =>
   async ({ report }) => {
     const begin: Begin = async (tx, id_cedula, { foto_entrada }) => {
@@ -53,9 +53,9 @@ const chooseType =
     }
     await go(type.tour);
   };
-export const generarCedulaParametricosQuimicos = chooseType(chemicals, readings);
-export const generarCedulaMaquinaria = chooseType(machinery);
-export const generarCedulaEquiposCalidadAgua = chooseType(water, analysis, EQUIPMENT);
+export const generarCedulaParametricosQuimicos = chooseService(chemicals, readings);
+export const generarCedulaMaquinaria = chooseService(machinery);
+export const generarCedulaEquiposCalidadAgua = chooseService(water, analysis, EQUIPMENT);
 
 export const menuServiciosNautek = typeMenu(
   'Servicios',

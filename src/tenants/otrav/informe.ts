@@ -2,7 +2,7 @@ import { mdiAccount, mdiSignatureFreehand, mdiSmokeDetector, mdiSmokeDetectorVar
 import { html } from 'lit-html';
 import { finished, remindsToFinish } from '../../families/questions/page';
 import { finishedAnswers, fotos_cuestionarios } from '../../families/questions/questionnaire';
-import { closing, exitPage, leave, saveClosing } from '../../families/visits/closing';
+import { closing, leave, leavePage, saveReceiver } from '../../families/visits/closing';
 import { siteData, siteOf, visitUpload } from '../../families/visits/site';
 import { type Block, page } from '../../kit/page/page';
 import { filled, section, tour } from '../../kit/report/tour';
@@ -45,9 +45,9 @@ const equipment: Block<boolean> = {
 export const listaEquipos = page('Equipos', equipment);
 
 export const finalizarServicio = leave(otrav_informeTecnico_datosGenerales);
-export const otrav_informeTecnico_yaMeVoy = exitPage(finalizarServicio);
+export const otrav_informeTecnico_yaMeVoy = leavePage(finalizarServicio);
 
-export const guardarCierre = saveClosing(otrav_informeTecnico_datosGenerales, otrav_informeTecnico_yaMeVoy);
+export const guardarCierre = saveReceiver(otrav_informeTecnico_datosGenerales, otrav_informeTecnico_yaMeVoy);
 export const otrav_informeTecnico_cierre = closing(
   otrav_informeTecnico_datosGenerales,
   guardarCierre,

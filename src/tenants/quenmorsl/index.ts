@@ -2,10 +2,10 @@ import { mdiScaleBalance } from '@mdi/js';
 import type { Tenant } from '../../kit/report/tenant';
 import { store } from '../../platform/store';
 import * as closing from './closing';
+import { customerLists } from './customers';
 import * as llamadas from './llamadas';
 import * as logistica from './logistica';
 import * as reglas from './reglas';
-import { customerLists } from './rules';
 import * as servicio from './servicio';
 import * as start from './start';
 

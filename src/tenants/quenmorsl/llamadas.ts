@@ -22,7 +22,7 @@ import { button, heading } from '../../kit/page/button';
 import { type OpenPage, type Operation, onlyIf, page } from '../../kit/page/page';
 import { tabs } from '../../kit/page/tabs';
 import { getJSON } from '../../platform/catalogues';
-import { customers } from './rules';
+import { customers } from './customers';
 import { evidencias_quenmorsL, llamadas_servicio, ticket_documento } from './tables';
 
 /*

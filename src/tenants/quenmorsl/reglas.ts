@@ -3,7 +3,7 @@ import { search } from '../../kit/inputs/search';
 import { facts } from '../../kit/lists/answers';
 import { type Block, page } from '../../kit/page/page';
 import { refreshed } from '../../kit/report/refreshes';
-import { type Customer, customers, hasNumber, records, rulesOf } from './rules';
+import { type Customer, customers, hasNumber, records, rulesOf } from './customers';
 
 /** The chosen customer's rules; the lists may have several of one customer. */
 const rules: Block<Customer[]> = {

@@ -10,8 +10,8 @@ import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
 import type { ReportType } from '../../kit/report/type';
+import { customerOf, customers, sheetOf } from './customers';
 import { logistica } from './logistica';
-import { customerOf, customers, sheetOf } from './rules';
 import { servicioTecnico } from './servicio';
 import { logistica_quenmorsL } from './tables';
 

@@ -39,7 +39,7 @@ type SheetColumn = Column<typeof sheet>;
 type SheetInputs = Record<string, Input<SheetColumn>>;
 
 const saved = { says: 'Guardado correctamente' };
-const missingNames = (labels: string[]) =>
+const lacking = (labels: string[]) =>
   `Te faltaron algunos campos por llenar: ${labels.map((label) => label.replace(/:$/, '')).join(', ')}`;
 const NO_DOCUMENT = 'Debes seleccionar al menos un documento';
 
@@ -83,7 +83,7 @@ const contact = fields(sheet, {
 const receiver = fields(sheet, { ...contact.inputs, nosolicitud: text('No. de solicitud:', 'solicitud') });
 export const guardaQuenmorsLLogis1 = save(receiver, {
   requires: ['nombre_recibe', 'apellido', 'puesto', 'correo', 'telefono_1'],
-  missing: missingNames,
+  missing: lacking,
   ...saved,
   next: nextSection,
 });
@@ -106,7 +106,7 @@ const address = fields(
 );
 export const guardaQuenmorsLLogis2 = save(address, {
   requires: ['calle', 'no_exterior', 'colonia', 'ciudad', 'cp', 'estado'],
-  missing: missingNames,
+  missing: lacking,
   ...saved,
   next: nextSection,
 });
@@ -241,7 +241,7 @@ const arranged = fields(sheet, {
 });
 export const guardaQuenmorsLLogis4 = save(arranged, {
   requires: ['permiso', 'cita', ...Object.keys(arranged.inputs).filter((id) => id.endsWith('_campo'))],
-  missing: missingNames,
+  missing: lacking,
   ...saved,
   next: nextSection,
 });

@@ -1,7 +1,7 @@
 import { mdiClipboardCheck, mdiSignatureFreehand, mdiStore } from '@mdi/js';
 import { remindsToFinish } from '../../families/questions/page';
 import { finishedAnswers, fotos_cuestionarios } from '../../families/questions/questionnaire';
-import { closing, exitPage, leave, saveClosing } from '../../families/visits/closing';
+import { closing, leave, leavePage, saveReceiver } from '../../families/visits/closing';
 import { branchData, visitUpload } from '../../families/visits/site';
 import { page } from '../../kit/page/page';
 import { filled, section, tour } from '../../kit/report/tour';
@@ -12,9 +12,9 @@ import { rendalo_auditoria_datosGenerales } from './tables';
 export const datosGenerales = branchData(rendalo_auditoria_datosGenerales);
 
 export const finalizarServicio = leave(rendalo_auditoria_datosGenerales);
-export const rendalo_auditoria_yaMeVoy = exitPage(finalizarServicio);
+export const rendalo_auditoria_yaMeVoy = leavePage(finalizarServicio);
 
-export const guardarCierre = saveClosing(rendalo_auditoria_datosGenerales, rendalo_auditoria_yaMeVoy);
+export const guardarCierre = saveReceiver(rendalo_auditoria_datosGenerales, rendalo_auditoria_yaMeVoy);
 export const rendalo_auditoria_cierre = closing(
   rendalo_auditoria_datosGenerales,
   guardarCierre,

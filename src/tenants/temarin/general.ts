@@ -74,12 +74,12 @@ const REPLACES =
 export const guardarDatosGenerales: Operation = async (page) => {
   const { report, values } = page;
   const { id_sitio, estacion: nombre_cliente = '', direccion } = values;
-  const refuse = (text: string) => say('warning', text, 'Aviso');
+  const warn = (text: string) => say('warning', text, 'Aviso');
   if (!id_sitio)
-    return refuse('Por favor utilice el autocomplete para buscar y seleccionar la estación a la que visita.');
+    return warn('Por favor utilice el autocomplete para buscar y seleccionar la estación a la que visita.');
   const shift = await getShiftByUser();
   if (!shift)
-    return refuse(
+    return warn(
       'No se encontro información del turno para su usuario, por favor contacte al equipo de soporte de Vantu.',
     );
   const routines = await asked(id_sitio, shift);

@@ -1,5 +1,5 @@
 import { mdiBroom, mdiClipboardCheck, mdiSignatureFreehand, mdiStore } from '@mdi/js';
-import { closing, exitPage, leave, saveClosing } from '../../families/visits/closing';
+import { closing, leave, leavePage, saveReceiver } from '../../families/visits/closing';
 import { readRows } from '../../kit/data/rows';
 import { masterByPhone, type Records, storedRows } from '../../kit/data/upload';
 import { page } from '../../kit/page/page';
@@ -14,9 +14,9 @@ import { datosGenerales, dictamen, evidenciaActividades, rutinaDiaria } from './
 import { demoGrupoTemarin_reporteGeneralRutinas_dictamen, judged } from './verdicts';
 
 export const finalizarServicio = leave(datosGenerales);
-export const demoGrupoTemarin_reporteGeneralRutinas_yaMeVoy = exitPage(finalizarServicio);
+export const demoGrupoTemarin_reporteGeneralRutinas_yaMeVoy = leavePage(finalizarServicio);
 
-export const guardarCierre = saveClosing(datosGenerales, demoGrupoTemarin_reporteGeneralRutinas_yaMeVoy);
+export const guardarCierre = saveReceiver(datosGenerales, demoGrupoTemarin_reporteGeneralRutinas_yaMeVoy);
 export const demoGrupoTemarin_reporteGeneralRutinas_cierre = closing(datosGenerales, guardarCierre);
 
 const enough: Mark = async (report) => (await progress(report)).enough;

@@ -38,7 +38,7 @@ const saved = (title: string, server: Server, script: string, labels: Record<str
     ),
   );
 
-const section = (title: string, { path, inputs, names }: Posted) => {
+const posted = (title: string, { path, inputs, names }: Posted) => {
   const [folder, script = ''] = path.split('/');
   const labels = Object.entries(names).map(([name, id]) => [name, [inputs[id]!.label, inputs[id]!.words]]);
   return saved(title, 'main', `${folder}/get${script[0]!.toUpperCase()}${script.slice(1)}`, {
@@ -65,27 +65,27 @@ export const globalTXNDatosGenerales = view(
 );
 export const globalLevantamiento = view(
   'Levantamiento',
-  section('Datos del equipo', survey.datosDelEquipo),
-  section('Revisión del equipo', survey.revisionDelEquipo),
+  posted('Datos del equipo', survey.datosDelEquipo),
+  posted('Revisión del equipo', survey.revisionDelEquipo),
 );
 export const globalMantenimiento = view(
   'Mantenimiento',
-  section('Antes', maintenance.antes),
-  section('Después', maintenance.despues),
+  posted('Antes', maintenance.antes),
+  posted('Después', maintenance.despues),
 );
 export const globalServicios = view(
   'Servicio',
-  section('Antes', service.antes),
-  section('Datos del equipo', service.datosDelEquipo),
-  section('Datos de mantenimiento', service.datosDeMantenimiento),
-  section('Valores del activo', service.valoresDeMantenimiento),
-  section('Después', service.despues),
+  posted('Antes', service.antes),
+  posted('Datos del equipo', service.datosDelEquipo),
+  posted('Datos de mantenimiento', service.datosDeMantenimiento),
+  posted('Valores del activo', service.valoresDeMantenimiento),
+  posted('Después', service.despues),
 );
 export const globalVentas = view(
   'Venta',
-  section('Prospección', sale.prospeccion),
-  section('Datos del equipo', sale.datosDelEquipo),
-  section('Evidencia de cierre', sale.evidenciaDeCierre),
+  posted('Prospección', sale.prospeccion),
+  posted('Datos del equipo', sale.datosDelEquipo),
+  posted('Evidencia de cierre', sale.evidenciaDeCierre),
 );
 
 /** The views by the number that a link gives each. */

@@ -35,7 +35,7 @@ const onePending = (open: number) => refusal(open, 'reporte pendientes');
 const oneOpen = (open: number) => `${refusal(open, 'reporte abierto')}.`;
 
 /** Tells a seller with a round under way that it must end first. */
-async function refuse(why: typeof oneOpen): Promise<boolean> {
+async function warnsOfOpen(why: typeof oneOpen): Promise<boolean> {
   const { length } = await openRounds();
   if (length) say('warning', why(length), 'Aviso');
   return length > 0;
@@ -43,7 +43,7 @@ async function refuse(why: typeof oneOpen): Promise<boolean> {
 
 /** Starts a round. From then on the home page's start notes the seller's positions. */
 export const inicioVisita: Operation = async ({ values }) => {
-  if (await refuse(oneOpen)) return;
+  if (await warnsOfOpen(oneOpen)) return;
   await startReport(
     {
       tipo_cedula: TYPE,
@@ -75,7 +75,7 @@ const located = locates((error) =>
 export const yaLlegueVelcaroMx = page(
   'Ya llegué',
   refreshed,
-  opening(() => refuse(onePending)),
+  opening(() => warnsOfOpen(onePending)),
   inputs({ imagenC: photo('Fotografía de llegada:') }),
   located,
   offlineNotice,

@@ -151,7 +151,7 @@ async function listed(report: number, kinds: Kinds): Promise<Listed[]> {
   return Promise.all(all);
 }
 
-const list = ({ kinds, tour }: Machines): Block<Listed[]> => ({
+const machineList = ({ kinds, tour }: Machines): Block<Listed[]> => ({
   load: ({ report }) => listed(report, kinds),
   draw: (page, machines) => html`
     <ul class="lines" id="equipos">
@@ -179,7 +179,7 @@ export const machinesPage = (machines: Machines): Page =>
     'Equipos',
     // Whoever comes back from a machine works on the visit as a whole again.
     viewing(() => workOnMachine(0)),
-    list(machines),
+    machineList(machines),
     heading('Agregar un equipo'),
     inputs({
       seleEquipo: choice(
