@@ -240,8 +240,8 @@ const changing = (is: boolean) => view.setAttribute('aria-busy', String(is));
 export function addressOf(page: Page | string, about: About = {}): string {
   const name = typeof page === 'string' ? page : routeOf(page);
   if (!name) throw new Error(`The page "${(page as Page).title}" is in no declaration`);
-  const query = new URLSearchParams(Object.entries(about).map(([key, value]) => [key, String(value)]));
-  return query.size ? `${name}?${query}` : name;
+  const query = String(new URLSearchParams(Object.entries(about).map(([key, value]) => [key, String(value)])));
+  return query ? `${name}?${query}` : name;
 }
 
 const hashOf = ({ address }: Step) => `#/${nameIn(address)}/`;
