@@ -21,6 +21,9 @@ export const photograph = () => pick('environment').then((file) => file && jpegO
 export const choosePicture = () =>
   pick().then(async (file) => file && { name: file.name, data: await jpegOf(file, CHOSEN) });
 
+/** WebKit throws away an input that nothing holds, and with it the photo that is still being taken. */
+const asked = new Set<HTMLInputElement>();
+
 /** The browser's own choice of a picture; with `capture` it opens that camera instead. */
 function pick(capture?: 'environment'): Promise<File | undefined> {
   const input = Object.assign(document.createElement('input'), { type: 'file', accept: 'image/*' });
@@ -29,8 +32,9 @@ function pick(capture?: 'environment'): Promise<File | undefined> {
     input.addEventListener('change', () => resolve(input.files?.[0]), { once: true });
     input.addEventListener('cancel', () => resolve(undefined), { once: true });
   });
+  asked.add(input);
   input.click();
-  return chosen;
+  return chosen.finally(() => asked.delete(input));
 }
 
 async function jpegOf(file: File, frame: Frame): Promise<string> {
