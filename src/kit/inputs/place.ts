@@ -68,5 +68,6 @@ const map = ({ values: { geolocation } }: OpenPage) => {
   const service = import.meta.env.VITE_MAP;
   if (!service || !geolocation || !online()) return nothing;
   const query = new URLSearchParams({ q: `${geolocation}+(Visita Vantu)`, hl: 'es', z: '14', output: 'embed' });
-  return html`<iframe id="mapa" title="Mapa" loading="lazy" src="${service}?${query}"></iframe>`;
+  // One text: in parts it would count as changed at each redraw, and the map load anew.
+  return html`<iframe id="mapa" title="Mapa" loading="lazy" src=${`${service}?${query}`}></iframe>`;
 };
