@@ -4,7 +4,8 @@ import { ref } from 'lit-html/directives/ref.js';
 import { choosePicture } from '../../platform/camera';
 import { readPhoto } from '../data/rows';
 import type { Table } from '../data/table';
-import { attempt } from '../page/button';
+import { attempt, run } from '../page/button';
+import { ask } from '../page/dialogs';
 import { icon, icons } from '../page/icons';
 import type { AnyBlock, Drawing, OpenPage } from '../page/page';
 import { takePhoto } from './camera';
@@ -24,6 +25,8 @@ interface Slot {
   where?: string;
   /** Whether a picture that the phone holds will do too: the page's value `sourceP` is then "Subida". */
   gallery?: boolean;
+  /** Whether it can be taken back before it is saved. */
+  removable?: boolean;
 }
 
 /**
@@ -33,7 +36,7 @@ interface Slot {
 export const photo = <C extends string = never>(
   label: string,
   column?: C,
-  { notes, where, gallery }: Slot = {},
+  { notes, where, gallery, removable }: Slot = {},
 ): Input<C> => ({
   label,
   column: column as C,
@@ -71,6 +74,9 @@ export const photo = <C extends string = never>(
       return data ? { data } : undefined;
     });
     const choose = take(choosePicture);
+    const remove = async () => {
+      if (await ask('', '¿Eliminar la fotografía?', 'Eliminar')) fill('');
+    };
     return html`
       <div class="field photo ${page.isChanged(id) ? 'changed' : ''}" data-input=${id}>
         <span class="label">${label}</span>
@@ -83,6 +89,11 @@ export const photo = <C extends string = never>(
             ? html`<button type="button" @click=${() => attempt(page, choose)}>
                 ${icon(icons.gallery)} <span id="textInput${slot}">${(taken && page.values[`textInput${slot}`]) || 'Elegir de la galería'}</span>
               </button>`
+            : nothing
+        }
+        ${
+          removable && taken
+            ? html`<button type="button" @click=${() => run(page, remove)}>${icon(icons.delete)} Eliminar la foto</button>`
             : nothing
         }
       </div>`;

@@ -23,7 +23,7 @@ export const ticked = (codes = '') =>
 
 /** A photo of the item in hand, stored with its answers. */
 function picture(F_Recorrido: number, lists: Items[]): Fields<typeof VR_Fotos, 'imagenC'> {
-  const form = entry(VR_Fotos, { imagenC: photo('Fotografía:', 'F_Foto') }, (page) => ({
+  const form = entry(VR_Fotos, { imagenC: photo('Fotografía:', 'F_Foto', { removable: true }) }, (page) => ({
     F_Recorrido,
     F_Proceso: itemInHand(page, lists).join(''),
     F_titulo: titleDone(page, lists),
