@@ -124,16 +124,21 @@ test('a first start that was broken off does not lock the database for ever', as
   await expect(worker.page.getByText('Última sincronización')).toContainText(/\d/);
 });
 
-test.describe('where the database cannot be loaded', () => {
+test.describe('on a weak network', () => {
   test.use({ complaints: ['ERR_FAILED', 'Failed query'], serviceWorkers: 'block' });
 
-  test('the worker learns it at once, and the next attempt succeeds', async ({ worker }) => {
-    const { page } = worker;
-    await page.route('**/database.worker*.js', (route) => route.abort());
-    await worker.signIn();
-    await expect(page.getByText('No se pudo abrir la aplicación')).toBeVisible();
-    await page.unrouteAll();
-    await worker.tap('OK');
-    await expect(page.getByText('Última sincronización')).toContainText(/\d/);
-  });
+  for (const part of ['database.worker', 'vantu']) {
+    test(`a worker learns at once that ${part} did not come, and the next attempt succeeds`, async ({
+      page,
+      worker,
+    }) => {
+      await page.route(`**/${part}-*.js`, (route) => route.abort());
+      await page.goto('index.html');
+      await worker.enter('vantu');
+      await expect(page.getByText('No se pudo abrir la aplicación')).toBeVisible();
+      await page.unrouteAll();
+      await worker.tap('OK');
+      await expect(page.getByText('Última sincronización')).toContainText(/\d/);
+    });
+  }
 });

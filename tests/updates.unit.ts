@@ -36,3 +36,12 @@ test('a second window leaves the first one its files', async () => {
   await vi.runAllTimersAsync();
   expect(waiting.postMessage).not.toHaveBeenCalled();
 });
+
+test('a browser that gives no word holds up no start', async () => {
+  const { serviceWorker, waiting } = phone();
+  serviceWorker.getRegistration = () => new Promise(() => {});
+  const loadsAnew = applyWaitingUpdate();
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(await loadsAnew).toBe(false);
+  expect(waiting.postMessage).not.toHaveBeenCalled();
+});

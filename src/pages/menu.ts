@@ -21,7 +21,7 @@ import { signedIn } from '../shell/session';
 import { signedInTenant } from '../tenants';
 
 if (!signedIn()) location.replace(`index.html${location.search}`);
-else if (!(await applyWaitingUpdate())) start();
+else if (!(await applyWaitingUpdate())) start().catch(notOpened);
 
 async function start() {
   openDatabase();
@@ -54,12 +54,17 @@ async function start() {
   await followLink(tenant);
 }
 
+async function notOpened(error: unknown) {
+  await say('error', reason(error), 'No se pudo abrir la aplicación');
+  location.reload();
+}
+
 /** A phone that has no room for a newer version's tables still sends what waits in the others. */
 async function notCreated(error: unknown) {
   const opened = await countUnsent().then(
     () => true,
     () => false,
   );
-  await say('error', reason(error), opened ? 'Aviso' : 'No se pudo abrir la aplicación');
-  if (!opened) location.reload();
+  if (opened) say('error', reason(error), 'Aviso');
+  else notOpened(error);
 }

@@ -1,3 +1,5 @@
+/** How long the start waits for the browser's word on newer versions and other windows, in ms: now and then it gives none. */
+const SHORTLY = 1000;
 /** How long this version gets to finish serving the page, and then the newer one to take over, in ms. */
 const QUIET = 1000;
 const PATIENCE = 2000;
@@ -13,9 +15,21 @@ export const lookForUpdate = async () => (await navigator.serviceWorker?.getRegi
 /** Whether the application is open in another window. From now on it is open in this one. */
 async function isOpenElsewhere(): Promise<boolean> {
   const name = 'ventana';
-  const { held } = await navigator.locks.query();
+  const asked = navigator.locks.query();
   navigator.locks.request(name, () => new Promise(() => {}));
+  const { held } = await asked;
   return held!.some((lock) => lock.name === name);
+}
+
+/** The newer version that may take over now: it throws away the files that another window has yet to load. */
+async function waitingUpdate() {
+  const [registration, openElsewhere] = await Promise.all([
+    navigator.serviceWorker?.getRegistration(),
+    isOpenElsewhere(),
+  ]);
+  // The browser forgets an installation that a weak network broke off, and a signed-in worker starts here.
+  if (!registration) registerWorker();
+  return openElsewhere ? undefined : registration?.waiting;
 }
 
 /**
@@ -23,12 +37,11 @@ async function isOpenElsewhere(): Promise<boolean> {
  * loads anew for it.
  */
 export async function applyWaitingUpdate(): Promise<boolean> {
-  const registration = await navigator.serviceWorker?.getRegistration();
-  // The browser forgets an installation that a weak network broke off, and a signed-in worker starts here.
-  if (!registration) registerWorker();
-  const newer = registration?.waiting;
-  // The newer version throws away the files that another window has yet to load.
-  if ((await isOpenElsewhere()) || !newer) return false;
+  const newer = await Promise.race([
+    waitingUpdate().catch(console.warn),
+    new Promise<undefined>((resolve) => setTimeout(resolve, SHORTLY)),
+  ]);
+  if (!newer) return false;
 
   const takenOver = new Promise<boolean>((resolve) => {
     const loadAnew = () => {

@@ -1,5 +1,6 @@
 import type { Tenant } from '../kit/report/tenant';
 import { store } from '../platform/store';
+import { loadPart } from '../platform/updates';
 
 interface Entry {
   /** `id_empresa` and `nombre_empresa` of its workers. */
@@ -60,6 +61,6 @@ export async function signedInTenant(): Promise<Tenant & { folder: string }> {
   const found = Object.entries(tenants).find(([, { name }]) => name === store.read('nombre_empresa'));
   if (!found) return { folder: '', types: [], pages: [] };
   const [folder, { load }] = found;
-  const { tenant } = await load();
+  const { tenant } = await loadPart(load);
   return { folder, ...tenant, ...tenant.roles?.[store.read('rol')] };
 }
