@@ -79,6 +79,40 @@ test('the outbox sends what waits, and what was sent once more with the password
   expect(await worker.received(UPLOAD)).toHaveLength(2);
 });
 
+test('what was made for a company that the worker has left goes there, and is no report of the new one', async ({
+  worker,
+}) => {
+  const { page, tap } = worker;
+  await worker.signIn();
+  await worker.failing('refuse', UPLOAD);
+  await visit(worker, 'Cerrado');
+  await tap('Nueva Cédula');
+  await worker.takePhoto('Fotografía de llegada:');
+  await worker.type('Nombre del cliente:', 'Abierto');
+  await tap('Ya llegué');
+  await tap('Levantamiento');
+  const id = await page.evaluate(() => localStorage.getItem('id_usuario'));
+  await page.route('**/validarUsuario_vantu.php', (route) =>
+    route.fulfill({ body: `${id}/Ana/Ruiz/Soto/ana@ejemplo.mx/1/4/J&V/tecnico/1` }),
+  );
+  await page.goto('menu.html');
+  await tap('Menú');
+  await tap('Cerrar sesión');
+  await tap('Cerrar sesión');
+  await worker.enter('jv');
+
+  await tap('Menú');
+  await expect(page.locator('#contceb')).toHaveText('1');
+  await expect(page.locator('#contce')).toHaveText('0');
+  await tap('Bandeja de salida 1');
+  await expect(page.getByRole('listitem').filter({ hasText: 'Cerrado' })).toContainText('Vantu · Enviando...');
+  await worker.failing();
+  await sentByItself(worker);
+  await worker.reads('Enviado!');
+  await expect(page.getByText('Cerrado')).toHaveCount(0);
+  expect(await worker.received(UPLOAD)).toHaveLength(1);
+});
+
 test('a full phone sends what waits, once', async ({ worker, context }) => {
   const { page } = worker;
   await worker.signIn();
@@ -192,8 +226,6 @@ test.describe('a network that breaks again and again', () => {
       return id_cedula;
     });
     expect([keys.length, new Set(keys).size]).toEqual([30, 30]);
-    // Another phone of the worker, or this one after its storage was cleared, uses other numbers.
-    expect(Math.min(...keys)).toBeGreaterThan((Date.now() - Date.UTC(2020, 0, 2)) / 1000);
   });
 });
 

@@ -1,7 +1,7 @@
 import { mdiFileRestore, mdiSend } from '@mdi/js';
-import { and, asc, desc, inArray } from 'drizzle-orm';
+import { and, asc, desc, eq, or } from 'drizzle-orm';
 import { html, nothing } from 'lit-html';
-import { cedulas_general, ofWorker, status } from '../kit/data/report';
+import { cedulas_general, company, ofWorker, status } from '../kit/data/report';
 import { run } from '../kit/page/button';
 import { askFor, say } from '../kit/page/dialogs';
 import { icon } from '../kit/page/icons';
@@ -13,15 +13,15 @@ import { signedInTenant } from '../tenants';
 import { attempts } from './attempts';
 import { readDetails } from './pending/open-reports';
 import { llevarTodo } from './queue';
-import { partSent, tooLarge, whenSending } from './sending';
+import { partSent, tooLarge, unsent, whenSending } from './sending';
 
-const { id_cedula, tipo_cedula, nombre_cliente, fecha_entrada, estatus } = cedulas_general;
+const { id_cedula, nombre_cliente, fecha_entrada, estatus, empresa } = cedulas_general;
 
 const closedReports = (sentFirst = false) =>
   db
-    .select({ id_cedula, tipo_cedula, nombre_cliente, fecha_entrada, estatus })
+    .select({ id_cedula, nombre_cliente, fecha_entrada, estatus, empresa })
     .from(cedulas_general)
-    .where(and(ofWorker(), inArray(estatus, [status.closed, status.sending, status.sent])))
+    .where(or(unsent(), and(ofWorker(), eq(estatus, status.sent))))
     .orderBy(sentFirst ? desc(estatus) : asc(estatus), asc(id_cedula));
 type Report = Awaited<ReturnType<typeof closedReports>>[number] & { order?: string };
 
@@ -63,10 +63,13 @@ const day = (dateTime: string | null) =>
 const titled = ({ order, nombre_cliente, fecha_entrada }: Report) =>
   order ? [order, nombre_cliente, day(fecha_entrada)].join(' | ') : `${nombre_cliente}|${day(fecha_entrada)}`;
 
+/** What waits may have been made for a company that the worker has left. */
+const ofOther = ({ empresa }: Report) => (empresa === company() ? '' : `${empresa} · `);
+
 const line = (report: Report, { text, dot, sends }: State) => html`
   <li>
     <span class="dot ${dot}"></span>
-    <span class="text">${titled(report)}<small>${text}</small></span>
+    <span class="text">${titled(report)}<small>${ofOther(report)}${text}</small></span>
     ${
       sends
         ? html`<button

@@ -1,6 +1,6 @@
-import { sql } from 'drizzle-orm';
+import { and, isNull, sql } from 'drizzle-orm';
 import { getTableConfig } from 'drizzle-orm/sqlite-core';
-import { cedulas_general, llegadas } from '../kit/data/report';
+import { byWorker, cedulas_general, company, llegadas } from '../kit/data/report';
 import type { Table } from '../kit/data/table';
 import { borradores } from '../kit/page/drafts';
 import { Actualizaciones } from '../kit/report/refreshes';
@@ -39,4 +39,9 @@ export const createDatabase = (tables: Table[]) =>
         .map((column) => `ALTER TABLE "${name}" ADD COLUMN ${column.sql}`);
     });
     if (statements.length) await tx.run(sql.raw(statements.join(';')));
+    // Earlier versions did not note it.
+    await tx
+      .update(cedulas_general)
+      .set({ empresa: company() })
+      .where(and(byWorker(), isNull(cedulas_general.empresa)));
   });

@@ -1,12 +1,12 @@
 import { and, eq, inArray } from 'drizzle-orm';
 import { AlmacenarError, log, taken } from '../kit/data/reply';
-import { cedulas_general, type MasterRow, ofWorker, status } from '../kit/data/report';
+import { byWorker, cedulas_general, type MasterRow, status } from '../kit/data/report';
 import { body, type Upload, usualUpload } from '../kit/data/upload';
 import { reason } from '../kit/page/dialogs';
 import { db, transaction } from '../platform/database';
 import { upload as post, Refused } from '../platform/servers';
 import { store } from '../platform/store';
-import { signedInTenant } from '../tenants';
+import { tenantNamed } from '../tenants';
 import { attempts, noteAttempt } from './attempts';
 import { version } from './version';
 
@@ -32,39 +32,43 @@ function moved(report: number, part?: number) {
   progress.dispatchEvent(new Event(part === undefined ? 'ends' : 'moves'));
 }
 
-/** The worker's closed reports that the server has not taken yet. */
-const unsent = () => and(ofWorker(), inArray(cedulas_general.estatus, [status.closed, status.sending]));
+/** The worker's closed reports that no server has taken yet, whatever company they were made for. */
+export const unsent = () => and(byWorker(), inArray(cedulas_general.estatus, [status.closed, status.sending]));
 export const countUnsent = () => db.$count(cedulas_general, unsent());
-
-/** Those of them that can be sent now: the ones never tried first, then the one tried longest ago. */
-export async function waiting(): Promise<number[]> {
-  const { types } = await signedInTenant();
-  const { id_cedula, tipo_cedula } = cedulas_general;
-  const reports = await db.select({ id_cedula, tipo_cedula }).from(cedulas_general).where(unsent());
-  const tried = attempts();
-  const ready = ({ id_cedula: report, tipo_cedula }: (typeof reports)[number]) =>
-    types.some(({ type }) => type === tipo_cedula) &&
-    !(underWay.has(report) || tried[report]?.taken || tried[report]?.tooLarge);
-  return reports
-    .filter(ready)
-    .map((report) => report.id_cedula)
-    .sort((a, b) => (tried[a]?.at ?? 0) - (tried[b]?.at ?? 0));
-}
 
 interface Sendable {
   report: MasterRow;
   upload: Upload;
+  /** Its company's reports leave without a word. */
+  quiet?: boolean;
 }
 
-/** A report of the worker, with the way it is sent. */
+/** A report with the way in which its own company sends it, if that still knows its kind. */
+async function sendable(report: MasterRow): Promise<Sendable | undefined> {
+  const { folder, types, quiet } = await tenantNamed(report.empresa);
+  const type = types.find(({ type }) => type === report.tipo_cedula);
+  return type && { report, quiet, upload: type.upload ?? usualUpload(folder, type.type, type.tables) };
+}
+
+/** Those that can be sent now: the ones never tried first, then the one tried longest ago. */
+export async function waiting(): Promise<number[]> {
+  const reports = await db.select().from(cedulas_general).where(unsent());
+  // Without a network there may be nothing that tells how another company's are sent.
+  const found = await Promise.all(reports.map((report) => sendable(report).catch(() => undefined)));
+  const tried = attempts();
+  return found
+    .flatMap((one) => one?.report.id_cedula ?? [])
+    .filter((report) => !(underWay.has(report) || tried[report]?.taken || tried[report]?.tooLarge))
+    .sort((a, b) => (tried[a]?.at ?? 0) - (tried[b]?.at ?? 0));
+}
+
+/** A report of the worker. */
 async function find(id_cedula: number): Promise<Sendable | undefined> {
-  const { folder, types } = await signedInTenant();
   const [report] = await db
     .select()
     .from(cedulas_general)
-    .where(and(ofWorker(), eq(cedulas_general.id_cedula, id_cedula)));
-  const type = types.find(({ type }) => type === report?.tipo_cedula);
-  return report && type && { report, upload: type.upload ?? usualUpload(folder, type.type, type.tables) };
+    .where(and(byWorker(), eq(cedulas_general.id_cedula, id_cedula)));
+  return report && sendable(report);
 }
 
 /** Why a report was not sent. */
@@ -97,11 +101,11 @@ export async function send(report: number): Promise<string> {
 let prepared: { report: number; form(): Blob } | undefined;
 
 /** The log, and the upload as the report's type declares it. */
-async function deliver({ report, upload }: Sendable) {
+async function deliver({ report, upload, quiet }: Sendable) {
   const { id_cedula } = report;
   const at = Date.now();
   noteAttempt(id_cedula, { at });
-  if (!(await signedInTenant()).quiet) saveLogEnvioCedulaVantu(report);
+  if (!quiet) saveLogEnvioCedulaVantu(report);
   // What an answer changes may stand in the form, and may have changed since.
   if (prepared?.report !== id_cedula || upload.keeps)
     prepared = { report: id_cedula, form: await body(upload, report) };

@@ -56,11 +56,14 @@ export const tenants: Record<string, Entry> = {
   velcaro: { id: 46, name: 'VELCARO_MX', load: () => import('./velcaro') },
 };
 
-/** The signed-in worker's company, with the folder's name that its addresses on the servers carry too. */
-export async function signedInTenant(): Promise<Tenant & { folder: string }> {
-  const found = Object.entries(tenants).find(([, { name }]) => name === store.read('nombre_empresa'));
+/** A company by its name, with the folder's name that its addresses on the servers carry too. */
+export async function tenantNamed(company: string | null): Promise<Tenant & { folder: string }> {
+  const found = Object.entries(tenants).find(([, { name }]) => name === company);
   if (!found) return { folder: '', types: [], pages: [] };
   const [folder, { load }] = found;
   const { tenant } = await loadPart(load);
   return { folder, ...tenant, ...tenant.roles?.[store.read('rol')] };
 }
+
+/** The signed-in worker's company. */
+export const signedInTenant = () => tenantNamed(store.read('nombre_empresa'));

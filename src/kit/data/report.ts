@@ -2,6 +2,11 @@ import { and, eq, getTableColumns, inArray } from 'drizzle-orm';
 import { store } from '../../platform/store';
 import { integer, key, type Row, type Table, table, text } from './table';
 
+/** The signed-in worker, by number and name, and their company. */
+export const workerId = (): number => Number(store.read('id_usuario'));
+export const workerName = (): string => `${store.read('nombre')} ${store.read('apellido_paterno')}`;
+export const company = (): string => store.read('nombre_empresa');
+
 /** The master row of every report. The tenants' tables hang on it through `id_cedula`. */
 export const cedulas_general = table('cedulas_general', {
   id_cedula: key(),
@@ -19,6 +24,8 @@ export const cedulas_general = table('cedulas_general', {
   estatus: integer(),
   comentario_cliente: text(),
   nombre_evalua: text(),
+  /** The company for which it was made: its worker may go to another one. No server gets it. */
+  empresa: text().$default(company),
 });
 export type MasterRow = Row<typeof cedulas_general>;
 
@@ -36,11 +43,10 @@ export const llegadas = table('llegadas', {
 /** `estatus` of the master row. */
 export const status = { open: 0, closed: 1, sending: 2, sent: 3 } as const;
 
-export const workerId = (): number => Number(store.read('id_usuario'));
-export const workerName = (): string => `${store.read('nombre')} ${store.read('apellido_paterno')}`;
-
-/** What marks the signed-in worker's reports, those that are still being filled, and those of some types. */
-export const ofWorker = () => eq(cedulas_general.id_usuario, workerId());
+/** What marks all reports of the signed-in worker, also those that they made for another company. */
+export const byWorker = () => eq(cedulas_general.id_usuario, workerId());
+/** What marks those for their company, those that are still being filled, and those of some types. */
+export const ofWorker = () => and(byWorker(), eq(cedulas_general.empresa, company()));
 export const isOpen = () => and(ofWorker(), eq(cedulas_general.estatus, status.open));
 export const openOf = (...types: string[]) => and(isOpen(), inArray(cedulas_general.tipo_cedula, types));
 

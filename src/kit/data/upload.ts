@@ -42,7 +42,7 @@ const sentAtByPhone = momentSent(platformDateTime);
 
 /** The master row as the servers of the newer companies take it. */
 export const masterAlone: Records = async function* (report) {
-  const { estatus, comentario_cliente, nombre_evalua, ...row } = report;
+  const { estatus, empresa, comentario_cliente, nombre_evalua, ...row } = report;
   yield { ...row, nombre_evalua, comentario_cliente, fecha_envio: sentAt };
 };
 
