@@ -1,6 +1,27 @@
+import { sql } from 'drizzle-orm';
 import { expect, test } from 'vitest';
+import { cedulas_general } from '../src/kit/data/report';
+import { db } from '../src/platform/database';
+import { store } from '../src/platform/store';
 import { turnsUpright } from '../src/platform/tilt';
 import { score } from '../src/shell/ratings';
+import { createDatabase } from '../src/shell/schema';
+
+test('reports of an earlier version stay with their worker’s company, and new ones get numbers of no other phone', async () => {
+  await createDatabase([]);
+  await db.run(sql`ALTER TABLE cedulas_general DROP COLUMN empresa`);
+  await db.run(sql`INSERT INTO cedulas_general (id_cedula, id_usuario) VALUES (201000000, 7), (201000001, 8)`);
+  await db.run(sql`UPDATE sqlite_sequence SET seq = 201000001`);
+  store.write({ id_usuario: 7, nombre_empresa: 'Vantu' });
+  await createDatabase([]);
+  store.write({ id_usuario: 8, nombre_empresa: 'J&V' });
+  await createDatabase([]);
+  await db.insert(cedulas_general).values([{}, {}]);
+  const [first, second, third, fourth] = await db.select().from(cedulas_general);
+  expect([first!.empresa, second!.empresa, third!.empresa]).toEqual(['Vantu', 'J&V', 'J&V']);
+  expect(third!.id_cedula).toBeGreaterThan(2 ** 30);
+  expect(fourth!.id_cedula).toBe(third!.id_cedula + 1);
+});
 
 test.each([
   { held: 'upright', beta: 90, gamma: 0, turns: 0 },

@@ -7,10 +7,15 @@ import { Actualizaciones } from '../kit/report/refreshes';
 import { transaction } from '../platform/database';
 
 /**
- * On a new phone, or one whose storage was cleared, the reports' keys begin at the seconds since this moment: a worker's server
- * never gets two reports under one number.
+ * On each phone, and anew after its storage was cleared, the reports' keys begin anywhere between these: a worker's server never
+ * gets two reports under one number. Earlier versions counted below, and some servers count no further than 32 bits go.
  */
-const FIRST_KEYS = Date.UTC(2020, 0);
+const FIRST_KEYS = [2 ** 30, 2 ** 31 - 2 ** 20] as const;
+
+function firstKey() {
+  const [lowest, highest] = FIRST_KEYS;
+  return lowest + Math.floor(Math.random() * (highest - lowest));
+}
 
 /** Creates what is missing: tables, their look-up by report, and columns that a newer version has added. */
 export const createDatabase = (tables: Table[]) =>
@@ -27,10 +32,7 @@ export const createDatabase = (tables: Table[]) =>
       }));
       if (!existing.some(([there]) => there === name)) {
         const created = [`CREATE TABLE "${name}" (${declared.map((column) => column.sql).join(', ')})`];
-        if (table === cedulas_general) {
-          const first = Math.floor((Date.now() - FIRST_KEYS) / 1000);
-          created.push(`INSERT INTO sqlite_sequence (name, seq) VALUES ('${name}', ${first})`);
-        }
+        if (table === cedulas_general) created.push(`INSERT INTO sqlite_sequence (name, seq) VALUES ('${name}', 0)`);
         const lookedUp = columns.some((column) => column.name === 'id_cedula' && !column.primary);
         return lookedUp ? [...created, `CREATE INDEX "${name}_cedula" ON "${name}" (id_cedula)`] : created;
       }
@@ -39,6 +41,8 @@ export const createDatabase = (tables: Table[]) =>
         .map((column) => `ALTER TABLE "${name}" ADD COLUMN ${column.sql}`);
     });
     if (statements.length) await tx.run(sql.raw(statements.join(';')));
+    const { name } = getTableConfig(cedulas_general);
+    await tx.run(sql`UPDATE sqlite_sequence SET seq = ${firstKey()} WHERE name = ${name} AND seq < ${FIRST_KEYS[0]}`);
     // Earlier versions did not note it.
     await tx
       .update(cedulas_general)
