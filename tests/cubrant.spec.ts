@@ -91,7 +91,12 @@ for (const { type, title, general, evidence, table, stored, photographed } of se
 
     for (const phase of ['Antes', 'Después']) {
       await tap(phase);
-      await worker.type('Comentario:', `#${phase}!`);
+      // What the servers do not take falls away as it is typed, and the caret stays.
+      const comment = page.getByLabel('Comentario:');
+      await worker.type('Comentario:', phase);
+      await comment.press('Home');
+      await page.keyboard.type('1/2 ');
+      await expect(comment).toHaveValue(`12 ${phase}`);
       await takePhoto(`Foto ${phase}:`);
       await evidence(worker, phase);
       await tap('Guardar Evidencia');
@@ -125,8 +130,8 @@ for (const { type, title, general, evidence, table, stored, photographed } of se
         },
       ],
       evidencias_cubrant: [
-        { fase: 1, comentario: 'Antes', foto: image, ...photographed },
-        { fase: 2, comentario: 'Después', foto: image, ...photographed },
+        { fase: 1, comentario: '12 Antes', foto: image, ...photographed },
+        { fase: 2, comentario: '12 Después', foto: image, ...photographed },
       ],
     });
   });

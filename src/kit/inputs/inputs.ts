@@ -94,6 +94,33 @@ const typedDay = typed('date');
 /** A day; it may have been stored as a moment. */
 export const day: typeof typedDay = (...described) => seenAs(typedDay(...described), asInputDay);
 
+/** Takes letters out of the box in which they are typed, and leaves the caret where it is in the text. */
+function drop(letters: RegExp, { target, isComposing }: InputEvent) {
+  const box = target as HTMLInputElement;
+  const kept = box.value.replace(letters, '');
+  // A keyboard that is still composing a word would write it again.
+  if (isComposing || kept === box.value) return;
+  const caret = box.value.slice(0, box.selectionStart!).replace(letters, '').length;
+  box.value = kept;
+  box.setSelectionRange(caret, caret);
+  // An iPhone says nothing of a change whose last step was not the worker's.
+  box.addEventListener('blur', () => box.dispatchEvent(new Event('change')), { once: true });
+}
+
+/** An input that does not take some letters: they fall away as they are typed, so that the worker sees it. */
+export const without = <C extends string>(letters: RegExp, input: Input<C>): Input<C> => ({
+  ...input,
+  clean: (text) => trim(text.replace(letters, '')),
+  draw: (id, page, offered) => html`
+    <div
+      class="field"
+      @input=${{ handleEvent: (event: InputEvent) => drop(letters, event), capture: true }}
+      @compositionend=${({ target }: Event) => target!.dispatchEvent(new InputEvent('input', { bubbles: true }))}
+    >
+      ${input.draw(id, page, offered)}
+    </div>`,
+});
+
 /** An input that keeps what it holds when a row was added: the next one is of the same machine, say. */
 export const staying = <C extends string>(input: Input<C>): Input<C> => ({ ...input, stays: true });
 

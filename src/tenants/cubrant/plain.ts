@@ -1,7 +1,4 @@
-import type { Input } from '../../kit/inputs/inputs';
+import { type Input, without } from '../../kit/inputs/inputs';
 
 /** What the company's servers take of a typed text: letters, digits, blanks, commas and points. */
-export const plain = <C extends string>(input: Input<C>): Input<C> => ({
-  ...input,
-  clean: (text) => text.replace(/[^\p{L}\d ,.]/gu, '').trim(),
-});
+export const plain = <C extends string>(input: Input<C>): Input<C> => without(/[^\p{L}\d ,.]/gu, input);

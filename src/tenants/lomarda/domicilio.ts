@@ -2,7 +2,18 @@ import { html, nothing } from 'lit-html';
 import { platformDateTime } from '../../kit/data/dates';
 import { cedulas_general } from '../../kit/data/report';
 import { masterByPhone, storedRows } from '../../kit/data/upload';
-import { amount, fields, type Input, longText, noted, number, save, text, when } from '../../kit/entries/fields';
+import {
+  amount,
+  fields,
+  type Input,
+  longText,
+  noted,
+  number,
+  save,
+  text,
+  when,
+  without,
+} from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { locates } from '../../kit/inputs/place';
 import { signature } from '../../kit/inputs/signature';
@@ -77,10 +88,7 @@ export const lomarda_entregaDomicilio_cierre = page(
   button('Terminar servicio', guardarCierre),
 );
 
-const usual = <C extends string>(input: Input<C>): Input<C> => ({
-  ...input,
-  clean: (text) => text.replace(/[^\d a-zñáéíóúü,.-]/gi, '').trim(),
-});
+const usual = <C extends string>(input: Input<C>): Input<C> => without(/[^\d a-zñáéíóúü,.-]/gi, input);
 const order = fields(lomarda_entregadomicilio_orden, {
   cliente: complaining(
     usual(text('Cliente *', 'cliente', 'Nombre del cliente')),

@@ -1,5 +1,5 @@
 import { dayOf, daysBetween } from '../../kit/data/dates';
-import { type Input, inputs, number, text } from '../../kit/entries/fields';
+import { type Input, inputs, number, text, without } from '../../kit/entries/fields';
 import { button } from '../../kit/page/button';
 import { ask, askFor, reason, say } from '../../kit/page/dialogs';
 import { type Operation, onlyIf, opening, page } from '../../kit/page/page';
@@ -36,10 +36,7 @@ export async function buscadorLM(): Promise<Visit[] | undefined> {
 
 // A visit that the driver adds to the route
 
-const usual = (input: Input<never>): Input<never> => ({
-  ...input,
-  clean: (text) => text.replace(/[^\d a-zñáéíóúü,.]/gi, '').trim(),
-});
+const usual = (input: Input<never>): Input<never> => without(/[^\d a-zñáéíóúü,.]/gi, input);
 const order = {
   comercial: usual(text('Comercial:')),
   comanda: usual(text('Comanda:')),

@@ -1,6 +1,6 @@
 import { dateTime } from '../../kit/data/dates';
 import { cedulas_general } from '../../kit/data/report';
-import { choice, fields, type Input, longText, save, text, when } from '../../kit/entries/fields';
+import { choice, fields, type Input, longText, save, text, when, without } from '../../kit/entries/fields';
 import { arrivalPosition, closingPosition } from '../../kit/inputs/place';
 import { button } from '../../kit/page/button';
 import { type AnyBlock, type OpenPage, page } from '../../kit/page/page';
@@ -25,10 +25,7 @@ const falseTrips = {
 };
 
 /** The company's system takes these letters only. */
-const plain = <C extends string>(input: Input<C>): Input<C> => ({
-  ...input,
-  clean: (text) => text.replace(/[^\da-záéíóúñ ,.]/gi, '').trim(),
-});
+const plain = <C extends string>(input: Input<C>): Input<C> => without(/[^\da-záéíóúñ ,.]/gi, input);
 
 // After a false trip nobody signs, and its reason is all that is needed
 

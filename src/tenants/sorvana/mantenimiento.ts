@@ -9,13 +9,13 @@ import {
   amount,
   day,
   fields,
-  type Input,
   longText,
   missingNames,
   oneOfTexts,
   save,
   text,
   when,
+  without,
 } from '../../kit/entries/fields';
 import { photo, storedPhoto } from '../../kit/inputs/photo';
 import { laterPhoto } from '../../kit/lists/later-photo';
@@ -231,13 +231,9 @@ const called = {
   biodigestor: 'Biodigestor',
   limpieza_dosificador: 'Limpieza dosificador',
 };
-const usual = <C extends string>(input: Input<C>): Input<C> => ({
-  ...input,
-  clean: (text) => text.replace(unusual, '').trim(),
-});
 const checklist = {
-  calibracion: usual(text('1.- Calibración: *', 'calibracion', '(ml)')),
-  programacion: usual(text('2.- Programación: *', 'programacion', '(Hr)')),
+  calibracion: without(unusual, text('1.- Calibración: *', 'calibracion', '(ml)')),
+  programacion: without(unusual, text('2.- Programación: *', 'programacion', '(Hr)')),
   ...alike(condition, {
     manguera_bomba: '3.- Manguera Neo bomba: *',
     manguera_poliet: '4.- Manguera Neo poliet ¼”: *',
@@ -250,7 +246,7 @@ const checklist = {
 } as const;
 const inspected = fields(biodigestor, {
   ...checklist,
-  comentario_biodigestor: usual(longText('10.- Comentario general:', 'comentario_biodigestor')),
+  comentario_biodigestor: without(unusual, longText('10.- Comentario general:', 'comentario_biodigestor')),
 });
 const before = fields(biodigestor, { imagenC: photo('Fotografía del antes:', 'foto_antes') });
 const items = Object.fromEntries(

@@ -1,7 +1,7 @@
 import { html, nothing } from 'lit-html';
 import { date } from '../../kit/data/dates';
 import { addRow, readRow, readRows, removeRows } from '../../kit/data/rows';
-import { customFields, type Fields, type Input, longText, save, tick } from '../../kit/entries/fields';
+import { customFields, type Fields, type Input, longText, save, tick, without } from '../../kit/entries/fields';
 import { facts, figures } from '../../kit/lists/answers';
 import { button } from '../../kit/page/button';
 import { fold } from '../../kit/page/fold';
@@ -33,7 +33,7 @@ export const availability = (machines: (page: OpenPage) => Promise<Machine[]>): 
 const elements = ({ id }: Machine) => [`disponible${id}`, `campo_observacion${id}`] as const;
 
 const OTHER_LETTERS = /[^\da-záéíóúüñ$,.\s]/gi;
-const observation = { ...longText('Observaciones:'), clean: (text: string) => text.replace(OTHER_LETTERS, '').trim() };
+const observation = without(OTHER_LETTERS, longText('Observaciones:'));
 
 /** A tick that was taken away says something too: it is stored, and missed while it is not. */
 const inShift = { ...tick('Disponible en el turno'), clean: (ticked: string) => ticked || '0' };
