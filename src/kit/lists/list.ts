@@ -1,7 +1,7 @@
 import { html, nothing } from 'lit-html';
 import { type Transaction, transaction } from '../../platform/database';
 import { written } from '../data/dates';
-import { keyOf, readPhoto, readRows, removeRow, type Where } from '../data/rows';
+import { keyOf, now, readPhoto, readRows, removeRow, type Where } from '../data/rows';
 import type { Column, Row, Table } from '../data/table';
 import { storedPhoto } from '../inputs/photo';
 import { run } from '../page/button';
@@ -111,14 +111,15 @@ export const deleteButton = (
     <button type="button" class="delete" aria-label="Eliminar" @click=${() => run(page, remove)}>${icon(icons.delete)}</button>`;
 };
 
-/** The rows of each list as a page has shown them last. */
+/** The rows of each list as a page has shown them last; of what is in hand, where that decides which ones they are. */
 const shown = new WeakMap<OpenPage, Record<string, number[]>>();
 
 /** Brings a row that was added into view, above the news of it. */
-function showAdded(page: OpenPage, list: string, keys: number[]) {
+function showAdded(page: OpenPage, list: string, where: object, keys: number[]) {
   const before = shown.get(page) ?? {};
-  shown.set(page, { ...before, [list]: keys });
-  const added = keys.filter((key) => before[list]?.includes(key) === false);
+  const listed = list + JSON.stringify(now(where));
+  shown.set(page, { ...before, [listed]: keys });
+  const added = keys.filter((key) => before[listed]?.includes(key) === false);
   if (added.length !== 1) return;
   queueMicrotask(() =>
     page.element.querySelector(`[id="${list}"] #fila${added}`)?.scrollIntoView({ block: 'nearest' }),
@@ -143,7 +144,7 @@ export const list = <T extends Table>(
   load: (page) => read(table, page.report, lines, ...Object.values(later).map(([, taken]) => taken)),
   draw(page, rows) {
     const keys = rows.map((row) => Number(row[keyName(table) as Column<T>]));
-    showAdded(page, id, keys);
+    showAdded(page, id, lines.where ?? {}, keys);
     return html`
       <ul class="lines" id=${id}>
         ${rows.map((row, index) => {
