@@ -92,6 +92,8 @@ export function perItem<T extends Table, const I extends Inputs<T>>(
     if (!next) return;
     take(page, next);
     await page.reload();
+    // Who takes another photo has to see whose it is now.
+    page.element.querySelector(`#${lists[0]!.id}`)!.scrollIntoView({ block: 'center' });
   }
 
   /** What marks the items for which something waits, other than the one in hand. */
@@ -103,7 +105,7 @@ export function perItem<T extends Table, const I extends Inputs<T>>(
         .map((code, index) => lists[index]!.titles[code])
         .join(', '),
     );
-    return titles.length ? html`<p class="unsaved">${UNSAVED}: ${titles.join('; ')}</p>` : nothing;
+    return titles.length ? html`<small class="unsaved">${UNSAVED}: ${titles.join('; ')}</small>` : nothing;
   };
 
   const selector = (page: OpenPage, { id, label, column, titles }: Items, index: number) => {
