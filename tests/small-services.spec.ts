@@ -14,12 +14,15 @@ test('a cleaning is documented for a customer of the list, a survey for anybody'
   await tap('Oficinas Cantera');
   await tap('Ya llegué');
 
+  // All is known, but for who does the work.
+  await expect(page.locator('.tour .next')).toHaveText('Datos generales');
   await tap('Datos generales');
   await expect(page.getByLabel('Quién realiza el servicio:')).toHaveValue(name);
   await type('Quién realiza el servicio:', 'Hugo');
   await tap('Guardar');
   await reads('correctamente');
   await goBack();
+  await expect(page.locator('.tour .done')).toHaveText('Datos generales');
   await tap('Datos generales');
   await type('Teléfono:', '5544102031');
   await tap('Guardar');

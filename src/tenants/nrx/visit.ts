@@ -1,6 +1,7 @@
 import { mdiAccount, mdiSignatureFreehand } from '@mdi/js';
 import { dateTime } from '../../kit/data/dates';
-import { cedulas_general } from '../../kit/data/report';
+import { cedulas_general, llegadas } from '../../kit/data/report';
+import { hasRows, removeRows } from '../../kit/data/rows';
 import { type Records, records, sentAt } from '../../kit/data/upload';
 import { day, email, fields, type Inputs, inputs, longText, phone, save, shown, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
@@ -10,8 +11,7 @@ import { button, heading } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { clock, close, evaluation, lowRatingWithoutReason, UP_TO_THREE } from '../../kit/report/closing';
-import { visitOf } from '../../kit/report/start';
-import { complete, nextSection, type Section, section, tour } from '../../kit/report/tour';
+import { type Mark, nextSection, type Section, section, tour } from '../../kit/report/tour';
 import { store } from '../../platform/store';
 import type { VisitTable } from './tables';
 
@@ -21,6 +21,9 @@ interface Own {
   /** Whether the customer can be renamed: a cleaning is for one of the list, whose name there stays the report's. */
   renames?: boolean;
 }
+
+/** What is known from the arrival fills the general data, and waits until the worker has looked them over and saved them. */
+const isSaved: Mark = async (report) => !(await hasRows(llegadas, report));
 
 /** What a cleaning and its survey have in common: whose site it is, who signs, and how the visit ends. */
 export function visit(
@@ -44,14 +47,14 @@ export function visit(
     async load(page) {
       const offered = await data.load?.(page);
       // Until the worker has saved, whoever receives them stands in their place.
-      const { atencion = '' } = await visitOf(page.report);
-      if (page.values[worker] === atencion) page.show(worker, store.read('nombre'));
+      if (!(await isSaved(page.report))) page.show(worker, store.read('nombre'));
       return offered ?? {};
     },
   };
   const named = fields(cedulas_general, { nombreCliente });
   const guardarDatos = save(renames ? [general, named] : [general], {
     requires: Object.keys(required),
+    also: (tx, report) => removeRows(tx, llegadas, report),
     next: nextSection,
   });
   const datosGenerales = page('Datos generales', general, button('Guardar', guardarDatos));
@@ -101,7 +104,7 @@ export function visit(
   );
 
   const all = [
-    section('Datos generales', datosGenerales, mdiAccount, complete({ table, inputs: required })),
+    section('Datos generales', datosGenerales, mdiAccount, isSaved),
     ...sections,
     section('Cierre', cierre, mdiSignatureFreehand),
   ];
