@@ -65,12 +65,12 @@ const fnEntradaMaterialesPelmo2 = (arrived: Fields) =>
     requires: { nombre_recibe: ALL, material_completo: ALL, imagenC: 'La fotografia es obligatoria' },
     sets: () => ({ estatus: status.closed }),
     also: (tx, report) => storeRow(tx, datos_entrada_materiales, report, { fecha_entrada: dateTime() }),
-    says: '',
-    async next() {
-      const text = 'Para poder continuar de click en el botón de OK, esto enviará la información ';
-      await sayFirst('success', text, 'Ok');
-      return goHome();
+    async confirms() {
+      await sayFirst('success', 'Para poder continuar de click en el botón de OK, esto enviará la información ', 'Ok');
+      return true;
     },
+    says: '',
+    next: goHome,
   });
 
 /** What the order still expects. */
