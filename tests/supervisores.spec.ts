@@ -438,9 +438,19 @@ test('what a customer asks for without a network waits on the phone', async ({ w
   await tap('Cerrar sesión');
   await worker.enter('ejecutivos');
   await tap('Tickets de limpieza');
-  await page.locator('#body_tickets').getByRole('button', { name: 'Levantar Ticket' }).click();
+  const waiting = page.locator('#body_tickets li');
+  const answer = await worker.answersLate('guardarTicketCliente.php');
+  await waiting.getByRole('button', { name: 'Levantar Ticket' }).click();
+  // As long as it is on its way nobody can send it again, and the next one can be written.
+  await expect(waiting).toHaveCount(0);
+  await worker.goBack();
+  await tap('Tickets de limpieza');
+  await type('Solicitud:', 'Baño tapado');
+  await expect(waiting).toHaveCount(0);
+  answer();
   await reads('Se levanto el ticket # TKC-');
-  await expect(page.locator('#body_tickets li')).toHaveCount(0);
+  await expect(page.getByLabel('Solicitud:')).toHaveValue('Baño tapado');
+  await expect(waiting).toHaveCount(0);
 
   // The phone throws the application away while another ticket is being closed.
   const tickets = page.locator('#lista_tickets').getByRole('button');

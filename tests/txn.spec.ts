@@ -269,12 +269,8 @@ for (const { report, inProcess, fills, told, sent } of roads) {
 }
 
 test('a late answer does not call away a worker who did not wait for it', async ({ page, worker }) => {
-  let answer = () => {};
-  const late = new Promise<void>((resolve) => {
-    answer = resolve;
-  });
-  await page.route('**/setDatosGeneralesInicio.php', (route) => late.then(() => route.continue()));
   await worker.signIn('txn');
+  const answer = await worker.answersLate('setDatosGeneralesInicio.php');
   await arrive(worker);
   await expect(page.getByText('Enviando')).toBeVisible();
   await page.getByRole('button', { name: 'Regresar' }).click();

@@ -136,6 +136,15 @@ export function worker(page: Page) {
     async failing(how?: Failure, path = '') {
       await page.request.post('stand-in/fail', { form: { id_usuario: await id(), path, ...(how && { how }) } });
     },
+    /** The server answers at an address only once the test lets it. */
+    async answersLate(path: string) {
+      let answer = () => {};
+      const late = new Promise<void>((resolve) => {
+        answer = resolve;
+      });
+      await page.route(`**/${path}`, (route) => late.then(() => route.continue()));
+      return answer;
+    },
     /** What the server has received from the worker at an address, with the lists read. */
     async received(path: string): Promise<Sent['form'][]> {
       const reply = await page.request.get('stand-in/received', { params: { id_usuario: await id() } });

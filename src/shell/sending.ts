@@ -3,6 +3,7 @@ import { AlmacenarError, log, taken } from '../kit/data/reply';
 import { byWorker, cedulas_general, type MasterRow, status } from '../kit/data/report';
 import { body, type Upload, usualUpload } from '../kit/data/upload';
 import { reason } from '../kit/page/dialogs';
+import { whenOutgoing } from '../kit/page/outgoing';
 import { db, transaction } from '../platform/database';
 import { upload as post, Refused } from '../platform/servers';
 import { store } from '../platform/store';
@@ -99,6 +100,10 @@ export async function send(report: number): Promise<string> {
 
 /** The form that was put together last: hundreds of photos take a while, and a broken connection changes none of them. */
 let prepared: { report: number; form(): Blob } | undefined;
+/** But it may name a ticket that has its number only now. */
+whenOutgoing(() => {
+  prepared = undefined;
+});
 
 /** The log, and the upload as the report's type declares it. */
 async function deliver({ report, upload, quiet }: Sendable) {

@@ -61,7 +61,7 @@ const words = (title: string, text: string) => html`
   ${title ? html`<h2>${title}</h2>` : nothing}
   ${text ? html`<p>${text}</p>` : nothing}`;
 
-type Message = [mood: Mood, text: string, title?: string, ended?: AbortSignal];
+export type Message = [mood: Mood, text: string, title?: string, ended?: AbortSignal];
 
 const message =
   (mood: Mood, text: string, title = ''): Draw =>

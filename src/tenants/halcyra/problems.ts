@@ -1,18 +1,16 @@
-import { mdiSend } from '@mdi/js';
 import { and, eq, isNotNull, notInArray } from 'drizzle-orm';
 import { platformDateTime } from '../../kit/data/dates';
 import { cedulas_general } from '../../kit/data/report';
-import { addRow, changeRow, readRow } from '../../kit/data/rows';
-import type { Row } from '../../kit/data/table';
+import { addRow, readRow, removeRow } from '../../kit/data/rows';
 import { asTheyAre } from '../../kit/data/text';
 import { choice, entry, longText, noted } from '../../kit/entries/fields';
 import { fromList } from '../../kit/inputs/from-list';
 import { photo } from '../../kit/inputs/photo';
 import { type Entry, search } from '../../kit/inputs/search';
 import { facts } from '../../kit/lists/answers';
-import { list } from '../../kit/lists/list';
-import { button, heading, lineButton } from '../../kit/page/button';
-import { notice, reason, say } from '../../kit/page/dialogs';
+import { sentAlone } from '../../kit/lists/waiting';
+import { button, heading } from '../../kit/page/button';
+import { say } from '../../kit/page/dialogs';
 import { type AnyBlock, type OpenPage, type Operation, type Page, page, viewing } from '../../kit/page/page';
 import { usedUp } from '../../kit/page/values';
 import { getJSON } from '../../platform/catalogues';
@@ -24,46 +22,34 @@ import { datos_generales_halcyra, levantar_tickets_halcyra, tickets_halcyra } fr
 import { RAISED } from './tickets';
 
 /*
- * Problems with a customer's equipment. A ticket is raised on the server at once; without a network it waits on the phone until
- * the technician sends it.
+ * Problems with a customer's equipment. A ticket is raised on the server at once; where that fails it waits on the phone until the
+ * technician sends it.
  */
 
-const state = { waiting: 1, sent: 2 };
+const WAITING = { estado: 1 };
 
 const LOST = 'Se ha perdido la comunicación con el servidor, intenta más tarde';
 
-type Ticket = Omit<Row<typeof levantar_tickets_halcyra>, 'id_dato' | 'usuario' | 'estado'>;
-
-/** Raises a ticket. Answers with its code, or with nothing once the technician knows that there is none. */
-async function raise(ticket: Ticket & { id_usuario: string | null; estado?: number | null }, lost: string) {
-  const reply = post('main', '/ZRT2/app/halcyra/guardarTicket_7_5_64.php', { datos_tickets: JSON.stringify([ticket]) });
-  notice('Enviando', reply);
-  try {
-    const [code = ''] = (await reply).split('._.');
-    if (code.includes('TKT')) {
-      say('success', `Se levanto el ticket # ${code} correctamente`, 'OK');
-      return code;
-    }
-    say('warning', 'Algo salio mal al enviar la información', 'Lo siento');
-  } catch (error) {
-    console.warn(reason(error));
-    say('warning', lost, '¡Upss!');
-  }
-}
-
-/** Keeps a ticket without a code in the queue. The report of the visit on which it was raised names it. */
-async function keep(tx: Transaction, report: number, ticket: Ticket, id_ticket: string) {
-  const { descripcion: descripcion_ticket, criticidad, codigo_equipo } = ticket;
-  const waiting = id_ticket
-    ? []
-    : await tx
-        .insert(levantar_tickets_halcyra)
-        .values({ ...ticket, usuario: store.read('id_usuario'), estado: state.waiting })
-        .returning({ id_dato: levantar_tickets_halcyra.id_dato });
-  if (!report) return;
-  const named = { id_ticket, descripcion_ticket, criticidad, codigo_equipo, ...waiting[0] };
-  await addRow(tx, tickets_halcyra, report, { ...named, estado: 0, seccion: RAISED });
-}
+/** Each ticket is raised at once. The report of the visit on which that was done gets its code as soon as there is one. */
+const tickets = sentAlone(levantar_tickets_halcyra, async (id_dato) => {
+  if (!online()) return ['warning', 'No cuentas con conexión a internet para realizar este proceso', 'Lo siento'];
+  const [waiting] = await db
+    .select()
+    .from(levantar_tickets_halcyra)
+    .where(eq(levantar_tickets_halcyra.id_dato, id_dato));
+  const { id_dato: _, usuario: id_usuario, estado, ...ticket } = waiting!;
+  const form = { datos_tickets: JSON.stringify([{ ...ticket, id_usuario, estado }]) };
+  const reply = await post('main', '/ZRT2/app/halcyra/guardarTicket_7_5_64.php', form).catch(() => undefined);
+  if (reply === undefined) return ['warning', LOST, '¡Upss!'];
+  const [code = ''] = reply.split('._.');
+  if (!code.includes('TKT')) return ['warning', 'Algo salio mal al enviar la información', 'Lo siento'];
+  await transaction(async (tx) => {
+    const raised = { id_ticket: code, id_dato: null };
+    await tx.update(tickets_halcyra).set(raised).where(eq(tickets_halcyra.id_dato, id_dato));
+    await removeRow(levantar_tickets_halcyra, id_dato, tx);
+  });
+  return ['success', `Se levanto el ticket # ${code} correctamente`, 'OK'];
+});
 
 interface Unit {
   id_equipo: string | number;
@@ -106,51 +92,41 @@ const problem = entry(levantar_tickets_halcyra, {
 });
 
 const fnGuardarTicketHalcyra: Operation = async (page) => {
-  const { values } = page;
+  const { report, values } = page;
   if (!values.id_cliente) return say('warning', 'Por favor selecciona un cliente de la lista', 'Alto');
   const unit = await chosenUnit(values);
-  const ticket: Ticket = {
+  const codigo_equipo = unit?.codigo ?? '';
+  const { criticidad = '', descripcion_ticket = '' } = values;
+  const ticket = {
     id_cliente: values.id_cliente,
     nombre_local: values.nombre_cliente ?? '',
     id_equipo: String(unit?.id_equipo ?? 0),
     modelo_equipo: unit?.modelo ?? '',
-    codigo_equipo: unit?.codigo ?? '',
-    criticidad: values.criticidad ?? '',
-    descripcion: values.descripcion_ticket ?? '',
+    codigo_equipo,
+    criticidad,
+    descripcion: descripcion_ticket,
     fotografia_evidencia: values.imagenC ?? '',
     fecha_levanta: platformDateTime(),
+    usuario: store.read('id_usuario'),
+    ...WAITING,
   };
-  const code = online() ? await raise({ ...ticket, id_usuario: store.read('id_usuario') }, LOST) : '';
-  if (code === undefined) return;
-  const ids = Object.keys(problem.inputs);
-  await page.store(() => ({ ...usedUp(ids, values), write: (tx) => keep(tx, page.report, ticket, code) }));
-  if (!code) {
-    const waits =
-      'No cuentas con conexión a internet, pero tu solicitud quedará en espera para poder enviarlo nuevamente';
-    say('info', waits, 'Lo siento');
+  let id_dato = 0;
+  async function write(tx: Transaction) {
+    const [kept] = await tx
+      .insert(levantar_tickets_halcyra)
+      .values(ticket)
+      .returning({ key: levantar_tickets_halcyra.id_dato });
+    id_dato = kept!.key;
+    const named = { id_dato, id_ticket: '', descripcion_ticket, criticidad, codigo_equipo, estado: 0, seccion: RAISED };
+    if (report) await addRow(tx, tickets_halcyra, report, named);
   }
+  await page.store(() => ({ ...usedUp(Object.keys(problem.inputs), values), write }));
   await page.reload();
+  if (online()) return tickets.send(id_dato);
+  const waits =
+    'No cuentas con conexión a internet, pero tu solicitud quedará en espera para poder enviarlo nuevamente';
+  say('info', waits, 'Lo siento');
 };
-
-const fnEnviarTicket =
-  (id_dato: number): Operation =>
-  async (page) => {
-    const offline = 'No cuentas con conexión a internet para realizar este proceso';
-    if (!online()) return say('warning', offline, 'Lo siento');
-    const [waiting] = await db
-      .select()
-      .from(levantar_tickets_halcyra)
-      .where(eq(levantar_tickets_halcyra.id_dato, id_dato));
-    const { id_dato: _, usuario: id_usuario, estado, ...ticket } = waiting!;
-    const code = await raise({ ...ticket, id_usuario, estado }, 'Se ha perdido la comunicacion con el servidor');
-    if (code) {
-      await transaction(async (tx) => {
-        await changeRow(tx, levantar_tickets_halcyra, id_dato, { estado: state.sent });
-        await tx.update(tickets_halcyra).set({ id_ticket: code }).where(eq(tickets_halcyra.id_dato, id_dato));
-      });
-    }
-    await page.reload();
-  };
 
 /** No report names a ticket that was taken out of the queue. */
 const removeOrphans = () => {
@@ -168,13 +144,12 @@ const ticketPage = (title: string, customer: AnyBlock): Page =>
     problem,
     button('Levantar ticket', fnGuardarTicketHalcyra),
     heading('Tickets por enviar'),
-    list(levantar_tickets_halcyra, {
+    tickets.waiting('Levantar Ticket', {
       id: 'body_tickets',
-      where: { estado: state.waiting },
+      where: WAITING,
       newestFirst: true,
       photo: 'fotografia_evidencia',
       texts: { Local: 'nombre_local', Equipo: 'modelo_equipo', Problema: 'descripcion' },
-      tool: ({ id_dato }, page) => lineButton(page, 'Levantar Ticket', mdiSend, fnEnviarTicket(id_dato!)),
     }),
   );
 

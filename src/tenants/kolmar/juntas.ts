@@ -1,4 +1,4 @@
-import { mdiAccount, mdiNoteText, mdiSend } from '@mdi/js';
+import { mdiAccount, mdiNoteText } from '@mdi/js';
 import { eq, notInArray } from 'drizzle-orm';
 import { stages } from '../../families/kitchens/project';
 import { platformDateTime } from '../../kit/data/dates';
@@ -9,8 +9,9 @@ import { choice, entry, fields, longText, noted, proposing, save, text } from '.
 import { photo } from '../../kit/inputs/photo';
 import { locates, sayNoPosition } from '../../kit/inputs/place';
 import { list } from '../../kit/lists/list';
-import { button, heading, lineButton } from '../../kit/page/button';
-import { ask, say } from '../../kit/page/dialogs';
+import { sentAlone } from '../../kit/lists/waiting';
+import { button, heading } from '../../kit/page/button';
+import { ask, type Message, say } from '../../kit/page/dialogs';
 import { forgetLoose } from '../../kit/page/drafts';
 import { fitting, type OpenPage, type Operation, page, viewing } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
@@ -101,50 +102,47 @@ const openNotes: Operation = async () => {
 
 const PATH = '/ZRT2/app/kolmar/guardarCiberJuntas_7_6_67.php';
 
-/** Sends a meeting with its notes. Fails when there is no answer; one that the server does not take stays as it is. */
-async function send(meeting: number) {
+const OFFLINE: Message = [
+  'info',
+  'No cuentas con conexión a internet, pero tu información quedará en espera para poder enviarlo nuevamente',
+  'Lo siento',
+];
+
+/** A meeting goes with its notes. One that its server does not get or take waits. */
+const meetings = sentAlone(everybodys, async (meeting) => {
   const [row] = await db.select().from(datos_ciber_juntas).where(eq(datos_ciber_juntas.id_dato, meeting));
   const notes = await db.select().from(notas_ciber_juntas).where(eq(notas_ciber_juntas.id_junta, meeting));
-  const reply = await post('main', PATH, {
-    datosGenerales: JSON.stringify([{ ...row, fecha_envio: platformDateTime() }]),
-    datosNotas: JSON.stringify(notes),
-  });
+  const sent = { ...row, estado_enviado: state.recording, fecha_envio: platformDateTime() };
+  const form = { datosGenerales: JSON.stringify([sent]), datosNotas: JSON.stringify(notes) };
+  if (!online()) return OFFLINE;
+  const reply = await post('main', PATH, form).catch(() => undefined);
+  if (reply === undefined) {
+    await say('warning', 'Se ha perdido la comunicación con el servidor, intenta más tarde.', 'Aviso');
+    return OFFLINE;
+  }
   if (!(Number(reply) > 0)) {
     AlmacenarError(reply);
-    return say('warning', 'El servidor no aceptó la junta. Inténtalo más tarde.');
+    return ['warning', 'El servidor no aceptó la junta. Inténtalo más tarde.'];
   }
   await changeRow(db, datos_ciber_juntas, meeting, { estado_enviado: state.sent });
-  say('success', 'Ya se envio tu información!', 'Enviado!');
-}
-
-const silent = () => say('warning', 'Se ha perdido la comunicación con el servidor, intenta más tarde.', 'Aviso');
+  return ['success', 'Ya se envio tu información!', 'Enviado!'];
+});
 
 export const fnValidaConexion: Operation = async (page) => {
   const meeting = await current();
   if (!meeting) return say('info', 'No puedes enviar la información porque aun no llenas ningún campo', 'Lo siento');
   if (!(await leavesUnsaved(page))) return;
-  const left = { fecha_salida: platformDateTime(), geolocalizacion_salida: page.values.geolocation ?? '' };
-  await changeRow(db, datos_ciber_juntas, meeting, left);
-  const reached = online() && (await send(meeting).then(() => true, silent));
-  if (!reached) await fnNoEnviado(meeting);
-  // What was left unsaved belongs to no other meeting.
-  if ((await current()) !== meeting) await transaction(forgetLoose);
-  await page.reload();
+  await transaction(async (tx) => {
+    await changeRow(tx, datos_ciber_juntas, meeting, {
+      fecha_salida: platformDateTime(),
+      geolocalizacion_salida: page.values.geolocation ?? '',
+      estado_enviado: state.waiting,
+    });
+    // What was left unsaved belongs to no other meeting.
+    await forgetLoose(tx);
+  });
+  meetings.send(meeting);
 };
-
-async function fnNoEnviado(meeting: number) {
-  await changeRow(db, datos_ciber_juntas, meeting, { estado_enviado: state.waiting });
-  const waits =
-    'No cuentas con conexión a internet, pero tu información quedará en espera para poder enviarlo nuevamente';
-  say('info', waits, 'Lo siento');
-}
-
-const fnEnviarNotaPendiente =
-  (meeting: number): Operation =>
-  async (page) => {
-    await send(meeting).catch(silent);
-    await page.reload();
-  };
 
 /** The notes go with their meeting. */
 const removeOrphans = () => {
@@ -165,11 +163,10 @@ export const recorridoCiberJuntas = page(
   }),
   fitting(async () => button('Enviar', fnValidaConexion, (await current()) ? 'primary' : 'secondary')),
   heading('Juntas por enviar'),
-  list(everybodys, {
+  meetings.waiting('Mandar Nota', {
     id: 'tabla_notas_pendientes',
     where: { estado_enviado: state.waiting },
     texts: { Cliente: 'nombre_cliente', Fecha: 'fecha_registro' },
     removes: () => ask('La junta aún no se ha enviado: se pierde con sus notas.', '¿Eliminar la junta?', 'Eliminar'),
-    tool: ({ id_dato }, page) => lineButton(page, 'Mandar Nota', mdiSend, fnEnviarNotaPendiente(id_dato!)),
   }),
 );

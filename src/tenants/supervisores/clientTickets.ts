@@ -1,24 +1,25 @@
-import { mdiSend } from '@mdi/js';
 import { html } from 'lit-html';
 import { date } from '../../kit/data/dates';
 import { changeRow, readRow, readRows } from '../../kit/data/rows';
 import { entry, inputs, longText, save, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
-import { list } from '../../kit/lists/list';
-import { button, heading, lineButton } from '../../kit/page/button';
-import { reason, say, sayFirst } from '../../kit/page/dialogs';
+import { sentAlone } from '../../kit/lists/waiting';
+import { button, heading } from '../../kit/page/button';
+import { say } from '../../kit/page/dialogs';
 import { forgetDrafts } from '../../kit/page/drafts';
 import { fetched } from '../../kit/page/fetched';
 import { fromLists } from '../../kit/page/from-lists';
 import { icon, icons } from '../../kit/page/icons';
-import { type OpenPage, type Operation, type Page, page, viewing } from '../../kit/page/page';
-import { addressOf, go, goHome } from '../../kit/page/router';
+import { sendOnce } from '../../kit/page/outgoing';
+import { type AnyBlock, type Operation, type Page, page, viewing } from '../../kit/page/page';
+import { addressOf, go } from '../../kit/page/router';
 import { asVisits } from '../../kit/programme/visits';
 import { refuse } from '../../kit/report/checks';
 import { db, transaction } from '../../platform/database';
 import { online } from '../../platform/network';
 import { post, query } from '../../platform/servers';
 import { store } from '../../platform/store';
+import { ticketClosed } from './machineTickets';
 import { ownSite } from './site';
 import { tickets_limpieza_cliente } from './tables';
 
@@ -55,44 +56,34 @@ const ofSite = fetched(
     ${tickets.length ? '' : html`<p class="none" id="sin_tickets">Sin tickets</p>`}`,
 );
 
-/** Hands a request over to the server. Whatever goes wrong, it goes on waiting on the phone. */
-const raise =
-  (key: number): Operation =>
-  async (page) => {
-    const warn = (text: string, title = 'Lo siento') => say('warning', text, title);
-    if (!online())
-      return warn(
-        'No cuentas con conexión a internet, pero tu solicitud quedará en espera para poder enviarlo nuevamente',
-      );
-    const request = await readRow(
-      tickets_limpieza_cliente,
-      page.report,
-      ['solicitud', 'observaciones', 'fotografia_antes', 'fecha_levanta', 'id_sitio'],
-      { id_dato: key },
-    );
-    const { solicitud, observaciones, fotografia_antes, ...raised } = request!;
-    const ticket = {
-      solicitud,
-      observaciones,
-      fotografia_antes,
-      id_usuario_levanta: store.read('id_usuario'),
-      ...raised,
-    };
-    const form = { datos_tickets: JSON.stringify([ticket]) };
-    const reply = await post('main', `${SCRIPTS}/guardarTicketCliente.php`, form).catch(() => undefined);
-    if (reply === undefined) return warn('Se ha perdido la comunicación con el servidor, intenta más tarde', '¡Upss!');
-    const [name = ''] = reply.split('._.');
-    if (!name.includes('TKC')) return warn('Algo salio mal al enviar la información');
-    await changeRow(db, tickets_limpieza_cliente, key, { estado: 2 });
-    say('success', `Se levanto el ticket # ${name} correctamente`, 'OK');
+/** What was raised or closed meanwhile changes them. */
+const current: AnyBlock = {
+  ...ofSite,
+  load(page) {
     ofSite.ask(page);
-  };
-
-const raiseLast: Operation = async (page) => {
-  const waiting = await readRows(tickets_limpieza_cliente, page.report, ['id_dato'], WAITING);
-  await raise(waiting.at(-1)!.id_dato)(page);
-  await page.reload();
+  },
 };
+
+const OFFLINE =
+  'No cuentas con conexión a internet, pero tu solicitud quedará en espera para poder enviarlo nuevamente';
+const LOST = 'Se ha perdido la comunicación con el servidor, intenta más tarde';
+
+/** Each request is handed over at once. Whatever goes wrong, it goes on waiting on the phone. */
+const requests = sentAlone(tickets_limpieza_cliente, async (id_dato) => {
+  if (!online()) return ['warning', OFFLINE, 'Lo siento'];
+  const columns = ['solicitud', 'observaciones', 'fotografia_antes', 'fecha_levanta', 'id_sitio'] as const;
+  const request = await readRow(tickets_limpieza_cliente, 0, columns, { id_dato });
+  const { solicitud, observaciones, fotografia_antes, ...raised } = request!;
+  const id_usuario_levanta = store.read('id_usuario');
+  const ticket = { solicitud, observaciones, fotografia_antes, id_usuario_levanta, ...raised };
+  const form = { datos_tickets: JSON.stringify([ticket]) };
+  const reply = await post('main', `${SCRIPTS}/guardarTicketCliente.php`, form).catch(() => undefined);
+  if (reply === undefined) return ['warning', LOST, '¡Upss!'];
+  const [name = ''] = reply.split('._.');
+  if (!name.includes('TKC')) return ['warning', 'Algo salio mal al enviar la información', 'Lo siento'];
+  await changeRow(db, tickets_limpieza_cliente, id_dato, { estado: 2 });
+  return ['success', `Se levanto el ticket # ${name} correctamente`, 'OK'];
+});
 
 const request = entry(tickets_limpieza_cliente, {
   solicitud: text('Solicitud:', 'solicitud'),
@@ -105,14 +96,11 @@ export const fnGetUpTicket = save(request, {
   missing: 'Necesitas llenar todos los campos',
   sets: ({ values }) => ({ ...WAITING, fecha_levanta: date(), id_sitio: values.id_sitio }),
   says: '',
-  next: raiseLast,
+  async next() {
+    const waiting = await readRows(tickets_limpieza_cliente, 0, ['id_dato'], WAITING);
+    requests.send(waiting.at(-1)!.id_dato);
+  },
 });
-
-const send = (key: number, page: OpenPage) =>
-  lineButton(page, 'Levantar Ticket', mdiSend, async () => {
-    await raise(key)(page);
-    await page.reload();
-  });
 
 export const ticketsLimpiezaClientesPelmo2 = page(
   'Tickets de limpieza',
@@ -122,16 +110,15 @@ export const ticketsLimpiezaClientesPelmo2 = page(
     button('Levantar Ticket', fnGetUpTicket),
   ),
   heading('En espera'),
-  list(tickets_limpieza_cliente, {
+  requests.waiting('Levantar Ticket', {
     id: 'body_tickets',
     newestFirst: true,
     where: WAITING,
     photo: 'fotografia_antes',
     texts: { Solicitud: 'solicitud', Observaciones: 'observaciones', Fecha: 'fecha_levanta' },
-    tool: ({ id_dato }, page) => send(id_dato!, page),
   }),
   heading('Tickets del sitio'),
-  ofSite,
+  current,
 );
 
 // Closing one
@@ -145,25 +132,22 @@ export const fnCloseTicketClientPelmo2: Operation = async (page) => {
   if (!comentario_general)
     return refuse(page, 'comentario_general', 'Debes de llenar el campo de comentario general', 'Alto');
   if (!imagenC) return refuse(page, 'imagenC', 'Debes de tomar la fotografía', 'Alto');
+  const { id_ticket = '' } = page.about;
   const form = {
-    id_ticket: page.about.id_ticket ?? '',
+    id_ticket,
     id_usuario_atiende: store.read('id_usuario'),
     fecha_cierre: date(),
     comentario_general,
     fotografia_despues: imagenC,
   };
-  let reply: string;
-  try {
-    reply = await post('main', `${SCRIPTS}/cerrarTicketLimpiezaCliente.php`, form);
-  } catch (error) {
-    return say('error', reason(error), 'Error');
-  }
-  if (reply.split('._.')[0] !== 'OK')
-    return say('warning', 'Se ha producido un error, por favor intentalo más tarde', 'Error');
-  const pagina = addressOf(cerrarTicketClientePelmo2, page.about);
-  await transaction((tx) => forgetDrafts(tx, page.report, { pagina }));
-  await sayFirst('success', 'Se ha cerrado el ticket', 'Ticket Actualizado');
-  return goHome();
+  await sendOnce(`ticket ${id_ticket}`, async () => {
+    const reply = await post('main', `${SCRIPTS}/cerrarTicketLimpiezaCliente.php`, form);
+    if (reply.split('._.')[0] !== 'OK')
+      return ['warning', 'Se ha producido un error, por favor intentalo más tarde', 'Error'];
+    const pagina = addressOf(cerrarTicketClientePelmo2, page.about);
+    await transaction((tx) => forgetDrafts(tx, page.report, { pagina }));
+    return ticketClosed(page);
+  });
 };
 
 export const cerrarTicketClientePelmo2: Page = page(

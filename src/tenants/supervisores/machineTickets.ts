@@ -4,9 +4,10 @@ import { joined } from '../../kit/data/text';
 import { day, inputs, text } from '../../kit/entries/fields';
 import { factsOf } from '../../kit/lists/answers';
 import { button } from '../../kit/page/button';
-import { reason, say, sayFirst } from '../../kit/page/dialogs';
+import type { Message } from '../../kit/page/dialogs';
 import { fetched } from '../../kit/page/fetched';
 import { icon, icons } from '../../kit/page/icons';
+import { sendOnce } from '../../kit/page/outgoing';
 import { beside, type OpenPage, type Operation, opening, page } from '../../kit/page/page';
 import { go, goHome } from '../../kit/page/router';
 import { asVisits } from '../../kit/programme/visits';
@@ -83,16 +84,18 @@ const ticket = fetched<Ticket | undefined>(
       : html`<p class="none">No hay datos para mostrar</p>`,
 );
 
+/** Whoever has gone on to something else meanwhile stays there. */
+export async function ticketClosed({ signal }: OpenPage): Promise<Message> {
+  if (!signal.aborted) await goHome();
+  return ['success', 'Se ha cerrado el ticket', 'Ticket Actualizado'];
+}
+
 export const closeTicket =
   (id_ticket: string): Operation =>
-  async () => {
-    try {
+  (page) =>
+    sendOnce(`ticket de maquinaria ${id_ticket}`, async () => {
       await post('main', `${SCRIPTS}/cerrarTicketMaquinaria.php`, { id_ticket });
-    } catch (error) {
-      return say('error', reason(error), 'Error');
-    }
-    await sayFirst('success', 'Se ha cerrado el ticket', 'Ticket Actualizado');
-    return goHome();
-  };
+      return ticketClosed(page);
+    });
 
 export const verTicketMaquinaria = page('Reporte ticket de maquinaria', ticket);
