@@ -11,7 +11,7 @@ export default defineConfig({
   publicDir: '../../public',
   envDir: '../..',
   build: {
-    target: 'es2022',
+    target: ['chrome109', 'firefox121', 'safari16.4'],
     outDir: '../../dist',
     emptyOutDir: true,
     rolldownOptions: {

@@ -95,6 +95,16 @@ test('the page without a network keeps nobody who has one', async ({ page }) => 
   await expect(page.getByText('Iniciar sesión')).toBeVisible();
 });
 
+for (const document of ['index', 'menu']) {
+  test(`a phone that is too old for the application is told so by ${document}`, async ({ page }) => {
+    await page.addInitScript(() => {
+      CSS.supports = (condition: string) => !condition.includes('lh');
+    });
+    await page.goto(`${document}.html`, { waitUntil: 'commit' });
+    await expect(page.getByText('iOS 16.4')).toBeVisible();
+  });
+}
+
 test('a link opens without a network, even after an installation that broke off', async ({ page, worker }) => {
   await worker.signIn();
   await page.evaluate(async () => (await navigator.serviceWorker.ready).unregister());

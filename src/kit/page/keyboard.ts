@@ -1,5 +1,8 @@
 const TEXTS = 'textarea, [type="text"], [type="tel"], [type="email"]';
 
+/** iPhones before 17.4 cannot be asked this in one word. */
+const isInView = (element: Element) => element.getClientRects().length > 0 && !element.closest('details:not([open])');
+
 /** The text that is to be typed next, unless something else is to be done before. */
 function nextText(typing: HTMLInputElement): HTMLElement | undefined {
   // Below a search stands what it has found.
@@ -8,7 +11,7 @@ function nextText(typing: HTMLInputElement): HTMLElement | undefined {
     ...typing.closest('.content')!.querySelectorAll<HTMLElement>(':is(input, select, textarea, button):enabled'),
   ];
   const next = all[all.indexOf(typing) + 1];
-  return next?.matches(TEXTS) && next.checkVisibility() ? next : undefined;
+  return next?.matches(TEXTS) && isInView(next) ? next : undefined;
 }
 
 /** Has the keyboard's last key say what it will do. */

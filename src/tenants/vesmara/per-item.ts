@@ -109,14 +109,15 @@ export function perItem<T extends Table, const I extends Inputs<T>>(
   };
 
   const selector = (page: OpenPage, { id, label, column, titles }: Items, index: number) => {
+    const withCode = (code: string) => current(page).map((own, place) => (place === index ? code : own));
     const marked = Object.entries(titles).map(([code, title]) => [
       code,
-      `${isDone(page, current(page).with(index, code)) ? DONE : OPEN} ${title}`,
+      `${isDone(page, withCode(code)) ? DONE : OPEN} ${title}`,
     ]);
     // Nothing is saved before the item's row is read.
     const choose = (_: string, code: string) =>
       run(page, () => {
-        take(page, current(page).with(index, code));
+        take(page, withCode(code));
         return page.reload();
       });
     return choice(label, column, Object.fromEntries(marked), '').draw(id, { ...page, enter: choose });
