@@ -3,7 +3,7 @@ import { html, nothing } from 'lit-html';
 import { platformDateTime, written } from '../../kit/data/dates';
 import { storeRow } from '../../kit/data/rows';
 import type { Table } from '../../kit/data/table';
-import { customFields, type Fields, type SaveRules, save, text, when } from '../../kit/entries/fields';
+import { customFields, type Fields, type Save, type SaveRules, save, text, when } from '../../kit/entries/fields';
 import type { Input } from '../../kit/inputs/inputs';
 import { storedPhoto } from '../../kit/inputs/photo';
 import { stampedPhoto } from '../../kit/inputs/stamped-photo';
@@ -37,8 +37,10 @@ export interface Activities<A extends object = object> extends Questionnaire<A> 
   evidence?: Record<string, Input>;
   /** Why an answer cannot be saved, by the name of the input that it is about. */
   refuses(answer: Values, number: number): readonly [name: string, text: string] | false;
-  /** Which photos an answered activity lacks before the questionnaire can be finished. */
-  lacks?(activity: Activity<A>, number: number): string | false;
+  /** Whether an answer is one to photograph: its activity stays open until there is a photo. */
+  isShown(answer: Values): boolean;
+  /** What is said where the questionnaire cannot be finished without that photo. */
+  lacksPhoto?(number: number): string;
 }
 
 /** The activities as they stand. */
@@ -67,18 +69,21 @@ const SAVED = 'El registro se guardo satisfactoriamente';
 const COMMENT = 'comentario_evidencia';
 const photoOf = (index: number) => `imagenC${index}`;
 
-/**
- * What keeps an activity from being finished, with the input that it is about. Of an answer that was chosen and not saved, that
- * is the form.
- */
-export function openIn<A extends object>(page: OpenPage, asked: Activities<A>, activity: Activity<A>, index: number) {
+const waitsForPhoto = <A extends object>(asked: Activities<A>, activity: Activity<A>): boolean =>
+  !activity.evidencias.length && asked.isShown(activity.basicObjectFormData ?? {});
+
+/** What keeps an activity from being finished, with the input that it is about. */
+export function openIn<A extends object>(asked: Activities<A>, activity: Activity<A>, index: number) {
+  const number = index + 1;
   if (activity.formData) {
-    const lack = asked.lacks?.(activity, index + 1);
+    const lack = waitsForPhoto(asked, activity) && asked.lacksPhoto?.(number);
     return lack && ([photoOf(index), lack] as const);
   }
-  const answer = Object.keys(asked.inputs(activity))[0]! + index;
-  const text = `por favor conteste la actividad ${index + 1} antes de tratar de finalizar las actividades`;
-  return [page.values[answer] ? `actividad-form_${index}` : answer, text] as const;
+  const [answer] = Object.keys(asked.inputs(activity));
+  return [
+    answer! + index,
+    `por favor conteste la actividad ${number} antes de tratar de finalizar las actividades`,
+  ] as const;
 }
 
 /** Names as the elements of one activity carry them: with its index. */
@@ -89,62 +94,63 @@ const numbered = <T>(values: Record<string, T>, index: number): Record<string, T
 const typed = (values: Record<string, string>, names: string[], index: number): Record<string, string> =>
   Object.fromEntries(names.map((name) => [name, values[name + index] ?? '']));
 
-/** The inputs of an answer, and what stores it with the photo that was taken for it. */
-function answerForm<A extends object>(asked: Activities<A>, activity: Activity<A>, index: number, evidence: Fields) {
+/** The inputs of an answer. */
+function answerForm<A extends object>(asked: Activities<A>, activity: Activity<A>, index: number): Fields {
   const inputs = asked.inputs(activity);
-  const names = Object.keys(inputs);
-  const form = customFields(asked.table, numbered(inputs, index), (tx, report, formData) =>
+  return customFields(asked.table, numbered(inputs, index), (tx, report, formData) =>
     change(tx, asked, report, index, (activity) =>
-      Object.assign(activity, { formData, basicObjectFormData: typed(formData, names, index) }),
+      Object.assign(activity, { formData, basicObjectFormData: typed(formData, Object.keys(inputs), index) }),
     ),
   );
-  const saving: SaveRules<Table, string> = {
+}
+
+/** The inputs of a new photo, with the moment of the tap that took it and where that was. Once it is there, it can be told of. */
+function photoForm<A extends object>(asked: Activities<A>, index: number): Fields {
+  const image = photoOf(index);
+  const told = { ...asked.evidence, [COMMENT]: text('Comentario de la foto:') };
+  const inputs = {
+    ...stampedPhoto('Evidencia fotográfica:', index, undefined, platformDateTime),
+    ...when((values) => Boolean(values[image]), numbered(told, index)),
+  };
+  const form = customFields(asked.table, inputs, async (tx, report, values) => {
+    const imagen = await addPhoto(tx, report, values[image]!);
+    await change(tx, asked, report, index, ({ evidencias }) =>
+      evidencias.push({
+        ...typed(values, Object.keys(told), index),
+        geolocationimagen: values[`geolocationimagenC${index}`]!,
+        fechaCaptura: values[`fechaCapturaimagenC${index}`]!,
+        imagen,
+      }),
+    );
+  });
+  return { ...form, adds: true };
+}
+
+/** Stores all that was entered for an activity: its answer, and the photo that was taken for it. */
+const saveActivity = <A extends object>(
+  asked: Activities<A>,
+  activity: Activity<A>,
+  index: number,
+  then: Pick<SaveRules<Table, string>, 'says' | 'next'>,
+): Save =>
+  save([answerForm(asked, activity, index), photoForm(asked, index)], {
     refuses({ values }) {
-      const refused = asked.refuses(typed(values, names, index), index + 1);
+      const refused = asked.refuses(typed(values, Object.keys(asked.inputs(activity)), index), index + 1);
       return refused && [refused[0] + index, refused[1]];
     },
     titled: 'Atención',
-    says: SAVED,
-    async next(page) {
-      await page.renew();
-      const answered = (await current(asked, page.report))[index]!;
-      if (!asked.lacks?.(answered, index + 1)) openNext(page);
-    },
-  };
-  const guardar: Operation = (page) => save(page.values[photoOf(index)] ? [form, evidence] : form, saving)(page);
-  return { form, guardar };
-}
-
-/** The inputs of a new photo. It keeps the moment of the tap that took it, and where that was. */
-function evidenceForm<A extends object>(asked: Activities<A>, index: number) {
-  const noticed = [...Object.keys(asked.evidence ?? {}), COMMENT];
-  const image = photoOf(index);
-  const inputs = {
-    ...numbered(asked.evidence ?? {}, index),
-    ...stampedPhoto('Evidencia fotográfica:', index, undefined, platformDateTime),
-    [COMMENT + index]: when((values) => Boolean(values[image]), text('Comentario de la foto:')),
-  };
-  const form = {
-    ...customFields(asked.table, inputs, async (tx, report, values) => {
-      const imagen = await addPhoto(tx, report, values[image]!);
-      await change(tx, asked, report, index, ({ evidencias }) =>
-        evidencias.push({
-          ...typed(values, noticed, index),
-          geolocationimagen: values[`geolocationimagenC${index}`]!,
-          fechaCaptura: values[`fechaCapturaimagenC${index}`]!,
-          imagen,
-        }),
-      );
-    }),
-    adds: true,
-  };
-  const agregar = save(form, {
-    requires: [image],
-    missing: `Evidencia fotografíca ${index + 1} es requerida para continuar con el proceso`,
-    titled: 'Atención',
-    says: SAVED,
+    ...then,
   });
-  return { form, agregar };
+
+/** Stores what was entered and not saved yet, activity by activity. Answers whether nothing was refused. */
+export async function saveEntered<A extends object>(page: OpenPage, asked: Activities<A>): Promise<boolean> {
+  await page.started();
+  for (const [index, activity] of (await current(asked, page.report)).entries()) {
+    const saving = saveActivity(asked, activity, index, { says: '' });
+    const isEntered = saving.forms.some(({ inputs }) => Object.keys(inputs!).some(page.isChanged));
+    if (isEntered && !(await saving(page))) return false;
+  }
+  return true;
 }
 
 const deleteEvidence =
@@ -191,8 +197,15 @@ export function drawActivity<A extends object>(
   activity: Activity<A>,
   index: number,
 ): Drawing {
-  const { form: evidence, agregar } = evidenceForm(asked, index);
-  const { form, guardar } = answerForm(asked, activity, index, evidence);
+  const evidence = photoForm(asked, index);
+  const agregar = save(evidence, { says: SAVED });
+  const guardar = saveActivity(asked, activity, index, {
+    says: SAVED,
+    async next(page) {
+      await page.renew();
+      if (!waitsForPhoto(asked, (await current(asked, page.report))[index]!)) openNext(page);
+    },
+  });
   const [answered] = Object.values(activity.basicObjectFormData ?? {});
   const explained = asked.explains?.(activity);
   const photos = activity.evidencias.map((evidence) => drawEvidence(page, asked, index, evidence));
@@ -206,12 +219,16 @@ export function drawActivity<A extends object>(
       <div>
         <div class="part" id="actividad-form_${index}">
           ${explained ? page.draw(lines(explained)) : nothing}
-          ${form.draw(page, {})}
+          ${answerForm(asked, activity, index).draw(page, {})}
         </div>
         ${photos.length ? html`<ul class="lines">${photos}</ul>` : nothing}
         <div class="part" id="evidencia-form_${index}">
           ${evidence.draw(page, {})}
-          <button type="button" @click=${() => run(page, agregar)}>Agregar evidencia</button>
+          ${
+            page.values[photoOf(index)]
+              ? html`<button type="button" @click=${() => run(page, agregar)}>Agregar otra foto</button>`
+              : nothing
+          }
         </div>
         <button type="button" class="primary" @click=${() => run(page, guardar)}>Guardar respuesta</button>
       </div>`,

@@ -10,17 +10,18 @@ import { type AnyBlock, type Block, type Operation, opening, type Page, page } f
 import { titleOf } from '../../kit/page/router';
 import type { Mark } from '../../kit/report/tour';
 import { transaction } from '../../platform/database';
-import { type Activities, current, drawActivity, openIn } from './activity';
+import { type Activities, current, drawActivity, openIn, saveEntered } from './activity';
 import { type Activity, answersTo, type Questionnaire, readQuestionnaire } from './questionnaire';
 
-/** Turns the activities as they stand into the answers that are sent. */
+/** Turns the activities as they stand on the page into the answers that are sent. */
 const saveAnswersActivities =
   <A extends object>(asked: Activities<A>): Operation =>
   async (page) => {
     const { report, reload, reveal } = page;
+    if (!(await saveEntered(page, asked))) return;
     const activities = await current(asked, report);
     for (const [index, activity] of activities.entries()) {
-      const open = openIn(page, asked, activity, index);
+      const open = openIn(asked, activity, index);
       if (!open) continue;
       await say('warning', open[1], 'Atención');
       return reveal([open[0]]);

@@ -32,7 +32,7 @@ const maintenance: Maintenance[] = [
 const kinds = ['Antes', 'Durante', 'Después', 'Falla'];
 
 export const detector: Activities<Maintenance> = {
-  title: 'Detector de aspiración',
+  title: 'VESDA VLF-500',
   table: otrav_informeTecnico_detectorAspiracion,
   activities: async () => maintenance,
   question: ({ descripcionActividad }) => descripcionActividad,
@@ -63,9 +63,8 @@ export const detector: Activities<Maintenance> = {
       'justifique su respuesta NO, utilizando comentarios sobre actividad para continuar con el proceso',
     );
   },
-  lacks: ({ evidencias, basicObjectFormData }, number) =>
-    !evidencias.length &&
-    basicObjectFormData?.respuesta_actividad !== 'No aplica' &&
+  isShown: ({ respuesta_actividad }) => respuesta_actividad !== 'No aplica',
+  lacksPhoto: (number) =>
     `por favor agrega minimo 1 evidencia fotograficas de la actividad ${number} antes de tratar de finalizar las actividades`,
   answer: ({ descripcionActividad }, answer) => ({
     texto_pregunta: descripcionActividad,

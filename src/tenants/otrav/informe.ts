@@ -25,7 +25,7 @@ interface System {
 }
 
 const known = tour({
-  vesdaVLF500: section('VESDA VLF-500', detectorAspiracion, mdiSmokeDetector, finished(detector)),
+  vesdaVLF500: section(detector.title, detectorAspiracion, mdiSmokeDetector, finished(detector)),
 });
 
 /** The installed systems whose maintenance has a questionnaire. */
