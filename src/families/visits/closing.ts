@@ -8,8 +8,7 @@ import { arrivalPosition, locates } from '../../kit/inputs/place';
 import { signature } from '../../kit/inputs/signature';
 import { stars } from '../../kit/inputs/stars';
 import { button, lines, tapTime } from '../../kit/page/button';
-import { dialog, note } from '../../kit/page/dialogs';
-import { type AnyBlock, type OpenPage, type Operation, type Page, page } from '../../kit/page/page';
+import { type AnyBlock, type Operation, type Page, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { clock, close } from '../../kit/report/closing';
 import type { ClosedTable, LeftTable } from './tables';
@@ -54,52 +53,12 @@ export const excellence: AnyBlock = {
   draw: (page) => (Number(page.values.eval) >= EXCELLENT ? page.draw(thanks) : nothing),
 };
 
-/** Keeps what the customer says. A letter or two are no comment: they take back what was said before. */
-function guardaComentario(page: OpenPage, typed: string) {
-  const comment = typed.length > 2 ? typed.trim() : '';
-  page.enter('comentarios_cliente', comment);
-  if (comment) note('Se guardo su comentario, ¡Gracias!');
-}
-
-/** Asks for the customer's comment over the page. */
-const showPopupSaveComments = (page: OpenPage) =>
-  dialog(
-    'message',
-    (close) => html`
-      <h2>¿Quieres decir algo más?</h2>
-      <p>Tus comentarios pueden ayudar a mejorar nuestros servicios</p>
-      <form
-        @submit=${(event: SubmitEvent) => {
-          event.preventDefault();
-          guardaComentario(page, (event.target as HTMLFormElement).comentario.value);
-          close();
-        }}
-      >
-        <div class="field">
-          <label for="comentario_evaluacion_servicio">Comentario</label>
-          <textarea
-            id="comentario_evaluacion_servicio"
-            name="comentario"
-            rows="4"
-            autofocus
-            .value=${page.values.comentarios_cliente ?? ''}
-          ></textarea>
-        </div>
-        <div class="choices">
-          <button type="button" @click=${() => close()}>Cerrar</button>
-          <button type="submit" class="primary">Guardar</button>
-        </div>
-      </form>`,
-  );
-
+/** What else the customer says. A letter or two are no comment. */
 export const comments: Input<'comentarios_cliente'> = {
-  ...longText('Comentarios', 'comentarios_cliente'),
-  draw: (id, page) => html`
-    <div class="field">
-      <span class="label">Comentarios</span>
-      ${page.values[id] ? html`<div id=${id}>${page.draw(lines(page.values[id]))}</div>` : nothing}
-      <button type="button" @click=${() => showPopupSaveComments(page)}>¿Quieres decir algo más?</button>
-    </div>`,
+  ...longText('¿Quieres decir algo más?', 'comentarios_cliente', {
+    placeholder: 'Tus comentarios pueden ayudar a mejorar nuestros servicios',
+  }),
+  clean: (typed) => (typed.length > 2 ? typed.trim() : ''),
 };
 
 /** Another rating asks for its improvements anew. */
