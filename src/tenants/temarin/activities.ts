@@ -2,16 +2,17 @@ import { html, nothing } from 'lit-html';
 import { platformDateTime } from '../../kit/data/dates';
 import { changeRow, readRows } from '../../kit/data/rows';
 import { joined } from '../../kit/data/text';
-import { entry, longText, save, text } from '../../kit/entries/fields';
+import { entry, longText, type Save, save, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { locate, locates } from '../../kit/inputs/place';
 import { list } from '../../kit/lists/list';
 import { button, lines, tapTime } from '../../kit/page/button';
+import { UNSAVED } from '../../kit/page/drafts';
 import { fold } from '../../kit/page/fold';
-import { type Block, type Drawing, type OpenPage, type Operation, page } from '../../kit/page/page';
+import { type AnyBlock, type Block, type Drawing, type OpenPage, type Operation, page } from '../../kit/page/page';
 import { db } from '../../platform/database';
 import { elapsed } from './elapsed';
-import { saysWhyEmpty } from './general';
+import { saysWhyEmpty } from './planned';
 import { dictamen, evidenciaActividades, rutinaDiaria } from './tables';
 
 /** How many activities must be started before the report can be closed; on a day that has fewer, all. */
@@ -82,14 +83,14 @@ export const placedPhoto = <C extends string>(label: string, column: C, number: 
 const since = (start: string | null) => JSON.stringify(elapsed(start ?? '', tapTime(platformDateTime)));
 
 /** What was done for a started activity. Its area has taken from the start of its first activity until now. */
-function drawEvidenceForm(page: OpenPage, { id_dato, id_programa, fecha_checked }: Activity, area: Area): Drawing {
+function evidenceForm({ id_dato, id_programa, fecha_checked }: Activity, area: Area): [form: AnyBlock, guarda: Save] {
   const [ubicacion, observacion, imagen] = [`ubicacion_${id_dato}`, `observacion_${id_dato}`, `imagenC${id_dato}`];
   const form = entry(evidenciaActividades, {
     [ubicacion]: text('Zona:', 'ubicacion_zona'),
     [observacion]: longText('Observación:', 'observacion'),
     [imagen]: placedPhoto('Fotografía:', 'foto', id_dato),
   });
-  const first = area.activities.find(isStarted)!;
+  const first = area.activities.find(isStarted);
   const guardaEvidencia = save(form, {
     requires: {
       [ubicacion]: 'La ubicación es requerida para continuar con el proceso.',
@@ -102,11 +103,20 @@ function drawEvidenceForm(page: OpenPage, { id_dato, id_programa, fecha_checked 
       tiempoTranscurrido: since(fecha_checked),
       geolocalizacion_foto: values.geolocation ?? '',
     }),
-    also: (tx) => changeRow(tx, dictamen, area.id_dato, { tiempoTranscurrido: since(first.fecha_checked) }),
+    also: (tx) => changeRow(tx, dictamen, area.id_dato, { tiempoTranscurrido: since(first!.fecha_checked) }),
     says: 'El registro se guardo satisfactoriamente',
   });
-  return [form.draw(page, {}), page.draw(button('Guardar evidencia', guardaEvidencia))];
+  return [form, guardaEvidencia];
 }
+
+/** Stops an activity, whose evidence is stored if it is complete: otherwise it waits there until the activity is started again. */
+const stop =
+  (activity: Activity, guardaEvidencia: Save): Operation =>
+  async (page) => {
+    await page.started();
+    if (guardaEvidencia.begun(page) && !guardaEvidencia.lacks(page).length) await guardaEvidencia.inPassing(page);
+    return toggle(activity)(page);
+  };
 
 const evidenceList = (id_dato: number) =>
   list(evidenciaActividades, {
@@ -119,20 +129,29 @@ const evidenceList = (id_dato: number) =>
 function drawActivity(page: OpenPage, activity: Activity, index: number, area: Area): Drawing {
   const { id_dato, evidence, activi_especifica, area_especifica, hora } = activity;
   const started = isStarted(activity);
+  const [form, guardaEvidencia] = evidenceForm(activity, area);
+  const waits = !started && guardaEvidencia.begun(page);
   const count = evidence.length === 1 ? '1 evidencia' : `${evidence.length} evidencias`;
   return fold(
     index + 1,
     {
       title: activi_especifica ?? '',
-      says: joined(hora, area_especifica, started && 'En curso', evidence.length && count),
+      says: joined(hora, area_especifica, started && 'En curso', evidence.length && count, waits && UNSAVED),
       done: evidence.length > 0,
     },
     html`
       <div>${page.draw(lines(joined(...manner.map((column) => activity[column]))))}</div>
       ${started && evidence.length ? evidenceList(id_dato).draw(page, evidence) : nothing}
       <div>
-        ${started ? drawEvidenceForm(page, activity, area) : nothing}
-        ${page.draw(started ? button('Detener actividad', toggle(activity), 'secondary') : button('Iniciar actividad', toggle(activity)))}
+        ${
+          started
+            ? [
+                form.draw(page, {}),
+                page.draw(button('Guardar evidencia', guardaEvidencia)),
+                page.draw(button('Detener actividad', stop(activity, guardaEvidencia), 'secondary')),
+              ]
+            : page.draw(button('Iniciar actividad', toggle(activity)))
+        }
       </div>`,
   );
 }

@@ -14,12 +14,15 @@ import { fields, inputs, shown } from '../../kit/entries/fields';
 import { type Entry, search } from '../../kit/inputs/search';
 import { button } from '../../kit/page/button';
 import { ask, say } from '../../kit/page/dialogs';
+import { forgetDrafts } from '../../kit/page/drafts';
 import { type Operation, page } from '../../kit/page/page';
-import { filled } from '../../kit/report/tour';
+import { addressOf } from '../../kit/page/router';
 import { getJSON } from '../../platform/catalogues';
 import type { Transaction } from '../../platform/database';
 import { store } from '../../platform/store';
+import { demoGrupoTemarin_reporteGeneralRutinas_actividadesDiarias } from './activities';
 import { datosGenerales, dictamen, evidenciaActividades, rutinaDiaria } from './tables';
+import { demoGrupoTemarin_reporteGeneralRutinas_dictamen } from './verdicts';
 
 type Programmed = Omit<Row<typeof rutinaDiaria>, 'id_dato' | 'id_cedula' | 'version_rutina'> & { version: string };
 type Marks = { id_usuario: string | number } & { [S in Shift]?: string };
@@ -32,12 +35,6 @@ const site = fields(datosGenerales, {
   direccion: shown('Dirección:', 'direccion'),
   fecha_visita: shown('Fecha de la visita:', 'fecha_visita', (stored) => stored || platformDateTime()),
 });
-
-/** They are saved, and the day's routines are in the report. */
-export const isPlanned = filled(datosGenerales, 'fecha_visita');
-/** Why a page that works on them shows none. */
-export const saysWhyEmpty = async (report: number) =>
-  (await isPlanned(report)) ? 'No hay actividades para hoy.' : 'Guarda primero los datos generales.';
 
 /** The signed-in worker's shift: the first that is marked. */
 async function getShiftByUser(): Promise<Shift | undefined> {
@@ -57,9 +54,14 @@ async function asked(site: string, shift: Shift): Promise<Programmed[] | string>
   return getRutinaPorDíaSemana(new Date().getDay(), filtroRutinasPorDiasSemanas(ofShift));
 }
 
-/** Puts routines and their areas into the report, in place of those that it has and what was done for them. */
+/** Puts routines and their areas into the report, in place of those that it has and what was done for them, saved or not. */
 async function replaceRoutines(tx: Transaction, report: number, routines: Programmed[]) {
   for (const table of [dictamen, rutinaDiaria, evidenciaActividades]) await removeRows(tx, table, report);
+  for (const page of [
+    demoGrupoTemarin_reporteGeneralRutinas_actividadesDiarias,
+    demoGrupoTemarin_reporteGeneralRutinas_dictamen,
+  ])
+    await forgetDrafts(tx, report, { pagina: addressOf(page) });
   for (const { version, ...routine } of routines) {
     await addRow(tx, rutinaDiaria, report, { ...routine, version_rutina: version, checked: '0' });
   }

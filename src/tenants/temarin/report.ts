@@ -9,7 +9,8 @@ import { every, type Mark, section, tour } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
 import { store } from '../../platform/store';
 import { demoGrupoTemarin_reporteGeneralRutinas_actividadesDiarias, progress } from './activities';
-import { demoGrupoTemarin_reporteGeneralRutinas_datosGenerales, isPlanned } from './general';
+import { demoGrupoTemarin_reporteGeneralRutinas_datosGenerales } from './general';
+import { isPlanned } from './planned';
 import { datosGenerales, dictamen, evidenciaActividades, rutinaDiaria } from './tables';
 import { demoGrupoTemarin_reporteGeneralRutinas_dictamen, judged } from './verdicts';
 

@@ -11,7 +11,7 @@ import { type AnyBlock, type Block, type Drawing, group, type OpenPage, page } f
 import type { Mark } from '../../kit/report/tour';
 import { placedPhoto } from './activities';
 import type { Elapsed } from './elapsed';
-import { saysWhyEmpty } from './general';
+import { saysWhyEmpty } from './planned';
 import { dictamen } from './tables';
 
 type Verdict = Omit<Row<typeof dictamen>, 'id_cedula' | 'geolocalizacion_foto' | 'foto_documento'>;
