@@ -11,6 +11,7 @@ import { list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
 import { UNSAVED } from '../../kit/page/drafts';
 import { choosable } from '../../kit/page/fold';
+import { keepInView, lastInView } from '../../kit/page/in-view';
 import { type Block, group, type OpenPage, type Page, page } from '../../kit/page/page';
 import { cavendra_atencionHallazgos, cavendra_leventarHallazgos, type GeneralTable } from './tables';
 
@@ -88,18 +89,21 @@ export const fnGuardarDatosHallazosAtencion = save(attended, {
 const attending = group(attended, button('Guardar atención', fnGuardarDatosHallazosAtencion));
 
 const ids = Object.keys(attended.inputs);
-/** Another finding comes into hand, and what was entered for it. */
+/** Another finding comes into hand, and what was entered for it; or none does. */
 function take(page: OpenPage, finding: string) {
-  page.turnTo(ids, finding);
+  if (finding) page.turnTo(ids, finding);
   page.note(CHOSEN, finding);
+  keepInView(CHOSEN, finding);
 }
 
 /** The findings that wait at the branch. A tap opens one: it is looked at and attended, as often as need be. */
 const waiting = (general: GeneralTable): Block<{ all: Finding[]; open: Finding[] }> => ({
   blocks: [attending],
+  open(page) {
+    const inHand = lastInView(CHOSEN) ?? page.begunRows(ids)[0];
+    if (inHand) take(page, inHand);
+  },
   async load(page) {
-    const [begun] = page.begunRows(ids);
-    if (begun && !page.values[CHOSEN]) take(page, begun);
     await page.load(attending);
     return { all: await pendingFindings(general, page.report), open: await unattended(general, page.report) };
   },
@@ -113,7 +117,7 @@ const waiting = (general: GeneralTable): Block<{ all: Finding[]; open: Finding[]
         return choosable(
           index + 1,
           { title: finding.descripcion ?? id, says: joined(done ? 'Atendido' : 'Por atender', waits && UNSAVED), done },
-          () => (isChosen ? page.note(CHOSEN, '') : take(page, id)),
+          () => take(page, isChosen ? '' : id),
           isChosen
             ? html`<div>${factsOf(finding, { Área: 'area', Fecha: 'fecha', Responsable: 'responsable' })}${page.draw(attending)}</div>`
             : undefined,
