@@ -2,29 +2,20 @@ import { html } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
 import { platformDateTime } from '../../kit/data/dates';
 import { addRow } from '../../kit/data/rows';
-import {
-  amount,
-  customFields,
-  fields,
-  type Input,
-  labelled,
-  longText,
-  noted,
-  save,
-  staying,
-} from '../../kit/entries/fields';
+import { customFields, fields, type Input, labelled, longText, noted, save, staying } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { locates } from '../../kit/inputs/place';
 import { stampedPhoto } from '../../kit/inputs/stamped-photo';
 import { list } from '../../kit/lists/list';
 import { button, lineButton } from '../../kit/page/button';
-import { say } from '../../kit/page/dialogs';
 import { forgetDrafts } from '../../kit/page/drafts';
 import { fromLists } from '../../kit/page/from-lists';
 import { icons } from '../../kit/page/icons';
 import { type Block, type OpenPage, page } from '../../kit/page/page';
 import { addressOf, back, go } from '../../kit/page/router';
 import { getJSON } from '../../platform/catalogues';
+import { inventarioKalvesh } from './inventory';
+import { type Brand, price } from './price';
 import { kalvesh_promotoria_agregarProducto } from './tables';
 
 interface Product {
@@ -32,10 +23,6 @@ interface Product {
   producto: string;
   presentacion: string;
   tipo: number | string;
-}
-export interface Brand {
-  marca: string;
-  precio?: string;
 }
 interface Kind {
   tipo: number | string;
@@ -51,21 +38,6 @@ async function readKinds(): Promise<Kind[]> {
     ...kind,
     productos: products.filter(({ tipo }) => String(tipo) === String(kind.tipo)),
   }));
-}
-
-const isNumber = (text: string) => !Number.isNaN(Number(text));
-
-/** A brand's price, as it is typed. What is no price is refused as soon as the promoter leaves it. */
-export function price(label: string, { marca }: Brand, isPrice = isNumber): Input {
-  const wrong = (text: string) => !isPrice(text) && `El precio para la marca ${marca} no es valido`;
-  return {
-    ...amount(label, undefined, '$'),
-    refuses: wrong,
-    starts(_, text) {
-      const refusal = wrong(text);
-      if (refusal) say('warning', refusal);
-    },
-  };
 }
 
 const PRODUCT = 'nombre_producto';
@@ -193,8 +165,11 @@ export const preciosKalvesh = page(
     texts: { Producto: 'producto', Presentación: 'presentacion', Precios: 'jsonPrecioList', Comentario: 'comentario' },
     words: { jsonPrecioList: said },
     removed: 'El registro se elimino satisfactoriamente',
-    leaves: (tx, report, id_dato) =>
-      forgetDrafts(tx, report, { pagina: addressOf(actualizarEvidenciaKalvesh, { id_dato }) }),
+    // In the inventory an input is named by its product's place, too, which others take now.
+    async leaves(tx, report, id_dato) {
+      await forgetDrafts(tx, report, { pagina: addressOf(actualizarEvidenciaKalvesh, { id_dato }) });
+      await forgetDrafts(tx, report, { pagina: addressOf(inventarioKalvesh) });
+    },
     tool: ({ id_dato, producto }, page) =>
       lineButton(page, `Actualizar evidencia de ${producto}`, icons.pencil, () => showPopupUpdateEvidence(id_dato)),
   }),

@@ -63,6 +63,7 @@ export const promotoria: ReportType = {
   type: 'Promotoria',
   title: 'Promotoria',
   list: 'promotoria',
+  namedBy: ['cliente', 'sucursal'],
   tables: [
     datos_generales_kalvesh,
     kalvesh_promotoria_agregarProducto,
