@@ -96,7 +96,10 @@ test('a pawn review reaches the server with its answers, contracts and findings'
   // What is written of one finding is not said of another.
   await page.getByText('La vitrina de relojes').click();
   await expect(page.getByLabel('Comentario de atención:')).toHaveValue('');
+  // The phone throws the page away, and comes back to the finding in hand.
   await page.reload();
+  await expect(page.getByLabel('Comentario de atención:')).toHaveValue('');
+  await page.getByText('Faltan dos extintores').click();
   await expect(page.getByLabel('Comentario de atención:')).toHaveValue('Ya llegaron');
   await takePhoto('Evidencia fotográfica:');
   await tap('Guardar atención');
@@ -233,11 +236,7 @@ test('a sales review reaches the server with the articles that are too old', asy
   await expect(page.getByText('Atender hallazgos')).toHaveCount(0);
   await tap('Cierre');
   // What the manager takes back is not sent.
-  for (const comment of ['Muy lento', '']) {
-    await tap('¿Quieres decir algo más?');
-    await type('Comentario', comment);
-    await tap('Guardar');
-  }
+  for (const comment of ['Muy lento', '']) await type('¿Quieres decir algo más?', comment);
   await close(worker);
   await worker.leave();
 

@@ -18,13 +18,6 @@ async function arrive({ page, tap, takePhoto, reads }: Worker, site: string) {
   await tap('Iniciar recorrido');
 }
 
-async function photograph({ tap, type, takePhoto, reads }: Worker, comment: string) {
-  await takePhoto('Evidencia fotográfica:');
-  await type('Comentario de la foto:', comment);
-  await tap('Agregar evidencia');
-  await reads(SAVED);
-}
-
 async function closeAndLeave({ tap, type, reads, sign, leave }: Worker) {
   await type('Nombre de quién recibió el servicio:', ' Eva Luna ');
   await tap('Guardar cierre');
@@ -47,7 +40,7 @@ const evidence = (comentario_evidencia: string) => ({
 });
 
 test('an audit reaches the server as its questionnaires were last finished', async ({ worker }) => {
-  const { page, tap, pick, type, reads, goBack } = worker;
+  const { page, tap, pick, type, takePhoto, reads, goBack } = worker;
   await signIn(worker, 'rendalo');
   await tap('Nueva Cédula');
   await arrive(worker, 'Sucursal Lindavista');
@@ -70,28 +63,38 @@ test('an audit reaches the server as its questionnaires were last finished', asy
       await expect(page.locator('details[open] [data-missing]')).toContainText('Respuesta:');
     } else await reads(SAVED);
   }
-  await photograph(worker, 'Borrosa');
-  await worker.takePhoto('Evidencia fotográfica:');
-  await type('Comentario de la foto:', 'Termómetro');
-  await tap('Guardar respuesta');
+  await takePhoto('Evidencia fotográfica:');
+  await type('Comentario de la foto:', 'Borrosa');
+  await tap('Agregar otra foto');
   await reads(SAVED);
+  // What was entered after the last save is finished with the rest, as far as it can be saved.
+  await takePhoto('Evidencia fotográfica:');
+  await type('Comentario de la foto:', 'Termómetro');
+  await worker.unfold(activities.nth(1));
+  await pick('Respuesta:', 'Medida a tomar o corrección');
+  await page.reload();
+  await tap('Terminar cuestionario');
+  await reads('Actividad 2 por favor justifique su respuesta Medida a tomar o corrección');
+  await type('Comentarios sobre actividad:', 'Se cambió el filtro');
   await tap('Terminar cuestionario');
   await reads('Sus respuestas se guardaron satisfactoriamente');
+  await worker.unfold(activities.last());
   await page.getByRole('button', { name: 'Eliminar foto' }).first().click();
   await tap('Eliminar');
   await reads('El registro se elimino satisfactoriamente');
   await expect(page.getByText('Todo bien · 1 foto')).toBeVisible();
   await goBack();
-  await expect(page.getByText('1 no cumple · Cambió: falta terminar')).toBeVisible();
+  await expect(page.getByText('2 no cumplen · Cambió: falta terminar')).toBeVisible();
   await goBack();
 
   await tap('Cierre');
   await reads('Falta terminar: Factores críticos.');
   await worker.rate(2);
   await page.getByText('Mala atención brindada (Técnico)').click();
-  await tap('¿Quieres decir algo más?');
-  await type('Comentario', 'Volver en enero');
-  await tap('Guardar');
+  // The phone restarts the application while the customer is writing.
+  await page.getByLabel('¿Quieres decir algo más?').pressSequentially('Volver en enero');
+  await page.reload();
+  await reads('Falta terminar: Factores críticos.');
   await closeAndLeave(worker);
 
   const [sent] = await worker.received('rendalo/guardarReporteAuditoria.php');
@@ -132,6 +135,7 @@ test('an audit reaches the server as its questionnaires were last finished', asy
     ['html_input', 'radio'],
     ['evidencias', []],
   ]);
+  expect(factors[1]).toMatchObject({ comentario_actividad: 'Se cambió el filtro' });
   expect(factors[7]).toMatchObject({ evidencias: [evidence('Borrosa'), evidence('Termómetro')] });
 });
 
@@ -158,8 +162,9 @@ test('a detector’s maintenance reaches the server', async ({ worker }) => {
   await reads('por favor agrega minimo 1 evidencia fotograficas de la actividad 1');
   for (const [index, activity] of (await all(page.locator('summary'))).slice(0, 4).entries()) {
     await worker.unfold(activity);
+    await worker.takePhoto('Evidencia fotográfica:');
     await worker.choose('Tipo de evidencia:', 'Después');
-    await photograph(worker, `Foto ${index + 1}`);
+    await type('Comentario de la foto:', `Foto ${index + 1}`);
   }
   await tap('Terminar cuestionario');
   await reads('Sus respuestas se guardaron satisfactoriamente');
@@ -210,6 +215,7 @@ test('a day’s routines reach the server with their evidence', async ({ worker 
   await type('Zona:', 'Cajero 2');
   // What was begun is there again when the activity goes on.
   await tap('Detener actividad');
+  await expect(page.getByText('Sin guardar')).toBeVisible();
   await goBack();
   await tap('Actividades diarias 0 de 2 iniciadas');
   await page.getByText('Desinfectar pantallas y teclados').click();
@@ -218,8 +224,10 @@ test('a day’s routines reach the server with their evidence', async ({ worker 
   await reads('La observación es requerida para continuar con el proceso.');
   await type('Observación:', 'Pantalla rayada');
   await takePhoto('Fotografía:');
-  await tap('Guardar evidencia');
-  await reads(SAVED);
+  // What is complete is stored with the end of its activity.
+  await tap('Detener actividad');
+  await expect(page.getByText('1 evidencia')).toBeVisible();
+  await tap('Iniciar actividad');
   await goBack();
   await tap('Cierre');
   await reads('por favor complete la información del módulo Actividades Diarias');
@@ -303,6 +311,7 @@ test('a day’s routines give way only to others', async ({ worker }) => {
   await tap('Actividades diarias 0 de 2 iniciadas');
   await page.getByText('Barrer la banqueta').click();
   await tap('Iniciar actividad');
+  await type('Zona:', 'Entrada');
   await goBack();
 
   await tap('Datos generales');
@@ -322,6 +331,7 @@ test('a day’s routines give way only to others', async ({ worker }) => {
   await reads('Se guardaron los datos correctamente');
   await goBack();
   await expect(page.getByText('0 de 2 iniciadas')).toBeVisible();
+  await expect(page.getByText('Sin guardar')).toBeHidden();
 });
 
 test('a programmed visit of an unknown kind starts nothing', async ({ worker }) => {
