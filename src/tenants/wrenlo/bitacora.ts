@@ -1,6 +1,7 @@
 import { mdiAccount, mdiBottleTonic, mdiBottleTonicOutline, mdiCarWash, mdiSignatureFreehand } from '@mdi/js';
 import { asInputDay, dateTime } from '../../kit/data/dates';
 import { addRow, readRow, readRows } from '../../kit/data/rows';
+import type { Row } from '../../kit/data/table';
 import { master, records } from '../../kit/data/upload';
 import {
   atOnce,
@@ -8,6 +9,7 @@ import {
   customFields,
   day,
   fields,
+  fieldsOf,
   hour,
   type Input,
   locked,
@@ -28,7 +30,7 @@ import { answers } from '../../kit/lists/answers';
 import { cards, list } from '../../kit/lists/list';
 import { button, caution, heading, lines } from '../../kit/page/button';
 import { ask, say } from '../../kit/page/dialogs';
-import { beside, type OpenPage, type Operation, page } from '../../kit/page/page';
+import { beside, fitting, group, type OpenPage, type Operation, page } from '../../kit/page/page';
 import { back } from '../../kit/page/router';
 import { tabs } from '../../kit/page/tabs';
 import { evaluation, exitPage, finish, saveClosing, signed, UP_TO_THREE } from '../../kit/report/closing';
@@ -82,44 +84,43 @@ export const datosgeneralesWrenlo = page(
 
 // Supplies
 
-export const supplies = ['Shampoo', 'Abrillantador', 'Desengrasante'];
 const usual = 'Mililitros';
 const units = { 0: 'Unidades', Litros: 'Litros', [usual]: usual };
 const NO_UNIT = 'Selecciona una unidad válida';
 
-/** How much there is of one supply. Each entry is stored at once, a quantity with the unit that stands beside it. */
-function measured(nombre: string, quantity: 'cantidad' | 'fin', unit: 'unidad' | 'Unidad_fin') {
-  const unitId = `unidad${nombre}`;
-  const form = fields(
-    insumos,
-    {
-      [`cantidad${nombre}`]: number(`${nombre}:`, quantity),
-      [unitId]: {
-        ...seenAs(choice('Unidad:', unit, units, ''), (code) => code || usual),
-        refuses: (value) => value === '0' && NO_UNIT,
-        async starts(page, value) {
-          if (value !== '0') return;
-          say('warning', NO_UNIT);
-          const row = await readRow(insumos, page.report, [unit], { nombre });
-          page.enter(unitId, row?.[unit] ?? '');
-        },
+/** How much there is of each supply. Each entry is stored at once, a quantity with the unit that stands beside it. */
+const measured = (quantity: 'cantidad' | 'fin', unit: 'unidad' | 'Unidad_fin') =>
+  fitting(async ({ report }) => {
+    const rows = await readRows(insumos, report, ['id_insumo', 'nombre', quantity, unit]);
+    return group(...rows.map((row) => beside(ofSupply(row, quantity, unit))));
+  });
+
+function ofSupply(row: Partial<Row<typeof insumos>>, quantity: 'cantidad' | 'fin', unit: 'unidad' | 'Unidad_fin') {
+  const unitId = `unidad${row.id_insumo}`;
+  const form = fieldsOf(insumos, row, {
+    [`cantidad${row.id_insumo}`]: number(`${row.nombre}:`, quantity),
+    [unitId]: {
+      ...seenAs(choice('Unidad:', unit, units, ''), (code) => code || usual),
+      refuses: (value) => value === '0' && NO_UNIT,
+      starts(page, value) {
+        if (value !== '0') return;
+        say('warning', NO_UNIT);
+        page.enter(unitId, page.stored(unitId));
       },
     },
-    { nombre },
-  );
-  return beside(
-    atOnce(form, {
-      sets: ({ values }) => ({ [unit]: values[unitId] || usual }),
-      says: ({ isChanged }) => (isChanged(unitId) ? 'Dato guardado correctamente' : ''),
-      tells: (text) => say('success', text),
-    }),
-  );
+  });
+  return atOnce(form, {
+    sets: ({ values }) => ({ [unit]: values[unitId] || usual }),
+    says: ({ isChanged }) => (isChanged(unitId) ? 'Dato guardado correctamente' : ''),
+    tells: (text) => say('success', text),
+  });
 }
+
 const storedAtOnce = lines('Cada cantidad se guarda al escribirla.');
 export const formWrenlo1 = page(
   'Insumos iniciales',
   storedAtOnce,
-  ...supplies.map((supply) => measured(supply, 'cantidad', 'unidad')),
+  measured('cantidad', 'unidad'),
   button('Continuar', nextSection),
 );
 
@@ -140,7 +141,7 @@ export const formWrenlo3 = {
   ...page(
     'Insumos finales',
     storedAtOnce,
-    ...supplies.map((supply) => measured(supply, 'fin', 'Unidad_fin')),
+    measured('fin', 'Unidad_fin'),
     button('Continuar', regresarRecorridoWrenlo11),
   ),
   back: regresarRecorridoWrenlo11,

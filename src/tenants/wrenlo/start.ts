@@ -17,7 +17,7 @@ import { getJSON } from '../../platform/catalogues';
 import { online } from '../../platform/network';
 import { post } from '../../platform/servers';
 import { store } from '../../platform/store';
-import { log, supplies } from './bitacora';
+import { log } from './bitacora';
 import { datos_generales_Wrenlo, insumos } from './tables';
 
 interface Site {
@@ -58,6 +58,9 @@ const announce = (nombre_cliente: string) => {
   };
   post('main', '/ZRT2/app/guardardatosVentaWN.php', { datos_v: JSON.stringify([notice]) }).catch(() => {});
 };
+
+/** What is measured at the beginning of a visit and at its end. */
+const supplies = ['Shampoo', 'Abrillantador', 'Desengrasante'];
 
 const UNKNOWN = 'La lista de sitios todavía se está descargando. Si empiezas ahora, la bitácora se queda sin sitio.';
 
