@@ -1,4 +1,5 @@
 import { loadPart, Outdated } from '../../platform/updates';
+import { date } from '../data/dates';
 import { workOnNothing } from '../data/working';
 import { type About, nameIn } from './address';
 import { reason, say } from './dialogs';
@@ -72,7 +73,15 @@ export async function startRouter(element: HTMLElement, application: Start) {
   await turn(() => show(trail).catch(() => show(home)));
   reopen(view);
   history.replaceState({ ...history.state, trail }, '');
+  addEventListener('visibilitychange', beginTheDay);
   start.startUp(places[0]?.page);
+}
+
+let lastSeen = date();
+/** Where a report is in hand, the worker goes on with it. An arrival that was left in view overnight is none of today. */
+function beginTheDay() {
+  if (!document.hidden && lastSeen !== date() && !inView().report) goHome();
+  lastSeen = date();
 }
 
 /*
