@@ -150,12 +150,16 @@ export const hourOf = (stored: string): string =>
     .map((part) => part.padStart(2, '0'))
     .join(':');
 
-/** The hours of the day, and of earlier ones that the server does not have yet, above the reports to send. */
+/** The hours of the day, and of earlier ones that the server does not have yet, above the reports to send: a line for each day. */
 export const hoursLine: Block<Day[]> = {
-  load: async () =>
-    (await readRows(control, 0, HOURS)).filter(
-      ({ fecha, estatus }) => fecha === date() || standings[estatus!]?.sends !== undefined,
-    ),
+  async load() {
+    const rows = await readRows(control, 0, HOURS);
+    return [...new Set(rows.map(({ fecha }) => fecha))].flatMap((day) => {
+      const ofDay = rows.filter(({ fecha }) => fecha === day);
+      const waiting = ofDay.find(({ estatus }) => standings[estatus!]?.sends);
+      return waiting ?? (day === date() ? ofDay[0]! : []);
+    });
+  },
   draw: (page, days) => html`
     <h2>HORARIOS</h2>
     <ul class="lines" id="div_horas">
