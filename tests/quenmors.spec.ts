@@ -161,7 +161,13 @@ test('a driver records the day and collects from a customer', async ({ page, wor
   await page.locator('#bandeja_salida').click();
   await tap('Enviar Horario Arranque');
   await reads('Registro de arranque cobranza guardado correctamente');
-  await expect(page.getByText('Horario de Inicio de Ruta')).toBeVisible();
+  await goBack();
+  await tap('Nueva Cédula');
+  await tap('Regresar a la oficina');
+  await record('Registrar llegada', 'Registro de oficina guardado correctamente');
+  await tap('Menú');
+  await page.locator('#bandeja_salida').click();
+  await expect(page.locator('#div_horas li')).toContainText('Horario de Inicio de Ruta');
   await goBack();
 
   await tap('Nueva Cédula');
@@ -207,7 +213,7 @@ test('a driver records the day and collects from a customer', async ({ page, wor
     ],
   });
   const days = await worker.received('guardar_control.php');
-  expect(days.map(({ control }) => (control as { estatus: number }[])[0]!.estatus)).toEqual([0, 2, 4]);
+  expect(days.map(({ control }) => (control as { estatus: number }[])[0]!.estatus)).toEqual([0, 2, 3, 4]);
 });
 
 test('a route that goes on after midnight is closed with its own day', async ({ page, worker }) => {
@@ -220,10 +226,19 @@ test('a route that goes on after midnight is closed with its own day', async ({ 
     await tap(point);
     await reads('guardado correctamente');
   }
-  await page.clock.setFixedTime(new Date('2030-03-06T00:20:00-06:00'));
   await tap('Nueva Cédula');
-  await tap('Cerrar ruta');
-  await reads('¿Estas seguro de querer cerrar tu ruta?');
+  const close = async () => {
+    await tap('Cerrar ruta');
+    await reads('¿Estas seguro de querer cerrar tu ruta?');
+  };
+  await close();
+  await takePhoto('Fotografía:');
+  await page.clock.setFixedTime(new Date('2030-03-06T00:20:00-06:00'));
+  await page.reload();
+  // A photo that was not recorded has ended with its day.
+  await close();
+  await tap('Registrar cierre');
+  await reads('La fotografía es requerida para este proceso');
   await takePhoto('Fotografía:');
   // A day that the server refuses holds up no other, and can be sent again.
   await page.route('**/guardar_control.php', (route) =>

@@ -1,4 +1,4 @@
-import { html } from 'lit-html';
+import { html, nothing } from 'lit-html';
 import { dateTime } from '../data/dates';
 import { looks, reason, say } from './dialogs';
 import { icon, icons } from './icons';
@@ -31,14 +31,19 @@ export async function run(page: OpenPage, operation: Operation) {
   page.redraw();
 }
 
-/** A page's main button, or one that stands behind it. */
-export const button = (text: string, operation: Operation, rank: 'primary' | 'secondary' = 'primary'): AnyBlock => ({
+/** A page's main button, or one that stands behind it; it has an element id where other software knows it by that. */
+export const button = (
+  text: string,
+  operation: Operation,
+  rank: 'primary' | 'secondary' = 'primary',
+  id?: string,
+): AnyBlock => ({
   operation,
   load(page) {
     if (isSave(operation)) for (const form of operation.forms) page.knows(form, true);
   },
   draw: (page) => html`
-    <button type="button" class="${rank} ${looks(text)} wide" aria-busy=${running.has(page)} @click=${() => run(page, operation)}>
+    <button type="button" id=${id ?? nothing} class="${rank} ${looks(text)} wide" aria-busy=${running.has(page)} @click=${() => run(page, operation)}>
       ${text}
     </button>`,
 });

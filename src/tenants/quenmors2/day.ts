@@ -29,9 +29,12 @@ const forms = {
   cierre: ofDay('cierre', routeDay),
 };
 
-/** Records where and when a driver reaches a point of their day. */
-const record = (point: Point, standing: (page: OpenPage) => number): Operation =>
-  save(forms[point], {
+/**
+ * Records where and when a driver reaches a point of their day. Until then its photo is no unsaved work, but that of an arrival:
+ * it goes with the page, and tomorrow it would show another day.
+ */
+const record = (point: Point, standing: (page: OpenPage) => number): Operation => {
+  const guardar = save(forms[point], {
     requires: 'all',
     missing: 'La fotografía es requerida para este proceso',
     titled: 'Falta un campo',
@@ -44,6 +47,8 @@ const record = (point: Point, standing: (page: OpenPage) => number): Operation =
     says: '',
     next: goHome,
   });
+  return (page) => guardar(page);
+};
 export const llegadaOfiQuenmors2 = record('oficina', ({ values }) =>
   values.paso === 'oficina' ? progress.backAtOffice : progress.atOffice,
 );
@@ -63,23 +68,23 @@ export const regreso_A_Ofi: Operation = (page) => want(page, 'oficina');
 export const cierreRutaQuenmors2: Operation = async (page) =>
   (await ask('¿Estas seguro de querer cerrar tu ruta?')) && want(page, 'cierre');
 
-/** Each point has a photo of its own. One that was not recorded goes with the page: tomorrow it would show another day. */
-const step = (point: Point, title: string, text: string, operation: Operation) =>
+/** Each point has a photo of its own. */
+const step = (point: Point, title: string, text: string, operation: Operation, id: string) =>
   group(
     viewing((page) => page.turnTo(['imagenC'], point)),
     heading(title),
     inputs(forms[point].inputs),
-    button(text, operation),
+    button(text, operation, 'primary', id),
   );
 const steps: Record<Point, Block> = {
-  oficina: step('oficina', 'Llegada a la oficina', 'Registrar llegada', llegadaOfiQuenmors2),
-  arranque: step('arranque', 'Arranque de ruta', 'Registrar arranque', ArranqueQuenmors2),
-  cierre: step('cierre', 'Cierre de la ruta', 'Registrar cierre', cierreRutasQuenmors2),
+  oficina: step('oficina', 'Llegada a la oficina', 'Registrar llegada', llegadaOfiQuenmors2, 'btn_llegada'),
+  arranque: step('arranque', 'Arranque de ruta', 'Registrar arranque', ArranqueQuenmors2, 'btn_arranque'),
+  cierre: step('cierre', 'Cierre de la ruta', 'Registrar cierre', cierreRutasQuenmors2, 'btn_cierre'),
 };
 const visits = group(
   visitStart,
   heading('Tu ruta'),
-  button('Regresar a la oficina', regreso_A_Ofi, 'secondary'),
+  button('Regresar a la oficina', regreso_A_Ofi, 'secondary', 'regreso_ofi'),
   button('Cerrar ruta', cierreRutaQuenmors2, 'secondary'),
 );
 

@@ -104,7 +104,7 @@ export const visitStart: AnyBlock = group(
     placeholder: 'Seleccionar Cliente...',
   }),
   inputs({ imagenC: photo('Fotografía de llegada:') }),
-  button('Ya llegué', iniciarClienteQuenmors2),
+  button('Ya llegué', iniciarClienteQuenmors2, 'primary', 'btn_listo'),
 );
 
 // A programmed visit
