@@ -76,6 +76,9 @@ function answerTrial() {
   };
 }
 
+/** What browsers call a file that another page has; the second is the iPhones' word. */
+const TAKEN = ['NoModificationAllowedError', 'InvalidStateError'];
+
 /** Only one page can have the file; one that was just left may hold it for a moment longer. */
 async function patiently<T>(work: () => Promise<T>): Promise<T> {
   for (let attempt = 0; ; attempt++) {
@@ -83,7 +86,7 @@ async function patiently<T>(work: () => Promise<T>): Promise<T> {
       return await work();
     } catch (error) {
       if (attempt === 20) {
-        const taken = error instanceof DOMException && error.name === 'NoModificationAllowedError';
+        const taken = error instanceof DOMException && TAKEN.includes(error.name);
         throw taken ? new Error('Ya está abierta en otra ventana. Ciérrala y vuelve a intentarlo.') : error;
       }
       await new Promise((resolve) => setTimeout(resolve, 100));
