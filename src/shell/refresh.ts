@@ -1,13 +1,17 @@
-import { date, dateTime, dayOf, daysBetween } from '../kit/data/dates';
+import { date, dateTime } from '../kit/data/dates';
 import { workerId } from '../kit/data/report';
 import { reason } from '../kit/page/dialogs';
-import { Actualizaciones, lastRefresh } from '../kit/report/refreshes';
+import { Actualizaciones } from '../kit/report/refreshes';
 import { keepCatalogue, sayArrived } from '../platform/catalogues';
 import { db } from '../platform/database';
 import { online } from '../platform/network';
 import { download, Refused } from '../platform/servers';
+import { store } from '../platform/store';
 import { signedInTenant } from '../tenants';
 import { sendOwed } from './queue';
+
+/** The day of the last refresh, as long as the session lasts: whoever signs in may be of another company, division or route. */
+const REFRESHED = 'actualizado';
 
 /** The lists that have come since all were asked for, and the day of that. */
 const arrived = new Set<string>();
@@ -37,6 +41,7 @@ async function complete() {
   const failures = lists.flatMap((list) => (list.status === 'rejected' ? [list.reason] : []));
   if (failures.length) throw failures.find(isPassing) ?? failures[0];
   await db.insert(Actualizaciones).values({ Fecha: dateTime(), IdUsuario: workerId() });
+  store.note({ [REFRESHED]: date() });
   arrived.clear();
   sayArrived();
 }
@@ -64,6 +69,5 @@ export function refreshDaily(): Promise<void> {
 }
 
 async function refreshIfDue() {
-  const last = dayOf((await lastRefresh()) ?? '');
-  if (online() && !(last && daysBetween(last, new Date()) === 0)) await complete();
+  if (online() && store.read(REFRESHED) !== date()) await complete();
 }
