@@ -158,6 +158,9 @@ test('a driver records the day and collects from a customer', async ({ page, wor
   await refused;
   await worker.failing();
   await tap('Menú');
+  await tap('Cerrar sesión');
+  await expect(page.getByText('Tienes un registro sin enviar')).toBeVisible();
+  await tap('Cancelar');
   await page.locator('#bandeja_salida').click();
   await tap('Enviar Horario Arranque');
   await reads('Registro de arranque cobranza guardado correctamente');

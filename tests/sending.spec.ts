@@ -91,6 +91,7 @@ test('what was made for a company that the worker has left goes there, and is no
   await worker.type('Nombre del cliente:', 'Abierto');
   await tap('Ya llegué');
   await tap('Levantamiento');
+  await expect(page.getByRole('button', { name: 'Datos del equipo' })).toBeVisible();
   const id = await page.evaluate(() => localStorage.getItem('id_usuario'));
   await page.route('**/validarUsuario_vantu.php', (route) =>
     route.fulfill({ body: `${id}/Ana/Ruiz/Soto/ana@ejemplo.mx/1/4/J&V/tecnico/1` }),
@@ -98,6 +99,7 @@ test('what was made for a company that the worker has left goes there, and is no
   await page.goto('menu.html');
   await tap('Menú');
   await tap('Cerrar sesión');
+  await expect(page.getByText('Tienes un reporte sin enviar')).toBeVisible();
   await tap('Cerrar sesión');
   await worker.enter('jv');
 
@@ -110,6 +112,10 @@ test('what was made for a company that the worker has left goes there, and is no
   await sentByItself(worker);
   await worker.reads('Enviado!');
   await expect(page.getByText('Cerrado')).toHaveCount(0);
+  await worker.goBack();
+  await tap('Nueva Cédula');
+  await worker.type('Cliente:', 'fogón');
+  await expect(page.getByRole('button', { name: 'Restaurante El Fogón' }).first()).toBeVisible();
   expect(await worker.received(UPLOAD)).toHaveLength(1);
 });
 

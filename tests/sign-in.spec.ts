@@ -68,6 +68,12 @@ test('the session lasts until the worker signs out', async ({ page, worker }) =>
   await page.goto('index.html');
   await expect(page.getByText('Bienvenido Ana')).toBeVisible();
   await worker.tap('Menú');
+  // Without a network nobody comes in again.
+  await worker.goOffline();
+  await worker.tap('Cerrar sesión');
+  await expect(page.getByText('no podrás volver a entrar')).toBeVisible();
+  await worker.tap('Cancelar');
+  await worker.goOnline();
   await worker.tap('Cerrar sesión');
   await expect(page.getByText('Iniciar sesión')).toBeVisible();
   await page.goto('menu.html');

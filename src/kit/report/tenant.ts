@@ -57,6 +57,9 @@ export interface Tenant {
   startUp?(): unknown;
   /** What else its workers are told when they start at the home page. */
   reminds?(): unknown;
-  /** The sent reports that its workers still need: the phone keeps them. */
-  needed?(): Promise<{ id_cedula: number }[]>;
+  /**
+   * The rows of which something waits on the phone, beside reports that do: the worker is told of them before they sign out, and a
+   * report that has some is kept.
+   */
+  waits?(): Promise<Record<string, unknown>[]>;
 }

@@ -15,8 +15,8 @@ const before = (days: number) => {
   };
 };
 
-/** Removes the worker's reports that the server took long ago, each with all its rows, unless it is still needed. */
-export async function EliminarRegistrosAntiguos({ types, needed }: Tenant) {
+/** Removes the worker's reports that the server took long ago, each with all its rows, unless something of it waits on. */
+export async function EliminarRegistrosAntiguos({ types, waits }: Tenant) {
   const sent = await db
     .select()
     .from(cedulas_general)
@@ -30,7 +30,7 @@ export async function EliminarRegistrosAntiguos({ types, needed }: Tenant) {
         ),
       ),
     );
-  const held = new Set((await needed?.())?.map(({ id_cedula }) => id_cedula));
+  const held = new Set((await waits?.())?.map(({ id_cedula }) => id_cedula));
   const old = before(11);
   for (const { id_cedula, fecha_entrada } of sent) {
     if (!old(fecha_entrada) || held.has(id_cedula)) continue;

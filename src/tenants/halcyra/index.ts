@@ -43,5 +43,6 @@ export const tenant: Tenant = {
     { id: 'tickets_halcyra', text: 'Reportar problema', picture: mdiAlertPlus, open: problems.levantar_ticket_halcyra },
   ],
   outbox: { order: 'orden_servicio' },
+  waits: problems.waitingTickets,
   programme: start.programme,
 };

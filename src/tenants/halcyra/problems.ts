@@ -1,7 +1,7 @@
 import { and, eq, isNotNull, notInArray } from 'drizzle-orm';
 import { platformDateTime } from '../../kit/data/dates';
 import { cedulas_general } from '../../kit/data/report';
-import { addRow, readRow, removeRow } from '../../kit/data/rows';
+import { addRow, readRow, readRows, removeRow } from '../../kit/data/rows';
 import { asTheyAre } from '../../kit/data/text';
 import { choice, entry, longText, noted } from '../../kit/entries/fields';
 import { fromList } from '../../kit/inputs/from-list';
@@ -27,6 +27,7 @@ import { RAISED } from './tickets';
  */
 
 const WAITING = { estado: 1 };
+export const waitingTickets = () => readRows(levantar_tickets_halcyra, 0, ['id_dato'], WAITING);
 
 const LOST = 'Se ha perdido la comunicación con el servidor, intenta más tarde';
 

@@ -24,5 +24,6 @@ export const tenant: Tenant = {
   tables: [datos_ciber_juntas, notas_ciber_juntas],
   catalogues: [...customerLists('KOLMAR')],
   programme: start.programme,
+  waits: juntas.waitingMeetings,
   home: [{ id: 'ciber_juntas', text: 'Ciber Juntas', picture: mdiVideoAccount, open: juntas.recorridoCiberJuntas }],
 };

@@ -4,7 +4,7 @@ import { stages } from '../../families/kitchens/project';
 import { platformDateTime } from '../../kit/data/dates';
 import { AlmacenarError } from '../../kit/data/reply';
 import { workerName } from '../../kit/data/report';
-import { changeRow, hasRows, readRow } from '../../kit/data/rows';
+import { changeRow, hasRows, readRow, readRows } from '../../kit/data/rows';
 import { choice, entry, fields, longText, noted, proposing, save, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { locates, sayNoPosition } from '../../kit/inputs/place';
@@ -29,6 +29,7 @@ import { datos_ciber_juntas, everybodys, notas_ciber_juntas } from './tables';
  */
 
 const state = { recording: 1, waiting: 2, sent: 3 };
+export const waitingMeetings = () => readRows(datos_ciber_juntas, 0, ['id_dato'], { estado_enviado: state.waiting });
 
 const recording = { estado_enviado: state.recording };
 

@@ -86,5 +86,5 @@ export const tenant: Tenant = {
   // The server takes a visit once.
   hidden: ['regresar_cedula'],
   reminds: remindOfSlips,
-  needed: () => visitsWithSlip(states.pending),
+  waits: () => visitsWithSlip(states.pending),
 };

@@ -83,21 +83,20 @@ const standings: Record<number, Standing> = {
 const own = () => eq(control.id_usuario, workerId());
 
 /** The days, today's or earlier, of which something waits. */
-async function waiting(): Promise<string[]> {
+export function waitingDays() {
   const states = Object.keys(standings).filter((state) => standings[Number(state)]!.sends);
-  const days = await db
+  return db
     .selectDistinct({ fecha: control.fecha })
     .from(control)
     .where(and(own(), inArray(control.estatus, states.map(Number))));
-  return days.flatMap(({ fecha }) => fecha ?? []);
 }
 
 /** A day goes with all its rows and hours: one that was never sent is not lost when the next is recorded. */
-async function sendDay(fecha: string) {
+async function sendDay({ fecha }: { fecha: string | null }) {
   const rows = await db
     .select()
     .from(control)
-    .where(and(own(), eq(control.fecha, fecha)));
+    .where(and(own(), eq(control.fecha, fecha!)));
   const reply = await post('main', '/ZRT2/app/quenmors2/guardar_control.php', { control: JSON.stringify(rows) });
   if (reply !== 'oki1') throw new Error('El servidor no recibió las horas. Inténtalo de nuevo.');
   const sent = rows.flatMap(({ id_control, estatus }) => {
@@ -114,7 +113,7 @@ async function sendDay(fecha: string) {
   say('success', sent.at(-1)!.says);
 }
 
-export const consultaHorasPendientes = owed(waiting, sendDay);
+export const consultaHorasPendientes = owed(waitingDays, sendDay);
 
 /** For how many days the phone keeps what the server has, as it does reports: a day holds three photos and more. */
 const KEPT = 11;
@@ -168,7 +167,7 @@ export const hoursLine: Block<Day[]> = {
         const send = async () => {
           const failure = await consultaHorasPendientes().catch((error) => error);
           // Another day may wait on.
-          if (failure && (await waiting()).includes(day.fecha!)) throw failure;
+          if (failure && (await waitingDays()).some(({ fecha }) => fecha === day.fecha)) throw failure;
           await page.reload();
         };
         return html`

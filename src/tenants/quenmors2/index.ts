@@ -1,7 +1,7 @@
 import type { Tenant } from '../../kit/report/tenant';
 import * as cobranza from './cobranza';
 import * as day from './day';
-import { consultaHorasPendientes, forgetSentDays, hoursLine } from './hours';
+import { consultaHorasPendientes, forgetSentDays, hoursLine, waitingDays } from './hours';
 import { programme } from './programme';
 import * as start from './start';
 import { control } from './tables';
@@ -15,5 +15,6 @@ export const tenant: Tenant = {
   outbox: { above: hoursLine },
   programme,
   owes: [consultaHorasPendientes],
+  waits: waitingDays,
   startUp: forgetSentDays,
 };

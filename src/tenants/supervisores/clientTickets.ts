@@ -29,6 +29,8 @@ import { tickets_limpieza_cliente } from './tables';
 const SCRIPTS = '/ZRT2/app/pelmo2';
 const WAITING = { estado: 1 };
 
+export const waitingRequests = () => readRows(tickets_limpieza_cliente, 0, ['id_dato'], WAITING);
+
 const siteNumber = async () => String((await ownSite())?.id_sitio ?? '');
 
 const ofSite = fetched(
@@ -97,8 +99,7 @@ export const fnGetUpTicket = save(request, {
   sets: ({ values }) => ({ ...WAITING, fecha_levanta: date(), id_sitio: values.id_sitio }),
   says: '',
   async next() {
-    const waiting = await readRows(tickets_limpieza_cliente, 0, ['id_dato'], WAITING);
-    requests.send(waiting.at(-1)!.id_dato);
+    requests.send((await waitingRequests()).at(-1)!.id_dato);
   },
 });
 

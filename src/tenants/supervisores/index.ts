@@ -74,6 +74,7 @@ export const tenant: Tenant = {
       open: receipt.historialPedidosPelmo2,
     },
   ],
+  waits: clientTickets.waitingRequests,
   pendingNotice: (open) =>
     `Se encontraron ${open} cedulas pendientes por cerrar, por favor consulta la sección de continuar cédula en el menú lateral.`,
 };

@@ -27,6 +27,6 @@ export const tenant: Tenant = {
   ],
   views: views.linked,
   owes: [sendProblems],
-  needed: waitingProblems,
+  waits: waitingProblems,
   programme: { start: programme.startFromProgram, search: findProgrammedOrder, look: lookOfOrder, legend },
 };

@@ -94,6 +94,9 @@ const fnEliminarRegistro =
 
 // What goes to the server
 
+const UNSENT = { estado_enviado: 0 };
+export const waitingExpenses = () => readRows(detalles_viaticos, 0, ['id_dato'], UNSENT);
+
 /** Whether the server has taken what it was sent; whoever sent it is told when it has not. */
 export async function isTaken(script: string, form: Record<string, string>): Promise<boolean> {
   try {
@@ -126,7 +129,7 @@ async function send(closing?: string): Promise<boolean> {
       'id_usuario',
       'fotografia_gasto',
     ],
-    { estado_enviado: 0 },
+    UNSENT,
   );
   const id_usuario = workerId();
   const taken = await isTaken('guardarViaticos.php', {

@@ -20,6 +20,7 @@ const hidden = ['cardCalificacionesCliente'];
 const roles: Tenant['roles'] = {
   tecnico: {
     refresh: () => fetchLists('tecnico'),
+    waits: expenses.waitingExpenses,
     hidden,
     home: [
       {
