@@ -64,11 +64,15 @@ test('an arrival without a type is not lost by a slip of the finger', async ({ p
   await expect(page.getByRole('heading', { name: 'Bienvenido' })).toBeVisible();
 });
 
-test('a full phone loses nothing, and the worker learns what to do', async ({ page, context, worker }) => {
+test('a full phone loses nothing, and still deletes what is in the way', async ({ page, context, worker }) => {
   await worker.signIn();
+  await arrive(worker, 'Levantamiento');
+  await worker.goBack();
+  await worker.goBack();
   await worker.tap('Nueva Cédula');
   await worker.takePhoto('Fotografía de llegada:');
-  await worker.type('Nombre del cliente:', 'Bodega Norte');
+  // More than there is room for inside the database.
+  await worker.type('Nombre del cliente:', 'Bodega Sur'.repeat(300_000));
 
   const phone = await context.newCDPSession(page);
   const origin = new URL(page.url()).origin;
@@ -76,10 +80,16 @@ test('a full phone loses nothing, and the worker learns what to do', async ({ pa
   await phone.send('Storage.overrideQuotaForOrigin', { origin, quotaSize: usage });
   await worker.tap('Ya llegué');
   await worker.reads('Revisa que le quede espacio');
+  await worker.goBack();
+  await worker.tap('Menú');
+  await worker.tap('Continuar cédula 1');
+  await worker.tap('Eliminar Bodega Norte');
+  await worker.tap('Eliminar');
+  await expect(page.getByText('Bodega Norte')).toHaveCount(0);
+  await worker.goBack();
 
   await phone.send('Storage.overrideQuotaForOrigin', { origin });
-  await worker.tap('Ya llegué');
-  await expect(page.getByText('¿Qué vas a realizar?')).toBeVisible();
+  await register(worker);
 });
 
 test('a survey reaches the server', async ({ worker }) => {

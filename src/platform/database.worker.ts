@@ -16,6 +16,8 @@ const FILE = '/cedulas.db';
 const FILES = 6;
 /** Photos are long texts: with large pages they are written twice and read four times as fast. */
 const PAGE_SIZE = 32768;
+/** How much the journal keeps between its transactions: the deletion of a large report writes that much. */
+const ROOM = 2 ** 21;
 
 const opened = open();
 
@@ -57,8 +59,28 @@ async function open(): Promise<Database> {
   // A first start that was broken off leaves fewer files than the database and its journal need, and nothing else adds them.
   await pool.reserveMinimumCapacity(FILES);
   const database = new pool.OpfsSAHPoolDb(FILE);
-  database.exec(`PRAGMA page_size = ${PAGE_SIZE}; PRAGMA journal_mode = TRUNCATE`);
+  // Exclusive first: the journal of a browser that was killed would lose its size otherwise.
+  database.exec(`
+    PRAGMA page_size = ${PAGE_SIZE};
+    PRAGMA locking_mode = EXCLUSIVE;
+    PRAGMA journal_mode = PERSIST;
+    PRAGMA journal_size_limit = ${ROOM}`);
+  if (!database.selectValue('PRAGMA user_version')) reserveRoom(database);
   return database;
+}
+
+/** Makes room in the journal and inside the database: a phone that becomes full can still delete and begin reports. */
+function reserveRoom(database: Database) {
+  try {
+    database.exec(`
+      CREATE TABLE IF NOT EXISTS reserva AS SELECT randomblob(${ROOM}) AS room;
+      UPDATE reserva SET room = randomblob(${ROOM});
+      DROP TABLE reserva;
+      PRAGMA user_version = 1`);
+  } catch (error) {
+    // It is full already: the next start tries again.
+    console.warn(error);
+  }
 }
 
 /**
