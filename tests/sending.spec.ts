@@ -285,13 +285,16 @@ test('the lists are refreshed on request, and a failure is told', async ({ worke
   expect((await list).ok()).toBe(true);
   await expect(page.getByText('Actualizando datos…')).toBeHidden();
 
-  // What a hotel's network answers before its sign-in replaces no list.
-  await page.route('**/jv/Clientes.json', (route) =>
-    route.fulfill({ contentType: 'text/html', body: '<html>Portal del hotel</html>' }),
-  );
-  await tap('Menú');
-  await tap('Sincronizar datos');
-  await reads('No se actualizaron los datos');
+  // What is no list replaces none, and the list is asked for again.
+  for (const body of ['<html>Portal del hotel</html>', '{"message":"Error"}', '[{"IdCte":1,"nom']) {
+    await page.route('**/jv/Clientes.json', (route) => route.fulfill({ body }), { times: 1 });
+    await tap('Menú');
+    await tap('Sincronizar datos');
+    await reads('No se actualizaron los datos');
+  }
+  const again = page.waitForResponse('**/jv/Clientes.json');
+  await page.reload();
+  await again;
   await tap('Nueva Cédula');
   await worker.type('Cliente:', 'fogón');
   await tap('Restaurante El Fogón de Lupita · Coyoacán');

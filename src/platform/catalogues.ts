@@ -16,16 +16,18 @@ export const sayArrived = () => arrivals.dispatchEvent(new Event('arrived'));
 export const whenArrived = (then: () => void, signal: AbortSignal) =>
   arrivals.addEventListener('arrived', then, { signal });
 
-/** Fails when a web page came in the list's place, as from a hotel's network before its sign-in. */
+/** Whether something is a list, or holds some: an error that came in a list's place has words and numbers only. */
+const hasEntries = (read: unknown): boolean =>
+  Array.isArray(read) || Object.values(read ?? {}).some((part) => part && typeof part === 'object');
+
+/** Fails, and leaves the last one in place, when no whole list came: half of one, an error, or a hotel network's own page. */
 export async function keepCatalogue(name: string, list: Response) {
-  if (list.headers.get('content-type')?.startsWith('text/html')) throw new Error(`No se pudo descargar ${name}`);
+  const arrived = await list.blob().catch(() => new Blob());
+  if (!hasEntries(await read(arrived, 'none').catch(() => undefined))) throw new Error(`No se pudo descargar ${name}`);
   const folder = await caches.open(FOLDER);
-  await folder.put(address(name), list);
+  await folder.put(address(name), new Response(arrived));
   sayArrived();
 }
-
-/** Up to how many bytes a list is read in the page itself. */
-const SMALL = 200_000;
 
 /** Why a list is not there yet. */
 export const onItsWay = (): string =>
@@ -41,14 +43,22 @@ async function stored(name: string): Promise<Blob> {
   return list.blob();
 }
 
-/** Reads a long list beside the page, which would halt for it. */
-function readBeside<T>(reading: Reading): Promise<T[]> {
+/** Up to how many bytes a list is read in the page itself, which would halt for a longer one. */
+const SMALL = 200_000;
+
+/** What a list says; of a long one, the entries that are wanted. */
+async function read<T>(list: Blob, wanted: Reading['wanted'] = 'all'): Promise<T> {
+  const isLong = list.size > SMALL && (await list.slice(0, 1).text()) === '[';
+  return isLong ? (readBeside({ list, wanted }) as Promise<T>) : JSON.parse(await list.text());
+}
+
+function readBeside(reading: Reading): Promise<unknown[]> {
   const reader = new Worker(new URL('./catalogues.worker.ts', import.meta.url), { type: 'module' });
-  const read: T[] = [];
-  const whole = new Promise<T[]>((resolve, reject) => {
+  const read: unknown[] = [];
+  const whole = new Promise<unknown[]>((resolve, reject) => {
     reader.onmessage = ({ data }: MessageEvent<Piece>) => {
       if ('error' in data) return reject(new Error(data.error));
-      for (const entry of data.entries) read.push(entry as T);
+      for (const entry of data.entries) read.push(entry);
       if (data.last) resolve(read);
     };
     reader.onerror = () => reject(new Error('No hay conexión con el servidor'));
@@ -57,18 +67,11 @@ function readBeside<T>(reading: Reading): Promise<T[]> {
   return whole.finally(() => reader.terminate());
 }
 
-const isLong = (list: Blob) => list.size > SMALL;
-
 /** A downloaded list. */
-export async function getJSON<T>(name: string): Promise<T> {
-  const list = await stored(name);
-  const inPieces = isLong(list) && (await list.slice(0, 1).text()) === '[';
-  return inPieces ? (readBeside({ list }) as Promise<T>) : JSON.parse(await list.text());
-}
+export const getJSON = async <T>(name: string): Promise<T> => read(await stored(name));
 
 /** The first entry of a downloaded list that holds a value: none of the others comes into the page. */
 export async function findInList<T extends object>(name: string, key: string, value: string): Promise<T | undefined> {
-  const list = await stored(name);
-  const entries = isLong(list) ? readBeside<T>({ list, holding: { key, value } }) : JSON.parse(await list.text());
-  return (await entries).find((entry: T) => String(entry[key as keyof T]) === value);
+  const entries = await read<T[]>(await stored(name), { key, value });
+  return entries.find((entry) => String(entry[key as keyof T]) === value);
 }

@@ -1,7 +1,7 @@
-/** What a list is read for: all its entries, or the first one that holds a value. */
 export interface Reading {
   list: Blob;
-  holding?: { key: string; value: string };
+  /** The first entry that holds a value, or none where the list only has to be readable. */
+  wanted: 'all' | 'none' | { key: string; value: string };
 }
 /** Some of the entries; nothing follows the last ones, nor an error. */
 export type Piece = { entries: unknown[]; last: boolean } | { error: string };
@@ -21,9 +21,10 @@ self.onmessage = async ({ data }: MessageEvent<Reading>) => {
   }
 };
 
-async function read({ list, holding }: Reading): Promise<unknown[]> {
+async function read({ list, wanted }: Reading): Promise<unknown[]> {
   const entries: Record<string, unknown>[] = JSON.parse(await list.text());
-  if (!holding) return entries;
-  const found = entries.findIndex((entry) => String(entry[holding.key]) === holding.value);
+  if (wanted === 'all') return entries;
+  if (wanted === 'none') return [];
+  const found = entries.findIndex((entry) => String(entry[wanted.key]) === wanted.value);
   return found < 0 ? [] : [entries[found]];
 }

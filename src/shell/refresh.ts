@@ -17,9 +17,10 @@ const REFRESHED = 'actualizado';
 const arrived = new Set<string>();
 let today = '';
 
-/** Downloads the tenant's lists anew. */
+/** Downloads the tenant's lists anew. Those that fail come with the next daily refresh, which is due again. */
 export function updateData(): Promise<void> {
   arrived.clear();
+  store.forget(REFRESHED);
   return complete();
 }
 
