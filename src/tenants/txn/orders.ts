@@ -18,7 +18,8 @@ import { venta } from './ventaTXN';
 const FIND = 'Ingresa la Orden de Servicio que deseas buscar';
 const NOTHING = 'No se encontraron resultados con esa Orden de Servicio o ya esta realizada';
 
-const askOrder = (text: string) => askFor(text, 'VANTU');
+/** Phone keyboards add a blank. */
+const askOrder = async (text: string) => (await askFor(text, 'VANTU'))?.trim();
 const nothing = () => say('warning', `${NOTHING}.`);
 
 /** Asks the main server for an order's reports (1) or its programmed visits (2). */
@@ -42,7 +43,7 @@ const details = [
 
 /** Goes on with the worker's open report of an order. */
 export async function continueOrder() {
-  const order = (await askOrder('Ingresa la Orden de Servicio que deseas Continuar'))?.trim();
+  const order = await askOrder('Ingresa la Orden de Servicio que deseas Continuar');
   if (!order) return;
   for (const [detail, type] of details) {
     const [open] = await db
