@@ -17,6 +17,7 @@ import {
 import { photo } from '../../kit/inputs/photo';
 import { cards, list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
+import { ask } from '../../kit/page/dialogs';
 import { getJSON } from '../../platform/catalogues';
 import { type Posted, posted } from './sections';
 import type { Named } from './server';
@@ -92,6 +93,8 @@ export const postedPhotos = (server: Named, script: string, modulo: string, evid
     { fase },
   );
 
+const CORRECTS = 'No has tomado otra foto. ¿Quieres corregir el comentario de la anterior?';
+
 /** The photos of one phase of the visit, under a general comment. */
 export function photos(
   detail: Detail,
@@ -123,6 +126,12 @@ export function photos(
   } as const;
   const saving = save([taken, comment], {
     requires: 'all',
+    // Without another photo, the comment may be that of one still to be taken.
+    async confirms({ report, values, isChanged, stored }) {
+      const corrects = !values.imagenC && isChanged('comentarios');
+      const last = { fase, comentario: stored('comentarios') };
+      return !(corrects && (await hasRows(evidence, report, last))) || ask(CORRECTS, 'Falta la foto', 'Corregir');
+    },
     sets: ({ values }) => ({ fase, comentario: values.comentarios, fecha_regristro: dateTime() }),
     beside: told?.tell,
   });
