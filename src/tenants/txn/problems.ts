@@ -1,14 +1,15 @@
-import { and, eq } from 'drizzle-orm';
+import { and, eq, or } from 'drizzle-orm';
 import { nothing } from 'lit-html';
 import { inputDay } from '../../kit/data/dates';
 import { owed } from '../../kit/data/owed';
-import { cedulas_general, ofWorker } from '../../kit/data/report';
-import { hasRows } from '../../kit/data/rows';
+import { cedulas_general, ofWorker, workerId } from '../../kit/data/report';
+import { changeRow, hasRows, readRow, readRows } from '../../kit/data/rows';
 import { day, entry, longText, save, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { cards } from '../../kit/lists/list';
 import { button } from '../../kit/page/button';
-import { reason, say } from '../../kit/page/dialogs';
+import { reason } from '../../kit/page/dialogs';
+import { followOutgoing, sendOnce } from '../../kit/page/outgoing';
 import { type AnyBlock, type Operation, viewing } from '../../kit/page/page';
 import { db } from '../../platform/database';
 import { post } from '../../platform/servers';
@@ -27,36 +28,40 @@ const problem = entry(problematicaTXN, {
   imagenC: photo('Foto del problema:', 'img_inicio'),
 });
 
-/** The worker's problems that the server does not have yet, each with its report. */
+/** Each with its report, if that is still there: an older version kept worker and customer only with it. */
+const ofReport = eq(cedulas_general.id_cedula, problematicaTXN.id_cedula);
+
+/** The worker's problems that the server does not have yet. */
 export const waitingProblems = () =>
   db
-    .select({ id_problematica: problematicaTXN.id_problematica, id_cedula: cedulas_general.id_cedula })
+    .select({ id_problematica: problematicaTXN.id_problematica, id_cedula: problematicaTXN.id_cedula })
     .from(problematicaTXN)
-    .innerJoin(cedulas_general, eq(cedulas_general.id_cedula, problematicaTXN.id_cedula))
-    .where(and(eq(problematicaTXN.envio, NOT_SENT), ofWorker()));
+    .leftJoin(cedulas_general, ofReport)
+    .where(and(eq(problematicaTXN.envio, NOT_SENT), or(eq(problematicaTXN.id_usuario, workerId()), ofWorker())));
 
 async function sendProblem(id_problematica: number) {
   const [found] = await db
     .select({ problem: problematicaTXN, report: cedulas_general })
     .from(problematicaTXN)
-    .innerJoin(cedulas_general, eq(cedulas_general.id_cedula, problematicaTXN.id_cedula))
+    .leftJoin(cedulas_general, ofReport)
     .where(eq(problematicaTXN.id_problematica, id_problematica));
   const { problem, report } = found!;
+  const { id_cliente, nombre_cliente } = problem.id_usuario ? problem : report!;
   const news = [
-    String(report.id_cedula),
+    String(problem.id_cedula),
     problem.modulo,
     problem.f_inicio,
     problem.img_inicio,
     OPEN,
-    report.id_cliente,
+    id_cliente,
     // After its order, where the visit was programmed: findings are searched by it.
-    report.nombre_cliente,
+    nombre_cliente,
     store.read('nombre'),
     store.read('id_usuario'),
     problem.explicacion,
   ];
   await post('main', '/ZRT2/app/txn/prInicio.php', { arrInicioPr: JSON.stringify(news) });
-  await db.update(problematicaTXN).set({ envio: SENT }).where(eq(problematicaTXN.id_problematica, id_problematica));
+  await changeRow(db, problematicaTXN, id_problematica, { envio: SENT });
 }
 
 export const sendProblems = owed(
@@ -64,23 +69,39 @@ export const sendProblems = owed(
   sendProblem,
 );
 
-const sendNow: Operation = async (page) => {
-  const failure = await sendProblems().catch(reason);
-  // Another report's may wait on.
-  if (failure && (await hasRows(problematicaTXN, page.report, { envio: NOT_SENT })))
-    say('warning', `Quedó guardado en el teléfono para enviarlo después. ${failure}`, 'Hallazgo no enviado');
-  else say('success', 'Se ha enviado tu hallazgo!', 'Enviado');
-  await page.reload();
+const sendNow: Operation = async ({ report }) => {
+  const unsent = await readRows(problematicaTXN, report, ['id_problematica'], { envio: NOT_SENT });
+  sendOnce(`hallazgo ${unsent.at(-1)?.id_problematica}`, async () => {
+    const failure = await sendProblems().catch(reason);
+    // Another report's may wait on.
+    return failure && (await hasRows(problematicaTXN, report, { envio: NOT_SENT }))
+      ? ['warning', `Quedó guardado en el teléfono para enviarlo después. ${failure}`, 'Hallazgo no enviado']
+      : ['success', 'Se ha enviado tu hallazgo!', 'Enviado'];
+  });
 };
 
 export const inicioPrVenta = save(problem, {
   requires: 'all',
   titled: 'Campos Obligatorios',
   missing: 'Todos los campos son obligatorios',
-  sets: () => ({ envio: NOT_SENT }),
+  sets: ({ values: { id_cliente, nombre_cliente } }) => ({
+    envio: NOT_SENT,
+    id_usuario: workerId(),
+    id_cliente,
+    nombre_cliente,
+  }),
   says: '',
   next: sendNow,
 });
+
+const visited: AnyBlock = {
+  ...viewing(async (page) => {
+    page.show('fecha_inicio_pr', inputDay());
+    const visit = await readRow(cedulas_general, page.report, ['id_cliente', 'nombre_cliente']);
+    for (const [name, value] of Object.entries(visit ?? {})) page.show(name, value);
+  }),
+  open: followOutgoing,
+};
 
 const again = button('Enviar los pendientes', sendNow);
 const unsent: AnyBlock = {
@@ -90,7 +111,7 @@ const unsent: AnyBlock = {
 
 /** The problems found during a visit: each is sent as it is entered, apart from the report. */
 export const problems = [
-  viewing((page) => page.show('fecha_inicio_pr', inputDay())),
+  visited,
   problem,
   button('Enviar hallazgo', inicioPrVenta),
   cards(problematicaTXN, 'Hallazgos de la visita', {

@@ -107,4 +107,8 @@ export const problematicaTXN = table('problematicaTXN', {
   img_inicio: photo(),
   /** "Enviado" once the server has it, "No enviado" until then. */
   envio: text(),
+  /** Whose visit it was found on, and at which customer's: the report may be gone before it is sent. */
+  id_usuario: integer(),
+  id_cliente: text(),
+  nombre_cliente: text(),
 });

@@ -36,6 +36,8 @@ const roles: Tenant['roles'] = {
     start: undefined,
     // A problem is reported as a visit for which another company's technicians come.
     types: txn.types,
+    owes: txn.owes,
+    waits: txn.waits,
     refresh: () => Promise.all([fetchLists('cliente'), fetchProblemLists()]),
     programme: start.visits,
     hidden,
