@@ -3,8 +3,8 @@ import { expect, image, test, type worker } from './worker';
 type Worker = ReturnType<typeof worker>;
 
 /** The customer is found by the forklift's serial number. */
-async function arrive({ choose, page, tap, takePhoto, type }: Worker) {
-  await tap('Nueva Cédula');
+async function arrive({ choose, page, tap, takePhoto, type }: Worker, by = 'Nueva Cédula') {
+  await tap(by);
   await choose('Buscar por:', 'Número de serie');
   await type('Cliente:', '8fg1537');
   await page.getByRole('button', { name: /OS2041/ }).click();
@@ -188,6 +188,7 @@ const roads: Road[] = [
       await worker.reads('Se guardaron los datos correctamente');
       await worker.type('Comentarios Generales:', 'Flota vista');
       await worker.tap('Guardar Antes');
+      await worker.reads('¿Quieres corregir el comentario de la anterior?');
       await worker.reads('Se guardaron los datos correctamente');
       await worker.goBack();
     },
@@ -362,12 +363,15 @@ test('a programmed visit of no known type, begun without a network, waits for it
   await worker.reads('No hay conexión con el servidor');
   await expect(page.getByText('¿Qué vas a realizar?')).toBeVisible();
   await page.goto('menu.html');
-  await worker.tap('Servicio');
-  await expect(page.getByRole('heading', { name: 'Servicio' })).toBeVisible();
+  await worker.tap('Levantamiento');
+  await expect(page.getByRole('heading', { name: 'Levantamiento' })).toBeVisible();
   await worker.goOnline();
+  // All that was known of the visit, also what a survey keeps in no column.
   await expect
     .poll(() => worker.received('setDatosGeneralesCalendario.php'))
-    .toMatchObject([{ tipoCedula: 'Servicios', orden_servicio: 'OS-3003051', foto_llegada: image }]);
+    .toMatchObject([
+      { tipoCedula: 'Levantamiento', orden_servicio: 'OS-3003051', no_contrato: 'CT-350', foto_llegada: image },
+    ]);
 });
 
 test.describe('when a server refuses', () => {
@@ -430,6 +434,19 @@ test.describe('when a server refuses', () => {
     await expect(page.getByText('C-1')).toHaveCount(0);
   });
 
+  test('a type that the server was not told of reaches it later', async ({ page, worker }) => {
+    await worker.signIn('txn');
+    await arrive(worker);
+    await page.route('**/setTipoCedulaInicio.php', (route) => route.fulfill(refusal), { times: 1 });
+    await worker.tap('Mantenimiento');
+    await worker.reads('Ocurrió un error: Base de datos ocupada');
+    await worker.tap('Mantenimiento');
+    await worker.tap('Antes');
+    await expect
+      .poll(() => worker.received('setTipoCedulaInicio.php'))
+      .toMatchObject([{ tipoDeCedula: 'Mantenimiento' }]);
+  });
+
   test('a finding that was not sent can be sent again', async ({ page, worker }) => {
     await worker.signIn('txn');
     await arrive(worker);
@@ -459,5 +476,28 @@ test.describe('when a server refuses', () => {
     await expect(page.getByText('Balatas gastadas')).toBeVisible();
     await worker.type('Orden de Servicio:', 'OS2042');
     await expect(page.getByText('Orden de Servicio NO Encontrada')).toBeVisible();
+  });
+
+  test('a finding is sent also when its report was deleted meanwhile', async ({ page, worker }) => {
+    // Another company's customers report problems in the same way.
+    await worker.signIn('volmiro-cliente');
+    await arrive(worker, 'Reportar problema');
+    await worker.tap('Servicio');
+    await worker.tap('Hallazgos');
+    await fill(worker, { 'Módulo o área:': 'Frenos', 'Explicación:': 'Balatas gastadas' });
+    await worker.takePhoto('Foto del problema:');
+    await page.route('**/prInicio.php', (route) => route.abort());
+    await worker.tap('Enviar hallazgo');
+    await worker.reads('Hallazgo no enviado');
+    await page.goto('menu.html');
+    await worker.tap('Menú');
+    await worker.tap('Continuar cédula 1');
+    await page.getByRole('button', { name: 'Eliminar' }).click();
+    await worker.reads('Estas apunto de eliminar todos los datos');
+    await expect(page.getByText('OS2041')).toHaveCount(0);
+    await page.unroute('**/prInicio.php');
+    await page.goto('menu.html');
+    const sent = async () => (await worker.received('prInicio.php')).map(({ arrInicioPr }) => arrInicioPr);
+    await expect.poll(sent).toEqual([expect.arrayContaining(['Frenos', 'C1', 'Bodega Norte'])]);
   });
 });

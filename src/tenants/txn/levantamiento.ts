@@ -9,7 +9,7 @@ import { page } from '../../kit/page/page';
 import { goHome } from '../../kit/page/router';
 import { complete, section } from '../../kit/report/tour';
 import { contact } from './contact';
-import { later, report } from './report';
+import { report } from './report';
 import { posted } from './sections';
 import { survey } from './server';
 import { evidencia_levantamiento_txn, levantamiento_txn } from './tables';
@@ -120,5 +120,5 @@ export const {
   ],
   low: 2,
   back: goHome,
-  exit: [later(survey)],
+  leavesOpen: true,
 });

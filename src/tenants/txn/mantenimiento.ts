@@ -9,7 +9,7 @@ import { page } from '../../kit/page/page';
 import { goHome } from '../../kit/page/router';
 import { exists, section } from '../../kit/report/tour';
 import { contact } from './contact';
-import { later, report } from './report';
+import { report } from './report';
 import { posted } from './sections';
 import { maintenance } from './server';
 import { evidencia_mantenimiento_txn, mantenimiento_txn } from './tables';
@@ -143,5 +143,5 @@ export const {
   ],
   low: 2,
   back: goHome,
-  exit: [later(maintenance)],
+  leavesOpen: true,
 });

@@ -16,7 +16,8 @@ import { startReport } from '../../kit/report/start';
 import { typeNamed } from '../../kit/report/type';
 import { db } from '../../platform/database';
 import { begin, lacking, types } from './beginning';
-import { registerVisit } from './registration';
+import { catchUp } from './registration';
+import { aloud } from './server';
 import { menuTXN } from './start';
 
 const BEGUN = 'Esta visita ya comenzó';
@@ -93,7 +94,7 @@ export const iniciarClienteTXN: Operation = async (page) => {
   };
   const known = type ? about : visit;
   await startReport(arrival, known, type && ((tx, report) => begin(tx, report, type, visit, true)));
-  const isTaken = await registerVisit(inWork(), type ? tipo : 'Sin tipo', visit);
+  const isTaken = await aloud(catchUp(inWork(), type && tipo));
   // Who did not wait for the answer works on another report by now.
   if (signal.aborted) return;
   return isTaken || !type ? replace(type?.tour ?? menuTXN) : reload();

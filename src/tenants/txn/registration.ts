@@ -1,18 +1,19 @@
-import { eq, getTableColumns, sql } from 'drizzle-orm';
+import { eq, sql } from 'drizzle-orm';
 import { cedulas_general, llegadas, workerName } from '../../kit/data/report';
 import { readRow, storeRow } from '../../kit/data/rows';
-import type { Table } from '../../kit/data/table';
-import { reason } from '../../kit/page/dialogs';
 import { renamed, type Visit } from '../../kit/programme/programme';
 import { asVisits } from '../../kit/programme/visits';
+import { visitOf } from '../../kit/report/start';
 import { typeNamed } from '../../kit/report/type';
-import { transaction } from '../../platform/database';
-import { online } from '../../platform/network';
+import { type Transaction, transaction } from '../../platform/database';
 import { store } from '../../platform/store';
 import type { Posted } from './sections';
-import { register, registerQuietly } from './server';
+import { known, register, tell } from './server';
 
-const START = 'setDatosGeneralesCalendario';
+/*
+ * The server shows a report that is still being filled. What it lacks of one it gets here: its number there, its type, and what
+ * was saved before it had these.
+ */
 
 /** What the server calls the values of a programmed visit, and the columns that keep them on the phone. */
 const names = {
@@ -41,84 +42,84 @@ export const lift = ['marca', 'tipo_motor', 'marca_motor', 'modelo', 'serie', 'a
 /** The forklift as one text; "0" stands where nothing is known. */
 export const forklift = (visit: Visit) => lift.map((part) => visit[part] || '0').join('/+/');
 
-async function formOf(report: number, tipoCedula: string, visit: Visit) {
-  const arrival = await readRow(cedulas_general, report, [
-    'fecha_entrada',
-    'geolocalizacion_entrada',
-    'id_cliente',
-    'nombre_cliente',
-  ]);
-  const [{ fecha_entrada = '', ...started } = {}] = asVisits(arrival);
+/** A whole report, as the server takes one that it has not heard of. */
+async function started(report: number, tipoCedula: string, visit: Visit) {
+  const columns = ['fecha_entrada', 'geolocalizacion_entrada', 'id_cliente', 'nombre_cliente', 'tipo_cedula'] as const;
+  const [{ fecha_entrada = '', tipo_cedula = '', ...arrival } = {}] = asVisits(
+    await readRow(cedulas_general, report, columns),
+  );
+  const type = typeNamed(tipo_cedula);
+  const photographed = type && (await readRow(type.tables[0], report, ['foto_entrada'] as never[]));
   return {
     id_usuario: store.read('id_usuario'),
     nombre_usuario: workerName(),
     fecha_entrada,
     horario_programado: fecha_entrada,
-    ...started,
+    ...arrival,
     tipoCedula,
     datos_cliente: forklift(visit),
     estatus: '0',
-    ...renamed(visit, names),
+    ...renamed({ ...visit, ...photographed }, names),
   };
 }
 
-/** The reports that the server has been told of, or is just now: told twice, it would have two. */
-const told = new Set<number>();
+/** The type alone, of a report that has its number. */
+const typed = (tipoDeCedula: string, visit: Visit, id_cedula: string) => ({
+  ...renamed(visit, {
+    nombreCliente: 'nombre_cliente',
+    fotoLlegada: 'foto_entrada',
+    rfc: 'rfc_cliente',
+    nombreContacto: 'nombre_contacto',
+    telefono: 'telefono_contacto',
+    email: 'correo_contacto',
+    tipoServicio: 'tipo_visita',
+    ordenServicio: 'orden_servicio',
+    nombreClienteTXN: 'nombre_cliente',
+    idClienteTXN: 'id_cliente',
+  }),
+  datosCliente: forklift(visit),
+  tipoDeCedula,
+  id_cedula,
+});
 
-/** Starts a programmed visit's report on the server. Answers with its number there, which the report keeps from then on. */
-export async function registerVisit(
-  report: number,
-  tipoCedula: string,
-  visit: Visit,
-  ask = register,
-): Promise<string | undefined> {
-  if (told.has(report)) return;
-  told.add(report);
-  let cedulaResponse: string | undefined;
-  try {
-    cedulaResponse = await ask(START, await formOf(report, tipoCedula, visit));
-  } finally {
-    if (!cedulaResponse) told.delete(report);
-  }
-  if (!cedulaResponse) return;
-  await keepNumber(report, cedulaResponse);
-  return cedulaResponse;
-}
+/** The type has been chosen, and the server has not heard of it: that stands with what is known of the visit. */
+export const untold = (tx: Transaction, report: number, visit: Visit) =>
+  storeRow(tx, llegadas, report, { visita: JSON.stringify({ ...visit, sin_tipo: '1' }) });
 
-/** It stands in the detail row, or as long as the report has no type with what is known of the visit. */
-const keepNumber = (report: number, cedulaResponse: string) =>
+/** The number stands in the detail row, or as long as the report has no type there, too. */
+const keep = (report: number, cedulaResponse: string, type?: string) =>
   transaction(async (tx) => {
     const master = await readRow(cedulas_general, report, ['tipo_cedula'], {}, tx);
-    const type = typeNamed(master?.tipo_cedula);
-    if (type) return storeRow(tx, type.tables[0], report, { cedulaResponse });
-    const visita = sql<string>`json_set(${llegadas.visita}, '$.cedulaResponse', ${cedulaResponse})`;
-    return tx.update(llegadas).set({ visita }).where(eq(llegadas.id_cedula, report));
+    const chosen = typeNamed(master?.tipo_cedula);
+    if (chosen) await storeRow(tx, chosen.tables[0], report, { cedulaResponse });
+    const news = sql`'$.cedulaResponse', ${cedulaResponse}, '$.sin_tipo', ${type ? '' : '1'}`;
+    const visita = sql<string>`json_set(${llegadas.visita}, ${news})`;
+    await tx.update(llegadas).set({ visita }).where(eq(llegadas.id_cedula, report));
   });
 
-/** What a report's rows tell of its visit. */
-async function visitOf(report: number, tables: Table[]): Promise<Visit> {
-  const columns = new Set(['nombre_cliente', 'numero_serie', ...Object.values(names)]);
-  const rows = tables.map((table) =>
-    readRow(table, report, [...columns].filter((column) => column in getTableColumns(table)) as never[]),
-  );
-  const visit: Visit = Object.assign({}, ...asVisits(await Promise.all(rows)));
-  return { ...visit, serie: visit.serie ?? visit.numero_serie ?? '' };
+async function tellOf(report: number, type: string | undefined, sections: Posted[]): Promise<string> {
+  const { idCedulaServer, cliente } = await known(report);
+  const visit = await visitOf(report);
+  if (idCedulaServer) {
+    if (!type || !visit.sin_tipo) return idCedulaServer;
+    await tell('product', 'setTipoCedulaInicio', typed(type, visit, idCedulaServer));
+    await keep(report, idCedulaServer, type);
+    return idCedulaServer;
+  }
+  const number = await register('setDatosGeneralesCalendario', await started(report, type ?? 'Sin tipo', visit));
+  await keep(report, number, type);
+  for (const section of sections) await section.follow(report, number, cliente);
+  return number;
 }
 
-/** A visit that began without a network gets its number once there is one, and its stored sections follow. */
-export async function registerLater(
-  report: number,
-  tipoCedula: string,
-  tables: [Table, ...Table[]],
-  sections: Posted[],
-) {
-  if (!online()) return;
-  try {
-    const visit = await visitOf(report, tables);
-    const number = await registerVisit(report, tipoCedula, visit, registerQuietly);
-    if (!number) return;
-    for (const section of sections) await section.follow(report, number, visit.nombre_cliente ?? '');
-  } catch (error) {
-    console.warn(reason(error));
-  }
+const underWay = new Map<number, Promise<string>>();
+
+/**
+ * Tells the server what it lacks of a report. Answers with the report's number there. Who asks meanwhile waits for the same
+ * answer: told twice, the server would have two.
+ */
+export function catchUp(report: number, type?: string, sections: Posted[] = []): Promise<string> {
+  const told = underWay.get(report) ?? tellOf(report, type, sections).finally(() => underWay.delete(report));
+  underWay.set(report, told);
+  return told;
 }

@@ -7,7 +7,8 @@ import { fields, type Input, save } from '../../kit/entries/fields';
 import { closingPosition } from '../../kit/inputs/place';
 import { answers } from '../../kit/lists/answers';
 import { button, heading } from '../../kit/page/button';
-import { say } from '../../kit/page/dialogs';
+import { reason, say } from '../../kit/page/dialogs';
+import { sendOnce } from '../../kit/page/outgoing';
 import { type AnyBlock, type OpenPage, type Operation, page, viewing } from '../../kit/page/page';
 import { goHome } from '../../kit/page/router';
 import { tabs } from '../../kit/page/tabs';
@@ -16,7 +17,7 @@ import { complete, exists, section, tour } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
 import { online, whenOnline } from '../../platform/network';
 import { problems } from './problems';
-import { registerLater } from './registration';
+import { catchUp } from './registration';
 import type { Posted } from './sections';
 import { announce, known, type Named, tell } from './server';
 import { type levantamiento_txn, type mantenimiento_txn, problematicaTXN, type ventaTXN } from './tables';
@@ -62,8 +63,8 @@ interface Definition<T extends Detail> {
   low: number;
   /** Where the back button leads from the sections, if not one page back. */
   back?: Operation;
-  /** What the exit offers beside finishing. */
-  exit?: AnyBlock[];
+  /** Whether the exit also offers to leave it in process. */
+  leavesOpen?: boolean;
 }
 
 /** The four reports are one: general data, their own sections, problems found, closing and exit. */
@@ -80,7 +81,7 @@ export function report<T extends Detail>(own: Definition<T>) {
       return goHome();
     },
   });
-  const exit = exitPage(leave, ...(own.exit ?? []));
+  const exit = exitPage(leave, ...(own.leavesOpen ? [later(own)] : []));
 
   const signature = signed(detail, 'firma_cliente');
   const saveEvaluation = saveClosing(signature, 'fecha_cliente', exit, own.low);
@@ -103,7 +104,7 @@ export function report<T extends Detail>(own: Definition<T>) {
   const sections = {
     ...page(
       own.title,
-      registers(own),
+      keepsTold(own),
       tour({
         datosgenerales: section('Datos generales', general, mdiAccount, complete(contact)),
         ...own.sections,
@@ -137,44 +138,50 @@ export function report<T extends Detail>(own: Definition<T>) {
   };
 }
 
+/** The server's word for a report that the worker has finished. */
+const FINISHED = 2;
+
+type Told = Pick<Definition<Detail>, 'server' | 'told'>;
+
+/** The server gets what it lacks of a report as soon as there is a network. */
+function keepsTold({ server, told }: Told): AnyBlock {
+  const tell = ({ report }: OpenPage) => {
+    if (online()) catchUp(report, server.type, told).catch((error) => console.warn(reason(error)));
+  };
+  return { ...viewing(tell), open: (page) => whenOnline(() => tell(page), page.signal) };
+}
+
 /**
  * The report stays open on the phone; the server is told that it is in process, and mails what it has of it. The worker
  * comes back by the continue list.
  */
-const finishLater = async ({ type, visit }: Named, report: number) => {
-  if (!online()) {
-    const offline =
-      'Asegúrate de que el dispositivo móvil esté conectado internet para asignar el estatus en proceso de su cédula.';
-    return say('error', offline, 'Aviso');
-  }
-  const { idCedulaServer, cliente } = await known(report);
-  const taken = await tell('main', 'setCedulaPendiente', {
-    idCedulaServer,
-    usuario: workerName(),
-    recorrido: visit,
-    modulo: 'Cierre',
-    tipoReporte: `reporte${type}TXN`,
-    cliente,
-  });
-  const goOn = 'Se envio tu reporte por email, cuando finalices la cedula regresa y cambia el estatus por finalizada';
-  if (taken !== undefined) say('success', goOn, 'Cedula en Proceso');
-};
-export const later = (server: Named) =>
-  button('Dejar en proceso', ({ report }) => finishLater(server, report), 'secondary');
-
-/** The server's word for a report that the worker has finished. */
-const FINISHED = 2;
-
-type Told = Pick<Definition<Detail>, 'server' | 'detail' | 'equipment' | 'told'>;
-
-/** A report that began without a network gets its number on the server as soon as there is one. */
-function registers({ server, detail, equipment, told }: Told): AnyBlock {
-  async function register({ report }: OpenPage) {
-    const { idCedulaServer } = await known(report);
-    if (!idCedulaServer) registerLater(report, server.type, equipment ? [detail, equipment] : [detail], told);
-  }
-  return { ...viewing(register), open: (page) => whenOnline(() => register(page), page.signal) };
-}
+const later = ({ server: { type, visit }, told }: Told) =>
+  button(
+    'Dejar en proceso',
+    ({ report }) => {
+      if (!online()) {
+        const offline =
+          'Asegúrate de que el dispositivo móvil esté conectado internet para asignar el estatus en proceso de su cédula.';
+        return say('error', offline, 'Aviso');
+      }
+      return sendOnce(`en proceso ${report}`, async () => {
+        const idCedulaServer = await catchUp(report, type, told);
+        const { cliente } = await known(report);
+        await tell('main', 'setCedulaPendiente', {
+          idCedulaServer,
+          usuario: workerName(),
+          recorrido: visit,
+          modulo: 'Cierre',
+          tipoReporte: `reporte${type}TXN`,
+          cliente,
+        });
+        const goOn =
+          'Se envio tu reporte por email, cuando finalices la cedula regresa y cambia el estatus por finalizada';
+        return ['success', goOn, 'Cedula en Proceso'];
+      });
+    },
+    'secondary',
+  );
 
 type Sent = Pick<Definition<Detail>, 'server' | 'detail' | 'evidence' | 'equipment'>;
 

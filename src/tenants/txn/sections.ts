@@ -5,8 +5,7 @@ import { decoded } from '../../kit/data/text';
 import { type AnyForm, type Fields, stored } from '../../kit/entries/fields';
 import type { Operation } from '../../kit/page/page';
 import { online } from '../../platform/network';
-import { post } from '../../platform/servers';
-import { known, type Named, scripts, tell } from './server';
+import { aloud, known, type Named, tell } from './server';
 
 type Values = Record<string, string>;
 
@@ -76,13 +75,13 @@ export function posted<Form extends AnyForm, Name extends string>(
       const { idCedulaServer, cliente } = await known(report);
       // What is told of a report without a number there would be filed with every other one's.
       const told = idCedulaServer && form(entered, idCedulaServer, cliente);
-      return told && tell('product', path, told);
+      return told && aloud(tell('product', path, told));
     },
     async follow(report, number, cliente) {
       for (const { values, taken } of await storedLines(forms, report, fase)) {
         for (const name of escaped) values[names[name]] = decoded(values[names[name]] ?? '');
         const told = form(values, number, cliente, taken);
-        if (told) await post('product', `${scripts.product}/${path}.php`, told);
+        if (told) await tell('product', path, told);
       }
     },
   };

@@ -2,6 +2,7 @@ import { taken } from '../../kit/data/reply';
 import { cedulas_general } from '../../kit/data/report';
 import { readRow } from '../../kit/data/rows';
 import { note, notice, reason, say } from '../../kit/page/dialogs';
+import { visitOf } from '../../kit/report/start';
 import { typeNamed } from '../../kit/report/type';
 import { post } from '../../platform/servers';
 
@@ -38,41 +39,35 @@ export const scripts = { main: '/ZRT2/app/txn/online_request', product: '/app/tx
 /** Its number there, once it has one, and its customer. */
 export async function known(report: number): Promise<{ idCedulaServer: string; cliente: string }> {
   const master = await readRow(cedulas_general, report, ['tipo_cedula']);
-  const [detail] = typeNamed(master?.tipo_cedula)!.tables;
-  const row: Record<string, unknown> =
-    (await readRow(detail, report, ['cedulaResponse', 'nombre_cliente'] as never[])) ?? {};
-  return { idCedulaServer: String(row.cedulaResponse ?? ''), cliente: String(row.nombre_cliente ?? '') };
+  const type = typeNamed(master?.tipo_cedula);
+  const row: Record<string, unknown> | undefined = type
+    ? await readRow(type.tables[0], report, ['cedulaResponse', 'nombre_cliente'] as never[])
+    : await visitOf(report);
+  return { idCedulaServer: String(row?.cedulaResponse ?? ''), cliente: String(row?.nombre_cliente ?? '') };
 }
 
-/** Tells a server of such a report. Answers with the reply, or with nothing when the server did not take it. */
-export async function tell(server: keyof typeof scripts, script: string, form: Record<string, string>) {
-  const reply = post(server, `${scripts[server]}/${script}.php`, form);
-  notice('Enviando', reply);
-  try {
-    return await reply;
-  } catch (error) {
-    say('error', reason(error), 'Error');
-  }
-}
+/** Tells a server of such a report. */
+export const tell = (server: keyof typeof scripts, script: string, form: Record<string, string>) =>
+  post(server, `${scripts[server]}/${script}.php`, form);
 
 /** Starts a report on the server. Answers with its number there: without one nothing was started. */
-export async function register(script: string, form: Record<string, string>): Promise<string | undefined> {
+export async function register(script: string, form: Record<string, string>): Promise<string> {
   const reply = await tell('product', script, form);
-  if (reply === undefined) return;
-  const number = numberIn(reply);
-  if (!number) say('error', 'Ocurrió un error: el servidor no dio número a la cédula', 'Error');
-  return number;
-}
-
-/** The same without a word to the worker. */
-export const registerQuietly: typeof register = async (script, form) =>
-  numberIn(await post('product', `${scripts.product}/${script}.php`, form));
-
-function numberIn(reply: string): string | undefined {
   try {
     const { id_cedula } = JSON.parse(reply);
     if (Number(id_cedula) > 0) return String(id_cedula);
   } catch {}
+  throw new Error('Ocurrió un error: el servidor no dio número a la cédula');
+}
+
+/** Says that something is on its way, and why it failed. Answers with nothing then. */
+export async function aloud<T>(going: Promise<T>): Promise<T | undefined> {
+  notice('Enviando', going);
+  try {
+    return await going;
+  } catch (error) {
+    say('error', reason(error), 'Error');
+  }
 }
 
 /** Tells the main server how far a report has come. It need not answer, and the page may be left meanwhile. */

@@ -1,5 +1,6 @@
 import { dateTime } from '../../kit/data/dates';
-import { workerName } from '../../kit/data/report';
+import { cedulas_general, workerName } from '../../kit/data/report';
+import { readRow } from '../../kit/data/rows';
 import { asTheyAre } from '../../kit/data/text';
 import { choice, inputs } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
@@ -11,12 +12,13 @@ import { type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { renamed, type Visit } from '../../kit/programme/programme';
 import { refuse } from '../../kit/report/checks';
-import { giveType, startReport, typeMenu, visitOf } from '../../kit/report/start';
+import { giveType, startReport, typeMenu } from '../../kit/report/start';
+import type { Transaction } from '../../platform/database';
 import { online } from '../../platform/network';
 import { store } from '../../platform/store';
 import { begin, lacking, types } from './beginning';
-import { forklift } from './registration';
-import { announce, register, tell } from './server';
+import { catchUp, untold } from './registration';
+import { aloud, announce, known, register } from './server';
 
 /** The columns by the keys of the downloaded customers. */
 const catalogue = {
@@ -50,7 +52,7 @@ export const iniciarCedula: Operation = async (page) => {
   if (!online()) return say('error', 'Necesitas Internet o Datos moviles para continuar!', 'Error');
 
   const visit: Visit = { ...renamed(values, asTheyAre(...Object.keys(catalogue))), foto_entrada, nombre_cliente };
-  const cedulaResponse = await register('setDatosGeneralesInicio', {
+  const start = {
     id_usuario: store.read('id_usuario'),
     nombre_usuario: workerName(),
     fecha_entrada: dateTime(),
@@ -62,7 +64,8 @@ export const iniciarCedula: Operation = async (page) => {
       tipo_servicio: 'tipo_visita',
       nombre_cliente: 'nombre_cliente',
     }),
-  });
+  };
+  const cedulaResponse = await aloud(register('setDatosGeneralesInicio', start));
   if (!cedulaResponse || signal.aborted) return;
   const { id_cliente = '', horario_programado = '' } = visit;
   const arrival = { id_cliente, nombre_cliente, horario_programado, geolocalizacion_entrada: geolocation };
@@ -96,39 +99,26 @@ export const yallegueTXN = page(
 const IN_PROCESS = 1;
 
 /**
- * Both servers learn the type. When the second refuses it, the worker taps again: the report keeps its rows. One that has no
- * number there yet gets it from its tour, with its type.
+ * Both servers learn the type. When the second refuses it, the worker stays, and goes on with another tap: the report has its
+ * rows, and its tour tells the server once more.
  */
 const generatePath =
   (name: string): Operation =>
   async ({ report, signal }) => {
     const type = types[name]!;
-    if (!(await giveType(report, type, (tx, _, visit) => begin(tx, report, type, visit)))) return;
+    const master = await readRow(cedulas_general, report, ['tipo_cedula']);
+    if (master?.tipo_cedula === type.type) return replace(type.tour);
+    async function first(tx: Transaction, _: number, visit: Visit) {
+      await begin(tx, report, type, visit);
+      await untold(tx, report, visit);
+    }
+    if (!(await giveType(report, type, first))) return;
     const news = [String(report), type.type, IN_PROCESS, store.read('id_usuario')];
     announce('actualizacion_cedula', 'arrProcesoTXN', news, 'Cedula en Proceso');
-    const visit = await visitOf(report);
-    const taken = visit.cedulaResponse ? await tell('product', 'setTipoCedulaInicio', typed(name, visit)) : '';
-    if (taken === undefined || signal.aborted) return;
-    await replace(type.tour);
+    const { idCedulaServer } = await known(report);
+    if (idCedulaServer && !(await aloud(catchUp(report, name)))) return;
+    if (!signal.aborted) return replace(type.tour);
   };
-
-const typed = (tipoDeCedula: string, visit: Visit) => ({
-  ...renamed(visit, {
-    nombreCliente: 'nombre_cliente',
-    fotoLlegada: 'foto_entrada',
-    rfc: 'rfc_cliente',
-    nombreContacto: 'nombre_contacto',
-    telefono: 'telefono_contacto',
-    email: 'correo_contacto',
-    tipoServicio: 'tipo_visita',
-    ordenServicio: 'orden_servicio',
-    nombreClienteTXN: 'nombre_cliente',
-    idClienteTXN: 'id_cliente',
-    id_cedula: 'cedulaResponse',
-  }),
-  datosCliente: forklift(visit),
-  tipoDeCedula,
-});
 
 export const generarLevantamientoTXN = generatePath('Levantamiento');
 export const generarMantenimientoTXN = generatePath('Mantenimiento');
