@@ -153,7 +153,11 @@ test('a server that keeps silent is given up, wherever the phone comes back to, 
   await tap('Bandeja de salida 1');
   await tap('Enviar Café Ñ');
   await expect(page.getByText('Este reporte ya se está enviando')).toBeVisible();
-  await page.clock.fastForward(31_000);
+  // It may be at work on the report: who gives up early sends all its photos again.
+  await page.clock.fastForward(60_000);
+  await tap('Enviar Café Ñ');
+  await expect(page.getByText('Este reporte ya se está enviando')).toBeVisible();
+  await page.clock.fastForward(61_000);
   await expect(page.getByText('Se volverá a intentar solo')).toBeVisible();
   await worker.failing();
   await page.reload();

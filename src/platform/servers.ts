@@ -10,7 +10,7 @@ export type Server = keyof typeof addresses;
 
 /**
  * How long a server may say nothing, and a connection move nothing, before a request has failed, in ms. On a slow network what
- * the phone has handed over is on its way for long.
+ * the phone has handed over is on its way for long, and a server takes its time over a report with photos.
  */
 const PATIENCE = 30_000;
 const SLOWLY = 120_000;
@@ -52,9 +52,9 @@ function complaint(reply: string): string | undefined {
 function patience(end: () => void) {
   let timer: ReturnType<typeof setTimeout>;
   const over = () => clearTimeout(timer);
-  const heard = () => {
+  const heard = (slowly = isSlow()) => {
     over();
-    timer = setTimeout(end, isSlow() ? SLOWLY : PATIENCE);
+    timer = setTimeout(end, slowly ? SLOWLY : PATIENCE);
   };
   heard();
   return { heard, over };
@@ -111,7 +111,8 @@ export const upload = (server: Server, path: string, body: Blob, moved = (_part:
       heard();
       moved(loaded / total);
     };
-    request.onprogress = heard;
+    request.upload.onload = () => heard(true);
+    request.onprogress = () => heard();
     request.onloadend = () => {
       over();
       const { status, responseText } = request;
