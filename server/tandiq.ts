@@ -71,6 +71,19 @@ function range({ year, month, day, year2 = year, month2 = month, day2 = day }: F
   return listed().filter(({ fecha }) => fecha >= first && fecha <= last);
 }
 
+const inMonth = ({ anio, mes }: Form) => {
+  const month = anio ? padded(anio, mes) : inputDay().slice(0, 7);
+  return listed().filter(({ fecha }) => fecha.startsWith(month));
+};
+
+/** The month's visits by site. */
+const summary = (form: Form) =>
+  projects.map(({ nombre_comercial: nombreCliente }) => {
+    const own = inMonth(form).filter((visit) => visit.nombreCliente === nombreCliente);
+    const realizadas = own.filter(({ realizada }) => realizada === '1').length;
+    return { nombreCliente, programadas: own.length, realizadas, faltantes: own.length - realizadas };
+  });
+
 const forEveryone = (records: object[]) =>
   workers().flatMap((id_usuario) => records.map((record) => ({ id_usuario, ...record })));
 
@@ -96,6 +109,9 @@ export const tandiqVisits: Answers = {
   '/app/RutasVantu.php': ({ currentYear, currentMonth }) => month(padded(currentYear, currentMonth)),
   '/app/getVisitas.php': range,
   '/app/getVisitas_dev.php': range,
+  '/ZRT2/app/RutasResumenZRT_dev.php': summary,
+  '/ZRT2/app/DetallesRutas.php': ({ cliente, ...form }) =>
+    inMonth(form).filter(({ nombreCliente }) => nombreCliente === cliente),
   '/ZRT2/app/DetallesRutas2dev.php': ({ cliente, anio, mes, dia }) =>
     details().filter(({ nombreCliente, fecha }) => nombreCliente === cliente && fecha === padded(anio, mes, dia)),
 };
