@@ -1,5 +1,5 @@
 import { html } from 'lit-html';
-import { daysBetween, months, startOfDay } from '../data/dates';
+import { date, daysBetween, months, startOfDay } from '../data/dates';
 import { icon, icons } from '../page/icons';
 import type { Block, OpenPage, Operation } from '../page/page';
 
@@ -7,6 +7,8 @@ import type { Block, OpenPage, Operation } from '../page/page';
 const MOST = 50;
 
 interface View {
+  /** The day on which it was opened. */
+  since: string;
   /** The first day of the month in view. */
   month: Date;
   /** The chosen day, or the first and the last of a range; the same day twice is one that has just begun. */
@@ -18,7 +20,11 @@ const views = new WeakMap<OpenPage, View>();
 /** What a page's calendar shows. */
 export function calendarView(page: OpenPage): View {
   const today = new Date();
-  const view = views.get(page) ?? { month: new Date(today.getFullYear(), today.getMonth()), days: [startOfDay()] };
+  const view = views.get(page) ?? {
+    since: date(),
+    month: new Date(today.getFullYear(), today.getMonth()),
+    days: [startOfDay()],
+  };
   views.set(page, view);
   return view;
 }
@@ -50,6 +56,13 @@ interface Changes {
 
 /** A month at a time, in which the worker chooses a day or a range of days. */
 export const calendar = ({ marked, turned, chosen, most }: Changes): Block => ({
+  /** Whoever comes back to it on another day finds that one. */
+  load(page) {
+    if (calendarView(page).since === date()) return;
+    views.delete(page);
+    turned(page);
+    chosen(page);
+  },
   draw(page) {
     const view = calendarView(page);
     const [year, month] = [view.month.getFullYear(), view.month.getMonth()];
