@@ -1,8 +1,10 @@
+import type { Route } from '@playwright/test';
 import { expect, test, type worker } from './worker';
 
 /** A Tuesday with three visits, late enough to be tomorrow elsewhere. */
 const TODAY = new Date('2030-03-05T23:30:00-06:00');
 const today = ['Bodega Norte', 'Hotel Las Jacarandas', 'Refrigerados del Valle'];
+const tomorrow = ['Panificadora El Trigal'];
 
 type Worker = ReturnType<typeof worker>;
 
@@ -35,26 +37,31 @@ test('a programmed visit starts its report', async ({ page, worker }) => {
   await worker.tap('Datos del equipo');
   await expect(page.getByLabel('Orden de servicio:')).toHaveValue('OS-3003052');
 
-  // Nobody who comes back from the report is asked to start it again.
+  // Nobody who comes back from the report is asked to start it again, nor offered yesterday's visits as today's.
+  await page.clock.setFixedTime(Number(TODAY) + 86_400_000);
   for (const title of ['Levantamiento', 'Tipo de cédula', 'Programa de visitas']) {
     await worker.goBack();
     await expect(page.getByRole('heading', { name: title, exact: true })).toBeVisible();
   }
+  await expect(visits).toContainText(tomorrow);
 });
 
 test('the list shows the days that were chosen last, in whatever order the answers come', async ({ page, worker }) => {
-  await openCalendar(worker);
-  const visits = page.locator('#calendar-items li');
-  await expect(visits).toContainText(today);
-
   let answer = () => {};
   const late = new Promise<void>((resolve) => {
     answer = resolve;
   });
-  await page.route('**/getVisitas_dev.php?*', async (route) => {
+  const answerLate = async (route: Route) => {
     await late;
     await route.continue();
-  });
+  };
+  // Nor do the visits wait for the month's counts.
+  await page.route('**/RutasVantu.php?*', answerLate);
+  await openCalendar(worker);
+  const visits = page.locator('#calendar-items li');
+  await expect(visits).toContainText(today);
+
+  await page.route('**/getVisitas_dev.php?*', answerLate);
   await worker.tap('7 de marzo');
   await worker.tap('7 de marzo');
   await worker.tap('6 de marzo');
@@ -89,7 +96,11 @@ test('without the calendar the programme is a summary by month and customer', as
   await expect(page.getByRole('main')).toContainText('Av. Industria 120, Vallejo');
 });
 
-for (const [company, customer] of Object.entries({ ezr: 'Constructora Peñasco', kalvesh: 'Super Alameda' })) {
+for (const [company, customer] of Object.entries({
+  ezr: 'Constructora Peñasco',
+  kalvesh: 'Super Alameda',
+  tandiq: 'Torre Norte',
+})) {
   test(`a visit of ${company} starts from the summary as from the calendar`, async ({ page, worker }) => {
     await page.clock.setFixedTime(TODAY);
     await worker.signIn(company);

@@ -6,7 +6,7 @@ import { fetched } from '../kit/page/fetched';
 import { icon } from '../kit/page/icons';
 import { type AnyBlock, type OpenPage, type Page, page } from '../kit/page/page';
 import { calendarView, chosenDays, calendar as monthCalendar } from '../kit/programme/calendar';
-import { counts, programme, visitList, withLooks } from './programme';
+import { counts, programme, visitList, visitsOn, withLooks } from './programme';
 
 const month = fetched(
   async (page) => {
@@ -30,9 +30,9 @@ const listed = (visits: Parameters<typeof visitList>[0], page: OpenPage) => {
   return visitList(visits, last ? undefined : day);
 };
 
-const visits = fetched(async (page) => {
+const visits = fetched((page) => {
   const [first, last] = chosenDays(page);
-  return withLooks(await programme.visits(first!, last));
+  return visitsOn(page, first!, last);
 }, listed);
 
 const markedDays = (page: OpenPage) => (month.answer(page)?.days ?? []).flatMap((text) => dayOf(text) ?? []);
@@ -40,7 +40,7 @@ const markedDays = (page: OpenPage) => (month.answer(page)?.days ?? []).flatMap(
 /** Looks for visits, and shows those that are found in place of the chosen days'. */
 async function search(page: OpenPage) {
   const found = await programme.search!();
-  if (found) await visits.ask(page, () => withLooks(found));
+  if (found) await visits.ask(page, async () => withLooks(page, found));
 }
 
 const searchButton: AnyBlock = {
@@ -71,7 +71,7 @@ export const calendar: Page = {
         visits.open(page);
         visits.ask(page);
       },
-      draw: (page) => (month.answer(page) ? [html`<h2>Visitas</h2>`, visits.draw(page)] : nothing),
+      draw: (page) => (month.failed(page) ? nothing : [html`<h2>Visitas</h2>`, visits.draw(page)]),
     },
     ...(programme.legend ? [legend(programme.legend)] : []),
     {

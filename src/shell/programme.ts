@@ -3,7 +3,7 @@ import { dayOf, written } from '../kit/data/dates';
 import { figures } from '../kit/lists/answers';
 import { reason } from '../kit/page/dialogs';
 import { icon, icons } from '../kit/page/icons';
-import type { Drawing } from '../kit/page/page';
+import type { Drawing, OpenPage } from '../kit/page/page';
 import { clientSelected, type Look, type Programme, type Visit } from '../kit/programme/programme';
 import { detailsOf, monthFrom, visitsFrom } from '../kit/programme/visits';
 import { signedInTenant } from '../tenants';
@@ -40,17 +40,35 @@ interface Listed {
   look: Look;
 }
 
-export const withLooks = (visits: Visit[]): Promise<Listed[]> =>
-  Promise.all(
-    visits.map(async (visit) => {
-      try {
-        return { visit, look: await programme.look(visit) };
-      } catch (error) {
-        console.warn(reason(error));
-        return { visit, look: usual.look(visit) };
-      }
-    }),
-  );
+/** What nobody waits for joins the page when it comes. */
+const joins = (page: OpenPage, work: () => Promise<unknown>) =>
+  work().then(page.redraw, (error) => console.warn(reason(error)));
+
+/** Visits as they look: as everywhere, until a server has told how their orders stand. */
+export const withLooks = (page: OpenPage, visits: Visit[]): Listed[] =>
+  visits.map((visit) => {
+    const listed: Listed = { visit, look: usual.look(visit) };
+    joins(page, async () => {
+      listed.look = await programme.look(visit);
+    });
+    return listed;
+  });
+
+/**
+ * The visits of one day, or of all days between two. Orders that are no visit yet join them; where there are no others, they are
+ * waited for.
+ */
+export async function visitsOn(page: OpenPage, first: Date, last?: Date): Promise<Listed[]> {
+  const visits = withLooks(page, await programme.visits(first, last));
+  const joined = joins(page, async () => {
+    const orders = (await programme.orders?.(first, last)) ?? [];
+    const known = new Set(visits.map(({ visit }) => visit.orden_servicio));
+    const others = orders.filter(({ orden_servicio }) => !known.has(orden_servicio));
+    visits.push(...withLooks(page, others));
+  });
+  if (!visits.length) await joined;
+  return visits;
+}
 
 /** Visits of which one can be chosen; those of the day that is in view need no date. */
 export const visitList = (visits: Listed[], inView?: Date): Drawing => html`

@@ -73,8 +73,8 @@ export const excel = page(
 export const verVisita = page(
   'Visitas del mes',
   fetched(
-    async ({ about }) =>
-      withLooks(asVisits(await query('main', '/ZRT2/app/DetallesRutas.php', { ...asker(), ...about }))),
+    async (page) =>
+      withLooks(page, asVisits(await query('main', '/ZRT2/app/DetallesRutas.php', { ...asker(), ...page.about }))),
     (visits) => visitList(visits),
   ),
 );

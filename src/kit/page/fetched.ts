@@ -10,6 +10,7 @@ interface Fetched<T> extends Block {
   ask(page: OpenPage, otherwise?: () => Promise<T>): Promise<void>;
   /** The last answer, as long as none failed since. */
   answer(page: OpenPage): T | undefined;
+  failed(page: OpenPage): boolean;
 }
 
 interface Question<T> {
@@ -53,6 +54,7 @@ export function fetched<T>(
       whenOnline(() => questions.has(page) && ask(page, questions.get(page)!.request), page.signal);
     },
     answer: (page) => questions.get(page)?.answer,
+    failed: (page) => questions.get(page)?.state === 'failed',
     draw(page) {
       if (!questions.has(page)) ask(page);
       const question = questions.get(page)!;

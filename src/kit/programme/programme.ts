@@ -43,6 +43,8 @@ export interface Programme {
   month?(day: Date): Promise<Month>;
   /** The visits of one day, or of all days between two. */
   visits?(day: Date, other?: Date): Promise<Visit[]>;
+  /** The orders of those days, which take longer to come: the visits can be started meanwhile. */
+  orders?(day: Date, other?: Date): Promise<Visit[]>;
   /** The value of a visit by which its customer is named when the details are asked for. */
   customer?: string;
   /** All that is known of the visits to a customer on a day. */

@@ -1,18 +1,16 @@
 import { dayOf, inputDay } from '../../kit/data/dates';
 import { button } from '../../kit/page/button';
-import { reason } from '../../kit/page/dialogs';
 import { replace } from '../../kit/page/router';
 import type { Programme, Visit } from '../../kit/programme/programme';
-import { asVisits, monthFrom, visitsFrom } from '../../kit/programme/visits';
+import { asVisits, monthFrom } from '../../kit/programme/visits';
 import { query } from '../../platform/servers';
 import { store } from '../../platform/store';
 import { startFromProgramServ, yallegueMaxorel } from './start';
 
-const visits = visitsFrom('product', '/app/getVisitas.php', '/app/getVisitas_dev.php');
 const month = monthFrom('product', '/app/RutasVantu.php');
 
 /** The worker's service orders between two days. */
-async function orders(first: Date, last: Date): Promise<Visit[]> {
+async function orders(first: Date, last = first): Promise<Visit[]> {
   const worker = { IdUsuario: store.read('id_usuario'), isDbDevelopServ: '' };
   const all = asVisits(await query('product', '/app/VisitasServZonder.php', worker));
   return all.filter(({ fecha = '' }) => {
@@ -21,12 +19,6 @@ async function orders(first: Date, last: Date): Promise<Visit[]> {
   });
 }
 
-const orNone = (found: Promise<Visit[]>) =>
-  found.catch((error) => {
-    console.warn(reason(error));
-    return [];
-  });
-
 export const programme: Programme = {
   start: startFromProgramServ,
   /** This month is counted by its orders, of which the server's summary knows those that are done. */
@@ -34,20 +26,12 @@ export const programme: Programme = {
     const summary = await month(day);
     const [year, index] = [day.getFullYear(), day.getMonth()];
     if (inputDay(day).slice(0, 7) !== inputDay().slice(0, 7)) return summary;
-    const { length } = await orNone(orders(new Date(year, index), new Date(year, index + 1, 0)));
+    const { length } = await orders(new Date(year, index), new Date(year, index + 1, 0)).catch(() => []);
     if (!length) return summary;
     const open = length - Number(summary.done);
     return { ...summary, programmed: String(length), missing: String(open < 0 ? length : open) };
   },
-  /** The visits, and the orders of those days that are no visit yet. */
-  async visits(first, last = first) {
-    const [visited, ordered] = await Promise.all([
-      first === last ? visits(first) : visits(first, last),
-      orNone(orders(first, last)),
-    ]);
-    const known = new Set(visited.map(({ orden_servicio }) => orden_servicio));
-    return [...visited, ...ordered.filter(({ orden_servicio }) => !known.has(orden_servicio))];
-  },
+  orders,
   shows: {
     Cliente: 'nombre_comercial',
     Sucursal: 'sucursal',
