@@ -157,6 +157,10 @@ test('what stays for the next row is its first draft, and by itself nothing begu
   await rest();
   expect(page.values).toMatchObject({ lote: 'L-7', nombre: '' });
   expect(await unsaved(report)).toEqual([]);
+  // Nor when it was changed and put back.
+  for (const lote of ['L-8', 'L-7']) page.enter('lote', lote);
+  await rest();
+  expect(await unsaved(report)).toEqual([]);
 
   page.enter('nombre', 'Manguera');
   await rest();

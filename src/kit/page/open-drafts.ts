@@ -20,6 +20,8 @@ interface KeptDraft extends Draft {
   key: number;
   /** Whether a save waits for it, as its row says. */
   unsaved?: boolean;
+  /** What the row before had left there. Whoever enters that again has begun nothing. */
+  left?: string;
 }
 
 const newKey = () => Math.floor(Math.random() * Number.MAX_SAFE_INTEGER);
@@ -101,7 +103,9 @@ export function openDrafts(report: number, pagina: string, camino: string) {
     // The database has it already, unless it is on its way out of there.
     if (last?.value === draft.value && last.state === draft.state && !going.has(name)) return;
     const { key = newKey(), unsaved } = last ?? {};
-    held.set(name, { ...draft, key, unsaved });
+    const left = last?.state === 'left' ? last.value : last?.left;
+    const state = draft.state === 'entered' && draft.value === left ? 'left' : draft.state;
+    held.set(name, { value: draft.value, state, key, unsaved, left });
     due.set(key, name);
   }
   function drop(name: string) {
@@ -161,7 +165,9 @@ export function openDrafts(report: number, pagina: string, camino: string) {
      */
     async move(names: [name: string, goesOn?: Draft][], write: (tx: Transaction) => unknown) {
       const taken = names.flatMap(([name]) => (held.has(name) ? [[name, held.get(name)!] as const] : []));
-      const next = names.flatMap(([name, goesOn]) => (goesOn ? [[name, { ...goesOn, key: newKey() }] as const] : []));
+      const next = names.flatMap(([name, goesOn]) =>
+        goesOn ? [[name, { ...goesOn, key: newKey(), unsaved: false }] as const] : [],
+      );
       for (const [name, draft] of taken) going.set(name, draft);
       try {
         await transaction(async (tx) => {
