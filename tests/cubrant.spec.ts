@@ -32,8 +32,13 @@ const services = [
     title: 'Trampa de grasa',
     general: ({ type }: Worker) => type('Observaciones:', 'Tapa rota'),
     evidence: byArea(async ({ page, choose, type }) => {
-      await choose('Área:', '2. Patio de servicio');
-      await expect(page.getByLabel('Número Estación:')).toHaveValue('T-02');
+      for (const [area, station] of [
+        ['2. Patio de servicio', 'T-02'],
+        ['Selecciona…', ''],
+      ] as const) {
+        await choose('Área:', area);
+        await expect(page.getByLabel('Número Estación:')).toHaveValue(station);
+      }
       // Another area has no station, however soon it is saved.
       await choose('Área:', 'Otra opción');
       await type('¿Cuál?', 'Azotea');

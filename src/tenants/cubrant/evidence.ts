@@ -74,12 +74,13 @@ const NO_STATION = 'NA';
 function byAreas(fase: Phase) {
   const areas = async (page: OpenPage) =>
     Object.fromEntries((await stations[fase](page)).map(({ area }) => [area, area]));
-  /** An area that nobody knows has none of the known stations. */
+  /** An area that nobody knows has none of the known stations; without an area there is none to tell. */
   async function fillStation(page: OpenPage, entered: string) {
     const known = await stations[fase](page);
     const chosen = known.find(({ area }) => area === entered);
-    const isOpen = !page.values.estacion || known.some(({ estacion }) => estacion === page.values.estacion);
-    if (chosen || isOpen) page.enter('estacion', chosen?.estacion ?? NO_STATION);
+    const filled = ['', NO_STATION, ...known.map(({ estacion }) => estacion)];
+    if (chosen || filled.includes(page.values.estacion ?? ''))
+      page.enter('estacion', entered && (chosen?.estacion ?? NO_STATION));
   }
   const form = entry(evidencias_cubrant, {
     area: { ...choiceOrOther('Área:', 'area', areas, 'otra_area'), starts: fillStation },
