@@ -28,8 +28,8 @@ const data = alike(text, {
   tipo_servicio: 'Tipo de Servicio:',
   refaccion_usada: 'Refacción Usada:',
 });
-const { refaccion_usada, ...known } = data;
-const general = part(checklistJebra, known, { refaccion_usada }, { next: nextSection });
+const { tienda, numero_tienda, numero_reporte, ...known } = data;
+const general = part(checklistJebra, { tienda, numero_tienda, numero_reporte }, known, { next: nextSection });
 export const datosgeneralesJebra2 = page('Datos Generales', ...general.blocks);
 
 const { inputs: checks } = fields(

@@ -34,8 +34,9 @@ const data = alike(text, {
   reporta: 'Reporta:',
   prioridad: 'Prioridad:',
 });
-const { clave_tienda, prioridad, ...known } = data;
-const general = part(visitaJebra, known, { clave_tienda, prioridad }, { next: nextSection });
+/** What is not known at the site holds up nothing that is. */
+const { orden_servicio, numero_reporte, ...known } = data;
+const general = part(visitaJebra, { orden_servicio, numero_reporte }, known, { next: nextSection });
 export const datosgeneralesJebra1 = page('Datos Generales', ...general.blocks);
 
 const problem = photographed('Problema', mdiAlertCircle);
