@@ -8,6 +8,7 @@ import {
   type Fields,
   type Input,
   inputs,
+  likeLast,
   longText,
   number,
   save,
@@ -63,8 +64,7 @@ export function registration({ titled }: Company, tables: TechnicalTables) {
   const rules = { requires: 'all', missing: INCOMPLETE, says: 'Registro guardado' } as const;
   const machine = form({ ...told, imagenC });
   const register = save(machine, rules);
-  const stays = Object.fromEntries(Object.entries(told).map(([id, input]) => [id, staying(input)]));
-  const photographAgain = save(form({ ...stays, imagenC }), rules);
+  const photographAgain = save(form({ ...likeLast(told), imagenC }), rules);
   const saveMachine: Operation = async (page) =>
     ((await hasRows(machines, page.report, known(page.values))) ? photographAgain : register)(page);
 

@@ -123,6 +123,9 @@ export const without = <C extends string>(letters: RegExp, input: Input<C>): Inp
 
 /** An input that keeps what it holds when a row was added: the next one is of the same machine, say. */
 export const staying = <C extends string>(input: Input<C>): Input<C> => ({ ...input, stays: true });
+/** A row that begins with all that the last one held. */
+export const likeLast = <I extends Record<string, Input>>(inputs: I): I =>
+  Object.fromEntries(Object.entries(inputs).map(([id, input]) => [id, staying(input)])) as I;
 
 /** An input that only says what a new row is about, as the machine: by itself it begins nothing. */
 export const naming = <C extends string>(input: Input<C>): Input<C> => ({ ...input, names: true });

@@ -1,6 +1,6 @@
 import { mdiArchive, mdiSprayBottle } from '@mdi/js';
 import { asTheyAre } from '../../kit/data/text';
-import { alike, amount, entry, number, save, staying, text } from '../../kit/entries/fields';
+import { alike, amount, entry, likeLast, number, save, staying, text } from '../../kit/entries/fields';
 import { choiceOrOther, choiceStaying } from '../../kit/inputs/or-other';
 import { button } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
@@ -8,7 +8,7 @@ import { complete, nextSection, section } from '../../kit/report/tour';
 import { pesticides } from './materials';
 import { monitoring } from './monitoring';
 import { observations } from './observations';
-import { ALL, likeLast, readings, sent } from './readings';
+import { ALL, readings, sent } from './readings';
 import { eqComodatoSP as comodatos, datos_gral_serviplag, monitoreo_servicios_plag } from './tables';
 
 /** The next area is often treated like the last one. */

@@ -8,7 +8,6 @@ import {
   type Inputs,
   number,
   save,
-  staying,
   text,
   when,
 } from '../../kit/entries/fields';
@@ -30,10 +29,6 @@ export const lent = {
   comodatos: text('Equipo en comodato:', 'comodatos'),
   cantidad_comodato: when(({ comodatos }) => Boolean(comodatos), number('Cantidad en comodato:', 'cantidad_comodato')),
 };
-
-/** Inputs that begin with what the last row held: many of these are alike. */
-export const likeLast = <I extends Record<string, Input>>(inputs: I): I =>
-  Object.fromEntries(Object.entries(inputs).map(([id, input]) => [id, staying(input)])) as I;
 
 interface Readings<T extends Table> {
   required?: Inputs<T>;

@@ -1,13 +1,13 @@
 import { mdiRodent, mdiTools } from '@mdi/js';
 import { dateTime } from '../../kit/data/dates';
 import { asTheyAre } from '../../kit/data/text';
-import { choice, number, severalFrom, text, when } from '../../kit/entries/fields';
+import { choice, likeLast, number, severalFrom, text, when } from '../../kit/entries/fields';
 import { choiceOrOther } from '../../kit/inputs/or-other';
 import { page } from '../../kit/page/page';
 import { section } from '../../kit/report/tour';
 import { baits } from './materials';
 import { monitoring } from './monitoring';
-import { kind, lent, likeLast, readings, sent, steering } from './readings';
+import { kind, lent, readings, sent, steering } from './readings';
 import { datos_gral_monroedor, monitoreo_roedor, tipo_dispositivo } from './tables';
 
 /** A glue board holds no bait. */
