@@ -45,6 +45,7 @@ test('an audit reaches the server as its questionnaires were last finished', asy
   await tap('Nueva Cédula');
   await arrive(worker, 'Sucursal Lindavista');
 
+  await expect(page.locator('.next')).toHaveText('Cuestionarios');
   await tap('Cuestionarios');
   await tap('Factores críticos Sin terminar');
   const activities = page.locator('summary');

@@ -1,4 +1,5 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
+import type { Mark } from '../data/report';
 import type { Listed } from '../data/rows';
 import type { Input } from './input';
 import type { Storing } from './values';
@@ -53,6 +54,7 @@ export interface Page {
 export interface Lead {
   label: string;
   opens: Page | Operation;
+  done?: Mark;
 }
 
 /** What a button does. It gets the page that it stands on. */

@@ -15,7 +15,6 @@ export type { Mark } from '../data/report';
 
 export interface Section extends Lead {
   picture: string;
-  done?: Mark;
   /** How it stands, below its label. */
   says?(report: number): Promise<string>;
   /** What it and those that follow have in common. */
@@ -125,9 +124,25 @@ export const onward: Block = {
   },
 };
 
+/** What tells whether something is left to do in a section: its own mark, or those of the tour behind it. */
+const marks = ({ done, opens }: Lead): Mark[] =>
+  done ? [done] : isPage(opens) ? within(opens.blocks).flatMap(({ leads = [] }) => leads.flatMap(marks)) : [];
+
+interface Standing {
+  isOpen: boolean;
+  /** Shown as done, which takes a mark of its own. */
+  done: boolean;
+  says: string;
+}
+
+async function standing(section: Section, report: number): Promise<Standing> {
+  const [holds, says = ''] = await Promise.all([every(...marks(section))(report), section.says?.(report)]);
+  return { isOpen: !holds, done: holds && section.done !== undefined, says };
+}
+
 /** Where to go on: the first section that is to be done, and at the end the last one, which closes the report as a rule. */
-function nextOpen(sections: Section[], standing: [done: boolean, says: string][]): number {
-  const open = sections.findIndex(({ done }, index) => done && !standing[index]![0]);
+function nextOpen(sections: Section[], standings: Standing[]): number {
+  const open = standings.findIndex(({ isOpen }) => isOpen);
   return open < 0 && sections.some(({ done }) => done) ? sections.length - 1 : open;
 }
 
@@ -146,26 +161,24 @@ function holds({ label, opens }: Section, left: Unsaved[]): boolean {
 }
 
 /** The report's sections, each leading to its page, by the element id of their icon; what is done carries a mark. */
-export const tour = (
-  sections: Record<string, Section>,
-): Block<{ standing: [done: boolean, says: string][]; left: Unsaved[] }> => ({
+export const tour = (sections: Record<string, Section>): Block<{ standings: Standing[]; left: Unsaved[] }> => ({
   leads: Object.values(sections),
   async load({ report }) {
-    const [left, ...standing] = await Promise.all([
+    const [left, ...standings] = await Promise.all([
       unsaved(report, machine() || undefined),
-      ...Object.values(sections).map(({ done, says }) => Promise.all([done?.(report) ?? false, says?.(report) ?? ''])),
+      ...Object.values(sections).map((section) => standing(section, report)),
     ]);
-    return { standing, left };
+    return { standings, left };
   },
-  draw(page, { standing, left }) {
+  draw(page, { standings, left }) {
     const all = Object.values(sections);
     for (const { opens } of all) roads.set(opens, all);
-    const next = nextOpen(all, standing);
+    const next = nextOpen(all, standings);
     return html`
       <nav class="tour">
         ${Object.entries(sections).map(([id, section], index) => {
           const { label, opens, picture, heading } = section;
-          const [done, says] = standing[index]!;
+          const { done, says } = standings[index]!;
           const waits = holds(section, left);
           return html`
             ${heading ? html`<h2>${heading}</h2>` : nothing}

@@ -5,7 +5,7 @@ import { finishedAnswers, fotos_cuestionarios } from '../../families/questions/q
 import { closing, leave, leavePage, saveReceiver } from '../../families/visits/closing';
 import { siteData, siteOf, visitUpload } from '../../families/visits/site';
 import { type Block, page } from '../../kit/page/page';
-import { filled, section, tour } from '../../kit/report/tour';
+import { filled, type Mark, section, some, tour } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
 import { detector, detectorAspiracion } from './detector';
 import { otrav_informeTecnico_datosGenerales } from './tables';
@@ -24,23 +24,26 @@ interface System {
   sistema?: string;
 }
 
+const notInstalled: Mark = async (report) => {
+  const { sistemas = [] } = (await siteOf(otrav_informeTecnico_datosGenerales, report)) as { sistemas?: System[] };
+  return !sistemas.some(
+    ({ marca, modelo, sistema }) => marca === 'XTRAILS' && modelo === 'VLF-500' && sistema === 'VESDA',
+  );
+};
+
 const known = tour({
-  vesdaVLF500: section(detector.title, detectorAspiracion, mdiSmokeDetector, finished(detector)),
+  vesdaVLF500: section(detector.title, detectorAspiracion, mdiSmokeDetector, some(notInstalled, finished(detector))),
 });
 
 /** The installed systems whose maintenance has a questionnaire. */
 const equipment: Block<boolean> = {
-  async load(page) {
-    await page.load(known);
-    const { sistemas = [] } = (await siteOf(otrav_informeTecnico_datosGenerales, page.report)) as {
-      sistemas?: System[];
-    };
-    return sistemas.some(
-      ({ marca, modelo, sistema }) => marca === 'XTRAILS' && modelo === 'VLF-500' && sistema === 'VESDA',
-    );
+  blocks: [known],
+  async load({ load, report }) {
+    await load(known);
+    return notInstalled(report);
   },
-  draw: (page, installed) =>
-    installed ? page.draw(known) : html`<p class="none">Este cliente no tiene equipos con cuestionario.</p>`,
+  draw: ({ draw }, missing) =>
+    missing ? html`<p class="none">Este cliente no tiene equipos con cuestionario.</p>` : draw(known),
 };
 export const listaEquipos = page('Equipos', equipment);
 
