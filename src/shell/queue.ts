@@ -105,7 +105,7 @@ export async function llevarTodo(report: number) {
 
 function sayOffline() {
   const offline = 'Asegúrate de que el dispositivo móvil esté conectado a internet para él envió de tu reporte.';
-  say('error', offline, 'Aviso');
+  say('info', `${offline} Está guardado, y se enviará solo en cuanto haya red.`, 'Aviso');
   return false;
 }
 
@@ -140,5 +140,5 @@ function tellFailure(error: unknown) {
   if (warned) return;
   warned = true;
   if (error instanceof NotSent && error.hasWords) say('info', error.message, 'Error');
-  else note('Tu reporte no se pudo enviar todavía. Se volverá a intentar solo.');
+  else note('Tu reporte se enviará solo un poco más tarde.');
 }
