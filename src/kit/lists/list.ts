@@ -114,16 +114,17 @@ export const deleteButton = (
 /** The rows of each list as a page has shown them last; of what is in hand, where that decides which ones they are. */
 const shown = new WeakMap<OpenPage, Record<string, number[]>>();
 
-/** Brings a row that was added into view, above the news of it. */
+/** Brings a row that was added into view, above the news of it, unless that would take the worker from where they are. */
 function showAdded(page: OpenPage, list: string, where: object, keys: number[]) {
   const before = shown.get(page) ?? {};
   const listed = list + JSON.stringify(now(where));
   shown.set(page, { ...before, [listed]: keys });
   const added = keys.filter((key) => before[listed]?.includes(key) === false);
   if (added.length !== 1) return;
-  queueMicrotask(() =>
-    page.element.querySelector(`[id="${list}"] #fila${added}`)?.scrollIntoView({ block: 'nearest' }),
-  );
+  queueMicrotask(() => {
+    const row = page.element.querySelector(`[id="${list}"] #fila${added}`);
+    if (row && Math.abs(row.getBoundingClientRect().top) < 1.5 * innerHeight) row.scrollIntoView({ block: 'nearest' });
+  });
 }
 
 /** The rows that the worker has added to the report, each with its delete button. */
