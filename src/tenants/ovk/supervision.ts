@@ -64,7 +64,10 @@ const check =
   async ({ values, reveal }) => {
     const asked = Object.keys(checklists[fase]).flatMap((pregunta) => [`respuesta_${pregunta}`, pregunta]);
     const open = asked.filter((id) => !values[id]);
-    if (!open.length) return say('success', 'Datos guardados correctamente', 'Ok');
+    if (!open.length) {
+      say('success', 'Datos guardados correctamente', 'Ok');
+      return;
+    }
     await say('warning', 'Debes llenar todos los campos', 'Alto');
     reveal(open);
   };
