@@ -310,7 +310,6 @@ test('a driver adds a visit to the route', async ({ page, worker }) => {
   await tap('Guardar Nueva Ruta');
   await reads('Se cargo una nueva visita');
   await worker.goBack();
-  await reads('visita(s)');
   await page.locator('#calendar-items').getByText('Fonda Ángela').click();
   await expect(page.getByRole('main')).toContainText('C77');
 });

@@ -1,4 +1,4 @@
-import { dayOf, daysBetween } from '../../kit/data/dates';
+import { date, dayOf, daysBetween } from '../../kit/data/dates';
 import { type Input, inputs, number, text, without } from '../../kit/entries/fields';
 import { button } from '../../kit/page/button';
 import { ask, askFor, reason, say } from '../../kit/page/dialogs';
@@ -13,8 +13,10 @@ import { delivers } from './division';
 import { startFromProgramLomarda, told } from './programmed-visit';
 import { asVisit, currentRoute, fetchRoute, keptVisits } from './stops';
 
-/** Tells how many visits the day has, from the days that the month marks visit by visit. */
+/** Tells once a day how many visits it has, from the days that the month marks visit by visit. */
 function greet({ days }: Month) {
+  if (store.read('saludo') === date()) return;
+  store.note({ saludo: date() });
   const today = days.filter((day) => daysBetween(dayOf(day) ?? new Date(0), new Date()) === 0).length;
   if (today) say('info', `${today} visita(s)`, 'Hoy tienes: ');
   else say('info', 'Hoy no tienes visitas ;)', 'De momento');
