@@ -1,5 +1,5 @@
 import { html } from 'lit-html';
-import { date } from '../../kit/data/dates';
+import { date, written } from '../../kit/data/dates';
 import { changeRow, readRow, readRows } from '../../kit/data/rows';
 import { entry, inputs, longText, save, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
@@ -41,13 +41,13 @@ const ofSite = fetched(
   (tickets) => html`
     <ul class="lines" id="lista_tickets">
       ${tickets.map(
-        ({ id_ticket = '', nomenclatura = '', nombre_sitio, fecha_levanta, fecha_cierre }) => html`
+        ({ id_ticket = '', nomenclatura = '', nombre_sitio, fecha_levanta = '', fecha_cierre }) => html`
           <li>
             <button type="button" class="row" ?disabled=${fecha_cierre} @click=${() => fnViewTicket({ id_ticket, nomenclatura })}>
               <span>
                 Ticket: ${nomenclatura}
                 <small>sitio: ${nombre_sitio}</small>
-                <small>${fecha_cierre ? `Cerrado - ${fecha_cierre}` : `Abierto - ${fecha_levanta}`}</small>
+                <small>${fecha_cierre ? `Cerrado - ${written(fecha_cierre)}` : `Abierto - ${written(fecha_levanta)}`}</small>
               </span>
               <small>Ver Ticket</small>
               ${icon(icons.chevron)}
