@@ -8,6 +8,8 @@ const IN_VIEW = 'tab';
 /** The parts of a long page, one in view at a time; the bar at the foot leads to the others. */
 export function tabs(parts: Record<string, AnyBlock[]>): AnyBlock {
   const names = Object.keys(parts);
+  /** From what is only looked over, the part with a button is where to go on. */
+  const next = names.findLast((name) => within(parts[name]!).some(({ operation }) => operation));
   const show = (page: OpenPage, name: string) => {
     page.note(IN_VIEW, name);
     keepInView(IN_VIEW, name);
@@ -31,7 +33,13 @@ export function tabs(parts: Record<string, AnyBlock[]>): AnyBlock {
           <nav class="tabs" role="tablist">
             ${names.map(
               (name) => html`
-                <button type="button" role="tab" aria-selected=${name === inView} @click=${() => show(page, name)}>
+                <button
+                  type="button"
+                  role="tab"
+                  class=${name === next ? 'next' : ''}
+                  aria-selected=${name === inView}
+                  @click=${() => show(page, name)}
+                >
                   ${name}
                 </button>`,
             )}
