@@ -34,7 +34,7 @@ const services = [
     evidence: byArea(async ({ page, choose, type }) => {
       for (const [area, station] of [
         ['2. Patio de servicio', 'T-02'],
-        ['Selecciona…', ''],
+        ['Seleccione una opción de área', ''],
       ] as const) {
         await choose('Área:', area);
         await expect(page.getByLabel('Número Estación:')).toHaveValue(station);

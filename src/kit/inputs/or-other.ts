@@ -15,6 +15,7 @@ export const choiceOrOther = <C extends string>(
   column: C,
   options: (page: OpenPage) => Promise<Record<string, string>>,
   typed: string,
+  none?: string,
 ): Input<C> => ({
   ...choice(label, column, {}),
   load: (page) =>
@@ -38,7 +39,7 @@ export const choiceOrOther = <C extends string>(
       else page.enter(id, chosen);
     };
     return [
-      choice(label, column, { ...listed, [OTHER]: 'Otra opción' }).draw(id, {
+      choice(label, column, { ...listed, [OTHER]: 'Otra opción' }, none).draw(id, {
         ...page,
         values: { [id]: other ? OTHER : value },
         enter: choose,
@@ -57,7 +58,7 @@ export const choiceOrOther = <C extends string>(
 });
 
 /** The same, which keeps a choice for the next row, as `staying`, but no text that was typed. */
-export const choiceStaying: typeof choiceOrOther = (label, column, options, typed) => ({
-  ...choiceOrOther(label, column, options, typed),
+export const choiceStaying: typeof choiceOrOther = (label, column, options, typed, none) => ({
+  ...choiceOrOther(label, column, options, typed, none),
   stays: ({ values }) => values[typed] !== OTHER,
 });

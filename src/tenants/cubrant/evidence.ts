@@ -83,7 +83,10 @@ function byAreas(fase: Phase) {
       page.enter('estacion', entered && (chosen?.estacion ?? NO_STATION));
   }
   const form = entry(evidencias_cubrant, {
-    area: { ...choiceOrOther('Área:', 'area', areas, 'otra_area'), starts: fillStation },
+    area: {
+      ...choiceOrOther('Área:', 'area', areas, 'otra_area', 'Seleccione una opción de área'),
+      starts: fillStation,
+    },
     estacion: { ...when(({ trampa }) => Boolean(trampa), text('Número Estación:', 'page')), empty: NO_STATION },
     comentario: plain(text('Comentario:', 'comentario')),
     imagenC: phases[fase].photo,

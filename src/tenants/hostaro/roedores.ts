@@ -23,7 +23,7 @@ const devices = readings(tipo_dispositivo, {
     ),
     no_cordon: text('Número de cordón:', 'no_cordon'),
     ...when(baited, {
-      cod_material: choiceOrOther('Material:', 'cod_material', baits, 'otro_material'),
+      cod_material: choiceOrOther('Material:', 'cod_material', baits, 'otro_material', '---Selecciona un material---'),
       lote: text('Lote:', 'lote'),
     }),
   }),

@@ -24,6 +24,7 @@ const vehicles = readings(tratamiento_transportes_hsx, {
         'codigo_material',
         async () => ({ [NONE]: 'N Ninguno', ...(await pesticides()) }),
         'otro_mat',
+        '---Selecciona un Material---',
       ),
     ),
     tratado: staying(oneOfTexts('¿Se trató?', 'tratado', yesOrNo)),
