@@ -151,15 +151,21 @@ function laidOut({ id_cedula }: Form) {
     <img src="${visit.firma_cliente}" alt="">`.trim();
 }
 
+/** The lists of parts, and what renews them; the test data have their own. */
+const partsAnswers = (data: string): Answers => ({
+  [`${LISTS}/maxorel/getPartesServ${data}.json`]: () =>
+    parts.map(({ id, codigo, name }) => ({ id, buscador: `${codigo} ${name}` })),
+  [`${LISTS}/maxorel/getPartesServ_desc${data}.json`]: () => parts,
+  [`${LISTS}/getPartesServ${data}.php`]: () => parts,
+  [`${LISTS}/getPartesServ_desc${data}.php`]: () => parts,
+});
+
 export const maxorel: Answers = {
   [`${LISTS}/maxorel/clientes_desc_maxorel.json`]: () =>
     customers.map(({ IdCte, Nombre, equipo }) => ({ id: IdCte, name: `${Nombre} · ${equipo}` })),
   [`${LISTS}/maxorel/Clientes_maxorel.json`]: () => customers,
-  [`${LISTS}/maxorel/getPartesServ.json`]: () =>
-    parts.map(({ id, codigo, name }) => ({ id, buscador: `${codigo} ${name}` })),
-  [`${LISTS}/maxorel/getPartesServ_desc.json`]: () => parts,
-  [`${LISTS}/getPartesServ.php`]: () => parts,
-  [`${LISTS}/getPartesServ_desc.php`]: () => parts,
+  ...partsAnswers(''),
+  ...partsAnswers('_dev'),
   [SLIPS]: takeSlip,
   [`${LISTS}/maxorel/Manuales/OP-AMA-MICRO-AMC4080-00.pdf`]: () => '%PDF-1.4',
   [`${LISTS}/maxorelindustrial/equiposProspectos.php`]: ({ id_prospecto = '' }) =>

@@ -617,5 +617,12 @@ test.describe('when the server is out of order', () => {
       await worker.tap('Actualizar Productos');
       await worker.reads(said);
     }
+    // A phone that tries the test data has lists of its own.
+    await page.evaluate(() => localStorage.setItem('db_dev_serv', 'true'));
+    const renewed = page.waitForResponse('**/getPartesServ_desc_dev.php');
+    await worker.tap('Menú');
+    await worker.tap('Actualizar Productos');
+    await worker.reads('Productos Actualizados Entorno Desarrollo');
+    expect((await renewed).ok()).toBe(true);
   });
 });

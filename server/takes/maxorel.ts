@@ -105,6 +105,8 @@ export default {
   '/ZRT2/app/ARCHIVOSJSONS/maxorelindustrial/equiposProspectos.php': 'id_prospecto id_suc_prospecto datos_ambiente',
   '/ZRT2/app/ARCHIVOSJSONS/getPartesServ.php': '',
   '/ZRT2/app/ARCHIVOSJSONS/getPartesServ_desc.php': '',
+  '/ZRT2/app/ARCHIVOSJSONS/getPartesServ_dev.php': '',
+  '/ZRT2/app/ARCHIVOSJSONS/getPartesServ_desc_dev.php': '',
   '/ZRT2/app/serv/buscar_cedula.php': 'modelo_b serie_b',
   '/ZRT2/app/serv/historicoServ.php': 'IdUsuario id_empresa',
   '/ZRT2/app/maxorelIndustrial/datosGeneralesPdfCorrectivo.php': 'id_cedula tipo_cedula db_development',

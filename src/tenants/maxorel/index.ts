@@ -14,7 +14,7 @@ import * as general from './general';
 import { keepManual } from './manual';
 import * as older from './older';
 import * as otherForms from './other-forms';
-import { actualizarProductosServ } from './parts';
+import { actualizarProductosServ, partLists } from './parts';
 import { remindOfSlips, visitsWithSlip } from './pending-slips';
 import * as phases from './phases';
 import * as canteen from './preventive/canteen';
@@ -68,7 +68,7 @@ export const tenant: Tenant = {
     otherForms,
     audits,
   ],
-  catalogues: ['clientes_desc_maxorel', 'Clientes_maxorel', 'getPartesServ', 'getPartesServ_desc'],
+  catalogues: () => ['clientes_desc_maxorel', 'Clientes_maxorel', ...partLists()],
   async refresh() {
     keepManual();
   },

@@ -8,6 +8,7 @@ import { list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
 import { notice, reason, say } from '../../kit/page/dialogs';
 import { type OpenPage, under } from '../../kit/page/page';
+import { development } from '../../kit/programme/visits';
 import { machine } from '../../kit/report/start';
 import { getJSON } from '../../platform/catalogues';
 import { online } from '../../platform/network';
@@ -19,8 +20,12 @@ import { refacciones, visita_maxorel } from './tables';
  * The parts of machines: where they are found, and those that were installed.
  */
 
+/** The servers' test data have lists of their own. */
+const isTesting = () => development() === 'true';
+
 /** The text by which a part is found, and what it is. */
-const LISTS = ['getPartesServ', 'getPartesServ_desc'] as const;
+export const partLists = () =>
+  ['getPartesServ', 'getPartesServ_desc'].map((name) => (isTesting() ? `${name}_dev` : name));
 
 interface Part extends Entry {
   codigo: string;
@@ -28,7 +33,7 @@ interface Part extends Entry {
 }
 
 async function catalogue(): Promise<Part[]> {
-  const [sought, known] = await Promise.all(LISTS.map((name) => getJSON<Part[]>(name)));
+  const [sought, known] = await Promise.all(partLists().map((name) => getJSON<Part[]>(name)));
   const parts = new Map(known!.map((part) => [String(part.id), part]));
   return sought!.flatMap((entry) => {
     const part = parts.get(String(entry.id));
@@ -41,7 +46,7 @@ async function catalogue(): Promise<Part[]> {
 export async function actualizarProductosServ() {
   if (!online()) return say('error', 'Asegúrate de que el dispositivo movil esté conectado a Internet.!');
   const renewed = Promise.all(
-    LISTS.map(async (name) => (await download('main', `/ZRT2/app/ARCHIVOSJSONS/${name}.php`)).json()),
+    partLists().map(async (name) => (await download('main', `/ZRT2/app/ARCHIVOSJSONS/${name}.php`)).json()),
   );
   notice('Actualizando Productos', renewed);
   try {
@@ -51,7 +56,7 @@ export async function actualizarProductosServ() {
     return say('error', 'Error al conectar con la Base de Datos', 'Error');
   }
   const next = 'Oprime el botón de -Sincronizar datos- para ver reflejada la actualización';
-  say('success', next, 'Productos Actualizados');
+  say('success', next, `Productos Actualizados${isTesting() ? ' Entorno Desarrollo' : ''}`);
 }
 
 /** A visit to an industrial canteen, as `type_equipo` names it: any part will do there, also one that the catalogue lacks. */

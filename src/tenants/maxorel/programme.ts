@@ -2,7 +2,7 @@ import { dayOf, inputDay } from '../../kit/data/dates';
 import { button } from '../../kit/page/button';
 import { replace } from '../../kit/page/router';
 import type { Programme, Visit } from '../../kit/programme/programme';
-import { asVisits, monthFrom } from '../../kit/programme/visits';
+import { asVisits, development, monthFrom } from '../../kit/programme/visits';
 import { query } from '../../platform/servers';
 import { store } from '../../platform/store';
 import { startFromProgramServ, yallegueMaxorel } from './start';
@@ -11,7 +11,7 @@ const month = monthFrom('product', '/app/RutasVantu.php');
 
 /** The worker's service orders between two days. */
 async function orders(first: Date, last = first): Promise<Visit[]> {
-  const worker = { IdUsuario: store.read('id_usuario'), isDbDevelopServ: '' };
+  const worker = { IdUsuario: store.read('id_usuario'), isDbDevelopServ: development() };
   const all = asVisits(await query('product', '/app/VisitasServZonder.php', worker));
   return all.filter(({ fecha = '' }) => {
     const day = dayOf(fecha);
