@@ -167,6 +167,7 @@ export const entrega: ReportType = {
   type: 'Entrega',
   title: 'ENTREGA',
   list: 'entrega',
+  namedBy: ['nombre_cliente', 'orden'],
   tables: [datos_generales, fotos_lm, fotos_entrega_lm],
   tour: recorridoLM,
   upload: {
