@@ -140,7 +140,11 @@ export const lomarda: Answers = {
   '/app/RutaLomarda.php': stops,
   '/app/lomarda/guardarVisita.php': addVisit,
   [`${LISTS}/lomarda/RutasLomarda.json`]: stops,
-  [`${LISTS}/lomarda/clientes_desc_lomarda.json`]: today,
+  [`${LISTS}/lomarda/clientes_desc_lomarda.json`]: () => [
+    ...today(),
+    // What the same customers get another day.
+    ...today().map((visit) => ({ ...visit, fecha: '2099-12-31', documento: 'P-1' })),
+  ],
   [`${LISTS}/get_prospectos_lm.php`]: () => 'ok',
   [`${LISTS}/get_prospectos_lm_desc.php`]: () => 'ok',
   [`${LISTS}/get_prospectos_lm.json`]: () =>

@@ -1,3 +1,4 @@
+import { dayOf } from '../../kit/data/dates';
 import type { Visit } from '../../kit/programme/programme';
 import { asVisits } from '../../kit/programme/visits';
 import { getJSON } from '../../platform/catalogues';
@@ -26,14 +27,23 @@ export const asVisit = ({ nombre_comercial = '', fecha = '', ...stop }: Visit): 
   realizada: '0',
 });
 
-/** The route with what the customer list tells of each order: enough to deliver without a network. */
+const day = ({ fecha = '' }: Visit) => Number(dayOf(fecha));
+
+const isFor = (stop: Visit) => (order: Visit) =>
+  order.nombre_comercial === stop.nombre_comercial &&
+  day(order) === day(stop) &&
+  (!stop.documento || order.documento === stop.documento);
+
+/** The route with the orders of each stop, of which a day may have several: enough to deliver without a network. */
 export async function keptVisits(): Promise<Visit[]> {
   if (!delivers()) return [];
-  const orders = asVisits(await getJSON('clientes_desc_lomarda').catch(() => []));
-  return (await keptRoute()).map((stop) => ({
-    ...orders.findLast(({ nombre_comercial }) => nombre_comercial === stop.nombre_comercial),
-    ...asVisit(stop),
-  }));
+  const orders = asVisits(await getJSON('clientes_desc_lomarda').catch(() => [])).map(asVisit);
+  const route = (await keptRoute()).map(asVisit);
+  const named = route.map((stop) => [[stop.nombre_comercial, day(stop), stop.documento].join(), stop] as const);
+  return [...new Map(named).values()].flatMap((stop) => {
+    const own = orders.filter(isFor(stop));
+    return own.length ? own.map((order) => ({ orden_servicio: order.documento ?? '', ...order, ...stop })) : [stop];
+  });
 }
 
 /** The route as the server has it now, or as the phone keeps it. */
