@@ -29,7 +29,16 @@ const current = async () => named(await query('main', `${server}/${LIST}.php`, {
 const kept = async (list: string) => getJSON(list).catch(() => []);
 const keptVisits = async () => named(await kept(LIST));
 
-export const programmed = () => current().catch(async () => named(await getJSON(LIST)));
+/** How long a server may say nothing before the phone's own list will do, in ms. */
+const SOON = 3000;
+
+/** The visits to choose from at an arrival. */
+export function programmed(): Promise<Visit[]> {
+  const own = async () => named(await getJSON(LIST));
+  const told = current().catch(own);
+  const soon = new Promise((resolve) => setTimeout(resolve, SOON)).then(own);
+  return Promise.race([told, soon.catch(() => told)]);
+}
 
 export const programme: Programme = {
   month: monthFrom('main', `${server}/conteoVisitasCalendario.php`, names),
