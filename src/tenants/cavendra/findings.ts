@@ -100,8 +100,7 @@ function take(page: OpenPage, finding: string) {
 const waiting = (general: GeneralTable): Block<{ all: Finding[]; open: Finding[] }> => ({
   blocks: [attending],
   open(page) {
-    const inHand = lastInView(CHOSEN) ?? page.begunRows(ids)[0];
-    if (inHand) take(page, inHand);
+    take(page, lastInView(CHOSEN) ?? '');
   },
   async load(page) {
     await page.load(attending);
