@@ -37,7 +37,8 @@ export default defineConfig({
   webServer: {
     command: `npx vite build --logLevel warn && npx vite preview --port ${port} --strictPort --bypass-lock --logLevel warn`,
     url: `http://localhost:${port}/`,
-    reuseExistingServer: !process.env.CI,
+    // Another one would serve another build.
+    reuseExistingServer: false,
     env: { VITE_PORTAL: `http://localhost:${port}/stand-in/portal` },
   },
 });

@@ -3,9 +3,12 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
-import { chromium as browsers } from '@playwright/test';
-import { build, createServer, preview } from 'vite';
-import { chromium, root } from './setup.mjs';
+import { chromium, installChromium, installPackages, root } from './setup.mjs';
+
+installPackages();
+installChromium();
+const { chromium: browsers } = await import('@playwright/test');
+const { build, createServer, preview } = await import('vite');
 
 const port = 4190;
 const address = `http://localhost:${port}`;

@@ -1,6 +1,6 @@
 // Installs what the machine lacks. Runs before anything is installed: Node.js alone must do.
 import { spawnSync } from 'node:child_process';
-import { existsSync, statSync } from 'node:fs';
+import { existsSync, lstatSync, readFileSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
@@ -14,12 +14,21 @@ export function run(command, ...options) {
 
 const tried = (command, ...options) => spawnSync(command, options, { cwd: root, stdio: 'inherit' }).status === 0;
 
-/** The packages of the lock file, unless they are there already. */
+const folder = join(root, 'node_modules');
+
+/** Whether each package of the lock file is there in its version; optional ones are made for some machines only. */
+function isInstalled() {
+  const [locked, there] = [join(root, 'package-lock.json'), join(folder, '.package-lock.json')].map(
+    (file) => existsSync(file) && JSON.parse(readFileSync(file, 'utf8')).packages,
+  );
+  const others = Object.entries(locked).filter(([path, { optional }]) => path && !optional);
+  return there && others.every(([path, { version }]) => there[path]?.version === version);
+}
+
+/** The packages of the lock file, unless they are there already. What lies behind a link is not ours to empty. */
 export function installPackages() {
-  const installed = join(root, 'node_modules', '.package-lock.json');
-  const lock = join(root, 'package-lock.json');
-  if (!existsSync(installed) || statSync(installed).mtimeMs < statSync(lock).mtimeMs)
-    run('npm', 'ci', '--no-audit', '--no-fund');
+  const isLink = lstatSync(folder, { throwIfNoEntry: false })?.isSymbolicLink();
+  if (!isLink && !isInstalled()) run('npm', 'ci', '--no-audit', '--no-fund');
 }
 
 /** The one without windows comes first: a test run is half the work for it. */

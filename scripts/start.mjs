@@ -1,5 +1,7 @@
 // Builds the application and serves it together with the stand-ins for its servers.
+import { once } from 'node:events';
 import { existsSync } from 'node:fs';
+import { createServer } from 'node:net';
 import { join } from 'node:path';
 import { installPackages, root, run } from './setup.mjs';
 
@@ -8,6 +10,12 @@ installPackages();
 const settings = join(root, '.env');
 if (existsSync(settings)) process.loadEnvFile(settings);
 const port = process.env.PORT ?? '4173';
+const trial = createServer().listen(port);
+await once(trial, 'listening').catch(() => {
+  console.error(`Port ${port} is taken. On another one: PORT=${Number(port) + 10} npm start`);
+  process.exit(1);
+});
+trial.close();
 process.env.VITE_PORTAL ??= `http://localhost:${port}/stand-in/portal`;
 process.env.VITE_MAP ??= '/stand-in/map';
 run('npx', 'vite', 'build', '--logLevel', 'warn');

@@ -7,7 +7,7 @@ import { cedulas_general } from '../src/kit/data/report';
 import { nameOf, type Table } from '../src/kit/data/table';
 import { body, usualUpload } from '../src/kit/data/upload';
 import type { Fields } from '../src/kit/entries/fields';
-import type { AnyBlock, Page } from '../src/kit/page/page';
+import { type AnyBlock, type Page, within } from '../src/kit/page/page';
 import { db } from '../src/platform/database';
 import { store } from '../src/platform/store';
 import { createDatabase } from '../src/shell/schema';
@@ -63,10 +63,20 @@ const isForm = (block: AnyBlock): block is Fields => 'inputs' in block && 'table
 test('every form writes into a table that its company declares', () => {
   const undeclared = companies.flatMap((company) => {
     const declared = [cedulas_general, ...tablesOf(company)].map(nameOf);
-    const forms = company.pages.flatMap(([, { blocks }]) => blocks.filter(isForm));
+    const forms = company.pages.flatMap(([, { blocks }]) => within(blocks).filter(isForm));
     return forms.map(({ table }) => nameOf(table)).filter((name) => !declared.includes(name));
   });
   expect(undeclared).toEqual([]);
+});
+
+test('no two forms of a page share an input', () => {
+  const shared = companies.flatMap(({ pages }) =>
+    pages.flatMap(([route, { blocks }]) => {
+      const ids = [...new Set(within(blocks).filter(isForm))].flatMap(({ inputs }) => Object.keys(inputs));
+      return ids.filter((id, index) => ids.indexOf(id) < index).map((id) => `${route}: ${id}`);
+    }),
+  );
+  expect(shared).toEqual([]);
 });
 
 test('every table with a report’s key belongs to a type, and goes with the report', () => {
