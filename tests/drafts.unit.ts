@@ -39,7 +39,7 @@ store.write({ id_usuario: 7 });
 
 /** A page as its router opens it. */
 async function open(report: number, address: string, form: Fields) {
-  const held = openValues(report, address, 'Equipo', () => page);
+  const held = openValues({ report, machine: 0 }, address, 'Equipo', () => page);
   const page = {
     ...held.entries,
     report,

@@ -157,3 +157,28 @@ test("yesterday's arrival is none of today's", async ({ page, worker }) => {
   await start();
   await expect(photo).toHaveCount(0);
 });
+
+test('a visit goes on whatever other windows do', async ({ page, context, worker }) => {
+  const { tap, type, takePhoto, reads, goBack } = worker;
+  await arrive(worker, 'Mantenimiento');
+  const other = await context.newPage();
+  await other.goto('menu.html');
+  await other.getByText('Ya está abierta en otra ventana').waitFor();
+  await other.close();
+  await tap('Piezas y cambios');
+  await takePhoto('Foto:');
+  await type('Descripción:', 'Banda rota');
+  await tap('Agregar como pieza');
+  await reads('Se guardaron los datos correctamente');
+
+  // The start address opened in the same window, and back again by the phone's own button.
+  await page.goto('menu.html');
+  await page.getByRole('heading', { name: 'Bienvenido' }).waitFor();
+  await page.goBack();
+  await expect(page.getByText('Banda rota')).toBeVisible();
+  await goBack();
+  await close(worker);
+  await worker.leave();
+  const [sent] = await worker.received('vantu/guardar_mantenimiento.php');
+  expect(sent!.evidencia_mantenimiento_Vantu).toEqual([expect.objectContaining({ descripcion: 'Banda rota' })]);
+});

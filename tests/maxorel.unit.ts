@@ -3,7 +3,6 @@ import { beforeAll, expect, test } from 'vitest';
 import { cedulas_general } from '../src/kit/data/report';
 import { readRow, readRows } from '../src/kit/data/rows';
 import type { Records } from '../src/kit/data/upload';
-import { workOnMachine } from '../src/kit/data/working';
 import { db, transaction } from '../src/platform/database';
 import { createDatabase } from '../src/shell/schema';
 import { others } from '../src/tenants/maxorel/checklists/machines';
@@ -57,9 +56,7 @@ test('an order names the machine whose part it does not know', async () => {
   expect(await orderLacks(report)).toBe(
     "Por favor llena el campo 'Número de parte' en el módulo 'Papeleta' de Horno 2",
   );
-  workOnMachine(known!.id_equipo);
-  expect(await orderLacks(report)).toBeUndefined();
-  workOnMachine(0);
+  expect(await orderLacks(report, known!.id_equipo)).toBeUndefined();
 });
 
 test('only what belongs to an answer is sent, and what the server calls a machine is kept for its pending slip', async () => {

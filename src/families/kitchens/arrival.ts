@@ -113,8 +113,7 @@ export function arrivals(menu: Page, company: string, { names = usual, asksProgr
     if (!imagenC) return refuse(page, 'imagenC', 'La fotografía es requerida para este proceso');
     const customer = { id_cliente: id_cliente || nombre_cliente, nombre_cliente };
     const arrival = { ...customer, horario_programado, geolocalizacion_entrada: geolocation };
-    await startReport(arrival, { ...visit, ...customer, foto_llegada: imagenC });
-    await replace(menu);
+    await startReport(menu, arrival, { ...visit, ...customer, foto_llegada: imagenC });
   }
 
   const startVisit: Operation = async (page) => {

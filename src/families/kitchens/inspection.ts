@@ -87,7 +87,9 @@ export function inspection({ choose }: Pick<Company, 'choose'>, own: Inspection)
       { ...grade(thing, '', grades, () => go(...evidenceOf(key))), tipo: 'SELECT' },
     ]);
     return [
-      questions(given, fase, Object.fromEntries(asked), awaitFault(evidenceOf)),
+      questions(given, fase, Object.fromEntries(asked), (tx, report, key, code) =>
+        awaitFault(evidenceOf)(tx, report, key, code),
+      ),
       heading('Evidencias'),
       faults(things, evidenceOf),
       taken(photos),

@@ -7,7 +7,6 @@ import { catalogued, search } from '../../kit/inputs/search';
 import { button } from '../../kit/page/button';
 import { ask, reason } from '../../kit/page/dialogs';
 import { type AnyBlock, type Operation, type Page, page } from '../../kit/page/page';
-import { replace } from '../../kit/page/router';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
 import { post } from '../../platform/servers';
@@ -49,6 +48,7 @@ export const startSale =
     if (lacking && !(await ask(`Falta ${lacking}. ¿Quieres iniciar la visita así?`, 'Aviso', 'Iniciar'))) return;
     const arrived = dateTime();
     await startReport(
+      menu,
       {
         id_cliente,
         nombre_cliente,
@@ -59,7 +59,6 @@ export const startSale =
       { ...values, imagenC },
     );
     announce(path, id_cliente, nombre_cliente, arrived);
-    await replace(menu);
   };
 
 export const arrival = (start: Operation, ...more: AnyBlock[]): Page =>

@@ -9,14 +9,13 @@ import { button } from '../../kit/page/button';
 import { note } from '../../kit/page/dialogs';
 import { hasUnsaved } from '../../kit/page/drafts';
 import { type Page, page } from '../../kit/page/page';
-import { goHome } from '../../kit/page/router';
+import { goHome, reportInView } from '../../kit/page/router';
 import { close } from '../../kit/report/closing';
 import { removeReport } from '../../kit/report/removal';
 import { chooseType } from '../../kit/report/start';
 import { exists, some } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
 import { db } from '../../platform/database';
-import { store } from '../../platform/store';
 import { ALL, type Company, exchange, refreshLists } from './company';
 import { advance } from './ending';
 import { projectPages } from './projects';
@@ -103,8 +102,7 @@ export function salesVisits(own: Company) {
       .where(and(openOf(onProject.type), eq(visits.id_proyecto, 0)));
     for (const { id_cedula, fecha_entrada } of open) {
       const old = (dayOf(fecha_entrada ?? '') ?? new Date()) < startOfDay();
-      const inHand = String(id_cedula) === store.read('IdCedula');
-      if (old && !inHand && !(await filled(id_cedula))) await removeReport(id_cedula, types);
+      if (old && id_cedula !== reportInView() && !(await filled(id_cedula))) await removeReport(id_cedula, types);
     }
   }
 

@@ -9,7 +9,6 @@ import { type Entry, search } from '../../kit/inputs/search';
 import { button, tapTime } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type AnyBlock, type OpenPage, type Operation, onlyIf, opening, type Page, page } from '../../kit/page/page';
-import { replace } from '../../kit/page/router';
 import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
@@ -164,6 +163,7 @@ export const startVisit =
     const type = types.find(({ type }) => type === tipo);
     if (!type) return say('warning', `Esta visita es de otro tipo (${tipo}). Avisa a tu oficina.`, 'Aviso');
     await startReport(
+      type.tour,
       {
         tipo_cedula: type.type,
         fecha_entrada: values.fecha_entrada,
@@ -174,5 +174,4 @@ export const startVisit =
       },
       (tx, report) => addRow(tx, type.tables[0], report, firstRow(values)),
     );
-    await replace(type.tour);
   };

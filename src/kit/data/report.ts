@@ -57,5 +57,5 @@ export function owner(table: Table) {
   return column;
 }
 
-/** Whether a section of the report is done. */
-export type Mark = (report: number) => Promise<boolean>;
+/** Whether a section is done: the report's, or that of one of its machines. */
+export type Mark = (report: number, machine?: number) => Promise<boolean>;

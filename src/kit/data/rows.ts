@@ -4,23 +4,28 @@ import { type Database, db, type Transaction } from '../../platform/database';
 import { workerId } from './report';
 import type { Column, Row, Table } from './table';
 
-/** What rows hold, by column: a value, or one that is known only when they are looked for, as the machine in hand. */
-export type Held<T extends Table> = { [C in Column<T>]?: Row<T>[C] | (() => Row<T>[C]) };
+/** What rows hold, by column. */
+export type Held<T extends Table> = { [C in Column<T>]?: Row<T>[C] };
 
 /** Which of a report's rows: what they hold, or any of several values of a column. */
 export type Where<T extends Table> = { [C in Column<T>]?: Held<T>[C] | NonNullable<Row<T>[C]>[] };
 
+/** What a page works on: a report, and one of its machines by its row's key, or 0 for the report as a whole. */
+export interface InHand {
+  readonly report: number;
+  readonly machine: number;
+}
+
+/** Which rows, where that may depend on what is in hand. */
+export type Of<Which, Hand = InHand> = Which | ((hand: Hand) => Which);
+export const whichOf = <Which extends object, Hand>(of: Of<Which, Hand>, hand: Hand): Which =>
+  typeof of === 'function' ? of(hand) : of;
+
 /** Which rows of a table a list shows. */
 export interface Listed<T extends Table = Table> {
   table: T;
-  where?: Where<T>;
+  where?: Of<Where<T>>;
 }
-
-/** The values as they are now. */
-export const now = (where: object): Record<string, unknown> =>
-  Object.fromEntries(
-    Object.entries(where).map(([name, value]) => [name, typeof value === 'function' ? value() : value]),
-  );
 
 const named = (table: Table) => getTableColumns(table) as Record<string, SQLiteColumn>;
 export const columnsOf = <T extends Table>(table: T) => Object.keys(named(table)) as Column<T>[];
@@ -39,7 +44,7 @@ function owned(table: Table, report: number) {
 
 export function matching<T extends Table>(table: T, report: number, where: Where<T> = {}): SQL | undefined {
   const columns = named(table);
-  const conditions = Object.entries({ ...now(where), ...owned(table, report) }).map(([name, value]) => {
+  const conditions = Object.entries({ ...where, ...owned(table, report) }).map(([name, value]) => {
     const column = columns[name]!;
     if (value === null) return isNull(column);
     return Array.isArray(value) ? inArray(column, value) : eq(column, value);
@@ -127,11 +132,14 @@ export async function storeRow<T extends Table>(
           .returning({ key: keyOf(table) })
       ).length
     : await tx.$count(table, place);
-  if (!isThere) await addRow(tx, table, report, { ...whole, ...now(where) });
+  if (!isThere) await addRow(tx, table, report, { ...whole, ...where });
 }
 
-export const addRow = <T extends Table>(tx: Database, table: T, report: number, values: Partial<Row<T>>) =>
-  tx.insert(table).values({ ...values, ...owned(table, report) } as T['$inferInsert']);
+export async function addRow<T extends Table>(tx: Database, table: T, report: number, values: Partial<Row<T>>) {
+  const owner = owned(table, report);
+  if (owner.id_cedula === 0) throw new Error('No hay ninguna cédula abierta.');
+  await tx.insert(table).values({ ...values, ...owner } as T['$inferInsert']);
+}
 
 /** Writes into one of the report's rows of a table. */
 export const changeRow = <T extends Table>(tx: Database, table: T, key: number, values: Partial<Row<T>>) =>

@@ -1,5 +1,5 @@
 import type { Transaction } from '../../platform/database';
-import { type Held, now, readRows, storeRow, type Where } from '../data/rows';
+import { type Held, type Of, readRows, storeRow, whichOf } from '../data/rows';
 import type { Column, Row, Table } from '../data/table';
 import type { Input } from '../inputs/inputs';
 import { atOnce, customFields, type Fields } from './fields';
@@ -11,11 +11,11 @@ interface Rows<T extends Table> {
   called?(id: string): string;
   answer: Column<T>;
   /** What else all these rows hold: the phase of a checklist, or its machine. */
-  of?: Held<T>;
+  of?: Of<Held<T>>;
   /** What is stored beside an answer. */
   sets?(id: string, answer: string): Partial<Row<T>>;
-  /** What else goes with an answer, in the same transaction. */
-  also?(tx: Transaction, report: number, id: string, answer: string): unknown;
+  /** What else goes with an answer, in the same transaction; it gets what all these rows hold. */
+  also?(tx: Transaction, report: number, id: string, answer: string, of: Held<T>): unknown;
 }
 
 /** Questions of which every answer is a row of its own, stored as soon as it is given. */
@@ -33,15 +33,15 @@ export function answerRows<T extends Table>(
       const value = given || String(inputs[id]!.empty ?? '');
       const place = { ...held, ...asked(id) } as Held<T>;
       await storeRow(tx, table, report, { [answer]: value, ...sets?.(id, value) } as Partial<Row<T>>, place);
-      await also?.(tx, report, id, value);
+      await also?.(tx, report, id, value, held as Held<T>);
     }
   });
   return atOnce({
     ...form,
     // As it is when the answer is given: the worker may be at another machine before it is written.
-    held: () => now(of) as Held<Table>,
+    held: (page) => whichOf(of, page) as Held<Table>,
     async load(page) {
-      const rows = await readRows(table, page.report, [...question, answer], of as Where<T>);
+      const rows = await readRows(table, page.report, [...question, answer], whichOf(of, page));
       const answers = new Map(rows.map((row) => [question.map((column) => row[column]).join('-'), row[answer]]));
       for (const [id, { empty }] of Object.entries(inputs)) {
         const value = answers.get(called(id));

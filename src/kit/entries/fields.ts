@@ -1,6 +1,6 @@
 import { html, nothing } from 'lit-html';
 import type { Transaction } from '../../platform/database';
-import { addRow, changeRow, type Held, keyOf, now, readRow, storeRow } from '../data/rows';
+import { addRow, changeRow, type Held, keyOf, type Of, readRow, storeRow, whichOf } from '../data/rows';
 import type { Column, Row, Table } from '../data/table';
 import type { Input } from '../inputs/inputs';
 import type { AnyBlock, Block, Drawing, OpenPage } from '../page/page';
@@ -32,9 +32,6 @@ export interface Fields<T extends Table = Table, Id extends string = string> ext
   held?(page: OpenPage): Held<T>;
   write(tx: Transaction, report: number, row: Partial<Row<T>>, place?: Place<T>): unknown;
 }
-
-/** Which row: what it holds, some of it perhaps known only when the page is asked. */
-type Of<T extends Table> = Held<T> | ((page: OpenPage) => Held<T>);
 
 const loadAll = async (inputs: Record<string, Input>, page: OpenPage): Promise<Offered> =>
   Object.fromEntries(
@@ -70,13 +67,7 @@ export function showRow(page: OpenPage, inputs: Record<string, Input>, row: Reco
   }
 }
 
-/** What the row in hand holds: a page may know that only once it is open. */
-const inHand =
-  <T extends Table>(of: Of<T>) =>
-  (page: OpenPage) =>
-    now(typeof of === 'function' ? of(page) : of) as Held<T>;
-
-function known<T extends Table>(of: Of<T>): Held<T> {
+function known<T extends Table>(of: Of<Held<T>, OpenPage>): Held<T> {
   if (typeof of === 'function') throw new Error('Only its page knows which row this is: pass the place on');
   return of;
 }
@@ -85,9 +76,9 @@ function known<T extends Table>(of: Of<T>): Held<T> {
 export const fields = <T extends Table, const I extends Inputs<T>>(
   table: T,
   inputs: I,
-  of: Of<T> = {},
+  of: Of<Held<T>, OpenPage> = {},
 ): Fields<T, keyof I & string> => {
-  const held = inHand(of);
+  const held = (page: OpenPage) => whichOf(of, page);
   return {
     table,
     inputs,
@@ -169,13 +160,13 @@ export const inputs = (inputs: Record<string, Input>): Block<Offered> => ({
 export const entry = <T extends Table, const I extends Inputs<T>>(
   table: T,
   inputs: I,
-  of: Of<T> = {},
+  of: Of<Held<T>, OpenPage> = {},
 ): Fields<T, keyof I & string> => ({
   table,
   inputs,
   adds: true,
-  held: inHand(of),
-  write: (tx, report, row, { held = known(of) } = {}) => addRow(tx, table, report, { ...row, ...now(held) }),
+  held: (page) => whichOf(of, page),
+  write: (tx, report, row, { held = known(of) } = {}) => addRow(tx, table, report, { ...row, ...held }),
   load: (page) => loadAll(inputs, page),
   draw: drawAll,
 });

@@ -26,7 +26,7 @@ export interface SaveRules<T extends Table, Id extends string> {
   /** Columns that no input fills, as the time of saving. */
   sets?: (page: OpenPage) => Partial<Row<T>>;
   /** What else the same transaction writes. */
-  also?: (tx: Transaction, report: number) => unknown;
+  also?: (tx: Transaction, report: number, machine: number) => unknown;
   /** What is said then. */
   says?: string | ((page: OpenPage) => string | Promise<string>);
   /** How it is said; without this, in a dialog. */
@@ -83,7 +83,7 @@ interface Writing {
  * asks for any more is stored as empty; the input goes on holding it, for when it is asked for again.
  */
 export function plan(
-  page: Pick<OpenPage, 'values' | 'asks' | 'stored' | 'hasStoredPhoto' | 'report'>,
+  page: Pick<OpenPage, 'values' | 'asks' | 'stored' | 'hasStoredPhoto' | 'report' | 'machine'>,
   forms: AnyForm[],
   { set, only, held, also }: Writing,
 ): Storing {
@@ -114,7 +114,7 @@ export function plan(
     leaves,
     async write(tx) {
       for (const [form, row, place] of rows) await form.write(tx, page.report, row, place);
-      await also?.(tx, page.report);
+      await also?.(tx, page.report, page.machine);
     },
   };
 }

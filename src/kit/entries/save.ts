@@ -1,4 +1,4 @@
-import { hasRows, removeRows, type Where } from '../data/rows';
+import { hasRows, removeRows, type Where, whichOf } from '../data/rows';
 import type { Table } from '../data/table';
 import { placeUnderWay } from '../inputs/place';
 import { attempt } from '../page/button';
@@ -103,9 +103,9 @@ async function tapped(page: OpenPage, forms: AnyForm[], saving: SaveRules<Table,
   saving.beside?.(page);
   const storing = plan(page, counted, {
     set: forms[0] === counted[0] ? set : undefined,
-    async also(tx, report) {
+    async also(tx, report, machine) {
       for (const { table, where } of withdrawn) await removeRows(tx, table, report, where);
-      await saving.also?.(tx, report);
+      await saving.also?.(tx, report, machine);
     },
   });
   await page.store(() => storing);
@@ -140,7 +140,7 @@ async function storeBegun(page: OpenPage, own: AnyForm[]): Promise<boolean> {
 
 /** The lists that an answer has taken back, as far as there is something in them. */
 async function withdrawnRows(page: OpenPage) {
-  const lists = page.withdrawn();
+  const lists = page.withdrawn().map(({ table, where = {} }) => ({ table, where: whichOf(where, page) }));
   const held = await Promise.all(lists.map(({ table, where }) => hasRows(table, page.report, where)));
   return lists.filter((_, index) => held[index]);
 }

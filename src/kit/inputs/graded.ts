@@ -1,6 +1,5 @@
 import { html, nothing } from 'lit-html';
 import type { Transaction } from '../../platform/database';
-import { machine } from '../data/working';
 import type { About } from '../page/address';
 import { awaitDrafts, UNSAVED, type Unsaved, unsaved } from '../page/drafts';
 import { icon, icons } from '../page/icons';
@@ -44,7 +43,7 @@ type ShownOn = (id: string) => readonly [Page, About];
 
 /** The way back to the evidence of each fault, by the items' labels. */
 export const faults = (items: Record<string, string>, evidence: ShownOn): Block<Unsaved[]> => ({
-  load: ({ report }) => unsaved(report, machine()),
+  load: ({ report, machine }) => unsaved(report, machine),
   draw: ({ values }, left) =>
     Object.entries(items)
       .filter(([id]) => isFault(values[id]))
@@ -61,6 +60,6 @@ export const faults = (items: Record<string, string>, evidence: ShownOn): Block<
 /** What was begun for a fault waits with it: it is there again when that turns out to be one after all. */
 export const awaitFault =
   (evidence: ShownOn) =>
-  async (tx: Transaction, report: number, id: string, code: string): Promise<void> => {
-    await awaitDrafts(tx, report, { pagina: addressOf(...evidence(id)), equipo: machine() }, isFault(code));
+  async (tx: Transaction, report: number, id: string, code: string, machine = 0): Promise<void> => {
+    await awaitDrafts(tx, report, { pagina: addressOf(...evidence(id)), equipo: machine }, isFault(code));
   };

@@ -1,7 +1,17 @@
 import { html, nothing } from 'lit-html';
 import { type Transaction, transaction } from '../../platform/database';
 import { written } from '../data/dates';
-import { keyOf, now, readPhoto, readRows, removeRow, type Where } from '../data/rows';
+import {
+  type InHand,
+  keyOf,
+  type Listed,
+  type Of,
+  readPhoto,
+  readRows,
+  removeRow,
+  type Where,
+  whichOf,
+} from '../data/rows';
 import type { Column, Row, Table } from '../data/table';
 import { storedPhoto } from '../inputs/photo';
 import { run } from '../page/button';
@@ -11,7 +21,7 @@ import type { Block, Drawing, OpenPage } from '../page/page';
 import { type Later, laterPhoto } from './later-photo';
 
 interface Lines<T extends Table> {
-  where?: Where<T>;
+  where?: Of<Where<T>>;
   photo?: Column<T> | Column<T>[];
   /** What stands in a photo's place where none was taken. */
   lacking?: { [C in Column<T>]?: string };
@@ -28,15 +38,16 @@ const keyName = (table: Table) => keyOf(table).name;
 
 async function read<T extends Table>(
   table: T,
-  report: number,
-  { where, texts, by, newestFirst }: Lines<T>,
+  hand: InHand,
+  { where: of = {}, texts, by, newestFirst }: Lines<T>,
   ...others: Column<T>[]
 ): Promise<Partial<Row<T>>[]> {
+  const where = whichOf(of, hand);
   const columns = [keyName(table) as Column<T>, ...Object.values(texts), ...others, ...(by ? [by] : [])];
-  const rows = (await readRows(table, report, columns, where)) as Partial<Row<T>>[];
+  const rows = (await readRows(table, hand.report, columns, where)) as Partial<Row<T>>[];
   if (newestFirst) rows.reverse();
   if (!by) return rows;
-  const values: unknown = where?.[by];
+  const values: unknown = where[by];
   const place = (row: Partial<Row<T>>) => (Array.isArray(values) ? values.indexOf(row[by]) : Number(row[by]));
   return rows.sort((one, other) => place(one) - place(other));
 }
@@ -62,7 +73,7 @@ const pictures = <T extends Table>(
   return all.length ? html`<div class="photos">${all}</div>` : nothing;
 };
 
-interface Listed<T extends Table> extends Lines<T> {
+interface List<T extends Table> extends Lines<T> {
   id: string;
   removed?: string;
   /** Whether a row may be removed; without this, one with photos is asked about. */
@@ -92,7 +103,7 @@ export const deleteButton = (
   key: number,
   removed: string,
   removes?: (key: number) => Promise<boolean>,
-  leaves?: Listed<Table>['leaves'],
+  leaves?: List<Table>['leaves'],
 ): Drawing => {
   const remove = async () => {
     if (removes && !(await removes(key))) return;
@@ -115,9 +126,9 @@ export const deleteButton = (
 const shown = new WeakMap<OpenPage, Record<string, number[]>>();
 
 /** Brings a row that was added into view, above the news of it, unless that would take the worker from where they are. */
-function showAdded(page: OpenPage, list: string, where: object, keys: number[]) {
+function showAdded(page: OpenPage, list: string, where: Of<object>, keys: number[]) {
   const before = shown.get(page) ?? {};
-  const listed = list + JSON.stringify(now(where));
+  const listed = list + JSON.stringify(whichOf(where, page));
   shown.set(page, { ...before, [listed]: keys });
   const added = keys.filter((key) => before[listed]?.includes(key) === false);
   if (added.length !== 1) return;
@@ -139,10 +150,10 @@ export const list = <T extends Table>(
     leaves,
     numbered,
     ...lines
-  }: Listed<T>,
+  }: List<T>,
 ): Block<Partial<Row<T>>[]> => ({
-  lists: { table, where: lines.where } as Block['lists'],
-  load: (page) => read(table, page.report, lines, ...Object.values(later).map(([, taken]) => taken)),
+  lists: { table, where: lines.where } as Listed,
+  load: (page) => read(table, page, lines, ...Object.values(later).map(([, taken]) => taken)),
   draw(page, rows) {
     const keys = rows.map((row) => Number(row[keyName(table) as Column<T>]));
     showAdded(page, id, lines.where ?? {}, keys);
@@ -172,7 +183,7 @@ export const cards = <T extends Table>(
   title: string,
   { id, none = 'Sin evidencias', ...lines }: Lines<T> & { id: string; none?: string },
 ): Block<Partial<Row<T>>[]> => ({
-  load: (page) => read(table, page.report, lines),
+  load: (page) => read(table, page, lines),
   draw: (_, rows) => html`
     ${title ? html`<h2>${title}</h2>` : nothing}
     <div class="cards" id=${id}>

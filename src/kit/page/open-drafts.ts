@@ -3,9 +3,8 @@ import { type Database, db, type Transaction, transaction } from '../../platform
 import { store } from '../../platform/store';
 import { date } from '../data/dates';
 import { workerId } from '../data/report';
-import { readRows } from '../data/rows';
+import { type InHand, readRows } from '../data/rows';
 import type { NewRow } from '../data/table';
-import { machine } from '../data/working';
 import { reason } from './dialogs';
 import { borradores } from './drafts';
 
@@ -77,7 +76,7 @@ const forgetOldArrivals = () =>
     .where(and(eq(borradores.id_cedula, 0), eq(borradores.por_guardar, 0), ne(borradores.dia, date())));
 
 /** The drafts of one page, by the names of its inputs. The database hears of each change when `write` is called. */
-export function openDrafts(report: number, pagina: string, camino: string) {
+export function openDrafts({ report, machine }: InHand, pagina: string, camino: string) {
   const held = new Map<string, KeptDraft>();
   /** What is on its way into its table. The worker may enter something else meanwhile. */
   const going = new Map<string, KeptDraft>();
@@ -85,7 +84,7 @@ export function openDrafts(report: number, pagina: string, camino: string) {
   const due = new Map<number, string>();
   /** What it is being told. */
   let told: typeof due = new Map();
-  const own = { pagina, equipo: machine(), id_usuario: workerId() };
+  const own = { pagina, equipo: machine, id_usuario: workerId() };
   const rowOf = (campo: string, { key, value, state, unsaved = false }: KeptDraft): Row => ({
     ...own,
     id_borrador: key,

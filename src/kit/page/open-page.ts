@@ -1,5 +1,5 @@
 import { html, nothing, render } from 'lit-html';
-import { inWork } from '../data/working';
+import type { InHand } from '../data/rows';
 import { aboutIn } from './address';
 import { icon, icons } from './icons';
 import { focused, selectZero, typedToTheEnd } from './keyboard';
@@ -8,6 +8,7 @@ import { openValues } from './values';
 
 interface Opened {
   element: HTMLElement;
+  hand: InHand;
   /** The page's address; without one nothing is kept of what is entered there. */
   address: string;
   /** By which names the worker came there. */
@@ -18,7 +19,7 @@ interface Opened {
 }
 
 /** Opens a page in an element, once everything that it shows has been read, so that nothing jumps. */
-export async function openPage(definition: Page, { element, address, road, back, ...usual }: Opened) {
+export async function openPage(definition: Page, { element, hand, address, road, back, ...usual }: Opened) {
   const { title, blocks, bar, tools = usual.tools } = definition;
   const parts = within(blocks);
   const saves = parts.flatMap(({ operation }) => (isSave(operation) ? operation : []));
@@ -26,17 +27,16 @@ export async function openPage(definition: Page, { element, address, road, back,
   const unaskedFor = () => parts.flatMap((block) => (block.asked?.(page) === false ? within(block.blocks ?? []) : []));
   const left = new AbortController();
   const data = new WeakMap<AnyBlock, unknown>();
-  const report = inWork();
-  const held = openValues(report, address, road, () => page);
+  const held = openValues(hand, address, road, () => page);
   const missing = new Map<string, { value: string; waits: boolean }>();
   /** Nothing is drawn before everything was read once. */
   let due = true;
 
   const page: OpenPage = {
     ...held.entries,
+    ...hand,
     definition,
     element,
-    report,
     about: aboutIn(address),
     signal: left.signal,
     asks(id) {

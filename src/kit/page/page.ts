@@ -1,6 +1,6 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import type { Mark } from '../data/report';
-import type { Listed } from '../data/rows';
+import type { InHand, Listed } from '../data/rows';
 import type { Input } from './input';
 import type { Storing } from './values';
 
@@ -74,9 +74,7 @@ export interface Save extends Operation {
 
 export const isSave = (operation?: Operation): operation is Save => operation !== undefined && 'forms' in operation;
 
-export interface OpenPage {
-  /** The key of the report being filled. */
-  readonly report: number;
+export interface OpenPage extends InHand {
   /** What the page was opened for, as it was told. */
   readonly about: Readonly<Record<string, string>>;
   /** What the inputs hold, by element id. */

@@ -1,23 +1,13 @@
 import { loadPart, Outdated } from '../../platform/updates';
 import { date } from '../data/dates';
-import { workOnNothing } from '../data/working';
+import type { InHand } from '../data/rows';
 import { type About, nameIn } from './address';
 import { reason, say } from './dialogs';
 import { asRoad } from './drafts';
 import { reopen } from './fold';
 import { openPage } from './open-page';
 import type { AnyBlock, OpenPage, Page } from './page';
-
-/**
- * The pages from the home page to the one in view. Each entry of the browser's history carries its own trail of steps, so
- * that the phone's back button works by itself, and a phone that threw the page away under the camera comes back to it.
- */
-interface Step {
-  /** The page's name, with what it was opened for. */
-  address: string;
-  /** By which name the worker came there: a section of a tour, a machine of a list. */
-  as?: string;
-}
+import { HOME, home, type Step, trailIn } from './trail';
 
 interface Place extends Step {
   element: HTMLElement;
@@ -28,11 +18,10 @@ interface Place extends Step {
   atRest(): Promise<unknown>;
 }
 
-const HOME = 'menu';
-const home: Step[] = [{ address: HOME }];
 const definitions = new Map<string, Page>();
 let start: Start;
 let view: HTMLElement;
+/** The pages from the home page to the one in view. */
 let trail: Step[] = [];
 const places: (Place | undefined)[] = [];
 let turning: Promise<unknown> = Promise.resolve();
@@ -66,10 +55,9 @@ export async function startRouter(element: HTMLElement, application: Start) {
   view = element;
   start = application;
   definitions.set(HOME, start.home);
-  addEventListener('popstate', ({ state }: PopStateEvent) => turn(() => travel(state?.trail ?? home)));
-  const last: Step[] = history.state?.trail ?? home;
-  const known = last.every(({ address }) => definitions.has(nameIn(address)) || nameIn(address) in start.later);
-  trail = known ? last : home;
+  const isPage = (name: string) => definitions.has(name) || name in start.later;
+  addEventListener('popstate', ({ state }: PopStateEvent) => turn(() => travel(trailIn(state, isPage).length)));
+  trail = trailIn(history.state, isPage);
   await turn(() => show(trail).catch(() => show(home)));
   reopen(view);
   history.replaceState({ ...history.state, trail }, '');
@@ -88,21 +76,26 @@ function beginTheDay() {
  * These four end when the page is in view. An operation that ends with one returns it: until then a second tap does nothing.
  */
 
-/** Opens a page above the one in view; what it is opened for belongs to its address, and it finds that in `about`. */
-export const go = (to: Page | string, about?: About) => move(to, about, 'pushState');
+/**
+ * Opens a page above the one in view; what it is opened for belongs to its address, and it finds that in `about`. It works on the
+ * same report and machine, unless it is told another one.
+ */
+export const go = (to: Page | string, about?: About, hand?: Partial<InHand>) => move(to, about, hand, 'pushState');
 
 /**
  * Opens a page in place of the one in view, which the back button then does not come back to. The home page stays: a worker
  * may have gone back to it while the operation ran.
  */
-export const replace = (to: Page | string, about?: About) =>
-  move(to, about, trail.length > 1 ? 'replaceState' : 'pushState');
+export const replace = (to: Page | string, about?: About, hand?: Partial<InHand>) =>
+  move(to, about, hand, trail.length > 1 ? 'replaceState' : 'pushState');
 
 /** One page back, without the question that the page in view may have for the back button. */
 export const back = () => goBack(1);
 
 /** The page in view, with what it was opened for. */
 export const addressInView = (): string => trail.at(-1)?.address ?? HOME;
+/** The report that it works on, if any. */
+export const reportInView = (): number => trail.at(-1)?.report ?? 0;
 /** The page in view. */
 export const inView = (): OpenPage => places[trail.length - 1]!.page;
 
@@ -113,7 +106,7 @@ export const pagesBelow = (): Page[] =>
 /** Begins anew at the home page; nothing of what was open is behind it. */
 export function goHome(): Promise<unknown> {
   leading = 'home';
-  return trail.length > 1 ? goBack(trail.length - 1) : turn(() => travel(home));
+  return trail.length > 1 ? goBack(trail.length - 1) : turn(() => travel(1));
 }
 
 /** Opens something by the name under which the worker sees it: there they look for what they have left unsaved. */
@@ -141,14 +134,20 @@ function goBackAsking() {
   history.back();
 }
 
-async function move(page: Page | string, about: About | undefined, change: 'pushState' | 'replaceState') {
+async function move(
+  page: Page | string,
+  about: About | undefined,
+  hand: Partial<InHand> = {},
+  change: 'pushState' | 'replaceState',
+) {
   if (opening) return;
   opening = true;
   const as = tapped;
   await turn(async () => {
     const replaced = change === 'replaceState' ? trail.at(-1) : undefined;
     const below = replaced ? trail.slice(0, -1) : trail;
-    const to = [...below, { address: addressOf(page, about), as: as ?? replaced?.as }];
+    const { report, machine } = trail.at(-1)!;
+    const to = [...below, { report, machine, ...hand, address: addressOf(page, about), as: as ?? replaced?.as }];
     // Noted before the page is there: whoever goes back meanwhile goes back from it.
     history[change]({ trail: to }, '', hashOf(to.at(-1)!));
     try {
@@ -162,15 +161,15 @@ async function move(page: Page | string, about: About | undefined, change: 'push
   opening = false;
 }
 
-/** The browser went back or forward. */
-async function travel(to: Step[]) {
+/** The browser went back or forward, to where so many pages lie on each other. */
+async function travel(pages: number) {
   // What lies ahead was left for good: the pages of a finished report, say.
-  if (to.length > trail.length) return history.go(trail.length - to.length);
+  if (pages > trail.length) return history.go(trail.length - pages);
   // It never left the page in view: the one above could not be opened.
-  if (to.length === trail.length && leading !== 'home') return;
+  if (pages === trail.length && leading !== 'home') return;
   const top = places[trail.length - 1];
   const photographing = document.querySelector('dialog.camera[open]');
-  if (to.length < trail.length && top && !leading && (photographing || top.definition.back)) {
+  if (pages < trail.length && top && !leading && (photographing || top.definition.back)) {
     history.pushState({ trail }, '', hashOf(top));
     if (photographing) return;
     await atRest();
@@ -179,7 +178,7 @@ async function travel(to: Step[]) {
   }
   const isNew = leading === 'home';
   leading = undefined;
-  await show(to);
+  await show(trail.slice(0, pages));
   if (isNew) start.startUp(places[0]!.page);
 }
 
@@ -192,10 +191,9 @@ async function atRest() {
 async function show(to: Step[]) {
   await atRest();
   const depth = to.length - 1;
-  if (!depth) workOnNothing();
   const there = places[depth];
   let place = there;
-  if (there && there.address === to[depth]!.address) await there.page.reload();
+  if (there && isAt(there, to[depth]!)) await there.page.reload();
   else place = await open(to);
 
   const left = places[trail.length - 1];
@@ -210,6 +208,9 @@ async function show(to: Step[]) {
   place!.element.querySelector('.tour .next')?.scrollIntoView({ block: 'nearest' });
 }
 
+const isAt = (place: Place, { address, report, machine }: Step) =>
+  place.address === address && place.report === report && place.machine === machine;
+
 async function open(to: Step[]): Promise<Place> {
   const step = to.at(-1)!;
   const name = nameIn(step.address);
@@ -220,6 +221,7 @@ async function open(to: Step[]): Promise<Place> {
   element.dataset.name = name;
   const opened = await openPage(definition, {
     element,
+    hand: { report: step.report, machine: step.machine },
     address: name === HOME ? '' : step.address,
     road: asRoad(to.flatMap(({ as }) => as || [])),
     tools: start.tools,

@@ -1,4 +1,5 @@
 import type { Transaction } from '../../platform/database';
+import type { InHand } from '../data/rows';
 import { reason, say } from './dialogs';
 import { AT } from './drafts';
 import { type Draft, openDrafts } from './open-drafts';
@@ -28,7 +29,7 @@ export const usedUp = (ids: string[], held: Record<string, string>): Pick<Storin
  * What a page's inputs hold. However a value comes into one (typed, chosen, photographed, there again after a restart, set by
  * another input), it is a draft as long as its row holds something else; what its entry starts happens.
  */
-export function openValues(report: number, address: string, road: string, page: () => OpenPage) {
+export function openValues(hand: InHand, address: string, road: string, page: () => OpenPage) {
   const values: Record<string, string> = {};
   /** What the tables hold, as far as the page has shown it, and whether that is in the report's own row. */
   const rows = new Map<string, { value: string; inRow: boolean }>();
@@ -37,7 +38,7 @@ export function openValues(report: number, address: string, road: string, page: 
   const nameOf = (id: string) => (inHand.has(id) ? id + AT + inHand.get(id) : id);
   const idIn = (name: string) => name.split(AT)[0]!;
 
-  const drafts = openDrafts(report, address, road);
+  const drafts = openDrafts(hand, address, road);
 
   /** The forms in view, by their inputs: one that is made anew takes the place of the last one. */
   const forms = new Map<string, Form>();
@@ -273,7 +274,7 @@ export function openValues(report: number, address: string, road: string, page: 
     },
     /** Who gives up an arrival gives up what was entered for it. */
     leave() {
-      if (report || address.includes('?')) return;
+      if (hand.report || address.includes('?')) return;
       for (const [name, { unsaved }] of drafts.all()) if (!unsaved) drafts.drop(name);
       inTurn(write);
     },

@@ -1,4 +1,4 @@
-import { hasRows, readRows, type Where } from '../data/rows';
+import { hasRows, type Of, readRows, type Where, whichOf } from '../data/rows';
 import type { Column, Table } from '../data/table';
 import { say } from '../page/dialogs';
 import type { OpenPage, Operation, Page } from '../page/page';
@@ -20,14 +20,14 @@ export const tooShort =
   };
 
 /** What a report still lacks, as the text to say; nothing where it lacks nothing. */
-export type Lack = (report: number) => Promise<string | undefined>;
+export type Lack = (report: number, machine?: number) => Promise<string | undefined>;
 
 /** The columns that every row must have filled, in order, each with what is said where one has not. */
 export const lacksValue =
-  <T extends Table>(table: T, columns: { [C in Column<T>]?: string }, where?: Where<T>): Lack =>
-  async (report) => {
+  <T extends Table>(table: T, columns: { [C in Column<T>]?: string }, where: Of<Where<T>> = {}): Lack =>
+  async (report, machine = 0) => {
     const names = Object.keys(columns) as Column<T>[];
-    const rows = await readRows(table, report, names, where);
+    const rows = await readRows(table, report, names, whichOf(where, { report, machine }));
     const [empty] = rows.flatMap((row) => names.find((name) => !row[name]) ?? []);
     return empty && columns[empty];
   };
@@ -39,18 +39,18 @@ export const lacksRows =
 
 export const lacksSection =
   (done: Mark, text: string): Lack =>
-  async (report) =>
-    (await done(report)) ? undefined : text;
+  async (...hand) =>
+    (await done(...hand)) ? undefined : text;
 
 /** Checks that count only for reports of which something holds. */
 export const ifSo =
   (holds: Mark, ...lacks: Lack[]): Lack =>
-  async (report) =>
-    (await holds(report)) ? firstOf(lacks, report) : undefined;
+  async (...hand) =>
+    (await holds(...hand)) ? firstOf(lacks, ...hand) : undefined;
 
-async function firstOf(lacks: Lack[], report: number): Promise<string | undefined> {
+async function firstOf(lacks: Lack[], ...hand: Parameters<Lack>): Promise<string | undefined> {
   for (const lack of lacks) {
-    const text = await lack(report);
+    const text = await lack(...hand);
     if (text) return text;
   }
 }
@@ -58,8 +58,8 @@ async function firstOf(lacks: Lack[], report: number): Promise<string | undefine
 /** Marks a section as done once it would hold up no closing. */
 export const lacksNothing =
   (...lacks: Lack[]): Mark =>
-  async (report) =>
-    (await firstOf(lacks, report)) === undefined;
+  async (...hand) =>
+    (await firstOf(lacks, ...hand)) === undefined;
 
 /**
  * Goes on once a report lacks nothing. The first thing that it lacks is said, and opens the page where it is filled: there, what
@@ -69,7 +69,7 @@ export const whenComplete =
   (checks: [filledIn: Page, ...lacks: Lack[]][], next: Operation, titled = 'Aviso'): Operation =>
   async (page) => {
     for (const [filledIn, ...lacks] of checks) {
-      const text = await firstOf(lacks, page.report);
+      const text = await firstOf(lacks, page.report, page.machine);
       if (!text) continue;
       await say('warning', text, titled);
       // It is no part of the section that the worker has tapped.

@@ -116,9 +116,10 @@ export const close = <T extends Table, Id extends string, Other extends string =
   const leave = save([fields(cedulas_general, {}), ...forms], {
     ...saving,
     confirms: leavesUnsaved,
-    async also(tx, report) {
+    async also(tx, ...hand) {
+      const [report] = hand;
       await storeRow(tx, cedulas_general, report, { fecha_salida: await exitTime(report, tx, dated) });
-      await also?.(tx, report);
+      await also?.(tx, ...hand);
       await forgetDrafts(tx, report);
       await removeRows(tx, llegadas, report);
     },

@@ -5,17 +5,15 @@ import { store } from '../../platform/store';
 import { written } from '../data/dates';
 import { cedulas_general, isOpen, llegadas, type MasterRow, status, workerId, workerName } from '../data/report';
 import { addRow, columnsOf, hasRows, placesOf, readLengths, readRow, removeRows, storeRow } from '../data/rows';
-import { inWork, workOn } from '../data/working';
+import { isPhoto, type Table } from '../data/table';
 import { tapTime, ways } from '../page/button';
 import { ask } from '../page/dialogs';
 import { forgetArrival, forgetDrafts, hasUnsaved } from '../page/drafts';
-import { type AnyBlock, type Block, type OpenPage, type Operation, type Page, page, viewing } from '../page/page';
-import { addressInView, back, go, routeInView } from '../page/router';
+import { type AnyBlock, type Block, type OpenPage, type Operation, type Page, page } from '../page/page';
+import { addressInView, back, go, replace, reportInView, routeOf } from '../page/router';
 import type { Visit } from '../programme/programme';
 import { removeReport } from './removal';
 import { type ReportType, typeNamed } from './type';
-
-export { machine, workOn, workOnMachine } from '../data/working';
 
 type Arrival = Pick<MasterRow, 'id_cliente' | 'nombre_cliente' | 'geolocalizacion_entrada'> &
   Partial<Pick<MasterRow, 'tipo_cedula' | 'nombre_usuario' | 'fecha_entrada' | 'horario_programado'>>;
@@ -24,12 +22,17 @@ type Arrival = Pick<MasterRow, 'id_cliente' | 'nombre_cliente' | 'geolocalizacio
 export type Begin = (tx: Transaction, id_cedula: number, known: Visit) => PromiseLike<unknown>;
 
 /**
- * Starts a report: its master row, and in the same transaction what is known of the visit, the rows with which it begins, or both.
- * From here on the section pages work on this report.
+ * Starts a report: its master row, and in the same transaction what is known of the visit, the rows with which it begins, or both;
+ * for one without a kind also the menu on which that is chosen, so that the worker finds it after a restart.
  */
-export async function startReport(arrival: Arrival, first: Visit | Begin = {}, second?: Begin) {
-  const [known, begin] = typeof first === 'function' ? [undefined, first] : [first, second];
-  await transaction(async (tx) => {
+export const beginReport = (
+  arrival: Arrival,
+  first: Visit | Begin = {},
+  second?: Begin,
+  menu?: Page,
+): Promise<number> =>
+  transaction(async (tx) => {
+    const [known, begin] = typeof first === 'function' ? [undefined, first] : [first, second];
     const now = tapTime();
     const [inserted] = await tx
       .insert(cedulas_general)
@@ -43,25 +46,36 @@ export async function startReport(arrival: Arrival, first: Visit | Begin = {}, s
       })
       .returning({ id_cedula: cedulas_general.id_cedula });
     const { id_cedula } = inserted!;
-    if (known) await addRow(tx, llegadas, id_cedula, { visita: JSON.stringify(known) });
+    if (!arrival.tipo_cedula) store.forget(NONE_WAITS);
+    const visita = JSON.stringify(known ?? {});
+    await addRow(tx, llegadas, id_cedula, { visita, menu: arrival.tipo_cedula ? null : menu && routeOf(menu) });
     await begin?.(tx, id_cedula, known ?? {});
     await forgetArrival(tx, addressInView());
-    // A store that is full leaves no report behind that no page works on.
-    workOn(id_cedula);
+    return id_cedula;
   });
+
+/** The same, and opens the page that works on the report in place of the arrival: its tour, or the menu of its kinds. */
+export async function startReport(opens: Page, arrival: Arrival, first?: Visit | Begin, second?: Begin) {
+  const report = await beginReport(arrival, first, second, opens);
+  await replace(opens, {}, { report });
 }
 
 /** What is known of the visit to which a report belongs. */
 export const visitOf = async (report: number): Promise<Visit> =>
   JSON.parse((await readRow(llegadas, report, ['visita']))?.visita ?? '{}');
 
-/** What a report holds of a type: its rows by table, and how long the values of the first one are. */
+/** What a report holds of a type: its rows by table, and what the first one says; of photos, how long they are. */
 const outline = async (report: number, { tables }: Pick<ReportType, 'tables'>) =>
   JSON.stringify(
-    await Promise.all(
-      tables.map(async (table) => [await placesOf(table, report), await readLengths(table, report, columnsOf(table))]),
-    ),
+    await Promise.all(tables.map(async (table) => [await placesOf(table, report), await gist(table, report)])),
   );
+
+async function gist(table: Table, report: number) {
+  const columns = columnsOf(table);
+  const photos = columns.filter((column) => isPhoto(table, column));
+  const texts = columns.filter((column) => !photos.includes(column));
+  return [await readRow(table, report, texts), photos.length && (await readLengths(table, report, photos))];
+}
 
 const GOES = 'Esta visita ya tiene datos de otro tipo de cédula. Si cambias el tipo, se eliminan.';
 /** What a closing writes into the master row. */
@@ -127,26 +141,18 @@ const whose: Block<Partial<MasterRow> | undefined> = {
   },
 };
 
-/** As long as an arrival may wait for its type: the home page looks for one before it can be tapped. */
-const WAITING = 'menuTipos';
+/** Where it is noted as 0 that no arrival waits for its type: else the home page looks for one before it can be tapped. */
+const NONE_WAITS = 'menuTipos';
 
 /** The page on which the worker says what kind of report the arrival begins. */
 export const typeMenu = (title: string, ...choices: AnyBlock[]): Page => ({
-  ...page(
-    title,
-    viewing(async ({ report }) => {
-      store.write({ [WAITING]: 1 });
-      await transaction((tx) => storeRow(tx, llegadas, report, { menu: routeInView() }));
-    }),
-    whose,
-    ways(...choices),
-  ),
+  ...page(title, whose, ways(...choices)),
   back: leaveArrival,
 });
 
 /** An arrival whose type was still to be chosen when the application was closed: the worker goes on there. */
 export async function resumeArrival({ element }: OpenPage) {
-  if (store.read(WAITING) === '0') return;
+  if (store.read(NONE_WAITS) === '0') return;
   element.inert = true;
   const { id_cedula, tipo_cedula } = cedulas_general;
   const [left] = await db
@@ -159,8 +165,6 @@ export async function resumeArrival({ element }: OpenPage) {
     .finally(() => {
       element.inert = false;
     });
-  if (!left) return store.write({ [WAITING]: 0 });
-  if (inWork()) return;
-  workOn(left.id_cedula);
-  await go(left.menu!);
+  if (!left) return store.note({ [NONE_WAITS]: 0 });
+  if (!reportInView()) await go(left.menu!, {}, { report: left.id_cedula });
 }

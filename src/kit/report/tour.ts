@@ -1,8 +1,7 @@
 import { html, nothing } from 'lit-html';
 import type { Mark } from '../data/report';
-import { hasRows, readLengths, readRows, type Where } from '../data/rows';
+import { hasRows, type Of, readLengths, readRows, type Where, whichOf } from '../data/rows';
 import { type Column, isPhoto, type Table } from '../data/table';
-import { machine } from '../data/working';
 import { type Fields, stored } from '../entries/fields';
 import { nameIn } from '../page/address';
 import { run } from '../page/button';
@@ -16,7 +15,7 @@ export type { Mark } from '../data/report';
 export interface Section extends Lead {
   picture: string;
   /** How it stands, below its label. */
-  says?(report: number): Promise<string>;
+  says?(report: number, machine?: number): Promise<string>;
   /** What it and those that follow have in common. */
   heading?: string;
 }
@@ -64,25 +63,27 @@ export const complete = each((length) => length !== null);
 export const answered = each((length) => Boolean(length));
 
 export const exists =
-  <T extends Table>(table: T, where?: Where<T>): Mark =>
-  (report) =>
-    hasRows(table, report, where);
+  <T extends Table>(table: T, where: Of<Where<T>> = {}): Mark =>
+  (report, machine = 0) =>
+    hasRows(table, report, whichOf(where, { report, machine }));
 
 /** Every row holds something in these columns; without rows nothing is missing. */
 export const everyRow =
-  <T extends Table>(table: T, columns: Column<T>[], where?: Where<T>): Mark =>
-  async (report) =>
-    (await readRows(table, report, columns, where)).every((row) => columns.every((column) => row[column]));
+  <T extends Table>(table: T, columns: Column<T>[], where: Of<Where<T>> = {}): Mark =>
+  async (report, machine = 0) =>
+    (await readRows(table, report, columns, whichOf(where, { report, machine }))).every((row) =>
+      columns.every((column) => row[column]),
+    );
 
 export const every =
   (...marks: Mark[]): Mark =>
-  async (report) =>
-    (await Promise.all(marks.map((mark) => mark(report)))).every(Boolean);
+  async (...hand) =>
+    (await Promise.all(marks.map((mark) => mark(...hand)))).every(Boolean);
 
 export const some =
   (...marks: Mark[]): Mark =>
-  async (report) =>
-    (await Promise.all(marks.map((mark) => mark(report)))).some(Boolean);
+  async (...hand) =>
+    (await Promise.all(marks.map((mark) => mark(...hand)))).some(Boolean);
 
 const isPage = (opens: Lead['opens']): opens is Page => typeof opens === 'object';
 
@@ -135,8 +136,8 @@ interface Standing {
   says: string;
 }
 
-async function standing(section: Section, report: number): Promise<Standing> {
-  const [holds, says = ''] = await Promise.all([every(...marks(section))(report), section.says?.(report)]);
+async function standing(section: Section, ...hand: Parameters<Mark>): Promise<Standing> {
+  const [holds, says = ''] = await Promise.all([every(...marks(section))(...hand), section.says?.(...hand)]);
   return { isOpen: !holds, done: holds && section.done !== undefined, says };
 }
 
@@ -163,10 +164,10 @@ function holds({ label, opens }: Section, left: Unsaved[]): boolean {
 /** The report's sections, each leading to its page, by the element id of their icon; what is done carries a mark. */
 export const tour = (sections: Record<string, Section>): Block<{ standings: Standing[]; left: Unsaved[] }> => ({
   leads: Object.values(sections),
-  async load({ report }) {
+  async load({ report, machine }) {
     const [left, ...standings] = await Promise.all([
-      unsaved(report, machine() || undefined),
-      ...Object.values(sections).map((section) => standing(section, report)),
+      unsaved(report, machine || undefined),
+      ...Object.values(sections).map((section) => standing(section, report, machine)),
     ]);
     return { standings, left };
   },

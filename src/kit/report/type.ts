@@ -25,8 +25,8 @@ export interface ReportType {
   namedBy?: string[];
   /** Its own pages discard it, and that list does not. */
   discardsItself?: true;
-  /** What goes on with an open report, where that is more than to open its tour: its type may have several. */
-  resume?(report: MasterRow): unknown;
+  /** Where an open report goes on, where that is not always its tour. */
+  resume?(report: MasterRow): Page | Promise<Page>;
   /** What is said once an open report is discarded. */
   deleted?: string;
   /** The titles under which a failed deletion is told, by table. */

@@ -6,7 +6,6 @@ import { run } from '../../kit/page/button';
 import { icon, icons } from '../../kit/page/icons';
 import { type Block, type OpenPage, page } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
-import { workOn } from '../../kit/report/start';
 import type { ReportType } from '../../kit/report/type';
 import { signedInTenant } from '../../tenants';
 import { EliminarReg } from './delete';
@@ -61,10 +60,8 @@ async function sections(): Promise<Section[]> {
     .sort((one, other) => Number(other.reports.length > 0) - Number(one.reports.length > 0));
 }
 
-async function resume(type: ReportType, report: MasterRow) {
-  workOn(report.id_cedula);
-  await (type.resume ? type.resume(report) : go(type.tour));
-}
+const resume = async (type: ReportType, report: MasterRow) =>
+  go((await type.resume?.(report)) ?? type.tour, {}, { report: report.id_cedula });
 
 async function discard({ type, report, names }: Open, page: OpenPage) {
   const named = [type.title, ...names, written(report.fecha_entrada ?? '')].join(' | ');

@@ -228,13 +228,13 @@ export const buscarClienteBrevanto: Operation = async (page) => {
     return refuse(page, 'cliente-Vantu', text);
   }
   await startReport(
+    type.tour,
     { tipo_cedula: type.type, id_cliente, nombre_cliente, geolocalizacion_entrada: geolocation },
     async (tx, report) => {
       await addRow(tx, visita_Brevanto, report, {});
       await addRow(tx, datos_gene_brevanto, report, { foto_inicio: imagenC, id_cliente, id_visita: 1 });
     },
   );
-  await replace(type.tour);
 };
 export const yallegueBrevanto = page(
   'Ya llegué',

@@ -54,10 +54,10 @@ export const buscarClienteCubrant: Operation = async (page) => {
   }
   const fecha = tapTime();
   await startReport(
+    menuCubrant,
     { fecha_entrada: fecha, id_cliente, nombre_cliente, geolocalizacion_entrada: geolocation },
     { ...page.values, fecha },
   );
-  await replace(menuCubrant);
 };
 
 const arrived: AnyBlock[] = [

@@ -3,7 +3,6 @@ import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { button } from '../../kit/page/button';
 import { type Operation, page } from '../../kit/page/page';
-import { replace } from '../../kit/page/router';
 import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { chooseType, startReport, typeMenu } from '../../kit/report/start';
@@ -35,6 +34,7 @@ export const fnBuscarClienteDemost: Operation = async (page) => {
   if (!foto_inicio) return refuse(page, 'imagenC', 'La fotografía es requerida para este proceso');
   if (!id_zona) return refuse(page, 'id_zona', 'El nombre de la zona es requerida para este proceso');
   await startReport(
+    interfazprincipaldemost,
     {
       id_cliente: id_zona,
       nombre_cliente: '',
@@ -43,7 +43,6 @@ export const fnBuscarClienteDemost: Operation = async (page) => {
     },
     { foto_inicio, id_zona },
   );
-  await replace(interfazprincipaldemost);
 };
 export const yallegueDemost = page(
   'Ya llegué',

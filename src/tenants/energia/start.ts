@@ -3,7 +3,6 @@ import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { button, heading } from '../../kit/page/button';
 import { type Operation, page } from '../../kit/page/page';
-import { replace } from '../../kit/page/router';
 import { refuse } from '../../kit/report/checks';
 import { chooseType, startReport, typeMenu } from '../../kit/report/start';
 import { highVoltage } from './alta';
@@ -24,6 +23,7 @@ export const fnBuscarClienteEnergia: Operation = async (page) => {
   if (!nombre_cliente || !foto_entrada)
     return refuse(page, nombre_cliente ? 'imagenC' : 'nombreCliente', 'Debes de llenar todos los campos!', '');
   await startReport(
+    interfazPrincipalEnergia,
     {
       id_cliente: '',
       nombre_cliente,
@@ -32,7 +32,6 @@ export const fnBuscarClienteEnergia: Operation = async (page) => {
     },
     { foto_entrada, nombre_cliente },
   );
-  await replace(interfazPrincipalEnergia);
 };
 export const yaLlegueEnergia = page(
   'Ya llegué',

@@ -29,6 +29,7 @@ const start =
     const { horario_programado = NEVER, ...general } = supplier(page);
     const { id_cliente = '', cliente = '' } = general;
     await startReport(
+      auditoria.tour,
       {
         tipo_cedula: auditoria.type,
         fecha_entrada: values.fecha_entrada,
@@ -48,7 +49,6 @@ const start =
         });
       },
     );
-    await replace(auditoria.tour);
   };
 
 const arrival = [refreshed, inputs({ imagenC: photo('Fotografía de llegada:') })];

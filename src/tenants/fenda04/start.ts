@@ -122,6 +122,7 @@ export const iniciarClienteFenda04: Operation = async (page) => {
     return value ? [[column, value]] : [];
   });
   await startReport(
+    report.tour,
     {
       tipo_cedula: report.type,
       id_cliente: known(visit, ['id_cliente', 'IdCte']) ?? '',
@@ -130,7 +131,6 @@ export const iniciarClienteFenda04: Operation = async (page) => {
     },
     (tx, id) => addRow(tx, report.tables[0], id, Object.fromEntries(first)),
   );
-  await replace(report.tour);
 };
 
 const told =

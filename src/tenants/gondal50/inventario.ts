@@ -8,7 +8,7 @@ import { locates } from '../../kit/inputs/place';
 import { list } from '../../kit/lists/list';
 import { button } from '../../kit/page/button';
 import { type Operation, page, viewing } from '../../kit/page/page';
-import { go, replace } from '../../kit/page/router';
+import { replace } from '../../kit/page/router';
 import { refreshed } from '../../kit/report/refreshes';
 import { exists } from '../../kit/report/tour';
 import { getJSON } from '../../platform/catalogues';
@@ -100,7 +100,7 @@ export const inventory = visit({
     missing:
       'No se encontró evidencia  en Inventario, debes de tener por lo menos un registro para continuar con el cierre.',
   },
-  resume: () => go(reporteInventarioGondal50),
+  resume: () => reporteInventarioGondal50,
   upload: upload('guardarInventario', {
     datos_reporte_inventario: storedRows(gondal_inventario),
     datos_generales_inventario: storedRows(gondal_datos_generales_inventario),

@@ -6,7 +6,7 @@ import { photo } from '../../kit/inputs/photo';
 import { locates, sayNoPosition } from '../../kit/inputs/place';
 import { button } from '../../kit/page/button';
 import { type OpenPage, type Operation, type Page, page } from '../../kit/page/page';
-import { go, replace } from '../../kit/page/router';
+import { go } from '../../kit/page/router';
 import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
@@ -32,6 +32,7 @@ async function start(
 ) {
   const { imagenC: foto_entrada, fecha_entrada, geolocation = '' } = values;
   await startReport(
+    tour,
     {
       tipo_cedula: type,
       fecha_entrada,
@@ -42,7 +43,6 @@ async function start(
     },
     (tx, report) => addRow(tx, tables[0], report, { id_cliente, nombre_comercial, foto_entrada }),
   );
-  await replace(tour);
 }
 
 /** Whether the worker has photographed the arrival. */

@@ -49,6 +49,7 @@ async function arrive(page: OpenPage, visit: Visit) {
   const { id_cliente = '', razon_social, local } = visit;
   const now = tapTime(platformDateTime);
   await startReport(
+    menuHalcyra,
     {
       id_cliente,
       nombre_cliente: `${razon_social} ${local}`,
@@ -58,7 +59,6 @@ async function arrive(page: OpenPage, visit: Visit) {
     },
     visit,
   );
-  return replace(menuHalcyra);
 }
 
 export const fnBuscarOrden: Operation = (page) => {

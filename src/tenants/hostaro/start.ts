@@ -7,7 +7,6 @@ import { catalogued, search } from '../../kit/inputs/search';
 import { button, heading } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
-import { replace } from '../../kit/page/router';
 import type { Visit } from '../../kit/programme/programme';
 import { refreshed } from '../../kit/report/refreshes';
 import { chooseType, startReport, typeMenu } from '../../kit/report/start';
@@ -77,6 +76,7 @@ export const fnBuscarClienteHostaro: Operation = async ({ values, reveal }) => {
   }
   const type = types.find(({ title }) => title === category);
   await startReport(
+    type?.tour ?? interfazprincipalhostaro,
     {
       tipo_cedula: type?.type,
       id_cliente: '',
@@ -90,7 +90,6 @@ export const fnBuscarClienteHostaro: Operation = async ({ values, reveal }) => {
       if (type) await addRow(tx, type.tables[0], report, firstRow(type, values));
     },
   );
-  await replace(type?.tour ?? interfazprincipalhostaro);
 };
 
 export const yallegueHostaro = page(

@@ -6,7 +6,7 @@ import { arrivalPosition } from '../../kit/inputs/place';
 import { BY_NAME, catalogued, search } from '../../kit/inputs/search';
 import { button } from '../../kit/page/button';
 import { type Operation, page } from '../../kit/page/page';
-import { go, replace } from '../../kit/page/router';
+import { go } from '../../kit/page/router';
 import type { Visit } from '../../kit/programme/programme';
 import { refreshed } from '../../kit/report/refreshes';
 import { giveType, startReport, typeMenu } from '../../kit/report/start';
@@ -56,10 +56,10 @@ export const buscarClienteJebra: Operation = async ({ values }) => {
     geolocation = '',
   } = values;
   await startReport(
+    menuJebra,
     { id_cliente, nombre_cliente, geolocalizacion_entrada: geolocation },
     { nombre_cliente, contacto, telefono },
   );
-  await replace(menuJebra);
 };
 export const yallegueJebra = page(
   'Ya llegué',

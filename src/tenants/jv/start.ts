@@ -4,7 +4,6 @@ import { arrivalPosition } from '../../kit/inputs/place';
 import { catalogued, search } from '../../kit/inputs/search';
 import { button, heading } from '../../kit/page/button';
 import { type Operation, page } from '../../kit/page/page';
-import { replace } from '../../kit/page/router';
 import { renamed, type Visit } from '../../kit/programme/programme';
 import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
@@ -52,8 +51,11 @@ export const buscarCliente: Operation = async (page) => {
     documento_ingresar: 'documento_ingresar',
     alcance_servicio: 'alcance',
   });
-  await startReport({ id_cliente, nombre_cliente, horario_programado, geolocalizacion_entrada: geolocation }, visit);
-  await replace(menuJV);
+  await startReport(
+    menuJV,
+    { id_cliente, nombre_cliente, horario_programado, geolocalizacion_entrada: geolocation },
+    visit,
+  );
 };
 
 const chosen = ({ id_cliente }: Record<string, string>) => Boolean(id_cliente);

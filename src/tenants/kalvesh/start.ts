@@ -26,6 +26,7 @@ const MISSING_PHOTO = 'La fotografía es requerida para continuar con el proceso
 /** Starts the report of a visit. The promoter arrived when they first tried to. */
 async function start({ values }: OpenPage, customer: Partial<Visit>, general: object) {
   await startReport(
+    promotoria.tour,
     {
       tipo_cedula: promotoria.type,
       fecha_entrada: values.fecha_entrada,
@@ -36,7 +37,6 @@ async function start({ values }: OpenPage, customer: Partial<Visit>, general: ob
     },
     (tx, report) => addRow(tx, datos_generales_kalvesh, report, { ...general, foto_entrada: values.imagenC }),
   );
-  await replace(promotoria.tour);
 }
 
 /** What the general data of a programmed visit hold from the start. */

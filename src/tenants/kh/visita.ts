@@ -5,7 +5,6 @@ import { arrivalPosition, closingPosition } from '../../kit/inputs/place';
 import { BY_NAME, catalogued, search } from '../../kit/inputs/search';
 import { button } from '../../kit/page/button';
 import { type Operation, page } from '../../kit/page/page';
-import { replace } from '../../kit/page/router';
 import { refuse } from '../../kit/report/checks';
 import { clock, close } from '../../kit/report/closing';
 import { refreshed } from '../../kit/report/refreshes';
@@ -66,10 +65,10 @@ export const buscarClienteKH: Operation = async (page) => {
   if (!nombre_cliente?.trim()) return refuse(page, CUSTOMER, missing);
   const met = Object.fromEntries(Object.keys(contact).map((column) => [column, values[column] ?? '']));
   await startReport(
+    recorridoKH1,
     { tipo_cedula: visita.type, id_cliente, nombre_cliente, geolocalizacion_entrada: geolocation },
     (tx, report) => addRow(tx, datos_visita, report, { nombre_cliente, ...met }),
   );
-  await replace(recorridoKH1);
 };
 export const yallegueKH = page(
   'Ya llegué',

@@ -1,6 +1,5 @@
 import { dateTime } from '../../kit/data/dates';
 import type { OpenPage } from '../../kit/page/page';
-import { replace } from '../../kit/page/router';
 import { type Begin, startReport } from '../../kit/report/start';
 import type { ReportType } from '../../kit/report/type';
 
@@ -15,6 +14,5 @@ export async function start(
 ) {
   const times = { fecha_entrada: now, horario_programado: now };
   const arrival = { tipo_cedula: type, id_cliente, nombre_cliente, geolocalizacion_entrada: geolocation, ...times };
-  await startReport(arrival, begin);
-  await replace(tour);
+  await startReport(tour, arrival, begin);
 }

@@ -48,8 +48,7 @@ export const buscarClienteLM: Operation = async (page) => {
   const { values } = page;
   const { id_cliente = '', geolocation = '' } = values;
   if (!id_cliente) return refuse(page, SEARCH, 'Busca y elige al cliente que vas a visitar');
-  await startReport({ id_cliente, nombre_cliente: values[SEARCH] ?? '', geolocalizacion_entrada: geolocation });
-  await replace(menuLM);
+  await startReport(menuLM, { id_cliente, nombre_cliente: values[SEARCH] ?? '', geolocalizacion_entrada: geolocation });
 };
 
 const chooseVisit =

@@ -21,13 +21,13 @@ import {
 } from '../../kit/page/page';
 import { back, go } from '../../kit/page/router';
 import { tooShort } from '../../kit/report/checks';
-import { machine } from '../../kit/report/start';
 import { nextSection, type Section, section } from '../../kit/report/tour';
 import { cold } from './checklists/cold';
 import { combi } from './checklists/combi';
 import { hot } from './checklists/hot';
 import { others } from './checklists/machines';
 import { atLength, SHORTEST } from './condition';
+import { ofMachine } from './counted';
 import { REMOVED } from './photos';
 import { checklist_maxorel, fotos_check } from './tables';
 
@@ -117,12 +117,13 @@ function questions(fase: string): AnyBlock {
     ...answerRows(checklist_maxorel, inputs, {
       question: ['fase', 'pregunta', 'tipo'],
       answer: 'valor',
-      of: { id_equipo: machine },
+      of: ofMachine,
       sets(id) {
         const [, pregunta, tipo] = id.split('-');
         return { no_pregunta: tipo === 'check' ? '0' : pregunta };
       },
-      also: (tx, report, id, value) => id.endsWith('select') && awaitEvidence(tx, report, id, value),
+      also: (tx, report, id, value, { id_equipo }) =>
+        id.endsWith('select') && awaitEvidence(tx, report, id, value, id_equipo!),
     }),
     draw(page) {
       const rows: Drawing[][] = [];
@@ -168,11 +169,11 @@ export const checklist = (fase: number, table: string, leavesOpen = unlessMainta
     list(fotos_check, {
       id: table,
       // Photos of the machine itself belong to no question.
-      where: {
+      where: (hand) => ({
+        ...ofMachine(hand),
         fase: String(fase),
-        id_equipo: machine,
         pregunta: elements(String(fase)).map(({ pregunta }) => pregunta),
-      },
+      }),
       photo: 'foto',
       texts: evidenceTexts,
       removed: REMOVED,
@@ -183,17 +184,22 @@ export const checklist = (fase: number, table: string, leavesOpen = unlessMainta
 /** The section of a phase in a machine's tour. It counts as done from its first answer on. */
 export const phaseSection = (fase: number, page: Page): Section => {
   const { picture, asked } = phases[fase]!;
-  const answered = async (report: number) => countOf(await given(report, { fase: String(fase), id_equipo: machine }));
+  const answered = async (report: number, id_equipo = 0) =>
+    countOf(await given(report, { fase: String(fase), id_equipo }));
   return {
-    ...section(page.title, page, picture, async (report) => (await answered(report)) > 0),
-    says: async (report) => `${await answered(report)} de ${asked.length} preguntas`,
+    ...section(page.title, page, picture, async (...hand) => (await answered(...hand)) > 0),
+    says: async (...hand) => `${await answered(...hand)} de ${asked.length} preguntas`,
   };
 };
 
 // The evidence of a fault
 
 /** The question whose fault the page was opened for. */
-const inQuestion = ({ about: { fase = '', pregunta = '' } }: OpenPage) => ({ fase, pregunta, id_equipo: machine() });
+const inQuestion = ({ about: { fase = '', pregunta = '' }, machine }: OpenPage) => ({
+  fase,
+  pregunta,
+  id_equipo: machine,
+});
 const asked = ({ about: { fase = '', pregunta } }: OpenPage) =>
   elements(fase).find((element) => element.pregunta === pregunta)!.label;
 

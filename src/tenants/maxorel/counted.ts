@@ -1,7 +1,6 @@
-import { readRow, readRows } from '../../kit/data/rows';
+import { type InHand, readRow, readRows } from '../../kit/data/rows';
 import type { Row } from '../../kit/data/table';
 import { joined } from '../../kit/data/text';
-import { machine } from '../../kit/report/start';
 import { everyRow, filled, type Mark } from '../../kit/report/tour';
 import { datos_eq, visita_maxorel } from './tables';
 
@@ -11,8 +10,9 @@ import { datos_eq, visita_maxorel } from './tables';
  * here.
  */
 
-/** The row of the machine in hand, in a visit to several. */
-export const inHand = { id_datos: machine };
+/** The row of the machine in hand, in a visit to several, and what belongs to it. */
+export const inHand = ({ machine }: InHand) => ({ id_datos: machine });
+export const ofMachine = ({ machine }: InHand) => ({ id_equipo: machine });
 
 /** `estatus_ced` of a visit: 1 to 3 as the answer to whether a slip is needed, then what became of the slip or of the visit. */
 export const states = { pending: 3, reprogrammed: 4, sent: 5, dropped: 6 } as const;
@@ -52,5 +52,5 @@ export async function machinesOf(report: number): Promise<Machine[]> {
 }
 
 /** Hours count once they are saved, and be it as none: the visit's, or those of the machine in hand. */
-export const hasHours: Mark = (report) =>
-  (machine() ? everyRow(datos_eq, ['horas_totales'], inHand) : filled(visita_maxorel, 'H_totales'))(report);
+export const hasHours: Mark = (report, machine) =>
+  (machine ? everyRow(datos_eq, ['horas_totales'], inHand) : filled(visita_maxorel, 'H_totales'))(report, machine);

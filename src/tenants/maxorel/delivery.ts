@@ -4,11 +4,10 @@ import { list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
 import { group, page } from '../../kit/page/page';
 import { type Lack, lacksValue, tooShort } from '../../kit/report/checks';
-import { machine } from '../../kit/report/start';
 import { filled, nextSection } from '../../kit/report/tour';
 import { phases, titleOf } from './checklist';
 import { atLength, condition, diagnosedWell, otherConditions, SHORTEST, solvedAtOnce } from './condition';
-import { inHand } from './counted';
+import { inHand, ofMachine } from './counted';
 import { REMOVED } from './photos';
 import { datos_eq, fotos_check, visita_maxorel } from './tables';
 
@@ -24,7 +23,7 @@ const evidence = group(
   heading('Evidencias del checklist'),
   list(fotos_check, {
     id: 'tabla_evidencias',
-    where: { id_equipo: machine, fase: Object.keys(phases) },
+    where: (hand) => ({ ...ofMachine(hand), fase: Object.keys(phases) }),
     by: 'fase',
     photo: 'foto',
     texts: { Sección: 'fase', Pregunta: 'no_pregunta', Observaciones: 'observaciones' },
@@ -81,9 +80,9 @@ export const delivery = fields(visita_maxorel, {
   solucion: answered.inputs.solucion,
 });
 
-const ofMachine = { otras_condiciones: otherConditions('entrega_equipo', 'otras_condiciones') } as const;
+const othersOfMachine = { otras_condiciones: otherConditions('entrega_equipo', 'otras_condiciones') } as const;
 const answeredOfMachine = fields(datos_eq, { ...judged, solucion: solvedAtOnce('solucion_visita') }, inHand);
-const toldOfMachine = fields(datos_eq, { ...described, ...ofMachine }, inHand);
+const toldOfMachine = fields(datos_eq, { ...described, ...othersOfMachine }, inHand);
 /** The same for one machine among several. */
 export const entregaEquipoCaliente = deliveryPage(toldOfMachine, answeredOfMachine);
 export const entregaEquipoFrio = deliveryPage(toldOfMachine, answeredOfMachine, true);

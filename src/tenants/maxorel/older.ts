@@ -1,6 +1,7 @@
 import { mdiCogs, mdiFileDocumentEdit, mdiHandshakeOutline, mdiIdentifier, mdiStethoscope } from '@mdi/js';
 import { dateTime } from '../../kit/data/dates';
 import { cedulas_general } from '../../kit/data/report';
+import type { InHand } from '../../kit/data/rows';
 import type { Row, Table } from '../../kit/data/table';
 import { records, recordsWithout, type Upload } from '../../kit/data/upload';
 import { atOnce, entry, fields, longText, oneOf, save, savedOrUpdated, shown } from '../../kit/entries/fields';
@@ -10,11 +11,10 @@ import { button } from '../../kit/page/button';
 import { type Page, page } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
 import { lacksRows, whenComplete } from '../../kit/report/checks';
-import { machine } from '../../kit/report/start';
 import { every, everyRow, exists, nextSection, section } from '../../kit/report/tour';
 import { cierreMaxorel1, closing, repaired } from './closing';
 import { repairAnew } from './corrective';
-import { answers, inHand, states } from './counted';
+import { answers, inHand, ofMachine, states } from './counted';
 import { entregaEquipoCaliente, entregaEquipoFrio } from './delivery';
 import { yamevoyserv2 } from './exit';
 import type { Found } from './found';
@@ -143,7 +143,7 @@ export const datosgeneralesServEquipo = machineData(
 );
 
 /** Each machine has a diagnosis of its own: a photo, whether it works, and a comment. */
-const ofMachine = { fase: 'diagnosticoPMP', id_equipo: machine };
+const ownPhotos = (hand: InHand) => ({ ...ofMachine(hand), fase: 'diagnosticoPMP' });
 const diagnosisOfMachine = entry(fotos_check, {
   imagenC: photo('Foto del equipo:', 'foto'),
   viaticos: oneOf('¿El equipo funciona?', 'pregunta', { 'viaticos-1': ['Sí', 1], 'viaticos-2': ['No', 0] }),
@@ -157,12 +157,12 @@ export const diagnosticoEquipo = page(
     save(diagnosisOfMachine, {
       requires: 'all',
       missing: 'Todos los campos son requeridos',
-      sets: () => ({ fase: ofMachine.fase, id_equipo: machine(), fecha_foto: dateTime() }),
+      sets: (page) => ({ ...ownPhotos(page), fecha_foto: dateTime() }),
     }),
   ),
   list(fotos_check, {
     id: 'tabla_diagnostico',
-    where: ofMachine,
+    where: ownPhotos,
     photo: 'foto',
     texts: { 'El equipo funciona': 'pregunta', Comentario: 'observaciones', Fecha: 'fecha_foto' },
     words: { pregunta: (code) => (code === '1' ? 'Sí' : 'No') },
@@ -180,7 +180,7 @@ export const recorridoServ10 = machineTour(
   kinds,
   {
     datos: section('Datos del equipo', datosgeneralesServEquipo, mdiIdentifier, dataDone),
-    diagnostico: section(diagnosticoEquipo.title, diagnosticoEquipo, mdiStethoscope, exists(fotos_check, ofMachine)),
+    diagnostico: section(diagnosticoEquipo.title, diagnosticoEquipo, mdiStethoscope, exists(fotos_check, ownPhotos)),
   },
   (kind) => ({
     entrega: section(

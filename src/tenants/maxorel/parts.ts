@@ -9,10 +9,10 @@ import { button, heading } from '../../kit/page/button';
 import { notice, reason, say } from '../../kit/page/dialogs';
 import { type OpenPage, under } from '../../kit/page/page';
 import { development } from '../../kit/programme/visits';
-import { machine } from '../../kit/report/start';
 import { getJSON } from '../../platform/catalogues';
 import { online } from '../../platform/network';
 import { download } from '../../platform/servers';
+import { ofMachine } from './counted';
 import { REMOVED } from './photos';
 import { refacciones, visita_maxorel } from './tables';
 
@@ -126,7 +126,7 @@ const required = {
 };
 const addFitted = save(fittedPart, {
   refuses: (page) => Object.entries(required).find(([id]) => fitted.lacks(page, id)),
-  sets: () => ({ fecha_registro: dateTime(), id_equipo: machine() }),
+  sets: (page) => ({ fecha_registro: dateTime(), ...ofMachine(page) }),
   says: 'Datos guardados correctamente',
 });
 
@@ -136,7 +136,7 @@ export const installedParts = under(
   heading('Refacciones instaladas'),
   list(refacciones, {
     id: 'tabla_refacciones',
-    where: { id_equipo: machine },
+    where: ofMachine,
     photo: 'foto_refa',
     texts: { 'Número de parte': 'numero_parte', Descripción: 'descripcion', Cantidad: 'parte' },
     removed: REMOVED,

@@ -1,9 +1,9 @@
 import { atOnce, fields, type Inputs, longText, oneOf, tick } from '../../kit/entries/fields';
 import { link } from '../../kit/page/button';
 import { type AnyBlock, fitting, group, type Page, page } from '../../kit/page/page';
-import { machine } from '../../kit/report/start';
 import { headed, type Section } from '../../kit/report/tour';
 import { checklist, phaseSection, titleOf } from './checklist';
+import { inHand } from './counted';
 import { datos_eq, visita_maxorel } from './tables';
 import { servHistoricoLava } from './washes';
 
@@ -13,9 +13,9 @@ const phase = (fase: number, table: string, ...more: AnyBlock[]): Page =>
 
 /** What is asked besides: stored in the machine's own row, or in the visit's where there is but one machine. */
 const besides = (ofMachine: Inputs<typeof datos_eq>, ...inVisit: AnyBlock[]): AnyBlock => {
-  const among = atOnce(fields(datos_eq, ofMachine, { id_datos: machine }));
+  const among = atOnce(fields(datos_eq, ofMachine, inHand));
   const alone = group(...inVisit);
-  return fitting(() => (machine() ? among : alone));
+  return fitting(({ machine }) => (machine ? among : alone));
 };
 /** Ticks that belong together: a visit stores them all as soon as one is touched. */
 const together = (ticks: Inputs<typeof visita_maxorel>) => atOnce(fields(visita_maxorel, ticks), {});

@@ -1,5 +1,6 @@
 import { html } from 'lit-html';
 import { dateTime } from '../../kit/data/dates';
+import type { InHand } from '../../kit/data/rows';
 import { choice, entry, fields, type Inputs, longText, number, save } from '../../kit/entries/fields';
 import { photo, storedPhoto } from '../../kit/inputs/photo';
 import { list } from '../../kit/lists/list';
@@ -10,8 +11,7 @@ import { icons } from '../../kit/page/icons';
 import { type AnyBlock, type OpenPage, page, under, viewing } from '../../kit/page/page';
 import { addressOf, back, go } from '../../kit/page/router';
 import { type Lack, lacksNothing, lacksValue } from '../../kit/report/checks';
-import { machine } from '../../kit/report/start';
-import { isNeeded, isPending, machinesOf } from './counted';
+import { isNeeded, isPending, machinesOf, ofMachine } from './counted';
 import { part } from './parts';
 import { REMOVED } from './photos';
 import { papeleta } from './tables';
@@ -38,9 +38,9 @@ const lacksPart = (id_equipo: number): Lack =>
   );
 
 /** What the parts lack that are ordered with the visit: those of the machine in hand, or of all its machines. */
-export const orderLacks: Lack = async (report) => {
+export const orderLacks: Lack = async (report, machine) => {
   for (const { id, name, slip } of await machinesOf(report)) {
-    const text = slip === 'needed' && (!machine() || machine() === id) && (await lacksPart(id)(report));
+    const text = slip === 'needed' && (!machine || machine === id) && (await lacksPart(id)(report));
     if (text) return name ? `${text} de ${name}` : text;
   }
 };
@@ -48,8 +48,8 @@ export const orderLacks: Lack = async (report) => {
 const INCOMPLETE = 'Existen campos vacios en los registros, verifica que la información este completa';
 
 /** Whether the parts of the slip in hand can be ordered; the worker learns when one cannot. */
-export async function canBeOrdered(report: number): Promise<boolean> {
-  const can = await lacksNothing(lacksPart(machine()))(report);
+export async function canBeOrdered({ report, machine }: InHand): Promise<boolean> {
+  const can = await lacksNothing(lacksPart(machine))(report);
   if (!can) await say('info', INCOMPLETE);
   return can;
 }
@@ -114,7 +114,7 @@ const saveEdited = save(edited, {
 export const papeletasEdit = page(
   'Editar pieza',
   viewing(async (page) => {
-    const ofMachine = (await machinesOf(page.report)).find(({ id }) => id === machine());
+    const ofMachine = (await machinesOf(page.report)).find(({ id }) => id === page.machine);
     page.note('cotizacion', ofMachine?.slip === 'needed' ? 'Sí' : 'Pendiente');
   }),
   // Often it is all that tells which part to look for.
@@ -128,11 +128,10 @@ export const papeletasEdit = page(
 
 export const needsSlip = ({ values: { cotizacion } }: OpenPage) => isNeeded(cotizacion);
 
-/** The slip in hand. */
-export const ofSlip = { id_equipo: machine };
+/** Those of the slip in hand. */
 export const slipLines = list(papeleta, {
   id: 'table_papeleta',
-  where: ofSlip,
+  where: ofMachine,
   photo: PHOTO,
   lacking: { [PHOTO]: 'Sin evidencia' },
   texts: {
@@ -161,7 +160,7 @@ export function neededParts({ ifNeeded, always, says = SAVED, ...part }: Slip): 
   const line = entry(papeleta, { ...part.inputs, [part.ids.photo]: photo('Foto de la pieza:', PHOTO) });
   const addLine = save(line, {
     refuses: (page) => refusal(page, part, needsSlip(page) ? ifNeeded : {}, always),
-    sets: () => ({ fecha_registro: dateTime(), id_equipo: machine() }),
+    sets: (page) => ({ fecha_registro: dateTime(), ...ofMachine(page) }),
     says,
   });
   return under(

@@ -20,26 +20,25 @@ import {
   page,
 } from '../../kit/page/page';
 import { go, goHome } from '../../kit/page/router';
-import { machine, workOn, workOnMachine } from '../../kit/report/start';
 import type { HomeEntry } from '../../kit/report/tenant';
 import { correctivo } from './corrective';
-import { inHand, machinesOf, states } from './counted';
+import { inHand, machinesOf, ofMachine, states } from './counted';
 import { dropSlip, type Slip, sendLines, slipSent, type Visit, visitsWithSlip } from './pending-slips';
-import { canBeOrdered, neededPart, ofSlip, refusesPart, slipLines } from './slip-lines';
+import { canBeOrdered, neededPart, refusesPart, slipLines } from './slip-lines';
 import { datos_eq, papeleta, visita_maxorel } from './tables';
 
 // One slip
 
 /** Sends the slip in hand once each of its lines says all that is needed to order the part. */
-const sendSlip: Operation = async ({ report }) => {
-  const slip = { report, machine: machine() };
+const sendSlip: Operation = async ({ report, machine }) => {
+  const slip = { report, machine };
   if (!(await hasRows(papeleta, report))) return say('info', 'No existen registros para mandar');
-  if (!(await hasRows(papeleta, report, ofSlip))) {
+  if (!(await hasRows(papeleta, report, { id_equipo: machine }))) {
     const question = 'Aún no tienes datos en la papeleta. ¿De verdad estas seguro de querer enviarla así?.';
     if (!(await ask(question))) return;
     await dropSlip(slip);
   } else {
-    if (!(await canBeOrdered(report))) return;
+    if (!(await canBeOrdered(slip))) return;
     const sent = await sendLines(slip).catch((error) => console.warn(reason(error)));
     if (!sent) return say('info', 'Ha ocurrido un error inesperado, por favor intenta más tarde', 'Error');
     await slipSent(slip);
@@ -54,22 +53,22 @@ const remarks = { observaciones_papeleta: longText('Observaciones:', 'observacio
 const sending = <T extends Table>(form: Fields<T>): AnyBlock =>
   group(atOnce(form, UPDATED), button('Enviar papeleta', save(form, { says: '', next: sendSlip })));
 const ofVisit = sending(fields(visita_maxorel, remarks));
-const ofMachine = sending(fields(datos_eq, remarks, inHand));
+const ofOne = sending(fields(datos_eq, remarks, inHand));
 
 const more = neededPart('C', { reason: 'motivo_pr' });
 const added = entry(papeleta, more.inputs);
 const addLine = save(added, {
   refuses: refusesPart(more),
-  sets: () => ({ fecha_registro: dateTime(), id_equipo: machine() }),
+  sets: (page) => ({ fecha_registro: dateTime(), ...ofMachine(page) }),
   says: 'Datos guardados correctamente',
 });
 
 export const papeletas = page(
   'Completar papeleta',
   fields(cedulas_general, { nombre_cliente: shown('Cliente:', 'nombre_cliente') }),
-  onlyIf(() => machine() > 0, fields(datos_eq, { nombre: shown('Equipo:', 'nombre') }, inHand)),
+  onlyIf(({ machine }) => machine > 0, fields(datos_eq, { nombre: shown('Equipo:', 'nombre') }, inHand)),
   slipLines,
-  fitting(() => (machine() ? ofMachine : ofVisit)),
+  fitting(({ machine }) => (machine ? ofOne : ofVisit)),
   heading('Agregar otra pieza'),
   more.search,
   added,
@@ -78,11 +77,7 @@ export const papeletas = page(
 
 // All slips
 
-function continueSlip({ report, machine }: Slip) {
-  workOn(report);
-  workOnMachine(machine);
-  return go(papeletas);
-}
+const continueSlip = (slip: Slip) => go(papeletas, {}, slip);
 
 async function deleteSlip(slip: Slip, page: OpenPage) {
   const question = 'Estas apunto de eliminar todos los datos de la cedula, ¿Estas seguro continuar con la acción?';

@@ -15,13 +15,12 @@ import { forgetDrafts } from '../../kit/page/drafts';
 import { type AnyBlock, type OpenPage, type Operation, type Page, page } from '../../kit/page/page';
 import { addressOf } from '../../kit/page/router';
 import { ifSo, type Lack, lacksNothing, lacksRows, lacksValue } from '../../kit/report/checks';
-import { machine } from '../../kit/report/start';
 import { every, everyRow, type Mark, nextSection } from '../../kit/report/tour';
 import type { Transaction } from '../../platform/database';
 import { answers, hasHours, inHand, machinesOf } from './counted';
 import { allTogether, hours, saveHours } from './hours';
 import { installed, installedParts, options } from './parts';
-import { canBeOrdered, neededInSlip, needsSlip, ofSlip, orderLacks, papeletasEdit } from './slip-lines';
+import { canBeOrdered, neededInSlip, needsSlip, orderLacks, papeletasEdit } from './slip-lines';
 import { datos_eq, papeleta, refacciones, visita_maxorel } from './tables';
 
 /*
@@ -33,16 +32,16 @@ import { datos_eq, papeleta, refacciones, visita_maxorel } from './tables';
 export const travel = oneOf('¿Considerar viáticos?', 'viaticos', options('viaticos', 'Sí', 'No'));
 
 /** A line that was begun while the slip was pending may lack its part. */
-const confirms = async (page: OpenPage) => !needsSlip(page) || canBeOrdered(page.report);
+const confirms = async (page: OpenPage) => !needsSlip(page) || canBeOrdered(page);
 
 /** A slip that the machine in hand does not need after all loses its lines, once its page is saved. */
-async function dropUnneeded(tx: Transaction, report: number) {
-  const refused = machine()
-    ? hasRows(datos_eq, report, { ...inHand, papeleta: '2' }, tx)
+async function dropUnneeded(tx: Transaction, report: number, machine: number) {
+  const refused = machine
+    ? hasRows(datos_eq, report, { id_datos: machine, papeleta: '2' }, tx)
     : hasRows(visita_maxorel, report, { papeleta: 'No' }, tx);
   if (!(await refused)) return;
-  await removeRows(tx, papeleta, report, ofSlip);
-  await forgetDrafts(tx, report, { pagina: addressOf(papeletasEdit), equipo: machine() });
+  await removeRows(tx, papeleta, report, { id_equipo: machine });
+  await forgetDrafts(tx, report, { pagina: addressOf(papeletasEdit), equipo: machine });
 }
 
 // Of the only machine

@@ -34,6 +34,7 @@ async function start(
   // What is not known stays open in the general data.
   const row = Object.fromEntries(Object.entries(visit).filter(([, value]) => value));
   await startReport(
+    tourOf(type_equipo),
     {
       tipo_cedula: type,
       fecha_entrada: fecha,
@@ -44,7 +45,6 @@ async function start(
     },
     (tx, report) => addRow(tx, visita_maxorel, report, { ...row, fecha, foto_llegada: imagenC || null }),
   );
-  await replace(tourOf(type_equipo));
 }
 
 // Without an appointment

@@ -1,7 +1,6 @@
 import { readRow } from '../../kit/data/rows';
 import type { Table } from '../../kit/data/table';
 import type { Page } from '../../kit/page/page';
-import { go } from '../../kit/page/router';
 import type { ReportType } from '../../kit/report/type';
 import {
   checklist_maxorel,
@@ -57,7 +56,6 @@ export function visitType({ type, title, tours, menu, tables: more = [] }: Kind)
     viewer: visualizarReportePdf,
     tour: menu,
     tourOf,
-    resume: async ({ id_cedula }) =>
-      go(tourOf((await readRow(visita_maxorel, id_cedula, ['type_equipo']))?.type_equipo)),
+    resume: async ({ id_cedula }) => tourOf((await readRow(visita_maxorel, id_cedula, ['type_equipo']))?.type_equipo),
   };
 }

@@ -1,8 +1,7 @@
-import { readRow } from '../../kit/data/rows';
+import { type InHand, readRow } from '../../kit/data/rows';
 import { facts } from '../../kit/lists/answers';
 import { fetched } from '../../kit/page/fetched';
 import { page } from '../../kit/page/page';
-import { machine } from '../../kit/report/start';
 import { query } from '../../platform/servers';
 import { store } from '../../platform/store';
 import { programmes, washes } from './checklists/combi';
@@ -19,9 +18,9 @@ interface Answer {
 }
 
 /** The machine's last report on the server; its newest has the highest number. */
-async function lastReport(report: number): Promise<number | undefined> {
+async function lastReport({ report, machine }: InHand): Promise<number | undefined> {
   const columns = ['modelo', 'serie'] as const;
-  const known = machine()
+  const known = machine
     ? await readRow(datos_eq, report, columns, { id_datos: machine })
     : await readRow(visita_maxorel, report, columns);
   const found = await query<{ id_cedula: number | string }[]>('main', '/ZRT2/app/serv/buscar_cedula.php', {
@@ -31,8 +30,8 @@ async function lastReport(report: number): Promise<number | undefined> {
   return found?.length ? Math.max(...found.map(({ id_cedula }) => Number(id_cedula))) : undefined;
 }
 
-async function lastReadings(report: number): Promise<Map<number, string>> {
-  const last = await lastReport(report);
+async function lastReadings(hand: InHand): Promise<Map<number, string>> {
+  const last = await lastReport(hand);
   if (!last) return new Map();
   const worker = { IdUsuario: store.read('id_usuario'), id_empresa: store.read('id_empresa') };
   const history = await query<Answer[]>('main', '/ZRT2/app/serv/historicoServ.php', worker);
@@ -46,21 +45,19 @@ async function lastReadings(report: number): Promise<Map<number, string>> {
 /** What the last report of the same oven says of its washes, to compare with. */
 export const servHistoricoLava = page(
   'Historial de lavados',
-  fetched(
-    ({ report }) => lastReadings(report),
-    (readings) =>
-      facts(
-        washes.flatMap(({ input }, index) =>
-          input
-            ? [
-                [
-                  `${programmes[Math.floor(index / 3)]}: ${input}`,
-                  readings.get(index + 1) ?? '0',
-                  `${index + 1}-input`,
-                ] as const,
-              ]
-            : [],
-        ),
+  fetched(lastReadings, (readings) =>
+    facts(
+      washes.flatMap(({ input }, index) =>
+        input
+          ? [
+              [
+                `${programmes[Math.floor(index / 3)]}: ${input}`,
+                readings.get(index + 1) ?? '0',
+                `${index + 1}-input`,
+              ] as const,
+            ]
+          : [],
       ),
+    ),
   ),
 );

@@ -1,16 +1,15 @@
 import { and, eq } from 'drizzle-orm';
 import { cedulas_general, openOf } from '../../kit/data/report';
 import { addRow, readRow, storeRow } from '../../kit/data/rows';
-import { inWork } from '../../kit/data/working';
 import { type Fields, inputs } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { button, heading, tapTime } from '../../kit/page/button';
 import { type Operation, page } from '../../kit/page/page';
-import { go, replace } from '../../kit/page/router';
+import { go } from '../../kit/page/router';
 import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
-import { type Begin, giveType, startReport, typeMenu, visitOf, workOn } from '../../kit/report/start';
+import { type Begin, beginReport, giveType, startReport, typeMenu, visitOf } from '../../kit/report/start';
 import type { ReportType } from '../../kit/report/type';
 import { db } from '../../platform/database';
 import { analysis, water } from './agua';
@@ -46,12 +45,14 @@ const chooseService =
       .select({ id_cedula: cedulas_general.id_cedula })
       .from(cedulas_general)
       .where(and(openOf(type.type), eq(cedulas_general.fecha_entrada, arrival.fecha_entrada!)));
-    if (begun) workOn(begun.id_cedula);
-    else {
-      if (tipo_cedula) await startReport({ ...nobody, ...arrival }, await visitOf(report));
-      await giveType(inWork(), type, begin);
-    }
-    await go(type.tour);
+    const service = async () => {
+      if (begun) return begun.id_cedula;
+      if (tipo_cedula)
+        return beginReport({ ...nobody, ...arrival, tipo_cedula: type.type }, await visitOf(report), begin);
+      await giveType(report, type, begin);
+      return report;
+    };
+    await go(type.tour, {}, { report: await service() });
   };
 export const generarCedulaParametricosQuimicos = chooseService(chemicals, readings);
 export const generarCedulaMaquinaria = chooseService(machinery);
@@ -71,10 +72,10 @@ export const startService: Operation = async (page) => {
   page.note('fecha_entrada', fecha_entrada);
   if (!imagenC) return refuse(page, 'imagenC', 'La fotografía es requerida para continuar con el proceso');
   await startReport(
+    menuServiciosNautek,
     { ...nobody, fecha_entrada, geolocalizacion_entrada: geolocation, horario_programado: UNPROGRAMMED },
     { foto_entrada: imagenC },
   );
-  await replace(menuServiciosNautek);
 };
 export const yaLlegueNautek = page(
   'Ya llegué',

@@ -6,7 +6,6 @@ import { catalogued, search } from '../../kit/inputs/search';
 import { button, tapTime } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
-import { replace } from '../../kit/page/router';
 import { renamed } from '../../kit/programme/programme';
 import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
@@ -33,6 +32,7 @@ export const buscarClienteLimpNRX: Operation = async (page) => {
     email: 'correo',
   });
   await startReport(
+    report.tour,
     { tipo_cedula: report.type, id_cliente, nombre_cliente, geolocalizacion_entrada: geolocation },
     known,
     (tx, id) =>
@@ -44,7 +44,6 @@ export const buscarClienteLimpNRX: Operation = async (page) => {
         ...Object.fromEntries(Object.entries(known).filter(([, value]) => value)),
       }),
   );
-  await replace(report.tour);
 };
 
 export const yallegueNRX = page(

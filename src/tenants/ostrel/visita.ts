@@ -11,7 +11,6 @@ import { answers } from '../../kit/lists/answers';
 import { cards, list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
 import { type Operation, page } from '../../kit/page/page';
-import { replace } from '../../kit/page/router';
 import { tabs } from '../../kit/page/tabs';
 import { refuse } from '../../kit/report/checks';
 import { evaluation, exitPage, finish, saveClosing, signed, UP_TO_THREE } from '../../kit/report/closing';
@@ -112,6 +111,7 @@ export const buscarClienteostrel: Operation = async (page) => {
   if (!foto_llegada) return refuse(page, 'imagenC', 'La fotografía es requerida para este proceso');
   if (!nombre_cliente) return refuse(page, 'nombreCliente', 'El nombre del cliente es requerida para este proceso');
   await startReport(
+    recorridoOstrel,
     { tipo_cedula: visita.type, id_cliente: 'N/A', nombre_cliente, geolocalizacion_entrada: geolocation },
     (tx, report) =>
       addRow(tx, datosOstrel, report, {
@@ -124,7 +124,6 @@ export const buscarClienteostrel: Operation = async (page) => {
         fecha_llegada: dateTime(),
       }),
   );
-  await replace(recorridoOstrel);
 };
 export const yallegueostrel = page(
   'Ya llegué',

@@ -132,8 +132,7 @@ export const buscarClientePELMO: Operation = async (page) => {
   if (!values.imagenC) return refuse(page, 'imagenC', NO_PHOTO);
   if (!siteOf(values))
     return refuse(page, 'autocomplete-dropdown-ajax', 'El nombre del cliente es requerida para este proceso');
-  await startReport(arrival(values), values);
-  await replace(menuPELMO);
+  await startReport(menuPELMO, arrival(values), values);
 };
 
 const chosen = (values: Visit) => Boolean(siteOf(values));
@@ -166,10 +165,9 @@ export const iniciarClientePELMO: Operation = async (page) => {
   const { about, values } = page;
   if (!values.imagenC) return refuse(page, 'imagenC', NO_PHOTO);
   const visit = { ...about, ...values };
-  await startReport({ ...arrival(visit), tipo_cedula: sanitizacion.type }, (tx, report) =>
+  await startReport(sanitizacion.tour, { ...arrival(visit), tipo_cedula: sanitizacion.type }, (tx, report) =>
     beginSanitation(tx, report, visit),
   );
-  await replace(sanitizacion.tour);
 };
 export const yalleguePELMO2 = page(
   'Ya llegué',

@@ -7,7 +7,6 @@ import { answers } from '../../kit/lists/answers';
 import { cards } from '../../kit/lists/list';
 import { button, heading, tapTime } from '../../kit/page/button';
 import { type Operation, page } from '../../kit/page/page';
-import { replace } from '../../kit/page/router';
 import { tabs } from '../../kit/page/tabs';
 import { refuse } from '../../kit/report/checks';
 import { evaluation, exitPage, finish, saveClosing, signed } from '../../kit/report/closing';
@@ -70,11 +69,11 @@ export const buscarClientePelvio: Operation = async (page) => {
   if (!foto_entrada) return refuse(page, 'imagenC', 'La fotografía es requerida para este proceso');
   if (!nombre_cliente) return refuse(page, 'cliente-Vantu', 'El nombre del cliente es requerida para este proceso');
   await startReport(
+    recorridoPelvio1,
     { tipo_cedula: visita.type, id_cliente: 'N/A', nombre_cliente, geolocalizacion_entrada: geolocation },
     (tx, report) =>
       addRow(tx, datos_generales_pelvio, report, { foto_entrada, nombre_sitio: nombre_cliente, fecha: tapTime() }),
   );
-  await replace(recorridoPelvio1);
 };
 export const yalleguePelvio = page(
   'Ya llegué',

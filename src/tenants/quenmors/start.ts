@@ -2,7 +2,6 @@ import { dateTime } from '../../kit/data/dates';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { button, heading } from '../../kit/page/button';
 import { type Operation, page } from '../../kit/page/page';
-import { replace } from '../../kit/page/router';
 import { refreshed } from '../../kit/report/refreshes';
 import { chooseType, startReport, typeMenu } from '../../kit/report/start';
 import { baja } from './baja';
@@ -21,14 +20,13 @@ export const menuQuenmors = typeMenu(
 /** There is no customer: the time of the arrival names the report. */
 export const buscarClienteQuenmors: Operation = async ({ values: { geolocation = '' } }) => {
   const now = dateTime();
-  await startReport({
+  await startReport(menuQuenmors, {
     id_cliente: null,
     nombre_cliente: now,
     fecha_entrada: now,
     horario_programado: now,
     geolocalizacion_entrada: geolocation,
   });
-  await replace(menuQuenmors);
 };
 
 export const yallegueQuenmors = page(

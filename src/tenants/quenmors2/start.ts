@@ -58,6 +58,7 @@ const columns = [...kept, ...Object.keys(rules)];
 async function startVisit(visit: Visit, documents: Document[]) {
   const { id_cliente = '', cliente = '', imagenC: foto_inicio, geolocation = '' } = visit;
   await startReport(
+    cobranzaVisita.tour,
     {
       tipo_cedula: cobranzaVisita.type,
       id_cliente,
@@ -70,7 +71,6 @@ async function startVisit(visit: Visit, documents: Document[]) {
       for (const document of documents) await addRow(tx, documentos, report, document);
     },
   );
-  await replace(cobranzaVisita.tour);
 }
 
 const NO_PHOTO = 'La fotografía es requerida para este proceso';

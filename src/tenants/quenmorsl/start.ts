@@ -5,7 +5,6 @@ import { arrivalPosition } from '../../kit/inputs/place';
 import { search } from '../../kit/inputs/search';
 import { button, heading, ways } from '../../kit/page/button';
 import { type Operation, page } from '../../kit/page/page';
-import { replace } from '../../kit/page/router';
 import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
@@ -24,10 +23,10 @@ const generate =
     if (!foto_entrada) return refuse(page, 'imagenC', 'La fotografía es requerida para este proceso');
     const sheet = sheetOf((await customerOf(id_cliente))!);
     await startReport(
+      tour,
       { tipo_cedula: type, id_cliente, nombre_cliente, geolocalizacion_entrada: geolocation },
       (tx, report) => addRow(tx, logistica_quenmorsL, report, { ...sheet, foto_entrada }),
     );
-    await replace(tour);
   };
 export const generarQuenmorsLLogistica = generate(logistica);
 export const generarQuenmorsServicioTecnico = generate(servicioTecnico);

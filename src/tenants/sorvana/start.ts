@@ -109,6 +109,7 @@ export const fnIniciarCedula: Operation = async (page) => {
   if (!foto_inicio) return refuse(page, 'imagenC', NO_PHOTO, '');
   if (!id_cliente) return refuse(page, 'autocomplete_inputEl', 'Selecciona un cliente de la lista', '');
   await startReport(
+    menuSorvana,
     {
       fecha_entrada: tapTime(platformDateTime),
       id_cliente,
@@ -118,7 +119,6 @@ export const fnIniciarCedula: Operation = async (page) => {
     },
     { ...customer, foto_inicio },
   );
-  await replace(menuSorvana);
 };
 
 const chosen = ({ id_cliente }: Record<string, string>) => Boolean(id_cliente);
@@ -188,6 +188,7 @@ export const yaLlegueCalendario: Operation = async (page) => {
   const { id_cliente = '', nombre_cliente = '', horario_programado = '', tipo_servicio } = visit;
   const type = types.find(({ type }) => type === tipo_servicio);
   await startReport(
+    type?.tour ?? menuSorvana,
     {
       tipo_cedula: type?.type,
       fecha_entrada: tapTime(platformDateTime),
@@ -198,7 +199,6 @@ export const yaLlegueCalendario: Operation = async (page) => {
     },
     type ? (tx, report) => begin(type)(tx, report, visit) : visit,
   );
-  await replace(type?.tour ?? menuSorvana);
 };
 
 const programmedVisit: AnyBlock = {

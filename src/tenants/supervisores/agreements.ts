@@ -34,7 +34,7 @@ const agreements = entries(
   },
   {
     id: 'tabla_PELMO12b',
-    where: { status: OPEN, id_cliente: reportsSite },
+    where: () => ({ status: OPEN, id_cliente: reportsSite() }),
     texts: { Acuerdo: 'acuerdo', Urgencia: 'urgencia', Compromiso: 'fecha_compromiso' },
     removed: 'El registro se elimino satisfactoriamente',
     leaves: (tx, report, id_minuta) =>

@@ -13,7 +13,7 @@ import { fromLists } from '../../kit/page/from-lists';
 import { icon, icons } from '../../kit/page/icons';
 import { type Block, fitting, group, type OpenPage, type Operation, page } from '../../kit/page/page';
 import { go, goHome } from '../../kit/page/router';
-import { startReport, workOn } from '../../kit/report/start';
+import { type Begin, beginReport } from '../../kit/report/start';
 import type { ReportType } from '../../kit/report/type';
 import { getJSON } from '../../platform/catalogues';
 import { db } from '../../platform/database';
@@ -146,29 +146,25 @@ export const fnValidacionPedidoPelmo2 =
     if (!isApproved(order))
       return say('warning', 'No puedes realizar el ingreso del material porque no se ha aprobado', 'Lo siento');
     const id_pedido = String(order.id_pedido);
-    const open = await openReceipt(id_pedido);
-    if (open) workOn(open.id_cedula);
-    else {
-      const nombre_sitio = `${site()} | Materiales | ${shift()}`;
-      const arrival = {
-        tipo_cedula: receipt.type,
-        id_cliente: id_pedido,
-        nombre_usuario: nombre_sitio,
-        nombre_cliente: nombre_sitio,
-        geolocalizacion_entrada: null,
-        horario_programado: null,
-      };
-      await startReport(arrival, (tx, report) =>
-        addRow(tx, datos_entrada_materiales, report, {
-          id_pedido,
-          nombre_sitio,
-          id_sitio: String(order.id_sitio),
-          id_pedidoDetalle: order.id_pedidoDetalle,
-          fecha_pedido: order.fecha_pedido,
-        }),
-      );
-    }
-    return go(recibirPedidoPelmo2);
+    const nombre_sitio = `${site()} | Materiales | ${shift()}`;
+    const arrival = {
+      tipo_cedula: receipt.type,
+      id_cliente: id_pedido,
+      nombre_usuario: nombre_sitio,
+      nombre_cliente: nombre_sitio,
+      geolocalizacion_entrada: null,
+      horario_programado: null,
+    };
+    const begin: Begin = (tx, report) =>
+      addRow(tx, datos_entrada_materiales, report, {
+        id_pedido,
+        nombre_sitio,
+        id_sitio: String(order.id_sitio),
+        id_pedidoDetalle: order.id_pedidoDetalle,
+        fecha_pedido: order.fecha_pedido,
+      });
+    const report = (await openReceipt(id_pedido))?.id_cedula ?? (await beginReport(arrival, begin));
+    return go(recibirPedidoPelmo2, {}, { report });
   };
 
 /** Each by one of its lines: they all say what holds for the order. */

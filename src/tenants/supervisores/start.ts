@@ -6,7 +6,6 @@ import { arrivalPosition } from '../../kit/inputs/place';
 import { button } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type Operation, page, viewing } from '../../kit/page/page';
-import { replace } from '../../kit/page/router';
 import type { Visit } from '../../kit/programme/programme';
 import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
@@ -69,7 +68,7 @@ export const buscarClientePELMO2: Operation = async (page) => {
 
   const arrival = arrivalOf(values, daily.type);
   const { imagenC: foto_inicio = '' } = values;
-  await startReport({ ...arrival, horario_programado: arrival.fecha_entrada }, async (tx, report) => {
+  await startReport(menuPELMO2, { ...arrival, horario_programado: arrival.fecha_entrada }, async (tx, report) => {
     await addRow(tx, datos_generales_pelmo2, report, {
       foto_inicio,
       cliente: arrival.nombre_cliente,
@@ -90,7 +89,6 @@ export const buscarClientePELMO2: Operation = async (page) => {
     fecha_envio: arrival.fecha_entrada,
     foto_inicio,
   });
-  await replace(menuPELMO2);
 };
 
 /** A report on one topic: the worker says on which. */
@@ -98,8 +96,7 @@ export const elegirTemaPELMO2: Operation = async (page) => {
   const { values } = page;
   const lack = lacking(values);
   if (lack) return refuse(page, ...lack);
-  await startReport(arrivalOf(values), values);
-  await replace(menuTemasPELMO2);
+  await startReport(menuTemasPELMO2, arrivalOf(values), values);
 };
 
 export const yalleguePelmoE = page(

@@ -53,6 +53,7 @@ export const iniciarClienteTnq: Operation = async (page) => {
   if (!proyecto)
     return refuse(page, 'autocomplete-dropdown-ajax', 'El nombre del cliente es requerida para este proceso');
   await startReport(
+    report.type.tour,
     {
       tipo_cedula: report.type.type,
       fecha_entrada: paddedNow(),
@@ -63,7 +64,6 @@ export const iniciarClienteTnq: Operation = async (page) => {
     },
     (tx, id) => addRow(tx, reporteFotografico, id, { ...renamed(values, header), foto_entrada }),
   );
-  await replace(report.type.tour);
 };
 
 const visit: AnyBlock = { draw: ({ values }) => (values.proyecto ? factsOf(values, visits.shows!) : []) };

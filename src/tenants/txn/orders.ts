@@ -5,7 +5,6 @@ import { askFor, notice, reason, say } from '../../kit/page/dialogs';
 import { go } from '../../kit/page/router';
 import { clientSelected, type Look, type Visit } from '../../kit/programme/programme';
 import { asVisits } from '../../kit/programme/visits';
-import { workOn } from '../../kit/report/start';
 import { db } from '../../platform/database';
 import { download, post } from '../../platform/servers';
 import { store } from '../../platform/store';
@@ -52,8 +51,7 @@ export async function continueOrder() {
       .innerJoin(detail, eq(detail.id_cedula, cedulas_general.id_cedula))
       .where(and(eq(detail.orden_servicio, order), openOf(type.type)));
     if (!open) continue;
-    workOn(open.id_cedula);
-    return go(type.tour);
+    return go(type.tour, {}, { report: open.id_cedula });
   }
   nothing();
 }

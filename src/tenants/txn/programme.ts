@@ -1,7 +1,6 @@
 import { and, eq, sql } from 'drizzle-orm';
 import { nothing } from 'lit-html';
 import { cedulas_general, isOpen, llegadas } from '../../kit/data/report';
-import { inWork, workOn } from '../../kit/data/working';
 import { inputs } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
@@ -12,7 +11,7 @@ import { type Block, type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { renamed, type Visit } from '../../kit/programme/programme';
 import { refuse } from '../../kit/report/checks';
-import { startReport } from '../../kit/report/start';
+import { type Begin, beginReport } from '../../kit/report/start';
 import { typeNamed } from '../../kit/report/type';
 import { db } from '../../platform/database';
 import { begin, lacking, types } from './beginning';
@@ -36,10 +35,8 @@ async function begun(visit: Visit) {
 }
 
 /** Its tour tells the server of it as soon as there is a network. */
-function goOn({ id_cedula, tipo_cedula }: NonNullable<Awaited<ReturnType<typeof begun>>>) {
-  workOn(id_cedula);
-  return replace(typeNamed(tipo_cedula)?.tour ?? menuTXN);
-}
+const goOn = ({ id_cedula: report, tipo_cedula }: NonNullable<Awaited<ReturnType<typeof begun>>>) =>
+  replace(typeNamed(tipo_cedula)?.tour ?? menuTXN, {}, { report });
 
 /** Hands over what the programme tells of the visit, by the columns that will hold it. */
 export async function startFromProgram(chosen: Visit) {
@@ -93,11 +90,12 @@ export const iniciarClienteTXN: Operation = async (page) => {
     tipo_cedula: type?.type,
   };
   const known = type ? about : visit;
-  await startReport(arrival, known, type && ((tx, report) => begin(tx, report, type, visit, true)));
-  const isTaken = await aloud(catchUp(inWork(), type && tipo));
+  const first: Begin | undefined = type && ((tx, report) => begin(tx, report, type, visit, true));
+  const report = await beginReport(arrival, known, first, menuTXN);
+  const isTaken = await aloud(catchUp(report, type && tipo));
   // Who did not wait for the answer works on another report by now.
   if (signal.aborted) return;
-  return isTaken || !type ? replace(type?.tour ?? menuTXN) : reload();
+  return isTaken || !type ? replace(type?.tour ?? menuTXN, {}, { report }) : reload();
 };
 
 const hasBegun: Block<Awaited<ReturnType<typeof begun>>> = {

@@ -69,8 +69,7 @@ export const iniciarCedula: Operation = async (page) => {
   if (!cedulaResponse || signal.aborted) return;
   const { id_cliente = '', horario_programado = '' } = visit;
   const arrival = { id_cliente, nombre_cliente, horario_programado, geolocalizacion_entrada: geolocation };
-  await startReport(arrival, { ...visit, cedulaResponse });
-  await replace(menuTXN);
+  await startReport(menuTXN, arrival, { ...visit, cedulaResponse });
 };
 
 export const yallegueTXN = page(

@@ -36,6 +36,7 @@ export const buscarClienteVantu: Operation = async (page) => {
   if (!nombre_cliente) return refuse(page, 'cliente-Vantu', 'El nombre del cliente es requerida para este proceso');
   const { horario_programado, orden_servicio = '' } = about;
   await startReport(
+    menuVantu,
     {
       id_cliente: 'N/A',
       nombre_cliente,
@@ -44,7 +45,6 @@ export const buscarClienteVantu: Operation = async (page) => {
     },
     { foto_entrada, nombre_cliente, orden_servicio },
   );
-  await replace(menuVantu);
 };
 
 const arrival = [

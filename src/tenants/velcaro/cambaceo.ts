@@ -15,7 +15,7 @@ import { goHome } from '../../kit/page/router';
 import { close, departure } from '../../kit/report/closing';
 import { refreshed } from '../../kit/report/refreshes';
 import { removeReport } from '../../kit/report/removal';
-import { startReport } from '../../kit/report/start';
+import { beginReport } from '../../kit/report/start';
 import type { ReportType } from '../../kit/report/type';
 import { db } from '../../platform/database';
 import {
@@ -44,7 +44,7 @@ async function warnsOfOpen(why: typeof oneOpen): Promise<boolean> {
 /** Starts a round. From then on the home page's start notes the seller's positions. */
 export const inicioVisita: Operation = async ({ values }) => {
   if (await warnsOfOpen(oneOpen)) return;
-  await startReport(
+  await beginReport(
     {
       tipo_cedula: TYPE,
       id_cliente: '0',

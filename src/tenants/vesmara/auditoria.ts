@@ -197,6 +197,7 @@ export const buscarClienteVesmara: Operation = async (page) => {
   if (!nombre_cliente)
     return refuse(page, 'autocomplete-dropdown-ajax', 'El nombre del cliente es requerida para este proceso');
   await startReport(
+    menuVesmara,
     { tipo_cedula: audit.type, id_cliente: 'N/A', nombre_cliente, geolocalizacion_entrada: geolocation },
     async (tx, report) => {
       const header = { DG_Empresa: nombre_cliente, DG_Correo: store.read('correo'), CC: 0, FH: 0, SN: 0 };
@@ -204,7 +205,6 @@ export const buscarClienteVesmara: Operation = async (page) => {
       await addRow(tx, VR_Fotos, report, { ...whole('foto_llegada'), F_FechaHora: dateTime(), F_Foto });
     },
   );
-  await replace(menuVesmara);
 };
 export const yallegueVesmara = page(
   'Ya llegué',

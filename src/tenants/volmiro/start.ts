@@ -32,6 +32,7 @@ const start =
         'El debe de seleccionar a un cliente usando el autocomplete para continuar con el proceso',
       );
     await startReport(
+      mantenimiento.tour,
       {
         tipo_cedula: mantenimiento.type,
         fecha_entrada: tapTime(platformDateTime),
@@ -48,7 +49,6 @@ const start =
           foto_entrada,
         }),
     );
-    await replace(mantenimiento.tour);
   };
 
 const arrival = [inputs({ imagenC: photo('Fotografía de llegada:') }), arrivalPosition];

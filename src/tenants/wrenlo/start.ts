@@ -10,7 +10,6 @@ import { button } from '../../kit/page/button';
 import { ask } from '../../kit/page/dialogs';
 import { takesLists } from '../../kit/page/from-lists';
 import { type Block, type Operation, page } from '../../kit/page/page';
-import { replace } from '../../kit/page/router';
 import { refuse } from '../../kit/report/checks';
 import { startReport } from '../../kit/report/start';
 import { getJSON } from '../../platform/catalogues';
@@ -76,6 +75,7 @@ export const buscarClienteWrenlo: Operation = async (page) => {
     no_empleados = '',
   } = (await workersSite()) ?? {};
   await startReport(
+    log.tour,
     {
       tipo_cedula: log.type,
       id_cliente: 'N/A',
@@ -96,7 +96,6 @@ export const buscarClienteWrenlo: Operation = async (page) => {
     },
   );
   announce(nombre_sitio);
-  await replace(log.tour);
 };
 
 export const yallegueWrenlo = page(

@@ -1,5 +1,4 @@
 import { album } from '../../../kit/lists/album';
-import { machine } from '../../../kit/report/start';
 import { REMOVED } from '../photos';
 import { fotos_check } from '../tables';
 
@@ -37,7 +36,7 @@ const labels: Record<number, string> = {
 };
 
 /** Photos of the machine in hand, beside the evidence of its checklist in the same table. */
-export const machinePhotos = (kind: number) =>
+export const machinePhotos = (kind: number, id_equipo: number) =>
   album(fotos_check, {
     id: 'tabla_qvx',
     label: 'Fotos del equipo:',
@@ -45,5 +44,5 @@ export const machinePhotos = (kind: number) =>
     taken: 'fecha_foto',
     says: 'Foto guardada correctamente',
     removed: REMOVED,
-    of: { fase: String(kind), observaciones: labels[kind] ?? '', no_pregunta: '0', id_equipo: machine() },
+    of: { fase: String(kind), observaciones: labels[kind] ?? '', no_pregunta: '0', id_equipo },
   });

@@ -1,14 +1,13 @@
 import { and, eq } from 'drizzle-orm';
 import { html, nothing } from 'lit-html';
-import { hasRows, readRow, readRows } from '../../../kit/data/rows';
+import { hasRows, type InHand, readRow, readRows } from '../../../kit/data/rows';
 import { choice, inputs } from '../../../kit/entries/fields';
 import { button, heading, run } from '../../../kit/page/button';
 import { ask, askFor, say } from '../../../kit/page/dialogs';
 import { forgetDrafts, UNSAVED, unsaved } from '../../../kit/page/drafts';
 import { icon, icons } from '../../../kit/page/icons';
-import { type Block, fitting, group, type Operation, type Page, page, viewing } from '../../../kit/page/page';
+import { type Block, fitting, group, type Operation, type Page, page } from '../../../kit/page/page';
 import { byName, go } from '../../../kit/page/router';
-import { workOnMachine } from '../../../kit/report/start';
 import { headed, type Section, tour } from '../../../kit/report/tour';
 import { transaction } from '../../../platform/database';
 import { checklist, countOf, given, phases } from '../checklist';
@@ -31,12 +30,12 @@ export type Kinds = Record<number, Kind>;
 
 const leavesOpen = () => ask('Faltan campos por contestar, ¿Estas seguro que deseas continuar?');
 
-export const kindInHand = async (report: number) => (await readRow(datos_eq, report, ['fase'], inHand))!.fase!;
+export const kindInHand = async (hand: InHand) => (await readRow(datos_eq, hand.report, ['fase'], inHand(hand)))!.fase!;
 
 /** The checklist of a machine that is looked at in one go. */
 export const checklistEquipo = page(
   'Checklist',
-  fitting(async ({ report }) => checklist(await kindInHand(report), 'tabla_check', leavesOpen)),
+  fitting(async (page) => checklist(await kindInHand(page), 'tabla_check', leavesOpen)),
 );
 
 /** The kinds that have their checklist in several phases, as every visit has them. */
@@ -61,8 +60,8 @@ export const machineTour = (
 ): Page =>
   page(
     'Equipo',
-    fitting(async ({ report }) => {
-      const row = await readRow(datos_eq, report, ['fase', 'nombre'], inHand);
+    fitting(async (page) => {
+      const row = await readRow(datos_eq, page.report, ['fase', 'nombre'], inHand(page));
       const kind = row!.fase!;
       return group(
         heading(row!.nombre ?? ''),
@@ -71,10 +70,8 @@ export const machineTour = (
     }),
   );
 
-async function fnEquipoInicio(id: number, name: string, tour: Page) {
-  workOnMachine(id);
-  await byName(`${name}:`, () => go(tour));
-}
+const fnEquipoInicio = (machine: number, name: string, tour: Page) =>
+  byName(`${name}:`, () => go(tour, {}, { machine }));
 
 const fnEliminarChecklist =
   (id: number): Operation =>
@@ -177,8 +174,6 @@ const machineList = ({ kinds, tour }: Machines): Block<Listed[]> => ({
 export const machinesPage = (machines: Machines): Page =>
   page(
     'Equipos',
-    // Whoever comes back from a machine works on the visit as a whole again.
-    viewing(() => workOnMachine(0)),
     machineList(machines),
     heading('Agregar un equipo'),
     inputs({

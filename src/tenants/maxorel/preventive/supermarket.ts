@@ -128,7 +128,7 @@ const saveDelivery = save(delivery, {
     lacksOthers(page, 'estatus_equipo', 'Ingresa las otras condiciones'),
 });
 
-const photos = fitting(async ({ report }) => machinePhotos(await kindInHand(report)));
+const photos = fitting(async (page) => machinePhotos(await kindInHand(page), page.machine));
 export const estadoEquipo = page('Estado del equipo', photos, state, button('Guardar', saveState));
 export const entregaTrabajoEquipos = page(
   'Entrega de trabajo',

@@ -1,0 +1,34 @@
+import { store } from '../../platform/store';
+import type { InHand } from '../data/rows';
+import { nameIn } from './address';
+
+/**
+ * One of the pages from the home page to the one in view. Each entry of the browser's history carries the whole trail: with it a
+ * page that the phone threw away comes back with what it was about, whatever other windows do meanwhile.
+ */
+export interface Step extends InHand {
+  /** The page's name, with what it was opened for. */
+  address: string;
+  /** By which name the worker came there: a section of a tour, a machine of a list. */
+  as?: string;
+}
+
+export const HOME = 'menu';
+export const home: Step[] = [{ address: HOME, report: 0, machine: 0 }];
+
+/** What the history holds of a trail. Where that cannot be read, the worker begins at the home page. */
+export function trailIn(state: unknown, isPage: (name: string) => boolean): Step[] {
+  const trail = (state as { trail?: Step[] } | null)?.trail;
+  const isRead = Array.isArray(trail) && trail.length && trail.every((step) => isPage(nameIn(step?.address ?? '')));
+  return isRead ? withHand(trail) : home;
+}
+
+/** Versions up to 7.5.83 kept report and machine in one place for all pages; who came to a machine came by its name and a colon. */
+function withHand(trail: Step[]): Step[] {
+  const report = Number(store.read('IdCedula'));
+  const first = trail.findIndex(({ as }) => as?.endsWith(':'));
+  return trail.map((step, index) => {
+    const machine = first >= 0 && index >= first ? Number(store.read('insertId')) : 0;
+    return 'report' in step ? step : { ...(step as Step), report: index && report, machine };
+  });
+}
