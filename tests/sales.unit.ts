@@ -1,5 +1,5 @@
 import { eq } from 'drizzle-orm';
-import { beforeAll, expect, test } from 'vitest';
+import { beforeAll, expect, test, vi } from 'vitest';
 import { salesVisits } from '../src/families/sales';
 import type { Company } from '../src/families/sales/company';
 import { advance } from '../src/families/sales/ending';
@@ -26,10 +26,12 @@ const own: Company = {
 };
 const { synchronise } = salesVisits(own);
 
+vi.mock(import('../src/kit/page/router'), async (router) => ({ ...(await router()), reportInView: () => 8 }));
+
 beforeAll(() => createDatabase([...Object.values(tables), tpms]));
 
 test('synchronising removes only visits of earlier days that were never filled', async () => {
-  store.write({ id_usuario: 7, IdCedula: 8 });
+  store.write({ id_usuario: 7 });
   const yesterday = `${editar_fecha(date(), '-1', 'd')} 18:5:1`;
   const empty = { tipo_cedula: 'VentasOVK_ConV', fecha_entrada: yesterday, id_proyecto: 0, rows: undefined };
   const cases = {
