@@ -9,6 +9,7 @@ import { storedPhoto } from '../../kit/inputs/photo';
 import { locates } from '../../kit/inputs/place';
 import { type Entry, search } from '../../kit/inputs/search';
 import { stampedPhoto } from '../../kit/inputs/stamped-photo';
+import { losesPhoto } from '../../kit/lists/list';
 import { run } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { fromLists } from '../../kit/page/from-lists';
@@ -117,6 +118,7 @@ const addBegun = (all: Iterable<ReturnType<typeof adding>>) => async (page: Open
 const deleteSparePart =
   (machine: Machine, part: Fitted): Operation =>
   async (page) => {
+    if (!(await losesPhoto())) return;
     await transaction(async (tx) => {
       await tx.delete(fotos_cuestionarios).where(eq(fotos_cuestionarios.id_foto, part.foto));
       await changeParts(tx, page.report, machine, (fitted) => fitted.filter(({ foto }) => foto !== part.foto));
