@@ -84,6 +84,7 @@ test('a technician’s maintenance reaches the server machine by machine', async
   await type('Buscar refacción:', '');
   await open('Cafetera de 2 grupos');
   await tap('Eliminar refacción');
+  await reads('La fotografía se pierde con el registro');
   await reads('Se elimino la información correctamente');
   await tap('Guardar');
   await reads(SAVED);
@@ -242,8 +243,13 @@ test('an allowance is spent, corrected, sent and closed', async ({ worker }) => 
   await tap('Actualizar');
   await reads('Su gasto fue actualizado con exito');
   await left('$249.9');
+  // A correction that is not stored would come too late.
+  await page.getByRole('button', { name: 'Editar gasto' }).last().click();
+  await type('Monto:', '55');
+  await goBack();
   await goBack();
   await reads('¿Deseas enviar la información?');
+  await reads('Hay datos sin guardar en: Mis viáticos');
   await reads('Sus datos han sido enviados con exitó');
   await page.getByRole('button', { name: /Continuar registro/ }).click();
   await expect(page.getByText('Enviado', { exact: true })).toHaveCount(2);
@@ -252,6 +258,11 @@ test('an allowance is spent, corrected, sent and closed', async ({ worker }) => 
   await spend('Hotel', '249.90');
   await reads('¿Quieres cerrar este número de viátios y solicitar otro?');
   await reads('Ocurrió un error: No hay conexión con el servidor');
+  // Whoever begins the next one is not asked to close the allowance over it.
+  await type('Descripción:', 'Taxi');
+  await page.reload();
+  await expect(page.getByLabel('Descripción:')).toHaveValue('Taxi');
+  await type('Descripción:', '');
   await worker.goOnline();
   await goBack();
   await page.getByRole('dialog').getByRole('button', { name: 'No' }).click();

@@ -7,7 +7,7 @@ import { run } from '../../kit/page/button';
 import { ask, say, sayFirst } from '../../kit/page/dialogs';
 import { fetched } from '../../kit/page/fetched';
 import { icon, icons } from '../../kit/page/icons';
-import { type AnyBlock, type Drawing, type Operation, page } from '../../kit/page/page';
+import { type AnyBlock, type Drawing, type OpenPage, type Operation, page } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
 import { section, tour } from '../../kit/report/tour';
 import { getJSON, keepCatalogue } from '../../platform/catalogues';
@@ -29,14 +29,14 @@ interface Allowance {
 const state = { used: 1, closed: 2 };
 const isClosed = ({ estado_viaticos }: Allowance) => Number(estado_viaticos) === state.closed;
 
-/** The technician's own allowances. The phone keeps the list for when there is no network. */
+/** The technician's own allowances. The phone keeps everybody's for when there is no network: others may use it, too. */
 const LIST = 'listado_viaticos';
 const own = (all: Allowance[] | null) =>
   (all ?? []).filter(({ id_usuario }) => String(id_usuario) === store.read('id_usuario'));
 async function fetchAllowances(): Promise<Allowance[]> {
-  const allowances = own(await query('main', `${SERVER}/listadoViaticos.php`, {}));
-  await keepCatalogue(LIST, Response.json(allowances));
-  return allowances;
+  const all = await query<Allowance[]>('main', `${SERVER}/listadoViaticos.php`, {});
+  await keepCatalogue(LIST, Response.json(all ?? []));
+  return own(all);
 }
 
 const sayOffline = (error: unknown) => {
@@ -70,15 +70,15 @@ const fnValidacionViaticos =
 
 const UNSENT = 'Actualmente cuentas con información pendiente por enviar. ¿Deseas enviar la información?';
 
-async function offerSending() {
+async function offerSending(page: OpenPage) {
   if (!online() || !(await hasRows(detalles_viaticos, 0, { estado_enviado: 0 }))) return;
-  if ((await ask(UNSENT, 'AVISO', 'Si', 'No')) && (await fnValidacionEnvio()))
+  if ((await ask(UNSENT, 'AVISO', 'Si', 'No')) && (await fnValidacionEnvio(page)))
     await sayFirst('success', 'Sus datos han sido enviados con exitó', 'OK');
 }
 
 const open = fetched(
-  async () => {
-    await offerSending();
+  async (page) => {
+    await offerSending(page);
     return fetchAllowances()
       .catch(async () => own(await getJSON(LIST)))
       .catch(sayOffline);

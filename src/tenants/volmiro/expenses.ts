@@ -3,17 +3,20 @@ import { html, nothing } from 'lit-html';
 import { keyed } from 'lit-html/directives/keyed.js';
 import { platformDateTime } from '../../kit/data/dates';
 import { workerId } from '../../kit/data/report';
-import { changeRow, readRow, readRows, storeRow } from '../../kit/data/rows';
+import { changeRow, readPhoto, readRow, readRows, storeRow } from '../../kit/data/rows';
 import type { Row } from '../../kit/data/table';
 import { entry, fields, inFigures, type SaveRules, save, signedNumber, text } from '../../kit/entries/fields';
 import { photo, storedPhoto } from '../../kit/inputs/photo';
 import { locates, sayNoPosition } from '../../kit/inputs/place';
 import { figures } from '../../kit/lists/answers';
+import { losesPhoto } from '../../kit/lists/list';
 import { attempt, button, heading, lineButton, run } from '../../kit/page/button';
 import { ask, covering, reason, say, sayFirst } from '../../kit/page/dialogs';
+import { forgetDrafts } from '../../kit/page/drafts';
 import { icon, icons } from '../../kit/page/icons';
 import { type Block, type Drawing, type OpenPage, type Operation, page } from '../../kit/page/page';
-import { back, go, goHome } from '../../kit/page/router';
+import { addressOf, back, go, goHome } from '../../kit/page/router';
+import { leavesUnsaved } from '../../kit/report/closing';
 import { type Transaction, transaction } from '../../platform/database';
 import { post } from '../../platform/servers';
 import { datos_viaticos, detalles_viaticos } from './tables';
@@ -81,10 +84,16 @@ export const fnActualizarViatico = save(edited, {
 });
 export const editarGastoVolmiro = page('Editar gasto', edited, locates(), button('Actualizar', fnActualizarViatico));
 
+/** Nobody corrects an expense any more that is gone, or that the server has. */
+const forgetCorrection = (tx: Transaction, id_gasto: number) =>
+  forgetDrafts(tx, 0, { pagina: addressOf(editarGastoVolmiro, { id_gasto }) });
+
 const fnEliminarRegistro =
   (id_dato: number): Operation =>
   async (page) => {
+    if ((await readPhoto(detalles_viaticos, 'fotografia_gasto', id_dato)) && !(await losesPhoto())) return;
     await transaction(async (tx) => {
+      await forgetCorrection(tx, id_dato);
       await tx.delete(detalles_viaticos).where(eq(detalles_viaticos.id_dato, id_dato));
       await recount(tx);
     });
@@ -110,9 +119,10 @@ export async function isTaken(script: string, form: Record<string, string>): Pro
 
 /**
  * Sends whatever the server does not have yet; with the closing of an allowance, it is asked for another one too. An expense that
- * was changed meanwhile would count as sent.
+ * was changed meanwhile would count as sent, and its correction would come too late.
  */
-export const fnValidacionEnvio = (closing?: string) => covering('Enviando...', send(closing));
+export const fnValidacionEnvio = async (page: OpenPage, closing?: string) =>
+  (await leavesUnsaved(page)) && covering('Enviando...', send(closing));
 
 async function send(closing?: string): Promise<boolean> {
   const pending = await readRows(
@@ -142,6 +152,7 @@ async function send(closing?: string): Promise<boolean> {
   await transaction(async (tx) => {
     const sent = pending.map(({ id_dato }) => id_dato);
     await tx.update(detalles_viaticos).set({ estado_enviado: 1 }).where(inArray(detalles_viaticos.id_dato, sent));
+    for (const expense of sent) await forgetCorrection(tx, expense);
     if (closing) await storeRow(tx, datos_viaticos, 0, { estado_viaticos: CLOSED }, { id_viatico: Number(closing) });
   });
   return true;
@@ -149,8 +160,8 @@ async function send(closing?: string): Promise<boolean> {
 
 const SPENT = 'Ya has excedido el monto total de tus viáticos.¿Quieres cerrar este número de viátios y solicitar otro?';
 
-async function offerClosing({ about }: OpenPage) {
-  if (!(await ask(SPENT, '', 'Si', 'No')) || !(await fnValidacionEnvio(about.id_viatico))) return;
+async function offerClosing(page: OpenPage) {
+  if (!(await ask(SPENT, '', 'Si', 'No')) || !(await fnValidacionEnvio(page, page.about.id_viatico))) return;
   await sayFirst('success', 'Su cierre y petición han sido enviados con exitó', 'OK');
   await goHome();
 }
@@ -160,11 +171,11 @@ async function offerClosing({ about }: OpenPage) {
 const readTotals = async (page: OpenPage) =>
   (await readRow(datos_viaticos, 0, ['total_viaticos', 'viaticos_gastados', 'viaticos_restantes'], inHand(page)))!;
 
-/** Each time that it is drawn anew, an allowance that is used up asks to be closed. */
+/** Each time that it is drawn anew, an allowance that is used up asks to be closed, unless another expense was begun. */
 const totals: Block<Awaited<ReturnType<typeof readTotals>>> = {
   async load(page) {
     const allowance = await readTotals(page);
-    if (Number(allowance.viaticos_restantes) <= 0) attempt(page, offerClosing);
+    if (Number(allowance.viaticos_restantes) <= 0 && !page.isBegun(captured)) attempt(page, offerClosing);
     return allowance;
   },
   draw: (_, allowance) => html`
