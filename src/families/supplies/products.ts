@@ -37,5 +37,5 @@ export const equipmentSearch = (entries: (page: OpenPage) => Promise<Product[]>)
     fills: { descripcionEquipo: 'called', codigoEquipo: 'id' },
     placeholder: 'Selecciona un Equipo...',
     whole: true,
-    byHand: true,
+    byHand: () => true,
   });

@@ -1,59 +1,31 @@
 import { html, nothing } from 'lit-html';
-import { keyed } from 'lit-html/directives/keyed.js';
 import { live } from 'lit-html/directives/live.js';
-import { ref } from 'lit-html/directives/ref.js';
 import { findInList, getJSON, onItsWay } from '../../platform/catalogues';
 import { comparable } from '../data/text';
-import { attempt, run } from '../page/button';
+import { run } from '../page/button';
 import { say } from '../page/dialogs';
 import { takesLists } from '../page/from-lists';
 import type { Block, OpenPage } from '../page/page';
-import { labelled } from './inputs';
-import { whenSeen } from './photo';
+import { type Input, labelled } from './inputs';
+import { drawOffers, type Entry, having, isLooking } from './offers';
+
+export type { Entry } from './offers';
 
 /** What is said of a customer who is in no list, where the name will do. */
 export const BY_NAME = 'No está en la lista: puedes visitarlo con este nombre';
 
-/** How many entries are drawn at first, and how many more each time that the worker has scrolled to their end. */
-const DRAWN = 30;
-
 type Catalogued = Record<string, unknown>;
-export type Entry = Catalogued & { id: string | number };
-
-/** How many texts are prepared without a halt of the page. */
-const PIECE = 2000;
-
-/** What is known of a list while its page is in view: the texts under which its entries are found, and how many are drawn. */
-interface Looked {
-  key?: string;
-  texts: string[];
-  drawn: number;
-}
-const looked = new WeakMap<Entry[], Looked>();
 
 /** Stands for a list that the phone does not have yet. */
 const notArrived: Entry[] = [];
 
-/** Prepares the texts under which entries are found. Tens of thousands take a while: `done` tells when they are complete. */
-function prepare(entries: Entry[], textOf: (entry: Entry) => unknown, done: () => void): string[] {
-  const texts: string[] = [];
-  const some = () => {
-    const piece = entries.slice(texts.length, texts.length + PIECE);
-    for (const entry of piece) texts.push(comparable(String(textOf(entry) ?? '')));
-    if (texts.length < entries.length) setTimeout(some);
-    else if (entries.length > PIECE) done();
-  };
-  some();
-  return texts;
-}
-
-interface Search {
+interface Described {
   entries(page: OpenPage): Promise<Entry[]>;
   /** The whole record of a chosen entry, where that is more than the entry. */
   record?(entry: Entry): Promise<Catalogued | undefined>;
   /** What a choice fills: the record's keys by element id. */
   fills: Record<string, string>;
-  /** What it fills too, for the worker to correct: what they have corrected stays when nothing is chosen any more. */
+  /** What it fills too, unless the worker has entered something there. */
   proposes?: Record<string, string>;
   placeholder?: string;
   /** The key of the text by which entries are offered and found, where it is not their name. */
@@ -64,12 +36,26 @@ interface Search {
   offers?(entry: Entry): string;
   /** What is said of a text that is in no entry, where that will do too. */
   unlisted?: string;
-  /** A text that is typed to the end chooses its entry, too: workers know these by heart. */
-  typed?: boolean;
-  /** Whether workers can type by hand what a choice fills. Their own text stays, as long as nothing is chosen. */
-  byHand?: boolean;
+  /** Whether workers can type by hand what a choice fills: what they have typed stays when nothing is chosen any more. */
+  byHand?(page: OpenPage): boolean;
+  /** Whether a choice only saves typing: what it has filled stays when another text is typed. */
+  lasting?: boolean;
   /** Offered before a letter is typed: the worker's own visits, say. */
   whole?: boolean;
+}
+
+interface Choice {
+  /** What it has filled, by element id, the search itself included. */
+  filled: Record<string, string>;
+  /** What the worker has typed to its end, if they have tapped nothing: they may go on to a longer name. */
+  typed: string;
+}
+
+export interface Search extends Block<Entry[]> {
+  choose(page: OpenPage, entry: Entry): Promise<unknown>;
+  isChosen(page: OpenPage): boolean;
+  /** What the list has for the text that stands there; nothing is known as long as it is on its way. */
+  offered(page: OpenPage): Entry[] | undefined;
 }
 
 /** The usual pair of downloaded lists: a short one to search in, and the records, found by their key. */
@@ -80,7 +66,7 @@ export const catalogued = (list: string, records: string, key: string) => ({
 
 /**
  * A text by which the worker searches, say, a customer; choosing one fills other inputs. Once the text is changed, nothing is
- * chosen any more.
+ * chosen any more. A name that is typed to its end is a choice, too, where only one entry has it.
  */
 export const search = (
   id: string,
@@ -89,118 +75,130 @@ export const search = (
     entries,
     record = async (entry) => entry,
     fills,
+    proposes = {},
     placeholder = 'Buscar…',
     by = () => 'name',
     numbered,
     offers,
-    whole,
     unlisted = 'Sin resultados',
-    typed,
-    byHand,
-    proposes = {},
-  }: Search,
-): Block<Entry[]> => {
-  const fill = (page: OpenPage, from: Catalogued, keys = fills) => {
-    for (const [input, key] of Object.entries(keys)) page.enter(input, String(from[key] ?? ''));
+    whole,
+    byHand = () => false,
+    lasting,
+  }: Described,
+): Search => {
+  /** A text as it is compared with what entries are called. */
+  const typedIn = ({ values }: OpenPage) => comparable((values[id] ?? '').trim());
+
+  /** What was chosen is one of the page's values, and counts as long as its text stands in the search. */
+  const CHOICE = `${id}Elegido`;
+  const lastOf = ({ values }: OpenPage): Choice => JSON.parse(values[CHOICE] || '{"filled":{}}');
+  const choiceOf = (page: OpenPage) => {
+    const last = lastOf(page);
+    const text = page.values[id];
+    return text && (text === last.filled[id] || (last.typed && last.typed === typedIn(page))) ? last : undefined;
   };
-  /** An own text may read as an entry does, or as the beginning of one. */
-  const holds = ({ values }: OpenPage, entry: Entry) =>
-    Object.entries(fills).every(([input, key]) => String(entry[key] ?? '').trim() === (values[input] ?? '').trim());
-  const others = Object.keys(fills).filter((input) => input !== id);
-  const isListed = (page: OpenPage, entries: Entry[]) => entries.some((entry) => holds(page, entry));
-  /** Where a choice fills nothing else, it is known by its text; one that was saved is settled. */
-  const isChosen = (page: OpenPage, entries: Entry[]) =>
-    others.length
-      ? others.some((input) => page.values[input]) && (!byHand || isListed(page, entries))
-      : Boolean(page.values[id]) && (page.values[id] === page.stored(id) || isListed(page, entries));
-  const offer = (entry: Entry, page: OpenPage) => offers?.(entry) ?? String(entry[by(page)] ?? '');
-  const matching = (page: OpenPage, entries: Entry[], look: Looked) => {
-    const typed = comparable(page.values[id] ?? '');
+
+  const matching = (page: OpenPage, entries: Entry[]) => {
+    const typed = typedIn(page);
     if (!typed) return whole ? entries : [];
-    const key = by(page);
-    const textOf = (entry: Entry) => (numbered ? `${entry[key]} ${entry.id}` : entry[key]);
-    if (look.key !== key) Object.assign(look, { key, texts: prepare(entries, textOf, page.redraw) });
-    return entries.filter((_, index) => look.texts[index]?.includes(typed));
+    return having(entries, typed, numbered ? [by(page), 'id'] : [by(page)], page.redraw);
   };
   /** Why nothing is offered. */
-  const missing = (page: OpenPage, entries: Entry[], { texts }: Looked) => {
+  const missing = ({ values }: OpenPage, entries: Entry[]) => {
     if (entries === notArrived) return onItsWay();
-    if (!page.values[id] && !whole) return nothing;
+    if (!values[id] && !whole) return nothing;
     if (!entries.length) return 'Esta lista está vacía';
-    return texts.length < entries.length ? 'Buscando…' : unlisted;
+    return isLooking(entries) ? 'Buscando…' : unlisted;
   };
-  const choose = (entry: Entry) => async (page: OpenPage) => {
-    const text = offer(entry, page);
+  const offer = (entry: Entry, page: OpenPage) => offers?.(entry) ?? String(entry[by(page)] ?? '');
+  /** The only entry of which the worker has typed all that it is called. */
+  const meant = (page: OpenPage) => {
+    const typed = typedIn(page);
+    const [entry, ...others] = matching(page, inView.get(page)!).filter((entry) =>
+      [offer(entry, page), entry[by(page)], entry[fills[id] ?? '']]
+        .map((name) => String(name).trim())
+        .some((name) => name.length === typed.length && comparable(name) === typed),
+    );
+    return typed && !others.length ? entry : undefined;
+  };
+
+  async function choose(page: OpenPage, entry: Entry, typed = '') {
     const found = await record(entry).catch(() => undefined);
-    page.enter(id, text);
-    if (!found) return say('warning', `Los datos de «${text}» no están en el teléfono.`);
-    fill(page, found, { ...fills, ...proposes });
+    // The worker has typed on, or tapped another one.
+    if (typed && typedIn(page) !== typed) return;
+    const free = Object.entries(proposes).filter(([input]) => !page.values[input]);
+    const filled: Choice['filled'] = { [id]: '' };
+    for (const [input, key] of [...Object.entries(fills), ...free]) filled[input] = String(found?.[key] ?? '').trim();
+    filled[id] ||= offer(entry, page).trim();
+    page.enter(CHOICE, JSON.stringify({ filled, typed }));
+    // What is still being typed stays as it is.
+    for (const [input, value] of Object.entries(filled)) if (!typed || input !== id) page.enter(input, value);
+    if (!found) return say('warning', `Los datos de «${filled[id]}» no están en el teléfono.`);
+  }
+  /** Another text was typed. */
+  function giveUp(page: OpenPage) {
+    if (lasting || choiceOf(page)) return;
+    const { filled } = lastOf(page);
+    const untouched = Object.keys(filled).filter((input) => page.values[input] === filled[input]);
+    for (const input of byHand(page) ? untouched : [...untouched, ...Object.keys(fills)])
+      if (input !== id) page.enter(input, '');
+    page.enter(CHOICE, '');
+  }
+
+  const inView = new WeakMap<OpenPage, Entry[]>();
+  const text: Input = {
+    label,
+    column: '',
+    empty: '',
+    async starts(page, text) {
+      giveUp(page);
+      const entry = !choiceOf(page) && text !== page.stored(id) && meant(page);
+      if (entry) await choose(page, entry, typedIn(page));
+    },
+    draw: (_, page) =>
+      labelled(
+        id,
+        label,
+        html`<input
+          id=${id}
+          type="search"
+          autocomplete="off"
+          enterkeyhint="done"
+          placeholder=${placeholder}
+          .value=${live(page.values[id] ?? '')}
+          @input=${(event: Event) => {
+            page.type(id, (event.target as HTMLInputElement).value);
+            giveUp(page);
+            if (meant(page)) page.enter(id, page.values[id]!);
+          }}
+          @change=${(event: Event) =>
+            page.enter(id, choiceOf(page)?.filled[id] ?? (event.target as HTMLInputElement).value.trim())}
+        />`,
+      ),
   };
-  /** The text is changed: nothing is chosen any more. */
-  const giveUp = async (page: OpenPage, entries: Entry[]) => {
-    const last = entries.find((entry) => offer(entry, page) === page.values[id]);
-    fill(page, {});
-    const known = last && (await record(last).catch(() => undefined));
-    for (const [input, key] of Object.entries(known ? proposes : {}))
-      if (page.values[input] === String(known![key] ?? '').trim()) page.enter(input, '');
-  };
+  const form = { inputs: { [id]: text } };
+
   return {
+    choose,
+    isChosen: (page) => Boolean(choiceOf(page)),
+    offered(page) {
+      const entries = inView.get(page)!;
+      return entries === notArrived ? undefined : matching(page, entries);
+    },
     open: takesLists,
     load: (page) => entries(page).catch(() => notArrived),
     draw(page, entries) {
-      const look = looked.get(entries) ?? { texts: [], drawn: DRAWN };
-      looked.set(entries, look);
-      const chosen = isChosen(page, entries);
-      const found = chosen ? [] : matching(page, entries, look);
+      inView.set(page, entries);
+      page.knows(form);
+      const choice = choiceOf(page);
+      const isSettled = choice ? !choice.typed : page.values[id] && page.values[id] === page.stored(id);
+      const found = isSettled ? [] : matching(page, entries);
+      const button = (entry: Entry) =>
+        html`<button type="button" @click=${() => run(page, () => choose(page, entry))}>${offer(entry, page)}</button>`;
       return [
-        labelled(
-          id,
-          label,
-          html`<input
-            id=${id}
-            type="search"
-            autocomplete="off"
-            enterkeyhint="done"
-            placeholder=${placeholder}
-            .value=${live(page.values[id] ?? '')}
-            @input=${(event: Event) => {
-              look.drawn = DRAWN;
-              if (isChosen(page, entries)) giveUp(page, entries);
-              const text = (event.target as HTMLInputElement).value;
-              page.type(id, text);
-              const meant = typed && entries.findLast((entry) => comparable(offer(entry, page)) === comparable(text));
-              if (meant) attempt(page, choose(meant));
-            }}
-          />`,
-        ),
-        found.length
-          ? html`<ul
-              class="offered"
-            >
-              ${found
-                .slice(0, look.drawn)
-                .map(
-                  (entry) =>
-                    html`<li><button type="button" @click=${() => run(page, choose(entry))}>${offer(entry, page)}</button></li>`,
-                )}
-              ${
-                found.length > look.drawn
-                  ? keyed(
-                      look.drawn,
-                      html`<li
-                        ${ref((element) =>
-                          whenSeen(element, () => {
-                            look.drawn += DRAWN;
-                            page.redraw();
-                          }),
-                        )}
-                      ></li>`,
-                    )
-                  : nothing
-              }
-            </ul>`
-          : nothing,
-        chosen || found.length ? nothing : html`<p class="none">${missing(page, entries, look)}</p>`,
+        text.draw(id, page),
+        found.length ? drawOffers(page, entries, found, button) : nothing,
+        isSettled || choice || found.length ? nothing : html`<p class="none">${missing(page, entries)}</p>`,
       ];
     },
   };

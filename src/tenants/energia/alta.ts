@@ -213,7 +213,6 @@ export const cuartoPedido = page(
     by: () => 'cod_material',
     fills: MATERIAL,
     placeholder: 'Seleccionar material...',
-    typed: true,
   }),
   material,
   {

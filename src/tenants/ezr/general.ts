@@ -86,8 +86,8 @@ export const datosGeneralesEzr = page(
   search(NAME, 'Proveedor:', {
     entries: () => getJSON<Entry[]>('proveedores_grupoTelmari'),
     by: () => 'autocomplete_inputEl',
-    fills: { [NAME]: 'nombre_proveedor' },
-    proposes: { id_cliente: 'id_proveedor', ...supplied },
+    fills: { [NAME]: 'nombre_proveedor', id_cliente: 'id_proveedor', ...supplied },
+    lasting: true,
   }),
   proposing(general, async () => ({ fechaEnvio: inputDay(), fechaAuditoria: inputDay() })),
   button('Guardar', fnGuardarDatosGenerales),

@@ -22,7 +22,7 @@ export const fnGuardarDatosGenerales = save(general);
 
 /** The promoter's own stores; all of them where the lists know none. */
 async function stores(): Promise<Entry[]> {
-  const all = await getJSON<Entry[]>('usuario_clientes_kalvesh');
+  const all = await getJSON<Entry[]>('usuario_clientes_kalvesh').catch(() => []);
   const own = all.filter(({ IdUsuario }) => String(IdUsuario) === store.read('id_usuario'));
   return own.length ? own : getJSON('clientes_kalvesh');
 }
@@ -31,8 +31,8 @@ const typed = group(
   search(NAME, 'Cliente:', {
     entries: stores,
     by: () => 'autocomplete_inputEl',
-    fills: { [NAME]: 'Cliente' },
-    proposes: { sucursal: 'Sucursal', zona: 'Zona', municipio: 'Municipio' },
+    fills: { [NAME]: 'Cliente', sucursal: 'Sucursal', zona: 'Zona', municipio: 'Municipio' },
+    lasting: true,
   }),
   proposing(general, async () => ({ fecha: inputDay() })),
   button('Guardar', fnGuardarDatosGenerales),

@@ -62,17 +62,20 @@ export async function actualizarProductosServ() {
 /** A visit to an industrial canteen, as `type_equipo` names it: any part will do there, also one that the catalogue lacks. */
 export const CANTEEN = 'Comedor industrial';
 
-/** The pages on which the worker may describe a part: a canteen's, and all as long as the phone has no catalogue. */
-const byHand = new WeakSet<OpenPage>();
+/** Says that the worker may describe a part: a canteen's, and any as long as the phone has no catalogue. */
+const DESCRIBED = 'refaccionDescrita';
+const isDescribed = ({ values }: OpenPage) => Boolean(values[DESCRIBED]);
 
 /** The inputs for a part, by the element ids that keep its number and its description. */
 export function part<N extends string, D extends string>(numberId: N, descriptionId: D) {
+  /** What the catalogue calls its parts: that goes with the number, whoever has entered it. */
+  let names = new Set<string>();
   const found = search(numberId, 'Número de parte:', {
     entries: catalogue,
     by: () => 'buscador',
     fills: { [numberId]: 'codigo', [descriptionId]: 'name' },
     placeholder: 'Seleccionar Parte...',
-    byHand: true,
+    byHand: (page) => isDescribed(page) && !names.has(page.values[descriptionId] ?? ''),
   });
   const block: typeof found = {
     ...found,
@@ -81,14 +84,13 @@ export function part<N extends string, D extends string>(numberId: N, descriptio
         found.load!(page),
         readRow(visita_maxorel, page.report, ['type_equipo']),
       ]);
-      if (!parts.length || visit?.type_equipo === CANTEEN) byHand.add(page);
-      else byHand.delete(page);
+      names = new Set(parts.map(({ name }) => String(name)));
+      page.note(DESCRIBED, !parts.length || visit?.type_equipo === CANTEEN ? '1' : '');
       return parts;
     },
     draw(page, parts) {
-      const { [numberId]: codigo, [descriptionId]: name } = page.values;
-      const isListed = parts.some((part) => part.codigo === codigo && part.name === name);
-      const description = byHand.has(page) && !isListed ? text : name ? shown : undefined;
+      const description =
+        isDescribed(page) && !found.isChosen(page) ? text : page.values[descriptionId] ? shown : undefined;
       return [found.draw(page, parts), description?.('Descripción:').draw(descriptionId, page) ?? nothing];
     },
   };
@@ -98,7 +100,7 @@ export function part<N extends string, D extends string>(numberId: N, descriptio
     inputs: inputs as Record<N, Input<'numero_parte'>> & Record<D, Input<'descripcion'>>,
     /** Whether an input is still to be filled. A number that was typed where a part is to be chosen says nothing. */
     lacks: (page: OpenPage, id: string) =>
-      !page.values[id]?.trim() || (id === numberId && !page.values[descriptionId] && !byHand.has(page)),
+      !page.values[id]?.trim() || (id === numberId && !page.values[descriptionId] && !isDescribed(page)),
   };
 }
 

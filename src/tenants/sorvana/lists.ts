@@ -35,5 +35,6 @@ export async function products(): Promise<Product[]> {
 /** What can stand at the visited customer's. */
 export async function equipment({ report }: OpenPage): Promise<Product[]> {
   const visited = await readRow(cedulas_general, report, ['id_cliente']);
-  return ownFirst(placedAt(visited?.id_cliente ?? '', await getJSON<Installed[]>(INSTALLED)), await products());
+  const installed = await getJSON<Installed[]>(INSTALLED).catch(() => []);
+  return ownFirst(placedAt(visited?.id_cliente ?? '', installed), await products());
 }

@@ -1,6 +1,6 @@
 import { orderSection } from '../../families/supplies/order';
 import type { HeaderTables } from '../../families/supplies/tables';
-import { entry, noted, text } from '../../kit/entries/fields';
+import { entry, naming, noted, text } from '../../kit/entries/fields';
 import { search } from '../../kit/inputs/search';
 import { group, page } from '../../kit/page/page';
 import { products } from './lists';
@@ -8,7 +8,7 @@ import { pedidosSQ } from './tables';
 
 /** A product that no list holds is described by hand. */
 const found = {
-  Busca_producto: noted('descripcion'),
+  Busca_producto: naming(noted('descripcion')),
   codigo: text('Código:', 'codigo'),
   descripcion: text('Descripción:', 'descripcion'),
 } as const;
@@ -21,7 +21,7 @@ export function orderPage(header: HeaderTables['ordering']) {
         entries: products,
         fills: { Busca_producto: 'called', codigo: 'id', descripcion: 'called' },
         placeholder: 'Selecciona un producto...',
-        byHand: true,
+        byHand: () => true,
       }),
       entry(pedidosSQ, found),
     ),

@@ -21,7 +21,7 @@ const model = (fills: Record<string, string>) =>
     by: () => 'nombre',
     fills: { nombre_maquina: 'nombre', ...fills },
     placeholder: 'Seleccionar Maquina...',
-    byHand: true,
+    byHand: () => true,
   });
 
 const received = entries(

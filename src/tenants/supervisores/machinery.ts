@@ -107,7 +107,7 @@ export const formPELMOE3 = page(
           })),
         fills: { nombre_maquina: 'nombre', no_serie: 'no_serie', [CHOSEN]: 'id' },
         placeholder: 'Seleccionar Maquina...',
-        byHand: true,
+        byHand: () => true,
       }),
       ...machineTickets.asked,
     ),

@@ -61,6 +61,18 @@ function adding(machine: Machine) {
   const { id_dato, codigo_equipo } = machine;
   const id = (name: string) => name + id_dato;
   const piece = id('pieza');
+  // Each part needs a quantity of its own.
+  const found = search(piece, 'Buscar refacción:', {
+    entries: async () => [],
+    record: async (part) => ({ ...part, cantidad: 0 }),
+    by: () => 'autocomplete_inputEl',
+    fills: {
+      [id('Part_Number')]: 'Part_Number',
+      [id('Description')]: 'Description',
+      [id('cantidad')]: 'cantidad',
+    },
+    placeholder: 'Escriba el nombre o la sucursal',
+  });
   const asked = {
     [id('Part_Number')]: text('Número de parte:'),
     [id('Description')]: text('Descripción:'),
@@ -102,7 +114,7 @@ function adding(machine: Machine) {
       },
     },
   );
-  return { piece, form, add };
+  return { piece, found, form, add };
 }
 
 /** "Guardar" means a part too that was filled in and not added yet. */
@@ -127,27 +139,13 @@ const deleteSparePart =
     await page.reload();
   };
 
-/** The search among a machine's parts. Each needs a quantity of its own. */
-const searchOf = ({ id_dato }: Machine) =>
-  search(`pieza${id_dato}`, 'Buscar refacción:', {
-    entries: async () => [],
-    record: async (part) => ({ ...part, cantidad: 0 }),
-    by: () => 'autocomplete_inputEl',
-    fills: {
-      [`Part_Number${id_dato}`]: 'Part_Number',
-      [`Description${id_dato}`]: 'Description',
-      [`cantidad${id_dato}`]: 'cantidad',
-    },
-    placeholder: 'Escriba el nombre o la sucursal',
-  });
-
 /** A machine with what it got, and with what is needed to note down more. */
 interface Served extends ReturnType<typeof adding> {
   fitted: Fitted[];
   parts: Entry[];
 }
 
-const drawParts = (page: OpenPage, machine: Machine, { fitted, parts, form, add }: Served): Drawing => html`
+const drawParts = (page: OpenPage, machine: Machine, { fitted, parts, found, form, add }: Served): Drawing => html`
   <ul class="lines" id="refacciones${machine.id_dato}">
     ${fitted.map(
       (part) => html`
@@ -166,7 +164,7 @@ const drawParts = (page: OpenPage, machine: Machine, { fitted, parts, form, add 
         </li>`,
     )}
   </ul>
-  ${searchOf(machine).draw(page, parts)}
+  ${found.draw(page, parts)}
   ${page.draw(form)}
   <button type="button" class="secondary wide" @click=${() => run(page, add)}>Agregar refacción</button>`;
 

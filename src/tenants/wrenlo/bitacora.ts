@@ -151,7 +151,6 @@ export const formWrenlo3 = {
 
 /** What the list knows of a vehicle, by element id. */
 const recorded = { eco: 'economico', placa: 'placa', unidad: 'tipo', modelo: 'modelo' } as const;
-const NEW = 'Nuevo Vehículo';
 
 /** Only what the list lacks of the chosen vehicle can be typed. */
 const known =
@@ -202,12 +201,25 @@ export const guardarVehiculoWrenlo = save(vehicle, {
 });
 
 /** A vehicle that the list lacks. */
-const newVehicle: Operation = (page) => {
-  for (const id of ['id_vehiculo', ...Object.keys(recorded), 'observaciones']) page.enter(id, '');
-  page.enter('nombre_equipo', NEW);
-  page.enter('buscabitacora', NEW);
-  page.enter('abiertos', Object.keys(recorded).join(' '));
-};
+const unlisted: Entry = { id: 'Nuevo Vehículo', buscador: 'Nuevo Vehículo' };
+const vehicles = search('nombre_equipo', 'Vehículo:', {
+  entries: () => getJSON<Entry[]>('Datos_Vehiculo_Wrenlo'),
+  record: async (vehicle) => {
+    const lacking = Object.entries(recorded).filter(([, key]) => !vehicle[key]);
+    const id_vehiculo = vehicle === unlisted ? '' : vehicle.id;
+    return { ...vehicle, id_vehiculo, abiertos: lacking.map(([id]) => id).join(' ') };
+  },
+  by: () => 'buscador',
+  fills: {
+    buscabitacora: 'id',
+    abiertos: 'abiertos',
+    id_vehiculo: 'id_vehiculo',
+    ...recorded,
+    observaciones: 'NombreEquipo',
+  },
+  placeholder: 'Selecciona un Vehículo...',
+});
+const newVehicle: Operation = (page) => vehicles.choose(page, unlisted);
 const washed = {
   photo: 'foto_evidencia',
   lacking: { foto_evidencia: 'Sin Foto' },
@@ -220,22 +232,7 @@ const washed = {
 } as const;
 export const formWrenlo2 = page(
   'Vehículos lavados',
-  search('nombre_equipo', 'Vehículo:', {
-    entries: () => getJSON<Entry[]>('Datos_Vehiculo_Wrenlo'),
-    record: async (vehicle) => {
-      const lacking = Object.entries(recorded).filter(([, key]) => !vehicle[key]);
-      return { ...vehicle, abiertos: lacking.map(([id]) => id).join(' ') };
-    },
-    by: () => 'buscador',
-    fills: {
-      buscabitacora: 'id',
-      abiertos: 'abiertos',
-      id_vehiculo: 'id',
-      ...recorded,
-      observaciones: 'NombreEquipo',
-    },
-    placeholder: 'Selecciona un Vehículo...',
-  }),
+  vehicles,
   button('Nuevo', newVehicle, 'secondary'),
   vehicle,
   button('Guardar vehículo', guardarVehiculoWrenlo),
