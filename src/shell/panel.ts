@@ -1,9 +1,10 @@
 import { mdiLogout, mdiSync } from '@mdi/js';
 import { html, nothing } from 'lit-html';
 import { until } from 'lit-html/directives/until.js';
+import { run } from '../kit/page/button';
 import { dialog } from '../kit/page/dialogs';
 import { icon } from '../kit/page/icons';
-import { go } from '../kit/page/router';
+import { go, inView } from '../kit/page/router';
 import type { HomeEntry } from '../kit/report/tenant';
 import { store } from '../platform/store';
 import { whenSending } from './sending';
@@ -53,7 +54,7 @@ export async function openPanel(entries: HomeEntry[], synchronise: () => unknown
         )}
       </nav>
       <footer>
-        <button type="button" id="salir" @click=${logaout}>${icon(mdiLogout)} <span>Cerrar sesión</span></button>
+        <button type="button" id="salir" @click=${() => run(inView(), logaout)}>${icon(mdiLogout)} <span>Cerrar sesión</span></button>
         <p>Versión ${version}</p>
       </footer>`;
   });
