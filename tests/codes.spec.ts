@@ -30,12 +30,12 @@ test.use({ launchOptions: { ...launchOptions, args: [...launchOptions!.args!, se
 test('the camera reads a machine’s code', async ({ worker, page }) => {
   const { tap, type, pick, takePhoto } = worker;
   await worker.signIn('trulo');
+  await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
   await tap('Nueva Cédula');
   await pick('¿La visita está programada?', 'No');
   await type('Cliente:', 'Cocina de prueba');
   await takePhoto('Fotografía de llegada:');
   await tap('Ya llegué');
-  await tap('Es nuevo');
   await tap('Seguridad e higiene');
   await tap('Datos generales');
   await tap('Escanear código');

@@ -519,7 +519,6 @@ test.describe('an arrival', () => {
     await tap('Elegir');
     await type('Cliente:', 'Cocina Luz');
     await tap('Ya llegué');
-    await tap('Es nuevo');
     for (const kind of ['Minuta de coordinador', 'Seguridad e higiene']) {
       await tap(kind);
       await goBack();

@@ -11,11 +11,14 @@ async function arrive({ page, signIn, tap, type, takePhoto }: Worker, kind: stri
   await tap('Nueva Cédula');
   await type('Cliente:', 'jaca');
   await tap('Hoteles Jacaranda SA de CV');
-  if (ticket) {
-    await type('Ticket:', ticket);
-    await tap(ticket);
-  }
   await takePhoto('Fotografía de llegada:');
+  if (ticket) {
+    await type('Ticket:', ticket.slice(1));
+    await tap('Ya llegué');
+    await tap('Cancelar');
+    // They know it by heart: there is nothing to tap.
+    await type('Ticket:', ticket);
+  }
   await tap('Ya llegué');
   await tap(kind);
 }

@@ -262,6 +262,8 @@ test('a customer is visited, listed or not', async ({ worker, page }) => {
   await reads('El nombre del cliente es requerido, por favor colocalo para poder iniciar.');
   // Whoever is met at one customer is not met at another.
   await type('Cliente:', 'espiga');
+  await tap('Ya llegué');
+  await tap('Elegir');
   await tap('Panadería La Espiga');
   await expect(page.getByLabel('Contacto:')).toHaveValue('Sofía Nava');
   await type('Cliente:', 'Ferretería El Clavo');

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { customerSearch } from '../src/kit/inputs/customer';
 import { type Entry, search } from '../src/kit/inputs/search';
 import type { OpenPage } from '../src/kit/page/page';
 import { openValues } from '../src/kit/page/values';
@@ -62,4 +63,21 @@ test.each([
   expect(found.isChosen(page)).toBe(true);
   await type('Hotel Mira');
   expect([page.values.clave, page.values.contacto]).toEqual(left);
+});
+
+test.each([
+  ['before anybody was chosen', ['photo', 1, 2], 'photo'],
+  ['at the first customer’s', [1, 'photo', 2], ''],
+  ['at the customer’s who is chosen again', [1, 'photo', 1], 'photo'],
+])('an arrival belongs to its customer: a photo that was taken %s', async (_, steps, left) => {
+  const found = customerSearch('cliente', 'Cliente:', { entries: async () => customers, fills });
+  const { page, type } = await open(found);
+  for (const step of steps) {
+    if (step === 'photo') page.enter('imagenC', 'photo');
+    else {
+      await type('');
+      await found.choose(page, customers[Number(step)]!);
+    }
+  }
+  expect(page.values.imagenC).toBe(left);
 });

@@ -1,27 +1,26 @@
-import { asTheyAre, comparable } from '../../kit/data/text';
+import { asTheyAre } from '../../kit/data/text';
 import { inputs, oneOf, shown, when } from '../../kit/entries/fields';
+import { BY_NAME, customerSearch } from '../../kit/inputs/customer';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
-import { BY_NAME, catalogued, type Entry, search } from '../../kit/inputs/search';
+import { catalogued } from '../../kit/inputs/search';
 import { factsOf } from '../../kit/lists/answers';
 import { button, heading } from '../../kit/page/button';
-import { ask, askWhich } from '../../kit/page/dialogs';
 import { type AnyBlock, type OpenPage, type Operation, onlyIf, type Page, page } from '../../kit/page/page';
 import { go, replace } from '../../kit/page/router';
 import { type Programme, renamed, type Visit } from '../../kit/programme/programme';
 import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport, typeMenu } from '../../kit/report/start';
-import { findInList, getJSON, onItsWay } from '../../platform/catalogues';
+import { findInList } from '../../platform/catalogues';
 
 /** The names of a company's two downloaded lists of customers. */
 export const customerLists = (company: string) => [`clientes_desc_${company}`, `Clientes_${company}`] as const;
 
 const SEARCH = 'autocomplete-dropdown-ajax';
 
-const customers = (company: string): AnyBlock[] => [
-  refreshed,
-  search(SEARCH, 'Cliente:', {
+const customerOf = (company: string) =>
+  customerSearch(SEARCH, 'Cliente:', {
     ...catalogued(...customerLists(company), 'IdCte'),
     fills: {
       id_cliente: 'IdCte',
@@ -35,27 +34,15 @@ const customers = (company: string): AnyBlock[] => [
     },
     placeholder: 'Seleccionar Cliente...',
     unlisted: BY_NAME,
+  });
+
+const known = inputs(
+  when(({ id_cliente }) => Boolean(id_cliente), {
+    direccion: shown('Dirección:'),
+    persona_recibe: shown('Persona que recibe:'),
+    documento_ingresar: shown('Documento para ingresar:'),
   }),
-  inputs(
-    when(({ id_cliente }) => Boolean(id_cliente), {
-      direccion: shown('Dirección:'),
-      persona_recibe: shown('Persona que recibe:'),
-      documento_ingresar: shown('Documento para ingresar:'),
-    }),
-  ),
-];
-
-const NEW = 'Es nuevo';
-
-/** Whoever is in no list yet can be visited by their name, if that is what the worker means. */
-async function isNew(name: string, company: string): Promise<boolean> {
-  const entries = await getJSON<Entry[]>(customerLists(company)[0]).catch(() => undefined);
-  if (!entries) return ask(`${onItsWay()}. ¿Es «${name}» un cliente nuevo?`, 'Lista de clientes', NEW);
-  const isOffered = entries.some((entry) => comparable(String(entry.name)).includes(comparable(name)));
-  if (!isOffered) return ask(`«${name}» no está en la lista de clientes. ¿Es un cliente nuevo?`, 'Aviso', NEW);
-  const question = `En la lista hay clientes que se llaman como «${name}». Elige el que visitas.`;
-  return (await askWhich(question, 'Aviso', NEW, 'Elegir')) === NEW;
-}
+);
 
 const PROGRAMMED = 'Si';
 const NOT_PROGRAMMED = 'No';
@@ -116,20 +103,23 @@ export function arrivals(menu: Page, company: string, { names = usual, asksProgr
     await startReport(menu, arrival, { ...visit, ...customer, foto_llegada: imagenC });
   }
 
+  const visited = customerOf(company);
   const startVisit: Operation = async (page) => {
-    const { imagenC, [SEARCH]: typed = '', ...visit } = page.values;
-    if (asksProgrammed && !visit.visita_programada) {
+    if (asksProgrammed && !page.values.visita_programada) {
       return refuse(page, 'visita_programada', 'Indica si la visita está programada');
     }
+    if (!(await visited.isMeant(page))) return;
+    const { imagenC, [SEARCH]: typed = '', ...visit } = page.values;
     const nombre_cliente = visit.nombre_cliente || typed.trim();
     if (!nombre_cliente) return refuse(page, SEARCH, 'El nombre del cliente es requerida para este proceso');
-    if (!visit.id_cliente && !(await isNew(nombre_cliente, company))) return page.reveal([SEARCH]);
     return start({ ...visit, nombre_cliente }, page);
   };
   const arrival = page(
     'Ya llegué',
     ...(asksProgrammed ? whetherProgrammed : []),
-    ...customers(company),
+    refreshed,
+    visited,
+    known,
     ...atTheDoor(startVisit),
   );
 

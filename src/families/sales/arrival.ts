@@ -1,9 +1,10 @@
 import { dateTime } from '../../kit/data/dates';
 import { workerName } from '../../kit/data/report';
 import { inputs, when } from '../../kit/entries/fields';
+import { BY_NAME, customerSearch } from '../../kit/inputs/customer';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
-import { catalogued, search } from '../../kit/inputs/search';
+import { catalogued } from '../../kit/inputs/search';
 import { button } from '../../kit/page/button';
 import { ask, reason } from '../../kit/page/dialogs';
 import { type AnyBlock, type Operation, type Page, page } from '../../kit/page/page';
@@ -26,6 +27,26 @@ export async function contactOf(id_cliente: string): Promise<Record<string, unkn
   return { nombre_cliente: NombreContacto, telefono: Telefono, correo: Correo };
 }
 
+const SEARCH = 'autocomplete-dropdown-ajax';
+
+const visited = customerSearch(SEARCH, 'Cliente:', {
+  entries: async () => (customerLists().length ? customers().entries() : []),
+  record: (entry) => customers().record(entry),
+  fills: {
+    [SEARCH]: 'Nombre',
+    id_cliente: 'IdCte',
+    nombre_cliente: 'Nombre',
+    NombreComercial: 'NombreComercial',
+    NombreContacto: 'NombreContacto',
+    Telefono: 'Telefono',
+    Correo: 'Correo',
+  },
+  placeholder: 'Seleccionar Cliente...',
+  numbered: true,
+  unlisted: BY_NAME,
+  besides: ['numero_ticket'],
+});
+
 /** The customer who stands for work at no customer's site: there is nothing to photograph. */
 const NOWHERE = 'PROYECTO SALES';
 const somewhere = ({ nombre_cliente }: Record<string, string>) => nombre_cliente !== NOWHERE;
@@ -38,13 +59,16 @@ const announce = (path: string, id_cliente: string, nombre_cliente: string, fech
   post('main', path, { datos_v }).catch((error) => console.warn(reason(error)));
 };
 
-/** Starts a report, whose type is chosen next. A seller whose customer is in no list can start all the same. */
+/** Starts a report, whose type is chosen next. A customer who is in no list is visited by name, and a seller can start without any. */
 export const startSale =
   (path: string, menu: Page): Operation =>
-  async ({ values }) => {
-    const { id_cliente = '', nombre_cliente = '', geolocation = '' } = values;
+  async (page) => {
+    if (!(await visited.isMeant(page))) return;
+    const { values } = page;
+    const { id_cliente = '', geolocation = '' } = values;
+    const nombre_cliente = values.nombre_cliente || values[SEARCH] || '';
     const imagenC = somewhere(values) ? (values.imagenC ?? '') : 'SALES';
-    const lacking = [!id_cliente && 'el cliente', !imagenC && 'la fotografía'].filter(Boolean).join(' y ');
+    const lacking = [!nombre_cliente && 'el cliente', !imagenC && 'la fotografía'].filter(Boolean).join(' y ');
     if (lacking && !(await ask(`Falta ${lacking}. ¿Quieres iniciar la visita así?`, 'Aviso', 'Iniciar'))) return;
     const arrived = dateTime();
     await startReport(
@@ -56,7 +80,7 @@ export const startSale =
         horario_programado: arrived,
         geolocalizacion_entrada: geolocation,
       },
-      { ...values, imagenC },
+      { ...values, nombre_cliente, imagenC },
     );
     announce(path, id_cliente, nombre_cliente, arrived);
   };
@@ -65,21 +89,7 @@ export const arrival = (start: Operation, ...more: AnyBlock[]): Page =>
   page(
     'Ya llegué',
     refreshed,
-    search('autocomplete-dropdown-ajax', 'Cliente:', {
-      entries: async () => (customerLists().length ? customers().entries() : []),
-      record: (entry) => customers().record(entry),
-      fills: {
-        'autocomplete-dropdown-ajax': 'Nombre',
-        id_cliente: 'IdCte',
-        nombre_cliente: 'Nombre',
-        NombreComercial: 'NombreComercial',
-        NombreContacto: 'NombreContacto',
-        Telefono: 'Telefono',
-        Correo: 'Correo',
-      },
-      placeholder: 'Seleccionar Cliente...',
-      numbered: true,
-    }),
+    visited,
     ...more,
     inputs({ imagenC: when(somewhere, photo('Fotografía de llegada:')) }),
     arrivalPosition,

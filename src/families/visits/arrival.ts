@@ -3,9 +3,10 @@ import { platformDateTime } from '../../kit/data/dates';
 import { addRow } from '../../kit/data/rows';
 import { asTheyAre } from '../../kit/data/text';
 import { inputs, oneOf } from '../../kit/entries/fields';
+import { customerSearch } from '../../kit/inputs/customer';
 import { photo } from '../../kit/inputs/photo';
 import { locates } from '../../kit/inputs/place';
-import { type Entry, search } from '../../kit/inputs/search';
+import type { Entry } from '../../kit/inputs/search';
 import { button, tapTime } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type AnyBlock, type OpenPage, type Operation, onlyIf, opening, type Page, page } from '../../kit/page/page';
@@ -77,7 +78,7 @@ function siteSearch({ id, name }: Sites, sites: (visita?: string) => Promise<Ent
     kinds.set(found, visita);
     return visita === page.values.visita ? found : entries(page);
   }
-  const found = search(SEARCH, 'Sitio:', {
+  const found = customerSearch(SEARCH, 'Sitio:', {
     whole: true,
     entries,
     async record({ site, ...entry }) {

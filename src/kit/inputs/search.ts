@@ -11,15 +11,12 @@ import { drawOffers, type Entry, having, isLooking } from './offers';
 
 export type { Entry } from './offers';
 
-/** What is said of a customer who is in no list, where the name will do. */
-export const BY_NAME = 'No está en la lista: puedes visitarlo con este nombre';
-
 type Catalogued = Record<string, unknown>;
 
 /** Stands for a list that the phone does not have yet. */
 const notArrived: Entry[] = [];
 
-interface Described {
+export interface Described {
   entries(page: OpenPage): Promise<Entry[]>;
   /** The whole record of a chosen entry, where that is more than the entry. */
   record?(entry: Entry): Promise<Catalogued | undefined>;
@@ -40,6 +37,8 @@ interface Described {
   byHand?(page: OpenPage): boolean;
   /** Whether a choice only saves typing: what it has filled stays when another text is typed. */
   lasting?: boolean;
+  /** What a choice starts, besides. */
+  starts?(page: OpenPage, entry: Entry): unknown;
   /** Offered before a letter is typed: the worker's own visits, say. */
   whole?: boolean;
 }
@@ -84,6 +83,7 @@ export const search = (
     whole,
     byHand = () => false,
     lasting,
+    starts,
   }: Described,
 ): Search => {
   /** A text as it is compared with what entries are called. */
@@ -133,6 +133,7 @@ export const search = (
     page.enter(CHOICE, JSON.stringify({ filled, typed }));
     // What is still being typed stays as it is.
     for (const [input, value] of Object.entries(filled)) if (!typed || input !== id) page.enter(input, value);
+    starts?.(page, entry);
     if (!found) return say('warning', `Los datos de «${filled[id]}» no están en el teléfono.`);
   }
   /** Another text was typed. */

@@ -5,10 +5,11 @@ import { addRow, readRow } from '../../kit/data/rows';
 import { master, records, type Upload } from '../../kit/data/upload';
 import { entry, fields, inputs, save } from '../../kit/entries/fields';
 import { choice, oneOf } from '../../kit/inputs/choices';
+import { BY_NAME, customerSearch } from '../../kit/inputs/customer';
 import { hour, longText, number, shown, staying, text } from '../../kit/inputs/inputs';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition, signaturePlace } from '../../kit/inputs/place';
-import { BY_NAME, type Entry, search } from '../../kit/inputs/search';
+import type { Entry } from '../../kit/inputs/search';
 import { signature } from '../../kit/inputs/signature';
 import { stars } from '../../kit/inputs/stars';
 import { evidences } from '../../kit/lists/evidences';
@@ -214,7 +215,14 @@ export const reports: Record<string, ReportType> = {
   2: visit('VisitaCable', recorridoBrevanto2),
 };
 
+const visited = customerSearch('cliente-Vantu', 'Cliente:', {
+  entries: () => getJSON<Entry[]>('Clientes_Brevanto'),
+  fills: { 'Idcliente-Vantu': 'id' },
+  unlisted: BY_NAME,
+});
+
 export const buscarClienteBrevanto: Operation = async (page) => {
+  if (!(await visited.isMeant(page))) return;
   const {
     'cliente-Vantu': nombre_cliente,
     'Idcliente-Vantu': id_cliente = '',
@@ -239,11 +247,7 @@ export const buscarClienteBrevanto: Operation = async (page) => {
 export const yallegueBrevanto = page(
   'Ya llegué',
   refreshed,
-  search('cliente-Vantu', 'Cliente:', {
-    entries: () => getJSON<Entry[]>('Clientes_Brevanto'),
-    fills: { 'Idcliente-Vantu': 'id' },
-    unlisted: BY_NAME,
-  }),
+  visited,
   inputs({ imagenC: photo('Fotografía de llegada:') }),
   arrivalPosition,
   button('Ya llegué', buscarClienteBrevanto),

@@ -1,7 +1,8 @@
 import { inputs, shown, text, when } from '../../kit/entries/fields';
+import { customerSearch } from '../../kit/inputs/customer';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
-import { catalogued, search } from '../../kit/inputs/search';
+import { catalogued } from '../../kit/inputs/search';
 import { button, heading, tapTime } from '../../kit/page/button';
 import { type AnyBlock, type Operation, opening, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
@@ -84,7 +85,7 @@ const known = {
 export const yallegueCubrant = page(
   'Ya llegué',
   refreshed,
-  search(SEARCH, 'Cliente:', {
+  customerSearch(SEARCH, 'Cliente:', {
     ...catalogued('clientes_desc', 'Clientes', 'id_cliente'),
     fills: { ...known, nombre_cliente: 'nombre_cliente', sucursal: 'sucursal' },
     placeholder: 'Seleccionar Cliente...',

@@ -1,9 +1,10 @@
 import { addRow } from '../../kit/data/rows';
 import { asTheyAre } from '../../kit/data/text';
 import { inputs } from '../../kit/entries/fields';
+import { BY_NAME, customerSearch } from '../../kit/inputs/customer';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
-import { BY_NAME, type Entry, search } from '../../kit/inputs/search';
+import type { Entry } from '../../kit/inputs/search';
 import { factsOf, type Labels } from '../../kit/lists/answers';
 import { button, heading, ways } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
@@ -110,6 +111,7 @@ const known = (visit: Visit, names: string | string[]) =>
     .find(Boolean);
 
 export const iniciarClienteFenda04: Operation = async (page) => {
+  if (!(await visited.isMeant(page))) return;
   const { about, values } = page;
   const { report, takes } = kinds[about.category!]!;
   const visit = { ...about, ...values };
@@ -161,20 +163,17 @@ const recorded = [
   ...new Set(Object.values(kinds).flatMap(({ takes }) => Object.values(takes).map((names) => [names].flat()[0]!))),
 ].filter((name) => name && name !== 'imagenC');
 
-export const yallegueFenda = page(
-  'Ya llegué',
-  refreshed,
-  search('nombreCliente', 'Cliente:', {
-    entries: () => getJSON<Entry[]>('Clientes_Fenda04'),
-    record: async ({ IdCte }) =>
-      (await getJSON<Visit[]>('Clientes_Fenda04_desc')).findLast((record) => String(record.IdCte) === String(IdCte)),
-    by: () => 'Busca',
-    fills: { nombreCliente: 'nombre_completo', ...asTheyAre(...recorded) },
-    placeholder: 'Seleccionar Cliente...',
-    unlisted: BY_NAME,
-  }),
-  ...arrival,
-);
+const visited = customerSearch('nombreCliente', 'Cliente:', {
+  entries: () => getJSON<Entry[]>('Clientes_Fenda04'),
+  record: async ({ IdCte }) =>
+    (await getJSON<Visit[]>('Clientes_Fenda04_desc')).findLast((record) => String(record.IdCte) === String(IdCte)),
+  by: () => 'Busca',
+  fills: { nombreCliente: 'nombre_completo', ...asTheyAre(...recorded) },
+  placeholder: 'Seleccionar Cliente...',
+  unlisted: BY_NAME,
+});
+
+export const yallegueFenda = page('Ya llegué', refreshed, visited, ...arrival);
 
 /** The arrival at a visit of the programme. */
 export const yallegueFenda2 = page('Ya llegué', refreshed, ...arrival);

@@ -2,9 +2,10 @@ import { asc, eq } from 'drizzle-orm';
 import { platformDateTime } from '../../kit/data/dates';
 import { cedulas_general, status } from '../../kit/data/report';
 import { inputs, shown, when } from '../../kit/entries/fields';
+import { customerSearch } from '../../kit/inputs/customer';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
-import { catalogued, search } from '../../kit/inputs/search';
+import { catalogued } from '../../kit/inputs/search';
 import { factsOf } from '../../kit/lists/answers';
 import { button, tapTime } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
@@ -68,7 +69,7 @@ export const fnBuscarOrden: Operation = (page) => {
 export const yallegueHalcyra = page(
   'Ya llegué',
   refreshed,
-  search('autocomplete-dropdown-ajax', 'Cliente:', {
+  customerSearch('autocomplete-dropdown-ajax', 'Cliente:', {
     ...catalogued('clientesDescripcion', 'clientes', 'IdCte'),
     fills: {
       orden_servicio: 'orden_servicio',

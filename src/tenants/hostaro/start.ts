@@ -1,9 +1,10 @@
 import { addRow } from '../../kit/data/rows';
 import { asTheyAre } from '../../kit/data/text';
 import { choice, inputs, shown, when } from '../../kit/entries/fields';
+import { customerSearch } from '../../kit/inputs/customer';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
-import { catalogued, search } from '../../kit/inputs/search';
+import { catalogued } from '../../kit/inputs/search';
 import { button, heading } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
@@ -95,7 +96,7 @@ export const fnBuscarClienteHostaro: Operation = async ({ values, reveal }) => {
 export const yallegueHostaro = page(
   'Ya llegué',
   refreshed,
-  search(SEARCH, 'Cliente:', {
+  customerSearch(SEARCH, 'Cliente:', {
     ...catalogued('clientes_desc', 'Clientes', 'id_cliente'),
     fills: asTheyAre(
       'nombre_cliente',

@@ -2,8 +2,9 @@ import { servicioTXN } from '../../families/service/tables';
 import { addRow } from '../../kit/data/rows';
 import type { Row, Table } from '../../kit/data/table';
 import { inputs, shown, when } from '../../kit/entries/fields';
+import { BY_NAME, customerSearch } from '../../kit/inputs/customer';
 import { arrivalPosition } from '../../kit/inputs/place';
-import { BY_NAME, catalogued, search } from '../../kit/inputs/search';
+import { catalogued } from '../../kit/inputs/search';
 import { button } from '../../kit/page/button';
 import { type Operation, page } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
@@ -46,15 +47,24 @@ export const menuJebra = typeMenu(
   button('Checklist', generarChecklistJebra),
 );
 
+const visited = customerSearch('autocomplete-dropdown-ajax', 'Cliente:', {
+  entries: async () => (branch() ? customers().entries() : []),
+  record: (entry) => customers().record(entry),
+  fills: { id_cliente: 'IdCliente', contacto: 'NombreContacto', telefono: 'Telefono' },
+  placeholder: 'Seleccionar Cliente...',
+  unlisted: BY_NAME,
+});
+
 /** A customer who is in no list is visited under the name that was typed, if any. */
-export const buscarClienteJebra: Operation = async ({ values }) => {
+export const buscarClienteJebra: Operation = async (page) => {
+  if (!(await visited.isMeant(page))) return;
   const {
     'autocomplete-dropdown-ajax': nombre_cliente = '',
     id_cliente = '',
     contacto = '',
     telefono = '',
     geolocation = '',
-  } = values;
+  } = page.values;
   await startReport(
     menuJebra,
     { id_cliente, nombre_cliente, geolocalizacion_entrada: geolocation },
@@ -64,13 +74,7 @@ export const buscarClienteJebra: Operation = async ({ values }) => {
 export const yallegueJebra = page(
   'Ya llegué',
   refreshed,
-  search('autocomplete-dropdown-ajax', 'Cliente:', {
-    entries: async () => (branch() ? customers().entries() : []),
-    record: (entry) => customers().record(entry),
-    fills: { id_cliente: 'IdCliente', contacto: 'NombreContacto', telefono: 'Telefono' },
-    placeholder: 'Seleccionar Cliente...',
-    unlisted: BY_NAME,
-  }),
+  visited,
   inputs({
     contacto: when(({ contacto }) => Boolean(contacto), shown('Contacto:')),
     telefono: when(({ telefono }) => Boolean(telefono), shown('Teléfono:')),

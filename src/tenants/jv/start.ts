@@ -1,7 +1,8 @@
 import { inputs, shown, when } from '../../kit/entries/fields';
+import { customerSearch } from '../../kit/inputs/customer';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
-import { catalogued, search } from '../../kit/inputs/search';
+import { catalogued } from '../../kit/inputs/search';
 import { button, heading } from '../../kit/page/button';
 import { type Operation, page } from '../../kit/page/page';
 import { renamed, type Visit } from '../../kit/programme/programme';
@@ -62,7 +63,7 @@ const chosen = ({ id_cliente }: Record<string, string>) => Boolean(id_cliente);
 export const yallegue = page(
   'Ya llegué',
   refreshed,
-  search('autocomplete-dropdown-ajax', 'Cliente:', {
+  customerSearch('autocomplete-dropdown-ajax', 'Cliente:', {
     ...catalogued('clientes_desc', 'Clientes', 'IdCte'),
     fills: {
       id_cliente: 'IdCte',

@@ -3,9 +3,9 @@ import { cedulas_general, openOf } from '../../kit/data/report';
 import { addRow } from '../../kit/data/rows';
 import { asTheyAre } from '../../kit/data/text';
 import { inputs, oneOf } from '../../kit/entries/fields';
+import { customerSearch } from '../../kit/inputs/customer';
 import { photo } from '../../kit/inputs/photo';
 import { locates, sayNoPosition } from '../../kit/inputs/place';
-import { search } from '../../kit/inputs/search';
 import { factsOf } from '../../kit/lists/answers';
 import { button } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
@@ -83,7 +83,7 @@ export const InicioRecorridos: Operation = async (page) => {
   await start(page, { ...values, horario_programado: `${fecha} ${horario_programado}` }, storeOf(values, fecha));
 };
 
-const visited = search('autocomplete-dropdown-all', 'Cliente:', {
+const visited = customerSearch('autocomplete-dropdown-all', 'Cliente:', {
   whole: true,
   entries: async () => [],
   by: () => 'autocomplete_inputEl',

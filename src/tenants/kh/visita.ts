@@ -1,8 +1,9 @@
 import { mdiAccount, mdiExitRun } from '@mdi/js';
 import { addRow } from '../../kit/data/rows';
 import { alike, email, fields, inputs, phone, shown, text, when } from '../../kit/entries/fields';
+import { BY_NAME, customerSearch } from '../../kit/inputs/customer';
 import { arrivalPosition, closingPosition } from '../../kit/inputs/place';
-import { BY_NAME, catalogued, search } from '../../kit/inputs/search';
+import { catalogued } from '../../kit/inputs/search';
 import { button } from '../../kit/page/button';
 import { type Operation, page } from '../../kit/page/page';
 import { refuse } from '../../kit/report/checks';
@@ -57,8 +58,17 @@ const [SEARCHED, DESCRIBED] = ['Clientes_desc_KH', 'Clientes_KH'] as const;
 export const customerLists = [SEARCHED, DESCRIBED];
 const CUSTOMER = 'autocomplete-dropdown-ajax';
 
+const visited = customerSearch(CUSTOMER, 'Cliente:', {
+  ...catalogued(SEARCHED, DESCRIBED, 'IdCte'),
+  fills: { IdCliente: 'IdCliente' },
+  proposes: { nombre_contacto: 'NombreContacto', telefono_contacto: 'Telefono', correo_contacto: 'Correo' },
+  placeholder: 'Seleccionar Cliente...',
+  unlisted: BY_NAME,
+});
+
 /** A customer who is in no list is visited under the name that was typed. */
 export const buscarClienteKH: Operation = async (page) => {
+  if (!(await visited.isMeant(page))) return;
   const { values } = page;
   const { [CUSTOMER]: nombre_cliente, IdCliente: id_cliente = '', geolocation = '' } = values;
   const missing = 'El nombre del cliente es requerido, por favor colocalo para poder iniciar.';
@@ -73,13 +83,7 @@ export const buscarClienteKH: Operation = async (page) => {
 export const yallegueKH = page(
   'Ya llegué',
   refreshed,
-  search(CUSTOMER, 'Cliente:', {
-    ...catalogued(SEARCHED, DESCRIBED, 'IdCte'),
-    fills: { IdCliente: 'IdCliente' },
-    proposes: { nombre_contacto: 'NombreContacto', telefono_contacto: 'Telefono', correo_contacto: 'Correo' },
-    placeholder: 'Seleccionar Cliente...',
-    unlisted: BY_NAME,
-  }),
+  visited,
   // Whoever is met belongs to the customer: choosing one fills in who that is.
   inputs(when(({ [CUSTOMER]: name }) => Boolean(name), contact)),
   arrivalPosition,

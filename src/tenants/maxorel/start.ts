@@ -1,9 +1,10 @@
 import { dateTime, platformDateTime } from '../../kit/data/dates';
 import { addRow } from '../../kit/data/rows';
 import { inputs } from '../../kit/entries/fields';
+import { customerSearch } from '../../kit/inputs/customer';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
-import { catalogued, search } from '../../kit/inputs/search';
+import { catalogued } from '../../kit/inputs/search';
 import { factsOf } from '../../kit/lists/answers';
 import { button, tapTime } from '../../kit/page/button';
 import { type AnyBlock, type OpenPage, type Operation, page } from '../../kit/page/page';
@@ -68,7 +69,30 @@ const filled = {
 
 const SOUGHT = 'autocomplete-dropdown-ajax';
 
-export const buscarClienteMaxorel: Operation = (page) => {
+const visited = customerSearch(SOUGHT, 'Cliente:', {
+  ...catalogued('clientes_desc_maxorel', 'Clientes_maxorel', 'IdCte'),
+  fills: {
+    id_cliente: 'IdCliente',
+    nombre_comercial: 'Nombre_comercial',
+    sucursal: 'Sucursal',
+    order_number: 'order_number',
+    store: 'store',
+    direccion: 'Direccion',
+    telefono: 'telefono',
+    correo: 'correo',
+    equipo: 'equipo',
+    marca: 'marca',
+    modelo: 'modelo',
+    serie: 'serie',
+    razon_servicio: 'descripcion',
+    horario_programado: 'HorarioProgramado',
+  },
+  placeholder: 'Seleccionar Cliente...',
+  unlisted: 'No está en la lista: la visita llevará este nombre',
+});
+
+export const buscarClienteMaxorel: Operation = async (page) => {
+  if (!(await visited.isMeant(page))) return;
   const visit = renamed(page.values, filled);
   const cliente = visit.cliente || page.values[SOUGHT]?.trim() || '';
   return start(correctivo, { ...visit, cliente, tipo_servicio: correctivo.type }, page);
@@ -95,27 +119,7 @@ const chosen: AnyBlock = {
 export const yallegueMaxorel = page(
   'Ya llegué',
   refreshed,
-  search(SOUGHT, 'Cliente:', {
-    ...catalogued('clientes_desc_maxorel', 'Clientes_maxorel', 'IdCte'),
-    fills: {
-      id_cliente: 'IdCliente',
-      nombre_comercial: 'Nombre_comercial',
-      sucursal: 'Sucursal',
-      order_number: 'order_number',
-      store: 'store',
-      direccion: 'Direccion',
-      telefono: 'telefono',
-      correo: 'correo',
-      equipo: 'equipo',
-      marca: 'marca',
-      modelo: 'modelo',
-      serie: 'serie',
-      razon_servicio: 'descripcion',
-      horario_programado: 'HorarioProgramado',
-    },
-    placeholder: 'Seleccionar Cliente...',
-    unlisted: 'No está en la lista: la visita llevará este nombre',
-  }),
+  visited,
   chosen,
   inputs({ imagenC: photo('Fotografía de llegada:') }),
   arrivalPosition,

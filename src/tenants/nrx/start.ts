@@ -1,8 +1,9 @@
 import { addRow } from '../../kit/data/rows';
 import { inputs, oneOf } from '../../kit/entries/fields';
+import { customerSearch } from '../../kit/inputs/customer';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
-import { catalogued, search } from '../../kit/inputs/search';
+import { catalogued } from '../../kit/inputs/search';
 import { button, tapTime } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
@@ -14,7 +15,20 @@ import { cleaning, survey } from './reports';
 
 const reports: Record<string, typeof cleaning> = { 1: cleaning, 2: survey };
 
+const visited = customerSearch('autocomplete-dropdown-ajax', 'Cliente:', {
+  ...catalogued('clientes_desc_NRX', 'Clientes_NRX', 'IdCte'),
+  fills: {
+    id_cliente: 'IdCte',
+    direccion: 'Direccion',
+    persona_recibe: 'PersonaRecibe',
+    telefono: 'Telefono',
+    correo: 'Email',
+  },
+  placeholder: 'Seleccionar Cliente...',
+});
+
 export const buscarClienteLimpNRX: Operation = async (page) => {
+  if (!(await visited.isMeant(page))) return;
   const { values } = page;
   const { id_cliente = '', imagenC: foto_entrada, geolocation = '' } = values;
   const report = reports[values.tipoServicio1 ?? ''];
@@ -55,17 +69,7 @@ export const yallegueNRX = page(
       levantamiento: ['Levantamiento', 2],
     }),
   }),
-  search('autocomplete-dropdown-ajax', 'Cliente:', {
-    ...catalogued('clientes_desc_NRX', 'Clientes_NRX', 'IdCte'),
-    fills: {
-      id_cliente: 'IdCte',
-      direccion: 'Direccion',
-      persona_recibe: 'PersonaRecibe',
-      telefono: 'Telefono',
-      correo: 'Email',
-    },
-    placeholder: 'Seleccionar Cliente...',
-  }),
+  visited,
   inputs({ imagenC: photo('Fotografía de llegada:') }),
   arrivalPosition,
   button('Ya llegué', buscarClienteLimpNRX),

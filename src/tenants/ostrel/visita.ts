@@ -3,10 +3,11 @@ import { dateTime } from '../../kit/data/dates';
 import { addRow } from '../../kit/data/rows';
 import { asTheyAre, decoded } from '../../kit/data/text';
 import { entry, fields, inputs, save } from '../../kit/entries/fields';
+import { BY_NAME, customerSearch } from '../../kit/inputs/customer';
 import { day, longText, suggested, text } from '../../kit/inputs/inputs';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition, closingPosition } from '../../kit/inputs/place';
-import { BY_NAME, type Entry, search } from '../../kit/inputs/search';
+import type { Entry } from '../../kit/inputs/search';
 import { answers } from '../../kit/lists/answers';
 import { cards, list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
@@ -104,7 +105,14 @@ export const visita: ReportType = {
   tour: recorridoOstrel,
 };
 
+const visited = customerSearch('nombreCliente', 'Cliente:', {
+  entries: () => getJSON<Entry[]>('Clientes_Ostrel'),
+  fills: asTheyAre('id_proveedor', 'proveedor', 'sucursal', 'rfc'),
+  unlisted: BY_NAME,
+});
+
 export const buscarClienteostrel: Operation = async (page) => {
+  if (!(await visited.isMeant(page))) return;
   const { values } = page;
   const { imagenC: foto_llegada, nombreCliente: nombre_cliente, geolocation = '' } = values;
   const { id_proveedor, proveedor, sucursal, rfc } = values;
@@ -128,11 +136,7 @@ export const buscarClienteostrel: Operation = async (page) => {
 export const yallegueostrel = page(
   'Ya llegué',
   refreshed,
-  search('nombreCliente', 'Cliente:', {
-    entries: () => getJSON<Entry[]>('Clientes_Ostrel'),
-    fills: asTheyAre('id_proveedor', 'proveedor', 'sucursal', 'rfc'),
-    unlisted: BY_NAME,
-  }),
+  visited,
   inputs({ imagenC: photo('Fotografía de llegada:') }),
   arrivalPosition,
   button('Ya llegué', buscarClienteostrel),

@@ -3,6 +3,7 @@ import { addRow, storeRow } from '../../kit/data/rows';
 import { inputs, shown, when } from '../../kit/entries/fields';
 import { type Entry, search } from '../../kit/inputs/search';
 import { button, heading } from '../../kit/page/button';
+import { ask } from '../../kit/page/dialogs';
 import { takesLists } from '../../kit/page/from-lists';
 import type { AnyBlock, Operation } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
@@ -76,7 +77,14 @@ const tickets = search('numero_ticket', 'Ticket:', {
   placeholder: 'Ingresa el número de ticket',
 });
 
-export const inicio_sales = startSale('/ZRT2/app/guardardatosVenta.php', menuVentas);
+const begin = startSale('/ZRT2/app/guardardatosVenta.php', menuVentas);
+export const inicio_sales: Operation = async (page) => {
+  await page.started();
+  const { numero_ticket, id_ticket } = page.values;
+  const unknown = `«${numero_ticket}» no es un ticket de la lista. ¿Quieres iniciar la visita sin ticket?`;
+  if (numero_ticket && !id_ticket && !(await ask(unknown, 'Aviso', 'Iniciar'))) return page.reveal(['numero_ticket']);
+  return begin(page);
+};
 export const yallegueOVK = arrival(
   inicio_sales,
   tickets,

@@ -3,9 +3,10 @@ import { date, dateTime } from '../../kit/data/dates';
 import { workerName } from '../../kit/data/report';
 import { addRow } from '../../kit/data/rows';
 import { inputs, shown, when } from '../../kit/entries/fields';
+import { customerSearch } from '../../kit/inputs/customer';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
-import { catalogued, search } from '../../kit/inputs/search';
+import { catalogued } from '../../kit/inputs/search';
 import { button, heading, lines } from '../../kit/page/button';
 import { type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
@@ -139,7 +140,7 @@ const chosen = (values: Visit) => Boolean(siteOf(values));
 export const yalleguePELMO = page(
   'Ya llegué',
   refreshed,
-  search('autocomplete-dropdown-ajax', 'Cliente:', {
+  customerSearch('autocomplete-dropdown-ajax', 'Cliente:', {
     entries: () => customers().entries(),
     record: (entry) => customers().record(entry),
     fills: {

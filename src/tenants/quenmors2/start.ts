@@ -3,9 +3,9 @@ import { addRow } from '../../kit/data/rows';
 import type { NewRow } from '../../kit/data/table';
 import { asTheyAre } from '../../kit/data/text';
 import { inputs } from '../../kit/entries/fields';
+import { customerSearch } from '../../kit/inputs/customer';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
-import { search } from '../../kit/inputs/search';
 import { factsOf } from '../../kit/lists/answers';
 import { button, heading } from '../../kit/page/button';
 import { ask } from '../../kit/page/dialogs';
@@ -90,7 +90,7 @@ export const iniciarClienteQuenmors2: Operation = async (page) => {
 
 export const visitStart: AnyBlock = group(
   heading('Visita de cobranza'),
-  search('cliente-Vantu', 'Cliente:', {
+  customerSearch('cliente-Vantu', 'Cliente:', {
     entries: () => getJSON('clientes_desc_Quenmors2'),
     // A customer may be there several times: the last one counts.
     record: async ({ id }) =>

@@ -1,8 +1,8 @@
 import { addRow } from '../../kit/data/rows';
 import { inputs } from '../../kit/entries/fields';
+import { customerSearch } from '../../kit/inputs/customer';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
-import { search } from '../../kit/inputs/search';
 import { button, heading, ways } from '../../kit/page/button';
 import { type Operation, page } from '../../kit/page/page';
 import { refuse } from '../../kit/report/checks';
@@ -34,7 +34,7 @@ export const generarQuenmorsServicioTecnico = generate(servicioTecnico);
 export const yallegueQuenmorsL = page(
   'Ya llegué',
   refreshed,
-  search('autocomplete-dropdown-ajax', 'Cliente:', {
+  customerSearch('autocomplete-dropdown-ajax', 'Cliente:', {
     ...customers,
     fills: { id_cliente: 'CardCode', nombre_cliente: 'CardName' },
   }),

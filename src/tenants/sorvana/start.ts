@@ -2,9 +2,9 @@ import { platformDateTime } from '../../kit/data/dates';
 import { addRow } from '../../kit/data/rows';
 import { asTheyAre } from '../../kit/data/text';
 import { inputs, oneOf, shown, when } from '../../kit/entries/fields';
+import { customerSearch } from '../../kit/inputs/customer';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
-import { search } from '../../kit/inputs/search';
 import { factsOf } from '../../kit/lists/answers';
 import { button, heading, tapTime } from '../../kit/page/button';
 import { type AnyBlock, type Operation, onlyIf, page } from '../../kit/page/page';
@@ -138,7 +138,7 @@ export const yallegueSorvana = page(
   ),
   // Without a network there is no programme: the customer can be looked for all the same.
   onlyIf(({ values }) => isProgrammed(values), button('Elegirla en el programa', moveProgram, 'secondary')),
-  search('autocomplete_inputEl', 'Cliente:', {
+  customerSearch('autocomplete_inputEl', 'Cliente:', {
     entries: async () => (await customers()).map((customer, id) => ({ id, ...customer })),
     by: () => 'autocomplete_inputEl',
     fills: {

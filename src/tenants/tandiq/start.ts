@@ -1,9 +1,9 @@
 import { addRow } from '../../kit/data/rows';
 import { asTheyAre } from '../../kit/data/text';
 import { inputs } from '../../kit/entries/fields';
+import { customerSearch } from '../../kit/inputs/customer';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
-import { search } from '../../kit/inputs/search';
 import { factsOf } from '../../kit/lists/answers';
 import { button } from '../../kit/page/button';
 import { type AnyBlock, type Operation, opening, page } from '../../kit/page/page';
@@ -77,7 +77,7 @@ const arrival = [
 export const yallegueTandiq = page(
   'Ya llegué',
   refreshed,
-  search('autocomplete-dropdown-ajax', 'Cliente:', {
+  customerSearch('autocomplete-dropdown-ajax', 'Cliente:', {
     entries: () => getJSON('clientes_descripcion_tandiq'),
     record: async ({ name }) => (await described()).findLast(({ nombre_comercial }) => nombre_comercial === name),
     // This list knows neither order nor contractor, and has other names for some things.

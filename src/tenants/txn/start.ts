@@ -3,9 +3,10 @@ import { cedulas_general, workerName } from '../../kit/data/report';
 import { readRow } from '../../kit/data/rows';
 import { asTheyAre } from '../../kit/data/text';
 import { choice, inputs } from '../../kit/entries/fields';
+import { customerSearch } from '../../kit/inputs/customer';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
-import { catalogued, search } from '../../kit/inputs/search';
+import { catalogued } from '../../kit/inputs/search';
 import { button, heading } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
@@ -82,7 +83,7 @@ export const yallegueTXN = page(
       'Orden de servicio',
     ),
   }),
-  search('cliente-txn', 'Cliente:', {
+  customerSearch('cliente-txn', 'Cliente:', {
     ...catalogued('clientes_desc_TXN', 'Clientes_TXN', 'id'),
     by: ({ values }) => values['tipe-search'] || 'order_service',
     offers: ({ order_service, serie, address }) => [order_service, serie, address].filter(Boolean).join(' · '),

@@ -16,10 +16,11 @@ import { dateTime } from '../../kit/data/dates';
 import { cedulas_general } from '../../kit/data/report';
 import { addRow, readRow, readRows, storeRow } from '../../kit/data/rows';
 import { type Fields, fields, inputs, longText, save, showRow, text } from '../../kit/entries/fields';
+import { BY_NAME, customerSearch } from '../../kit/inputs/customer';
 import type { Input } from '../../kit/inputs/inputs';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition, closingPosition } from '../../kit/inputs/place';
-import { BY_NAME, type Entry, search } from '../../kit/inputs/search';
+import type { Entry } from '../../kit/inputs/search';
 import { signature } from '../../kit/inputs/signature';
 import { button, heading, tapTime } from '../../kit/page/button';
 import { ask, say } from '../../kit/page/dialogs';
@@ -191,7 +192,15 @@ export const audit: ReportType = {
   tour: menuVesmara,
 };
 
+const visited = customerSearch('autocomplete-dropdown-ajax', 'Nombre del cliente:', {
+  entries: () => getJSON<Entry[]>('clientes_desc'),
+  fills: { nombre_cliente: 'name' },
+  placeholder: 'Seleccionar Cliente...',
+  unlisted: BY_NAME,
+});
+
 export const buscarClienteVesmara: Operation = async (page) => {
+  if (!(await visited.isMeant(page))) return;
   const { imagenC: F_Foto, 'autocomplete-dropdown-ajax': nombre_cliente, geolocation = '' } = page.values;
   if (!F_Foto) return refuse(page, 'imagenC', 'La fotografía es requerida para este proceso');
   if (!nombre_cliente)
@@ -209,12 +218,7 @@ export const buscarClienteVesmara: Operation = async (page) => {
 export const yallegueVesmara = page(
   'Ya llegué',
   refreshed,
-  search('autocomplete-dropdown-ajax', 'Nombre del cliente:', {
-    entries: () => getJSON<Entry[]>('clientes_desc'),
-    fills: { nombre_cliente: 'name' },
-    placeholder: 'Seleccionar Cliente...',
-    unlisted: BY_NAME,
-  }),
+  visited,
   inputs({ imagenC: photo('Fotografía de llegada:') }),
   arrivalPosition,
   button('Ya llegué', buscarClienteVesmara),

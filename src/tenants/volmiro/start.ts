@@ -2,9 +2,10 @@ import { platformDateTime } from '../../kit/data/dates';
 import { addRow } from '../../kit/data/rows';
 import { asTheyAre } from '../../kit/data/text';
 import { inputs } from '../../kit/entries/fields';
+import { customerSearch } from '../../kit/inputs/customer';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
-import { type Entry, search } from '../../kit/inputs/search';
+import type { Entry } from '../../kit/inputs/search';
 import { factsOf } from '../../kit/lists/answers';
 import { button, tapTime } from '../../kit/page/button';
 import { type OpenPage, type Operation, page } from '../../kit/page/page';
@@ -57,7 +58,7 @@ export const moveRecorridos = start(({ values: { id_cliente, nombre_cliente } })
 export const yaLlegueGeneral = page(
   'Ya llegué',
   refreshed,
-  search('autocomplete-dropdown-all_clientes', 'Cliente:', {
+  customerSearch('autocomplete-dropdown-all_clientes', 'Cliente:', {
     entries: () => getJSON<Entry[]>('clientes_volmiro'),
     by: () => 'autocomplete_inputEl',
     fills: { id_cliente: 'numero_serie', nombre_cliente: 'cliente' },

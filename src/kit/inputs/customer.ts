@@ -1,0 +1,61 @@
+import { onItsWay } from '../../platform/catalogues';
+import { ask, askWhich } from '../page/dialogs';
+import type { OpenPage } from '../page/page';
+import { type Described, type Search, search } from './search';
+
+/** What is said of a customer who is in no list, where the name will do. */
+export const BY_NAME = 'No está en la lista: puedes visitarlo con este nombre';
+
+const NEW = 'Es nuevo';
+
+interface CustomerSearch extends Search {
+  /**
+   * Whether the text that stands there says whom the worker visits: a few letters are no name as long as the list has customers
+   * for them. Whoever is in no list can be visited by their name.
+   */
+  isMeant(page: OpenPage): Promise<boolean>;
+}
+
+/** Whom an arrival was to, and what had been entered before anybody was chosen. */
+interface Visited {
+  customer: string;
+  before: string[];
+}
+
+/**
+ * The search for whom the worker visits. An arrival belongs to its customer: choosing another one drops its photo, and whatever
+ * else was entered for the first. What was there before anybody was chosen stays.
+ */
+export function customerSearch(
+  id: string,
+  label: string,
+  { besides = [], ...described }: Described & { besides?: string[] },
+): CustomerSearch {
+  const VISITED = `${id}Visitado`;
+  const own = ['imagenC', ...besides];
+  const found = search(id, label, {
+    ...described,
+    starts(page, entry) {
+      const customer = String(entry.id);
+      const first = { customer, before: own.filter((input) => page.values[input]) };
+      const last: Visited = JSON.parse(page.values[VISITED] || 'null') ?? first;
+      if (last.customer !== customer) for (const input of own) if (!last.before.includes(input)) page.enter(input, '');
+      page.enter(VISITED, JSON.stringify({ ...last, customer }));
+    },
+  });
+  return {
+    ...found,
+    async isMeant(page) {
+      await page.started();
+      const name = page.values[id];
+      const offered = found.offered(page);
+      if (!name || found.isChosen(page) || offered?.length === 0) return true;
+      const question = `En la lista hay clientes que se llaman como «${name}». Elige el que visitas.`;
+      const isNew = offered
+        ? (await askWhich(question, 'Aviso', NEW, 'Elegir')) === NEW
+        : await ask(`${onItsWay()}. ¿Es «${name}» un cliente nuevo?`, 'Lista de clientes', NEW);
+      if (!isNew) page.reveal([id]);
+      return isNew;
+    },
+  };
+}
