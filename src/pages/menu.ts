@@ -1,5 +1,11 @@
 import './style.css';
-import './menu.css';
+import './page.css';
+import './home.css';
+import './rows.css';
+import './inputs.css';
+import './records.css';
+import './programme.css';
+import './camera.css';
 import { reason, say } from '../kit/page/dialogs';
 import { register, startRouter } from '../kit/page/router';
 import { resumeArrival } from '../kit/report/start';
