@@ -14,7 +14,7 @@ async function choose({ page, tap, type, takePhoto }: Worker, order: string) {
 
 async function closeAndLeave(
   { page, tap, type, reads, rate, sign }: Worker,
-  { rated = true, meanwhile = async () => {} } = {},
+  { rated = true, meanwhile = async () => {}, afterwards = async () => {} } = {},
 ) {
   await tap('Terminar servicio');
   await reads('Por favor ingresa el nombre de quien recibe el servicio');
@@ -29,6 +29,7 @@ async function closeAndLeave(
   await expect(page.getByText('La foto de salida esta vacía')).toBeVisible();
   await meanwhile();
   await reads('La foto de salida esta vacía');
+  await afterwards();
   await reads('Enviado!');
 }
 
@@ -282,8 +283,6 @@ test('a programmed preventive service attends its ticket', async ({ page, worker
   await worker.goOnline();
   await page.getByRole('button', { name: 'Eliminar' }).first().click();
   await reads('El registro se elimito satisfactoriamente');
-  await tap('Levantar Ticket');
-  await reads('Se levanto el ticket # TKT');
   await goBack();
 
   await tap('Cierre');
@@ -297,9 +296,21 @@ test('a programmed preventive service attends its ticket', async ({ page, worker
   await reads(SAVED);
   await goBack();
   await tap('Cierre');
-  // The worker leaves when they tap for it, however late they answer.
-  const meanwhile = () => page.clock.setFixedTime(new Date('2030-03-05T10:31:00-06:00'));
-  await closeAndLeave(worker, { rated: false, meanwhile });
+  await worker.failing('refuse', 'guardarPreventivo_7_5_65.php');
+  const refused = page.waitForResponse('**/guardarPreventivo_7_5_65.php');
+  await closeAndLeave(worker, {
+    rated: false,
+    // The worker leaves when they tap for it, however late they answer.
+    meanwhile: () => page.clock.setFixedTime(new Date('2030-03-05T10:31:00-06:00')),
+    async afterwards() {
+      await refused;
+      await tap('Reportar problema');
+      await tap('Levantar Ticket');
+      await reads('Se levanto el ticket # TKT');
+      await goBack();
+      await worker.failing();
+    },
+  });
 
   expect(await worker.received('guardarPreventivo_7_5_65.php')).toMatchObject([
     {

@@ -13,6 +13,7 @@ import { button, heading } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type AnyBlock, type OpenPage, type Operation, type Page, page, viewing } from '../../kit/page/page';
 import { usedUp } from '../../kit/page/values';
+import { refuse } from '../../kit/report/checks';
 import { getJSON } from '../../platform/catalogues';
 import { db, type Transaction, transaction } from '../../platform/database';
 import { online } from '../../platform/network';
@@ -95,6 +96,8 @@ const problem = entry(levantar_tickets_halcyra, {
 const fnGuardarTicketHalcyra: Operation = async (page) => {
   const { report, values } = page;
   if (!values.id_cliente) return say('warning', 'Por favor selecciona un cliente de la lista', 'Alto');
+  // During a visit the customer is there by itself.
+  if (!page.isBegun(problem)) return refuse(page, 'descripcion_ticket', 'Describe el problema del equipo', 'Alto');
   const unit = await chosenUnit(values);
   const codigo_equipo = unit?.codigo ?? '';
   const { criticidad = '', descripcion_ticket = '' } = values;
