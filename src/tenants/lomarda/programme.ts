@@ -1,7 +1,7 @@
 import { date, dayOf, daysBetween } from '../../kit/data/dates';
 import { type Input, inputs, number, text, without } from '../../kit/entries/fields';
 import { button } from '../../kit/page/button';
-import { ask, askFor, reason, say } from '../../kit/page/dialogs';
+import { ask, askFor, covering, reason, say } from '../../kit/page/dialogs';
 import { type Operation, onlyIf, opening, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import type { Month, Programme, Visit } from '../../kit/programme/programme';
@@ -59,7 +59,7 @@ export const guardarRuta: Operation = async (page) => {
   const visit = [store.read('id_usuario'), route, ...ids.map((id) => page.values[id]!)];
   try {
     const form = visit.map((value): [string, string] => ['dataRuta[]', value]);
-    await post('product', '/app/lomarda/guardarVisita.php', form);
+    await covering('Enviando...', post('product', '/app/lomarda/guardarVisita.php', form));
   } catch (error) {
     console.warn(reason(error));
     return say('error', 'Algo salio mal, no se pudo cargar tu visita. Por favor inténtalo nuevamente!', 'Error');

@@ -1,6 +1,6 @@
 import { choiceFrom, inputs, text } from '../../kit/entries/fields';
 import { button } from '../../kit/page/button';
-import { say } from '../../kit/page/dialogs';
+import { covering, say } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
 import { goHome } from '../../kit/page/router';
 import { showQr } from '../../kit/report/qr';
@@ -35,7 +35,8 @@ export const registrarSucursal: Operation = async (page) => {
   }
   if (!online()) return say('warning', 'Necesitas internet para registrar una sucursal', 'Aviso');
   const told = Object.fromEntries(ids.map((id) => [id, page.values[id]!]));
-  if (!(await isTaken('guardarSucursal.php', { id_usuario: store.read('id_usuario'), ...told }))) return;
+  const sent = isTaken('guardarSucursal.php', { id_usuario: store.read('id_usuario'), ...told });
+  if (!(await covering('Enviando...', sent))) return;
   say('success', 'La sucursal fue registrada');
   return goHome();
 };
