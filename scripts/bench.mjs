@@ -1,5 +1,6 @@
-// Measures the application as it feels on a mid-range phone: Chromium, slowed four times.
-import { mkdtempSync, rmSync } from 'node:fs';
+// Measures the application as it feels on a mid-range phone: Chromium, its page and its database slowed four times.
+import { randomBytes } from 'node:crypto';
+import { mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
@@ -10,7 +11,7 @@ installChromium();
 const { chromium: browsers } = await import('@playwright/test');
 const { build, createServer, preview } = await import('vite');
 
-const port = 4190;
+const port = Number(process.env.PORT ?? 4190);
 const address = `http://localhost:${port}`;
 const SLOWED = 4;
 const PHOTO = 200_000;
@@ -20,6 +21,7 @@ const outDir = mkdtempSync(join(tmpdir(), 'bench-'));
 
 // Before anything else: a server for development would make it one for development, too.
 await build({ logLevel: 'error', build: { outDir } });
+slowDatabase();
 
 const browser = await browsers.launch({ executablePath: chromium() });
 const newPhone = () =>
@@ -37,39 +39,59 @@ const page = await phone.newPage();
 await slow(page);
 
 const scripts = [];
-page.on('response', (response) => /\.js$/.test(response.url()) && scripts.push(response.body()));
-await page.addInitScript(() => {
-  const look = () => {
-    if (document.querySelector('#button_nueva_cedula')) console.info('home answers', performance.now());
-    else requestAnimationFrame(look);
-  };
-  look();
-});
-// The page says so itself: to ask it meanwhile takes a tenth of a second on a slowed phone.
-const homeAnswers = page.waitForEvent('console', (message) => message.text().startsWith('home answers'));
-await page.goto(`${address}/menu.html`);
-const home = Number((await homeAnswers).text().split(' ').at(-1));
+const collect = (response) => /\.js$/.test(response.url()) && scripts.push(response.body());
+page.on('response', collect);
+const home = '#button_nueva_cedula';
+const counters = '.bar-button .badge:not([hidden])';
+// The page says itself what it shows: to ask it meanwhile takes a tenth of a second on a slowed phone.
+await page.addInitScript(
+  (awaited) => {
+    const look = () => {
+      for (const shown of awaited.filter((selector) => document.querySelector(selector))) {
+        console.info(shown, performance.now());
+        awaited.splice(awaited.indexOf(shown), 1);
+      }
+      if (awaited.length) requestAnimationFrame(look);
+    };
+    look();
+  },
+  [home, counters],
+);
+const startUntil = async (shown) => {
+  const said = page.waitForEvent('console', (message) => message.text().startsWith(shown));
+  await page.goto(`${address}/menu.html`);
+  return Number((await said).text().split(' ').at(-1));
+};
+await startUntil(home);
+page.off('response', collect);
 const size = (await Promise.all(scripts)).reduce((sum, script) => sum + gzipSync(script).length, 0);
 
 // The start sends the large report that is waiting.
 const freeze = await longestFreeze(page, 'dialog.success');
-await page.getByRole('button', { name: 'OK' }).click();
+const homeAnswers = await middle(() => startUntil(home));
+const countersStand = await middle(() => startUntil(counters));
 
-await page.getByRole('button', { name: 'Menú' }).click();
-const list = await timed('#titulo_continuar_cedula', '#conc500');
+const list = await middle(async () => {
+  await startUntil(counters);
+  await page.getByRole('button', { name: 'Menú' }).click();
+  return timed('#titulo_continuar_cedula', '#conc500');
+});
 await page.locator('#conc500 .row').click();
 await page.getByRole('button', { name: 'Revisión del equipo' }).click();
-await page.locator('#comentariosEquipo').fill('Bien');
 await page.locator('#lugarReparacion').selectOption('1');
 await page.getByText('No', { exact: true }).click();
-const save = await timed('.content > .primary:has(~ .photo)', 'dialog.success');
-await page.getByRole('button', { name: 'OK' }).click();
-const camera = page.waitForEvent('filechooser');
-await page.locator('#photoIcon').click();
-await (await camera).setFiles(`${root}tests/photo.jpg`);
-await page.locator('#smallImage').waitFor();
-await page.locator('#observacion').fill('Fuga');
-const savePhoto = await timed('.content > .primary', 'dialog.success');
+const save = await middle(async (time) => {
+  await page.locator('#comentariosEquipo').fill(`Bien ${time}`);
+  return saved('.content > .primary:has(~ .photo)');
+});
+const savePhoto = await middle(async () => {
+  const camera = page.waitForEvent('filechooser');
+  await page.locator('#photoIcon').click();
+  await (await camera).setFiles(noise());
+  await page.locator('#smallImage').waitFor();
+  await page.locator('#observacion').fill('Fuga');
+  return saved('.content > .primary');
+});
 
 // Another worker chooses one of very many customers.
 const other = await (await newPhone()).newPage();
@@ -128,9 +150,10 @@ const row = (what, measured, limit, unit) => ({
 });
 console.table([
   row('script before the home page works (gzip)', size / 1000, 150, 'KB'),
-  row('home page answers', home, 500, 'ms'),
+  row('home page answers', homeAnswers, 500, 'ms'),
+  row('its counters stand', countersStand, 1500, 'ms'),
   row('tap on save until its answer', save, 100, 'ms'),
-  row('the same with a photo', savePhoto, 250, 'ms'),
+  row('the same with a photo of 300 KB', savePhoto, 250, 'ms'),
   row('longest freeze while a question beside eight photos is answered', answer, 100, 'ms'),
   row('continue list of 500 open reports', list, 300, 'ms'),
   row('longest freeze while a report with 60 photos is sent', freeze, 100, 'ms'),
@@ -141,6 +164,26 @@ await browser.close();
 await served.close();
 rmSync(outDir, { recursive: true });
 
+/** The throttle of the browser does not reach the database's worker: there each statement takes four times as long, disk included. */
+function slowDatabase() {
+  const assets = join(outDir, 'assets');
+  const worker = join(
+    assets,
+    readdirSync(assets).find((name) => name.startsWith('database.worker')),
+  );
+  const slowed = `{
+    let asked;
+    addEventListener('message', () => { asked = performance.now(); });
+    const answer = self.postMessage.bind(self);
+    self.postMessage = (message) => {
+      const end = asked + ${SLOWED} * (performance.now() - asked);
+      while (performance.now() < end);
+      answer(message);
+    };
+  }`;
+  writeFileSync(worker, slowed + readFileSync(worker, 'utf8'));
+}
+
 async function slow(page) {
   const session = await page.context().newCDPSession(page);
   await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
@@ -149,7 +192,7 @@ async function slow(page) {
 async function photograph(page, slot) {
   const camera = page.waitForEvent('filechooser');
   await page.locator('.capture').nth(slot).click();
-  await (await camera).setFiles(`${root}tests/photo.jpg`);
+  await (await camera).setFiles(noise());
   await page.locator('.capture img').nth(slot).waitFor();
 }
 
@@ -159,6 +202,32 @@ async function signIn(page, user) {
   await page.getByLabel('Contraseña', { exact: true }).fill('demo');
   await page.getByRole('button', { name: 'Entrar' }).click();
   await page.getByText('Última sincronización').waitFor();
+}
+
+/** A picture of noise: taken as a photo it has some 300 KB, like those of a phone. */
+function noise(width = 640, height = 480) {
+  const header = Buffer.alloc(54);
+  header.write('BM');
+  for (const [at, number] of Object.entries({ 10: 54, 14: 40, 18: width, 22: height, 26: 1, 28: 24 })) {
+    header.writeUInt16LE(number, Number(at));
+  }
+  const buffer = Buffer.concat([header, randomBytes(3 * width * height)]);
+  return { name: 'photo.bmp', mimeType: 'image/bmp', buffer };
+}
+
+/** The middle one of some measurements: what else the machine does spoils one or the other. */
+async function middle(measure) {
+  const all = [];
+  for (let time = 0; time < 7; time++) all.push(await measure(time));
+  return all.sort((a, b) => a - b)[3];
+}
+
+/** From the tap on a save until its answer. A finger needs a moment to get there. */
+async function saved(button) {
+  await page.waitForTimeout(300);
+  const time = await timed(button, 'dialog.success');
+  await page.getByRole('button', { name: 'OK' }).click();
+  return time;
 }
 
 /** The longest time without a picture until something is there. */
