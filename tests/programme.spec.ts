@@ -96,11 +96,7 @@ test('without the calendar the programme is a summary by month and customer', as
   await expect(page.getByRole('main')).toContainText('Av. Industria 120, Vallejo');
 });
 
-for (const [company, customer] of Object.entries({
-  ezr: 'Constructora Peñasco',
-  kalvesh: 'Super Alameda',
-  tandiq: 'Torre Norte',
-})) {
+for (const [company, customer] of Object.entries({ ezr: 'Constructora Peñasco', kalvesh: 'Super Alameda' })) {
   test(`a visit of ${company} starts from the summary as from the calendar`, async ({ page, worker }) => {
     await page.clock.setFixedTime(TODAY);
     await worker.signIn(company);

@@ -158,7 +158,7 @@ test('a server that keeps silent is given up, wherever the phone comes back to, 
   await tap('Enviar Café Ñ');
   await expect(page.getByText('Este reporte ya se está enviando')).toBeVisible();
   await page.clock.fastForward(61_000);
-  await expect(page.getByText('Se volverá a intentar solo')).toBeVisible();
+  await expect(page.getByText('se enviará solo un poco más tarde')).toBeVisible();
   await worker.failing();
   await page.reload();
   await worker.reads('Enviado!');
