@@ -145,6 +145,13 @@ test('a high-voltage substation is photographed and its materials ordered', asyn
     await expect(page.getByLabel('Lectura de tierra:')).toHaveValue(reading);
   }
   await goBack();
+  await tap('Cuarto de control');
+  await type('Banco de baterías:', '48 V');
+  await tap('Guardar');
+  await reads('Registros guardados');
+  await page.reload();
+  await expect(page.getByLabel('Banco de baterías:')).toHaveValue('48 V');
+  await goBack();
   await tap('Pedido de materiales');
   await type('Código de material:', 'tc-01');
   await tap('TC-0115');

@@ -1,4 +1,5 @@
-import { addRow, placesOf, readRow, type Where } from '../../kit/data/rows';
+import { desc, getTableColumns } from 'drizzle-orm';
+import { addRow, matching, place } from '../../kit/data/rows';
 import type { Column, Table } from '../../kit/data/table';
 import {
   type Fields,
@@ -15,6 +16,7 @@ import { button } from '../../kit/page/button';
 import { reason, say } from '../../kit/page/dialogs';
 import { type OpenPage, type Page, page } from '../../kit/page/page';
 import { exists, type Section, section } from '../../kit/report/tour';
+import { db } from '../../platform/database';
 
 export const yesOrNo = <C extends string>(label: string, column: C): Input<C> => ({
   ...oneOfTexts(label, column, ['Sí', 'No']),
@@ -60,9 +62,15 @@ export function inspected<T extends Table>(
     write: (tx, report, row) => addRow(tx, table, report, row),
     async load(page) {
       const unread = Object.fromEntries(Object.entries(inputs).filter(([id]) => !page.hasStoredPhoto(id)));
-      const columns = Object.values(unread).map(({ column }) => column);
-      const last = (await placesOf(table, page.report)).slice(-1);
-      showRow(page, unread, await readRow(table, page.report, columns, { id_dato: last } as Where<T>));
+      const columns = getTableColumns(table);
+      // One of these tables has no key.
+      const [last] = await db
+        .select(Object.fromEntries(Object.values(unread).map(({ column }) => [column, columns[column]!])))
+        .from(table)
+        .where(matching(table, page.report))
+        .orderBy(desc(place))
+        .limit(1);
+      showRow(page, unread, last);
       return {};
     },
   };
