@@ -1,7 +1,7 @@
 import { nothing } from 'lit-html';
 import { dateTime } from '../../kit/data/dates';
 import { readRow } from '../../kit/data/rows';
-import { entry, type Input, noted, number, oneOf, save, shown, text } from '../../kit/entries/fields';
+import { entry, type Input, naming, noted, number, oneOf, save, shown, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { type Entry, search } from '../../kit/inputs/search';
 import { list } from '../../kit/lists/list';
@@ -94,7 +94,7 @@ export function part<N extends string, D extends string>(numberId: N, descriptio
       return [found.draw(page, parts), description?.('Descripción:').draw(descriptionId, page) ?? nothing];
     },
   };
-  const inputs = { [numberId]: noted('numero_parte'), [descriptionId]: noted('descripcion') };
+  const inputs = { [numberId]: naming(noted('numero_parte')), [descriptionId]: noted('descripcion') };
   return {
     search: block,
     inputs: inputs as Record<N, Input<'numero_parte'>> & Record<D, Input<'descripcion'>>,

@@ -2,7 +2,7 @@ import { firm } from '../../families/sales/firm';
 import { equipmentSearch } from '../../families/supplies/products';
 import { ALL, isBad, state } from '../../families/supplies/words';
 import { dateTime } from '../../kit/data/dates';
-import { choiceFrom, entry, longText, noted, number, oneOf, save, text, when } from '../../kit/entries/fields';
+import { choiceFrom, entry, longText, naming, noted, number, oneOf, save, text, when } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
@@ -35,7 +35,7 @@ const reasons: Record<string, Record<string, string>> = {
 
 const reviewed = entry(equiposOVK, {
   codigoEquipo: noted('equipo'),
-  descripcionEquipo: noted('descripcion'),
+  descripcionEquipo: naming(noted('descripcion')),
   estado: oneOf('Estado del equipo:', 'estado', state),
   motivos: when(
     isBad,

@@ -1,6 +1,6 @@
 import { readOwn } from '../../families/sales/firm';
 import { orderSection } from '../../families/supplies/order';
-import { inputs, noted, shown, when } from '../../kit/entries/fields';
+import { inputs, naming, noted, shown, when } from '../../kit/entries/fields';
 import { search } from '../../kit/inputs/search';
 import { album } from '../../kit/lists/album';
 import { group, page } from '../../kit/page/page';
@@ -30,7 +30,7 @@ const { asked, listed, saveProduct, saveObservations } = orderSection(datosOVK, 
     inputs({ descripcion: when(({ codigo }) => Boolean(codigo), shown('Descripción:')) }),
   ),
   found: {
-    Busca_producto: noted('producto'),
+    Busca_producto: naming(noted('producto')),
     codigo: noted('codigo'),
     descripcion: noted('descripcion'),
   },

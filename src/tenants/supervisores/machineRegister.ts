@@ -1,6 +1,6 @@
 import { date } from '../../kit/data/dates';
 import { decoded, escaped } from '../../kit/data/text';
-import { day, noted, shortText, text } from '../../kit/entries/fields';
+import { day, naming, noted, shortText, text } from '../../kit/entries/fields';
 import { type Entry, search } from '../../kit/inputs/search';
 import { page, viewing } from '../../kit/page/page';
 import { entries } from '../../kit/report/part';
@@ -28,7 +28,7 @@ const received = entries(
   maquinarias,
   {
     sitio: noted('sitio'),
-    nombre_maquina: noted('nombre_maquina'),
+    nombre_maquina: naming(noted('nombre_maquina')),
     no_serie: text('Serie:', 'no_serie'),
     marca: shortText('Marca:', 'marca'),
     modelo: shortText('Modelo:', 'modelo'),

@@ -8,6 +8,7 @@ import {
   day,
   longText,
   missingNames,
+  naming,
   noted,
   number,
   oneOfTexts,
@@ -48,7 +49,7 @@ export const CHOSEN = 'maquinaElegida';
 export const machineTickets = entries(
   tickets,
   {
-    nombre_maquina: noted('nombre_maquina'),
+    nombre_maquina: naming(noted('nombre_maquina')),
     [CHOSEN]: { ...noted('nombre_maquina'), readonly: true },
     no_serie: text('Serie:', 'no_serie'),
     tipo_ticket: oneOfTexts('Tipo de ticket:', 'tipo_ticket', ['Correctivo', 'Preventivo', 'Garantía']),

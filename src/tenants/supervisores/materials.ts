@@ -8,6 +8,7 @@ import {
   half,
   inputs,
   missingNames,
+  naming,
   noted,
   number,
   save,
@@ -68,7 +69,7 @@ const ORDERED = 'en_pedido';
 const order = entries(
   solicitud_material,
   {
-    codigo_material: noted('codigo_material'),
+    codigo_material: naming(noted('codigo_material')),
     descripcion_material: ofMaterial('Descripción:', 'nombre_material'),
     unidad_medida: ofMaterial('Unidad:', 'unidad'),
     precio_unitario: ofMaterial('Precio unitario:', 'precio_unitario'),

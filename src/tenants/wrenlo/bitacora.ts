@@ -14,6 +14,7 @@ import {
   type Input,
   locked,
   longText,
+  naming,
   noted,
   number,
   proposing,
@@ -162,7 +163,7 @@ const vehicle = {
   ...customFields(
     bitacora,
     {
-      nombre_equipo: noted(),
+      nombre_equipo: naming(noted()),
       // The photo shows the vehicle that was chosen.
       buscabitacora: { ...noted(), starts: (page, chosen) => chosen || page.enter('imagenC', '') },
       abiertos: noted(),
