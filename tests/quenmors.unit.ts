@@ -1,12 +1,7 @@
 import { expect, test } from 'vitest';
 import './phone';
-import { date } from '../src/kit/data/dates';
-import { db } from '../src/platform/database';
 import { store } from '../src/platform/store';
-import { createDatabase } from '../src/shell/schema';
 import { compared, hasCode, locationIn, productsIn } from '../src/tenants/quenmors/products';
-import { forgetSentDays, progress } from '../src/tenants/quenmors2/hours';
-import { control } from '../src/tenants/quenmors2/tables';
 import { sheetOf } from '../src/tenants/quenmorsl/customers';
 
 const qr = (text: string) => ({ text, format: 'QRCode' });
@@ -63,16 +58,4 @@ test.each([
 ])('the rules by which %s of division %i visits a customer', (rol, division, calle) => {
   store.write({ rol, division });
   expect(sheetOf({ Street: 'Calle del almacén', StreetServTec: 'Calle del taller' })).toMatchObject({ calle });
-});
-
-test('a driver’s days leave the phone when the server has had them for long', async () => {
-  await createDatabase([control]);
-  const daysAgo = (days: number) => date(new Date(Date.now() - days * 86_400_000));
-  await db.insert(control).values([
-    { fecha: daysAgo(30), estatus: progress.closeSent },
-    { fecha: daysAgo(30), estatus: progress.closed },
-    { fecha: daysAgo(2), estatus: progress.closeSent },
-  ]);
-  await forgetSentDays();
-  expect(await db.select({ key: control.id_control }).from(control)).toEqual([{ key: 2 }, { key: 3 }]);
 });

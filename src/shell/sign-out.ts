@@ -10,7 +10,7 @@ const counted = (count: number, one: string, many: string) => (count ? [count ==
 /** What the worker leaves behind unsent, in words. */
 async function unsent(): Promise<string> {
   const { waits } = await signedInTenant();
-  const [reports, others] = await Promise.all([countUnsent(), waits?.()]);
+  const [reports, others] = await Promise.all([countUnsent(), waits?.('own')]);
   return [
     ...counted(reports, 'un reporte', 'reportes'),
     ...counted(others?.length ?? 0, 'un registro', 'registros'),

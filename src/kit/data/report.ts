@@ -45,8 +45,10 @@ export const status = { open: 0, closed: 1, sending: 2, sent: 3 } as const;
 
 /** What marks all reports of the signed-in worker, also those that they made for another company. */
 export const byWorker = () => eq(cedulas_general.id_usuario, workerId());
-/** What marks those for their company, those that are still being filled, and those of some types. */
-export const ofWorker = () => and(byWorker(), eq(cedulas_general.empresa, company()));
+/** What marks all that were made for the worker's company on this phone. */
+export const ofCompany = () => eq(cedulas_general.empresa, company());
+/** What marks the worker's own among them, those that are still being filled, and those of some types. */
+export const ofWorker = () => and(byWorker(), ofCompany());
 export const isOpen = () => and(ofWorker(), eq(cedulas_general.estatus, status.open));
 export const openOf = (...types: string[]) => and(isOpen(), inArray(cedulas_general.tipo_cedula, types));
 

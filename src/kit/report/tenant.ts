@@ -1,3 +1,5 @@
+import type { SQL } from 'drizzle-orm';
+import type { SQLiteColumn } from 'drizzle-orm/sqlite-core';
 import type { Owed } from '../data/owed';
 import type { Table } from '../data/table';
 import type { AnyBlock, Page } from '../page/page';
@@ -58,8 +60,17 @@ export interface Tenant {
   /** What else its workers are told when they start at the home page. */
   reminds?(): unknown;
   /**
-   * The rows of which something waits on the phone, beside reports that do: the worker is told of them before they sign out, and a
-   * report that has some is kept.
+   * The rows of which something waits on the phone, beside reports that do: the worker is told of their own before they sign out,
+   * and a report that has some is kept, whoever made it.
    */
-  waits?(): Promise<Record<string, unknown>[]>;
+  waits?(whose: 'own' | 'all'): Promise<Record<string, unknown>[]>;
+  /** What lies on the phone beside reports although the server has it: it goes in time, as they do. */
+  keeps?: Kept[];
+}
+
+export interface Kept {
+  table: Table;
+  /** What marks the rows that nobody needs here any more, and the column with their day. */
+  sent: SQL | undefined;
+  day: SQLiteColumn;
 }

@@ -1,6 +1,7 @@
 import { and, eq, inArray } from 'drizzle-orm';
 import { date, dayOf, editar_fecha } from '../../kit/data/dates';
-import { cedulas_general, ofWorker, status, workerId } from '../../kit/data/report';
+import { cedulas_general, ofCompany, status, workerId } from '../../kit/data/report';
+import { keyOf } from '../../kit/data/rows';
 import { reason } from '../../kit/page/dialogs';
 import { Actualizaciones } from '../../kit/report/refreshes';
 import { removeReport } from '../../kit/report/removal';
@@ -15,26 +16,31 @@ const before = (days: number) => {
   };
 };
 
-/** Removes the worker's reports that the server took long ago, each with all its rows, unless something of it waits on. */
-export async function EliminarRegistrosAntiguos({ types, waits }: Tenant) {
+/** For how many days the phone keeps what the server has. */
+const KEPT = 11;
+
+/**
+ * Removes the reports that the server took long ago, each with all its rows, unless something of it waits on, and what else lies
+ * there. That of colleagues goes, too: they may never sign in on this phone again.
+ */
+export async function EliminarRegistrosAntiguos({ types, waits, keeps = [] }: Tenant) {
+  const { id_cedula, fecha_entrada, estatus, tipo_cedula } = cedulas_general;
+  const names = types.map(({ type }) => type);
   const sent = await db
-    .select()
+    .select({ id_cedula, fecha_entrada })
     .from(cedulas_general)
-    .where(
-      and(
-        ofWorker(),
-        eq(cedulas_general.estatus, status.sent),
-        inArray(
-          cedulas_general.tipo_cedula,
-          types.map(({ type }) => type),
-        ),
-      ),
-    );
-  const held = new Set((await waits?.())?.map(({ id_cedula }) => id_cedula));
-  const old = before(11);
+    .where(and(ofCompany(), eq(estatus, status.sent), inArray(tipo_cedula, names)));
+  const held = new Set((await waits?.('all'))?.map(({ id_cedula }) => id_cedula));
+  const old = before(KEPT);
   for (const { id_cedula, fecha_entrada } of sent) {
     if (!old(fecha_entrada) || held.has(id_cedula)) continue;
     await removeReport(id_cedula, types).catch((error) => console.warn('Error al depurar registros: ', reason(error)));
+  }
+  for (const { table, sent, day } of keeps) {
+    const key = keyOf(table);
+    const rows = await db.select({ key, day }).from(table).where(sent);
+    const gone = rows.filter(({ day }) => old(String(day))).map(({ key }) => key);
+    if (gone.length) await db.delete(table).where(inArray(key, gone));
   }
 }
 

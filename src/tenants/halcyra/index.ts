@@ -44,5 +44,6 @@ export const tenant: Tenant = {
   ],
   outbox: { order: 'orden_servicio' },
   waits: problems.waitingTickets,
+  keeps: [problems.raisedTickets],
   programme: start.programme,
 };

@@ -1,4 +1,4 @@
-import { and, eq, isNotNull, notInArray } from 'drizzle-orm';
+import { and, eq, isNotNull, ne, notInArray } from 'drizzle-orm';
 import { platformDateTime } from '../../kit/data/dates';
 import { cedulas_general } from '../../kit/data/report';
 import { addRow, readRow, readRows, removeRow } from '../../kit/data/rows';
@@ -14,6 +14,7 @@ import { say } from '../../kit/page/dialogs';
 import { type AnyBlock, type OpenPage, type Operation, type Page, page, viewing } from '../../kit/page/page';
 import { usedUp } from '../../kit/page/values';
 import { refuse } from '../../kit/report/checks';
+import type { Kept } from '../../kit/report/tenant';
 import { getJSON } from '../../platform/catalogues';
 import { db, type Transaction, transaction } from '../../platform/database';
 import { online } from '../../platform/network';
@@ -29,6 +30,18 @@ import { RAISED } from './tickets';
 
 const WAITING = { estado: 1 };
 export const waitingTickets = () => readRows(levantar_tickets_halcyra, 0, ['id_dato'], WAITING);
+/** Earlier versions kept those that were raised: they stay as long as a report names them by it. */
+export const raisedTickets: Kept = {
+  table: levantar_tickets_halcyra,
+  sent: and(
+    ne(levantar_tickets_halcyra.estado, WAITING.estado),
+    notInArray(
+      levantar_tickets_halcyra.id_dato,
+      db.select({ key: tickets_halcyra.id_dato }).from(tickets_halcyra).where(isNotNull(tickets_halcyra.id_dato)),
+    ),
+  ),
+  day: levantar_tickets_halcyra.fecha_levanta,
+};
 
 const LOST = 'Se ha perdido la comunicación con el servidor, intenta más tarde';
 

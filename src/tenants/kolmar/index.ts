@@ -25,5 +25,6 @@ export const tenant: Tenant = {
   catalogues: [...customerLists('KOLMAR')],
   programme: start.programme,
   waits: juntas.waitingMeetings,
+  keeps: juntas.sentMeetings,
   home: [{ id: 'ciber_juntas', text: 'Ciber Juntas', picture: mdiVideoAccount, open: juntas.recorridoCiberJuntas }],
 };

@@ -16,6 +16,7 @@ import { forgetLoose } from '../../kit/page/drafts';
 import { fitting, type OpenPage, type Operation, page, viewing } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
 import { leavesUnsaved } from '../../kit/report/closing';
+import type { Kept } from '../../kit/report/tenant';
 import { section, tour } from '../../kit/report/tour';
 import { db, transaction } from '../../platform/database';
 import { online } from '../../platform/network';
@@ -30,6 +31,23 @@ import { datos_ciber_juntas, everybodys, notas_ciber_juntas } from './tables';
 
 const state = { recording: 1, waiting: 2, sent: 3 };
 export const waitingMeetings = () => readRows(datos_ciber_juntas, 0, ['id_dato'], { estado_enviado: state.waiting });
+
+/** A meeting, and then its notes. */
+export const sentMeetings: Kept[] = [
+  {
+    table: datos_ciber_juntas,
+    sent: eq(datos_ciber_juntas.estado_enviado, state.sent),
+    day: datos_ciber_juntas.fecha_registro,
+  },
+  {
+    table: notas_ciber_juntas,
+    sent: notInArray(
+      notas_ciber_juntas.id_junta,
+      db.select({ id_dato: datos_ciber_juntas.id_dato }).from(datos_ciber_juntas),
+    ),
+    day: notas_ciber_juntas.fecha_registro,
+  },
+];
 
 const recording = { estado_enviado: state.recording };
 

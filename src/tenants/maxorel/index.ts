@@ -86,5 +86,5 @@ export const tenant: Tenant = {
   // The server takes a visit once.
   hidden: ['regresar_cedula'],
   reminds: remindOfSlips,
-  waits: () => visitsWithSlip(states.pending),
+  waits: (whose) => visitsWithSlip(states.pending, whose),
 };

@@ -27,8 +27,8 @@ export interface Slip {
 /** What becomes of a slip, in the `papeleta` of one machine among several. */
 const ofMachine = { pending: '3', sent: '5', dropped: '2' } as const;
 
-/** The worker's visits that the server has and whose slip stands so, the oldest first. */
-export const visitsWithSlip = (estatus_ced: number) =>
+/** The worker's visits that the server has and whose slip stands so, or all on the phone, the oldest first. */
+export const visitsWithSlip = (estatus_ced: number, whose: 'own' | 'all' = 'own') =>
   db
     .select({
       id_cedula: cedulas_general.id_cedula,
@@ -40,7 +40,13 @@ export const visitsWithSlip = (estatus_ced: number) =>
     })
     .from(visita_maxorel)
     .innerJoin(cedulas_general, eq(cedulas_general.id_cedula, visita_maxorel.id_cedula))
-    .where(and(ofWorker(), eq(cedulas_general.estatus, status.sent), eq(visita_maxorel.estatus_ced, estatus_ced)))
+    .where(
+      and(
+        whose === 'own' ? ofWorker() : undefined,
+        eq(cedulas_general.estatus, status.sent),
+        eq(visita_maxorel.estatus_ced, estatus_ced),
+      ),
+    )
     .orderBy(asc(cedulas_general.id_cedula));
 export type Visit = Awaited<ReturnType<typeof visitsWithSlip>>[number];
 

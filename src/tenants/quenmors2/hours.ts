@@ -1,7 +1,7 @@
 import { mdiSend } from '@mdi/js';
 import { and, eq, inArray } from 'drizzle-orm';
 import { html, nothing } from 'lit-html';
-import { date, dayOf, daysBetween } from '../../kit/data/dates';
+import { date } from '../../kit/data/dates';
 import { owed } from '../../kit/data/owed';
 import { workerId } from '../../kit/data/report';
 import { readRows } from '../../kit/data/rows';
@@ -10,6 +10,7 @@ import { run } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { icon } from '../../kit/page/icons';
 import type { Block } from '../../kit/page/page';
+import type { Kept } from '../../kit/report/tenant';
 import { db } from '../../platform/database';
 import { post } from '../../platform/servers';
 import { control } from './tables';
@@ -115,19 +116,12 @@ async function sendDay({ fecha }: { fecha: string | null }) {
 
 export const consultaHorasPendientes = owed(waitingDays, sendDay);
 
-/** For how many days the phone keeps what the server has, as it does reports: a day holds three photos and more. */
-const KEPT = 11;
-
-export async function forgetSentDays() {
-  const { officeSent, startSent, closeSent } = progress;
-  const sent = await db
-    .select({ id_control: control.id_control, fecha: control.fecha })
-    .from(control)
-    .where(inArray(control.estatus, [officeSent, startSent, closeSent]));
-  const old = sent.filter(({ fecha }) => daysBetween(dayOf(fecha ?? '') ?? new Date(), new Date()) > KEPT);
-  const keys = old.map(({ id_control }) => id_control);
-  if (keys.length) await db.delete(control).where(inArray(control.id_control, keys));
-}
+/** A day holds three photos and more. */
+export const sentDays: Kept = {
+  table: control,
+  sent: inArray(control.estatus, [progress.officeSent, progress.startSent, progress.closeSent]),
+  day: control.fecha,
+};
 
 const HOURS = ['fecha', 'hora_oficina', 'hora_arranque', 'hora_cierre', 'estatus'] as const;
 

@@ -1,7 +1,7 @@
 import type { Tenant } from '../../kit/report/tenant';
 import * as cobranza from './cobranza';
 import * as day from './day';
-import { consultaHorasPendientes, forgetSentDays, hoursLine, waitingDays } from './hours';
+import { consultaHorasPendientes, hoursLine, sentDays, waitingDays } from './hours';
 import { programme } from './programme';
 import * as start from './start';
 import { control } from './tables';
@@ -16,5 +16,5 @@ export const tenant: Tenant = {
   programme,
   owes: [consultaHorasPendientes],
   waits: waitingDays,
-  startUp: forgetSentDays,
+  keeps: [sentDays],
 };

@@ -1,3 +1,4 @@
+import { eq } from 'drizzle-orm';
 import { html } from 'lit-html';
 import { date, written } from '../../kit/data/dates';
 import { changeRow, readRow, readRows } from '../../kit/data/rows';
@@ -15,6 +16,7 @@ import { type AnyBlock, type Operation, type Page, page, viewing } from '../../k
 import { addressOf, go } from '../../kit/page/router';
 import { asVisits } from '../../kit/programme/visits';
 import { refuse } from '../../kit/report/checks';
+import type { Kept } from '../../kit/report/tenant';
 import { db, transaction } from '../../platform/database';
 import { online } from '../../platform/network';
 import { post, query } from '../../platform/servers';
@@ -28,8 +30,14 @@ import { tickets_limpieza_cliente } from './tables';
  */
 const SCRIPTS = '/ZRT2/app/pelmo2';
 const WAITING = { estado: 1 };
+const SENT = { estado: 2 };
 
 export const waitingRequests = () => readRows(tickets_limpieza_cliente, 0, ['id_dato'], WAITING);
+export const sentRequests: Kept = {
+  table: tickets_limpieza_cliente,
+  sent: eq(tickets_limpieza_cliente.estado, SENT.estado),
+  day: tickets_limpieza_cliente.fecha_levanta,
+};
 
 const siteNumber = async () => String((await ownSite())?.id_sitio ?? '');
 
@@ -83,7 +91,7 @@ const requests = sentAlone(tickets_limpieza_cliente, async (id_dato) => {
   if (reply === undefined) return ['warning', LOST, '¡Upss!'];
   const [name = ''] = reply.split('._.');
   if (!name.includes('TKC')) return ['warning', 'Algo salio mal al enviar la información', 'Lo siento'];
-  await changeRow(db, tickets_limpieza_cliente, id_dato, { estado: 2 });
+  await changeRow(db, tickets_limpieza_cliente, id_dato, SENT);
   return ['success', `Se levanto el ticket # ${name} correctamente`, 'OK'];
 });
 

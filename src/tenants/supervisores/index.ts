@@ -75,6 +75,7 @@ export const tenant: Tenant = {
     },
   ],
   waits: clientTickets.waitingRequests,
+  keeps: [clientTickets.sentRequests],
   pendingNotice: (open) =>
     `Se encontraron ${open} cedulas pendientes por cerrar, por favor consulta la sección de continuar cédula en el menú lateral.`,
 };

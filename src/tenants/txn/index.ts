@@ -5,7 +5,7 @@ import * as findings from './findings';
 import * as levantamiento from './levantamiento';
 import * as mantenimiento from './mantenimiento';
 import { continueOrder, findProgrammedOrder, legend, lookOfOrder, showSentOrder } from './orders';
-import { sendProblems, waitingProblems } from './problems';
+import { sendProblems, sentProblems, waitingProblems } from './problems';
 import * as programme from './programme';
 import * as servicio from './servicioTXN';
 import * as start from './start';
@@ -28,5 +28,6 @@ export const tenant: Tenant = {
   views: views.linked,
   owes: [sendProblems],
   waits: waitingProblems,
+  keeps: [sentProblems],
   programme: { start: programme.startFromProgram, search: findProgrammedOrder, look: lookOfOrder, legend },
 };

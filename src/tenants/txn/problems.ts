@@ -1,4 +1,4 @@
-import { and, eq, or } from 'drizzle-orm';
+import { and, eq, notInArray, or } from 'drizzle-orm';
 import { nothing } from 'lit-html';
 import { inputDay } from '../../kit/data/dates';
 import { owed } from '../../kit/data/owed';
@@ -11,6 +11,7 @@ import { button } from '../../kit/page/button';
 import { reason } from '../../kit/page/dialogs';
 import { followOutgoing, sendOnce } from '../../kit/page/outgoing';
 import { type AnyBlock, type Operation, viewing } from '../../kit/page/page';
+import type { Kept } from '../../kit/report/tenant';
 import { db } from '../../platform/database';
 import { post } from '../../platform/servers';
 import { store } from '../../platform/store';
@@ -31,13 +32,28 @@ const problem = entry(problematicaTXN, {
 /** Each with its report, if that is still there: an older version kept worker and customer only with it. */
 const ofReport = eq(cedulas_general.id_cedula, problematicaTXN.id_cedula);
 
-/** The worker's problems that the server does not have yet. */
-export const waitingProblems = () =>
+/** The worker's problems that the server does not have yet, or all on the phone. */
+export const waitingProblems = (whose: 'own' | 'all' = 'own') =>
   db
     .select({ id_problematica: problematicaTXN.id_problematica, id_cedula: problematicaTXN.id_cedula })
     .from(problematicaTXN)
     .leftJoin(cedulas_general, ofReport)
-    .where(and(eq(problematicaTXN.envio, NOT_SENT), or(eq(problematicaTXN.id_usuario, workerId()), ofWorker())));
+    .where(
+      and(
+        eq(problematicaTXN.envio, NOT_SENT),
+        whose === 'own' ? or(eq(problematicaTXN.id_usuario, workerId()), ofWorker()) : undefined,
+      ),
+    );
+
+/** Those that it has stay as long as their report does. */
+export const sentProblems: Kept = {
+  table: problematicaTXN,
+  sent: and(
+    eq(problematicaTXN.envio, SENT),
+    notInArray(problematicaTXN.id_cedula, db.select({ id: cedulas_general.id_cedula }).from(cedulas_general)),
+  ),
+  day: problematicaTXN.f_inicio,
+};
 
 async function sendProblem(id_problematica: number) {
   const [found] = await db

@@ -1,4 +1,4 @@
-import { eq, inArray } from 'drizzle-orm';
+import { and, eq, inArray } from 'drizzle-orm';
 import { html, nothing } from 'lit-html';
 import { keyed } from 'lit-html/directives/keyed.js';
 import { platformDateTime } from '../../kit/data/dates';
@@ -17,7 +17,8 @@ import { icon, icons } from '../../kit/page/icons';
 import { type Block, type Drawing, type OpenPage, type Operation, page } from '../../kit/page/page';
 import { addressOf, back, go, goHome } from '../../kit/page/router';
 import { leavesUnsaved } from '../../kit/report/closing';
-import { type Transaction, transaction } from '../../platform/database';
+import type { Kept } from '../../kit/report/tenant';
+import { db, type Transaction, transaction } from '../../platform/database';
 import { post } from '../../platform/servers';
 import { datos_viaticos, detalles_viaticos } from './tables';
 
@@ -105,6 +106,17 @@ const fnEliminarRegistro =
 
 const UNSENT = { estado_enviado: 0 };
 export const waitingExpenses = () => readRows(detalles_viaticos, 0, ['id_dato'], UNSENT);
+
+const closed = db
+  .select({ id: datos_viaticos.id_viatico })
+  .from(datos_viaticos)
+  .where(eq(datos_viaticos.estado_viaticos, CLOSED));
+/** The receipts of an open allowance are still shown, and what it has left follows from them. */
+export const closedExpenses: Kept = {
+  table: detalles_viaticos,
+  sent: and(eq(detalles_viaticos.estado_enviado, 1), inArray(detalles_viaticos.id_viatico, closed)),
+  day: detalles_viaticos.fecha_registro,
+};
 
 /** Whether the server has taken what it was sent; whoever sent it is told when it has not. */
 export async function isTaken(script: string, form: Record<string, string>): Promise<boolean> {

@@ -21,6 +21,7 @@ const roles: Tenant['roles'] = {
   tecnico: {
     refresh: () => fetchLists('tecnico'),
     waits: expenses.waitingExpenses,
+    keeps: [expenses.closedExpenses],
     hidden,
     home: [
       {
@@ -38,6 +39,7 @@ const roles: Tenant['roles'] = {
     types: txn.types,
     owes: txn.owes,
     waits: txn.waits,
+    keeps: txn.keeps,
     refresh: () => Promise.all([fetchLists('cliente'), fetchProblemLists()]),
     programme: start.visits,
     hidden,
