@@ -82,33 +82,44 @@ const typed = (tipoDeCedula: string, visit: Visit, id_cedula: string) => ({
   id_cedula,
 });
 
-/** The type has been chosen, and the server has not heard of it: that stands with what is known of the visit. */
-export const untold = (tx: Transaction, report: number, visit: Visit) =>
-  storeRow(tx, llegadas, report, { visita: JSON.stringify({ ...visit, sin_tipo: '1' }) });
+/** What the server lacks stands with what is known of the visit. */
+const note = (tx: Transaction, report: number, news: Visit) =>
+  tx
+    .update(llegadas)
+    .set({ visita: sql<string>`json_patch(${llegadas.visita}, ${JSON.stringify(news)})` })
+    .where(eq(llegadas.id_cedula, report));
 
-/** The number stands in the detail row, or as long as the report has no type there, too. */
-const keep = (report: number, cedulaResponse: string, type?: string) =>
+/** It has not heard of the type that was just chosen. */
+export const untold = (tx: Transaction, report: number) => note(tx, report, { sin_tipo: '1' });
+
+/** The number stands in the detail row, too, once the report has one. */
+const keepNumber = (report: number, cedulaResponse: string, news: Visit) =>
   transaction(async (tx) => {
     const master = await readRow(cedulas_general, report, ['tipo_cedula'], {}, tx);
-    const chosen = typeNamed(master?.tipo_cedula);
-    if (chosen) await storeRow(tx, chosen.tables[0], report, { cedulaResponse });
-    const news = sql`'$.cedulaResponse', ${cedulaResponse}, '$.sin_tipo', ${type ? '' : '1'}`;
-    const visita = sql<string>`json_set(${llegadas.visita}, ${news})`;
-    await tx.update(llegadas).set({ visita }).where(eq(llegadas.id_cedula, report));
+    const type = typeNamed(master?.tipo_cedula);
+    if (type) await storeRow(tx, type.tables[0], report, { cedulaResponse });
+    await note(tx, report, { cedulaResponse, ...news });
   });
 
 async function tellOf(report: number, type: string | undefined, sections: Posted[]): Promise<string> {
-  const { idCedulaServer, cliente } = await known(report);
   const visit = await visitOf(report);
-  if (idCedulaServer) {
-    if (!type || !visit.sin_tipo) return idCedulaServer;
-    await tell('product', 'setTipoCedulaInicio', typed(type, visit, idCedulaServer));
-    await keep(report, idCedulaServer, type);
-    return idCedulaServer;
+  let { idCedulaServer: number, cliente } = await known(report);
+  if (!number) {
+    number = await register('setDatosGeneralesCalendario', await started(report, type ?? 'Sin tipo', visit));
+    const news = { sin_tipo: type ? '' : '1', seccion: sections.length ? '0' : '' };
+    await keepNumber(report, number, news);
+    visit.seccion = news.seccion;
+  } else if (type && visit.sin_tipo) {
+    await tell('product', 'setTipoCedulaInicio', typed(type, visit, number));
+    await transaction((tx) => note(tx, report, { sin_tipo: '' }));
   }
-  const number = await register('setDatosGeneralesCalendario', await started(report, type ?? 'Sin tipo', visit));
-  await keep(report, number, type);
-  for (const section of sections) await section.follow(report, number, cliente);
+  // What was saved without a number follows, section by section: a weak network may stop it between two.
+  if (visit.seccion) {
+    for (let next = Number(visit.seccion); next < sections.length; next++) {
+      await sections[next]!.follow(report, number, cliente);
+      await transaction((tx) => note(tx, report, { seccion: String(next + 1) }));
+    }
+  }
   return number;
 }
 

@@ -110,7 +110,7 @@ const generatePath =
     if (master?.tipo_cedula === type.type) return replace(type.tour);
     async function first(tx: Transaction, _: number, visit: Visit) {
       await begin(tx, report, type, visit);
-      await untold(tx, report, visit);
+      await untold(tx, report);
     }
     if (!(await giveType(report, type, first))) return;
     const news = [String(report), type.type, IN_PROCESS, store.read('id_usuario')];
