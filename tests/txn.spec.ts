@@ -280,7 +280,10 @@ test('a late answer does not call away a worker who did not wait for it', async 
   await expect(page.getByText('Enviando')).toBeHidden();
   await worker.tap('Menú');
   await expect(page.locator('#contce')).toHaveText('0');
-  expect(await page.evaluate(() => localStorage.getItem('IdCedula'))).toBeNull();
+  await page.keyboard.press('Escape');
+  await arrive(worker);
+  await expect(page.getByText('¿Qué vas a realizar?')).toBeVisible();
+  expect(await worker.received('setDatosGeneralesInicio.php')).toHaveLength(1);
 });
 
 /** A day whose first programmed visit is to a sale. */

@@ -1,4 +1,4 @@
-import { dateTime } from '../../kit/data/dates';
+import { date, dateTime } from '../../kit/data/dates';
 import { cedulas_general, workerName } from '../../kit/data/report';
 import { readRow } from '../../kit/data/rows';
 import { asTheyAre } from '../../kit/data/text';
@@ -41,6 +41,9 @@ const catalogue = {
   orden_servicio: 'order_service',
 };
 
+/** The numbers that nobody has waited for, by day and visit: whoever comes back to it gets that one, and the server no second report. */
+const numbers = new Map<string, Promise<string>>();
+
 /**
  * The server gives the report its number first: without one there is no report, and none either for a worker who did not wait
  * for it and works on another one by now.
@@ -66,8 +69,13 @@ export const iniciarCedula: Operation = async (page) => {
       nombre_cliente: 'nombre_cliente',
     }),
   };
-  const cedulaResponse = await aloud(register('setDatosGeneralesInicio', start));
-  if (!cedulaResponse || signal.aborted) return;
+  const same = [date(), visit.orden_servicio, nombre_cliente].join();
+  const number = numbers.get(same) ?? register('setDatosGeneralesInicio', start);
+  numbers.set(same, number);
+  const cedulaResponse = await aloud(number);
+  if (cedulaResponse && signal.aborted) return;
+  numbers.delete(same);
+  if (!cedulaResponse) return;
   const { id_cliente = '', horario_programado = '' } = visit;
   const arrival = { id_cliente, nombre_cliente, horario_programado, geolocalizacion_entrada: geolocation };
   await startReport(menuTXN, arrival, { ...visit, cedulaResponse });
