@@ -39,7 +39,7 @@ function listed({ IdUsuario = '', mes_pdfs, year_pdfs }: Form) {
   if (!reports.length) return 'null';
   return reports.map((report) => ({
     TipoCed: report.tipo_cedula,
-    Cliente: escape(String(report.nombre_cliente)),
+    Cliente: report.nombre_cliente && escape(String(report.nombre_cliente)),
     FechaCaptura: moment(report.fecha_entrada),
     IdCte: report.id_cliente,
     IdCedula: report.number,

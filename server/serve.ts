@@ -37,6 +37,7 @@ export async function serve(request: IncomingMessage, response: ServerResponse) 
 
 function typeOf(text = '') {
   if (text.startsWith('<svg')) return 'image/svg+xml';
+  if (text.startsWith('%PDF')) return 'application/pdf';
   return text.startsWith('<') ? 'text/html' : 'text/plain';
 }
 

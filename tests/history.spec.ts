@@ -14,7 +14,7 @@ async function sent({ page }: Worker, general: object, lists: Record<string, obj
   expect(await reply.text()).toMatch(/^CEDULA/);
 }
 
-const survey = (worker: Worker, nombre_cliente: string, fecha_entrada: string) =>
+const survey = (worker: Worker, nombre_cliente: string | null, fecha_entrada: string) =>
   sent(
     worker,
     { tipo_cedula: 'levantamiento', nombre_cliente, fecha_entrada, calificacion: 3 },
@@ -27,9 +27,10 @@ test('a worker finds a sent report by its month, reads it and has it e-mailed', 
   await worker.signIn();
   await survey(worker, 'Café & Co <b>', `${year}-3-5 9:7:3`);
   await survey(worker, 'Bodega Norte', `${year}-11-30 9:7:3`);
+  await survey(worker, null, `${year}-11-30 9:7:3`);
 
   await tap('Historial de visitas');
-  await expect(page.getByRole('listitem')).toHaveText([/Bodega Norte/, /Café & Co <b>/]);
+  await expect(page.getByRole('listitem')).toHaveText([/levantamiento/, /Bodega Norte/, /Café & Co <b>/]);
   await choose('Mes:', 'Abril');
   await expect(page.getByText('No hay datos para mostrar')).toBeVisible();
   await choose('Mes:', 'Marzo');

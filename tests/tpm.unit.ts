@@ -25,3 +25,12 @@ test('a picture that the server lacks, or that lies elsewhere, keeps no other fr
   const folder = '/ZRT2/app/ARCHIVOSJSONS/tpm';
   expect(vi.mocked(keptFile).mock.calls.flat()).toEqual([`${folder}/gone.jpg`, `${folder}/cocina/horno%201.jpg`]);
 });
+
+test('a web page that comes in place of a picture is not kept', async () => {
+  const actual = await vi.importActual<typeof import('../src/platform/kept-files')>('../src/platform/kept-files');
+  const put = vi.fn();
+  vi.stubGlobal('caches', { open: async () => ({ match: async () => {}, put }) });
+  vi.stubGlobal('fetch', async () => new Response('<html>', { headers: { 'Content-Type': 'text/html' } }));
+  await expect(actual.keptFile('/horno.jpg')).rejects.toThrow('no se puede leer');
+  expect(put).not.toHaveBeenCalled();
+});

@@ -11,11 +11,11 @@ import { query } from '../platform/servers';
 import { store } from '../platform/store';
 import { signedInTenant } from '../tenants';
 
-/** A report as the server lists it. */
+/** A report as the server lists it: older ones may lack something. */
 interface SentReport {
   TipoCed: string;
-  Cliente: string;
-  FechaCaptura: string;
+  Cliente: string | null;
+  FechaCaptura: string | null;
   IdCte: string;
   IdCedula: string;
 }
@@ -52,11 +52,11 @@ const reports = fetched(sentReports, (reports) =>
     ? html`
         <ul class="lines" id="cedul">
           ${reports.map(({ name, Cliente, FechaCaptura, IdCte, IdCedula, TipoCed }) => {
-            const customer = decoded(Cliente);
+            const customer = decoded(Cliente ?? '');
             return html`
               <li>
                 <button type="button" class="row" @click=${() => verpdf(IdCte, IdCedula, TipoCed)}>
-                  <span>${customer}<small>${name} · ${written(FechaCaptura.split(' ')[0]!)}</small></span> ${icon(mdiFileEye)}
+                  <span>${customer}<small>${name} · ${written((FechaCaptura ?? '').split(' ')[0]!)}</small></span> ${icon(mdiFileEye)}
                 </button>
               </li>`;
           })}

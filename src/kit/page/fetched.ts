@@ -1,5 +1,6 @@
 import { html } from 'lit-html';
 import { online, whenOnline } from '../../platform/network';
+import { Unreadable } from '../../platform/servers';
 import { reason } from './dialogs';
 import type { Block, Drawing, OpenPage } from './page';
 
@@ -60,8 +61,14 @@ export function fetched<T>(
       const question = questions.get(page)!;
       if (question.state === 'failed') return noAnswer(question.failure!, () => ask(page));
       if (!('answer' in question)) return html`<p class="none" role="status">Cargando...</p>`;
-      return html`
-        <div class="answer" ?inert=${question.state === 'asked'}>${draw(question.answer as T, page)}</div>`;
+      try {
+        return html`
+          <div class="answer" ?inert=${question.state === 'asked'}>${draw(question.answer as T, page)}</div>`;
+      } catch (error) {
+        // The server says something else than it should.
+        console.warn(error);
+        return noAnswer(reason(new Unreadable()), () => ask(page));
+      }
     },
   };
 }
