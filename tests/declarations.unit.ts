@@ -79,6 +79,26 @@ test('no two forms of a page share an input', () => {
   expect(shared).toEqual([]);
 });
 
+/** What pages note beside their inputs and columns, and ask further things by. */
+const NOTED = /^(id_cliente|Nombre|autocomplete-dropdown-ajax|showTextArea|trampa)$/;
+
+test('what only some answers ask for looks at answers that there are', () => {
+  const unknown = companies.flatMap((company) => {
+    const inputs = company.pages.flatMap(([, { blocks }]) =>
+      within(blocks).flatMap(({ inputs = {} }) => Object.entries(inputs)),
+    );
+    const columns = tablesOf(company).flatMap((table) => Object.keys(getTableColumns(table)));
+    const known = new Set([...inputs.map(([id]) => id), ...columns]);
+    const read = new Set<string>();
+    for (const answer of ['', '1', 'Si', 'No']) {
+      const values = new Proxy<Record<string, string>>({}, { get: (_, id) => read.add(String(id)) && answer });
+      for (const [, { asked }] of inputs) asked?.(values);
+    }
+    return [...read].filter((id) => !known.has(id) && !NOTED.test(id)).map((id) => `${company.folder}: ${id}`);
+  });
+  expect(unknown).toEqual([]);
+});
+
 test('every table with a report’s key belongs to a type, and goes with the report', () => {
   const modules = Object.values(import.meta.glob<object>('../src/{families,tenants}/*/tables.ts', { eager: true }));
   const all = [...modules.flatMap<unknown>(Object.values), ...companies.flatMap(({ tables }) => tables)];
