@@ -6,6 +6,7 @@ import { icon } from '../kit/page/icons';
 import { online, whenOffline } from '../platform/network';
 import { post } from '../platform/servers';
 import { store } from '../platform/store';
+import { inTabOnIOS } from '../platform/system';
 import { registerWorker } from '../platform/updates';
 import { beginSession, signedIn } from '../shell/session';
 
@@ -29,6 +30,7 @@ if (signedIn()) {
   post('main', SIGN_IN, { nombre: '', contra: '', insert: '' }).catch(leave);
 }
 
+find('instalar').hidden = !inTabOnIOS();
 registerWorker();
 whenOffline(leave);
 // The entry stays where it is under the phone's back button.

@@ -41,6 +41,16 @@ self.onmessage = async ({ data: { id, sql, params } }: MessageEvent<Statement>) 
 };
 
 const NO_ROOM = 'No se pudo escribir en el teléfono. Revisa que le quede espacio.';
+const TAKEN = 'Ya está abierta en otra ventana. Ciérrala y vuelve a intentarlo.';
+const PRIVATE = 'El navegador no deja guardar nada. Si es una ventana privada, abre Vantu en una normal.';
+/** What the browsers' errors mean, by their names; of each pair the second is the iPhones'. */
+const MEANT: Record<string, string> = {
+  QuotaExceededError: NO_ROOM,
+  NoModificationAllowedError: TAKEN,
+  InvalidStateError: TAKEN,
+  SecurityError: PRIVATE,
+  UnknownError: PRIVATE,
+};
 /** SQLite's own codes for what the phone has no room for. */
 const NOT_WRITTEN = [10, 13];
 
@@ -48,7 +58,7 @@ type Failure = Error & { resultCode?: number };
 
 /** The last byte tells the kind of error. */
 const complaint = ({ name, message, resultCode = 0 }: Failure): string =>
-  name === 'QuotaExceededError' || NOT_WRITTEN.includes(resultCode & 0xff) ? NO_ROOM : message;
+  NOT_WRITTEN.includes(resultCode & 0xff) ? NO_ROOM : (MEANT[name] ?? message);
 
 async function open(): Promise<Database> {
   const sqlite3 = await sqlite3InitModule();
@@ -98,19 +108,13 @@ function answerTrial() {
   };
 }
 
-/** What browsers call a file that another page has; the second is the iPhones' word. */
-const TAKEN = ['NoModificationAllowedError', 'InvalidStateError'];
-
 /** Only one page can have the file; one that was just left may hold it for a moment longer. */
 async function patiently<T>(work: () => Promise<T>): Promise<T> {
   for (let attempt = 0; ; attempt++) {
     try {
       return await work();
     } catch (error) {
-      if (attempt === 20) {
-        const taken = error instanceof DOMException && TAKEN.includes(error.name);
-        throw taken ? new Error('Ya está abierta en otra ventana. Ciérrala y vuelve a intentarlo.') : error;
-      }
+      if (attempt === 20) throw error;
       await new Promise((resolve) => setTimeout(resolve, 100));
     }
   }
