@@ -71,7 +71,14 @@ test('a write-off reaches the server', async ({ page, worker }) => {
 
 test('an inventory count reaches the server', async ({ page, worker }) => {
   const { tap, type, choose, reads, goBack } = worker;
-  await arrive(worker, 'Conteo de inventario');
+  await arrive(worker, 'Baja de productos');
+  await tap('Datos generales');
+  await choose('División:', 'Almacén');
+  await tap('Guardar');
+  await reads(SAVED);
+  // It is none after all: the division goes with it.
+  for (const _ of ['Productos', 'Baja de productos']) await goBack();
+  await tap('Conteo de inventario');
 
   await tap('Conteo');
   await reads('Elige primero la empresa y el almacén');
@@ -125,6 +132,7 @@ test('an inventory count reaches the server', async ({ page, worker }) => {
   const [sent] = await worker.received('guardarConteoQuenmors.php');
   const product = { ubicacion: 'A01', id_conteo_general: 1, enviado: '0' };
   expect(sent).toMatchObject({
+    datosCedulaGeneral: [{ tipo_cedula: 'conteo', nombre_cliente: expect.stringMatching(/^20\d\d-/) }],
     inventario: [{ empresa: '1', pareja_almacen: 'Sara Nieto', almacen: '2' }],
     conteo: [
       { ...product, codigo_sap: '500102', inventario: '10', fisico: '5', estatus_diferencia: '0' },

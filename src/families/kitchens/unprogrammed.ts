@@ -1,11 +1,10 @@
 import { dateTime } from '../../kit/data/dates';
-import { removeRows, storeRow } from '../../kit/data/rows';
+import { addRow, removeRows, storeRow } from '../../kit/data/rows';
 import { integer, table, text } from '../../kit/data/table';
 import { go } from '../../kit/page/router';
 import { giveType } from '../../kit/report/start';
 import { store } from '../../platform/store';
 import type { Company } from './company';
-import { addHeader } from './known-as';
 
 /** Visits that were in no programme. The server enters them when it gets their report. */
 export const datos_por_programar = table('datos_por_programar', {
@@ -28,7 +27,7 @@ export const choosing =
   async ({ report }) => {
     const isGiven = await giveType(report, type, async (tx, _, visit) => {
       const { nombre_cliente, id_cliente, visita_programada } = visit;
-      await addHeader(tx, type.tables[0], report, firstRow(visit), visit);
+      await addRow(tx, type.tables[0], report, firstRow(visit));
       if (!entersProgramme) return removeRows(tx, datos_por_programar, report);
       if (visita_programada !== 'No') return;
       await storeRow(tx, datos_por_programar, report, {

@@ -34,6 +34,8 @@ export const llegadas = table('llegadas', {
   id_cedula: key(),
   /** A JSON object by the names that the company's kinds know, the arrival photo among them. */
   visita: text(),
+  /** The customer's columns of the master row, as a JSON object: some kinds write others there. */
+  cliente: text(),
   /** The page on which the kind is chosen. */
   menu: text(),
   /** What the report held when its kind had just been chosen. */

@@ -47,8 +47,12 @@ export const beginReport = (
       .returning({ id_cedula: cedulas_general.id_cedula });
     const { id_cedula } = inserted!;
     if (!arrival.tipo_cedula) store.forget(NONE_WAITS);
-    const visita = JSON.stringify(known ?? {});
-    await addRow(tx, llegadas, id_cedula, { visita, menu: arrival.tipo_cedula ? null : menu && routeOf(menu) });
+    const { id_cliente, nombre_cliente } = arrival;
+    await addRow(tx, llegadas, id_cedula, {
+      visita: JSON.stringify(known ?? {}),
+      cliente: JSON.stringify({ id_cliente, nombre_cliente }),
+      menu: arrival.tipo_cedula ? null : menu && routeOf(menu),
+    });
     await begin?.(tx, id_cedula, known ?? {});
     await forgetArrival(tx, addressInView());
     return id_cedula;
@@ -91,9 +95,9 @@ export async function giveType(report: number, type: ReportType, begin: Begin): 
   const master = await readRow(cedulas_general, report, ['tipo_cedula']);
   const isNew = master?.tipo_cedula !== type.type;
   const last = isNew ? typeNamed(master?.tipo_cedula) : undefined;
+  const arrived = await readRow(llegadas, report, ['cliente', 'comienzo']);
   if (last) {
-    const begun = (await readRow(llegadas, report, ['comienzo']))?.comienzo;
-    const holds = begun !== (await outline(report, last)) || (await hasUnsaved(report));
+    const holds = arrived?.comienzo !== (await outline(report, last)) || (await hasUnsaved(report));
     if (holds && !(await ask(GOES, 'Aviso', 'Cambiar'))) return false;
   }
   const known = await visitOf(report);
@@ -101,7 +105,7 @@ export async function giveType(report: number, type: ReportType, begin: Begin): 
     if (last) {
       for (const table of last.tables) await removeRows(tx, table, report);
       await forgetDrafts(tx, report);
-      await storeRow(tx, cedulas_general, report, unsigned);
+      await storeRow(tx, cedulas_general, report, { ...unsigned, ...JSON.parse(arrived?.cliente ?? '{}') });
     }
     await storeRow(tx, cedulas_general, report, { tipo_cedula: type.type });
     if (!(await hasRows(header, report, {}, tx))) await begin(tx, report, known);

@@ -1,8 +1,7 @@
 import type { Company } from '../../families/kitchens/company';
-import { addHeader } from '../../families/kitchens/known-as';
 import type { ChecklistTable } from '../../families/kitchens/tables';
 import { cedulas_general } from '../../kit/data/report';
-import { columnsOf, readRow, storeRow } from '../../kit/data/rows';
+import { addRow, columnsOf, readRow, storeRow } from '../../kit/data/rows';
 import { choice } from '../../kit/entries/fields';
 import { go } from '../../kit/page/router';
 import { giveType } from '../../kit/report/start';
@@ -16,7 +15,7 @@ export const choosing =
     const general = shared && (await readRow(shared, report, columnsOf(shared)));
     const isGiven = await giveType(report, type, (tx, _, visit) =>
       // The customer's company is none of the firms that give the works.
-      addHeader(tx, type.tables[0], report, firstRow({ ...visit, empresa: '' }), visit),
+      addRow(tx, type.tables[0], report, firstRow({ ...visit, empresa: '' })),
     );
     if (!isGiven) return;
     if (general?.proyecto) {
