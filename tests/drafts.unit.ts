@@ -1,5 +1,5 @@
-import { eq } from 'drizzle-orm';
-import { beforeEach, expect, test } from 'vitest';
+import { eq, sql } from 'drizzle-orm';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { readRows } from '../src/kit/data/rows';
 import { integer, key, table, text as words } from '../src/kit/data/table';
 import {
@@ -24,6 +24,9 @@ import { createDatabase } from '../src/shell/schema';
 /*
  * Whose a draft is, and when it goes: the engine without a page around it.
  */
+
+const say = vi.hoisted(() => vi.fn());
+vi.mock(import('../src/kit/page/dialogs'), async (dialogs) => ({ ...(await dialogs()), say }));
 
 const visita = table('visita', { id_cedula: integer(), marca: words(), falla: words(), serie: words() });
 const piezas = table('piezas', { id_pieza: key(), id_cedula: integer(), lote: words(), nombre: words() });
@@ -110,6 +113,46 @@ test.each(['Norvik 2', ''])(
   },
 );
 
+test('what is taken back letter by letter is nothing unsaved', async () => {
+  const { page, rest } = await open(report, 'equipo', machine);
+  page.enter('marca', 'Norvik');
+  await save(machine, { says: '' })(page);
+  for (const text of ['Norvik 2', 'Norvik']) page.type('marca', text);
+  await rest();
+  expect(page.isChanged('marca')).toBe(false);
+  expect(await unsaved(report)).toEqual([]);
+});
+
+test('a save, and whoever leaves, wait for a photo that is still being read', async () => {
+  const { page, rest } = await open(report, 'equipo', machine);
+  let read = (_photo: string) => {};
+  const photo = new Promise<string>((resolve) => {
+    read = resolve;
+  });
+  page.start(async () => page.enter('falla', await photo), 'falla');
+  expect(page.isComing('falla')).toBe(true);
+  const saved = save(machine, { says: '' })(page);
+  const left = rest();
+  read('data:image/jpeg');
+  await left;
+  expect(await rowsOf(report)).toEqual([{ marca: '', falla: 'data:image/jpeg' }]);
+  await saved;
+});
+
+test('a full phone takes later what it had no room for, and its worker is told once', async () => {
+  const { page, rest } = await open(report, 'equipo', machine);
+  await db.run(sql`PRAGMA query_only = 1`);
+  for (const text of ['Nor', 'Norvik']) {
+    page.type('marca', text);
+    await rest();
+  }
+  expect(say).toHaveBeenCalledOnce();
+  expect((await open(report, 'equipo', machine)).page.values.marca).toBe('Norvik');
+  await db.run(sql`PRAGMA query_only = 0`);
+  await open(report, 'serie', machine);
+  expect(await unsaved(report)).toHaveLength(1);
+});
+
 test('what the phone had just saved when it went is not there again to be saved twice', async () => {
   const { page, rest, goes } = await open(report, 'piezas', part);
   page.enter('nombre', 'Banda');
@@ -169,9 +212,11 @@ test('what stays for the next row is its first draft, and by itself nothing begu
   expect(again.page.values).toMatchObject({ lote: 'L-7', nombre: 'Manguera' });
 
   again.page.enter('nombre', '');
-  again.page.enter('lote', '');
-  await again.rest();
-  expect(await unsaved(report)).toEqual([]);
+  for (const lote of ['L-8', 'L-7', '']) {
+    again.page.enter('lote', lote);
+    await again.rest();
+    expect(await unsaved(report)).toHaveLength(lote === 'L-8' ? 1 : 0);
+  }
 });
 
 test('what only says what a row is about begins nothing', async () => {

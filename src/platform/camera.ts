@@ -11,15 +11,24 @@ export interface Frame {
 const TAKEN: Frame = { width: 1280, height: 1280, quality: 0.72 };
 const CHOSEN: Frame = { width: 800, height: 800, enlarge: true };
 
+/** A picture that is there, and still being read: large ones take a while. */
+export interface Picture {
+  /** As a data URL. Fails when the file is no picture. */
+  data: Promise<string>;
+  /** The file's name, of one that the phone held. */
+  name?: string;
+}
+
 /**
- * Opens the phone's camera and answers with the photo as a data URL, or with nothing when the worker changes their mind.
+ * Opens the phone's camera and answers with the photo, or with nothing when the worker changes their mind.
  * To be called in the tap's own turn: a browser opens no camera once something was awaited.
  */
-export const photograph = () => pick('environment').then((file) => file && jpegOf(file, TAKEN));
+export const photograph = (): Promise<Picture | undefined> =>
+  pick('environment').then((file) => file && { data: jpegOf(file, TAKEN) });
 
-/** A picture that the phone holds already, with its file's name. Fails when the file is no picture. */
-export const choosePicture = () =>
-  pick().then(async (file) => file && { name: file.name, data: await jpegOf(file, CHOSEN) });
+/** A picture that the phone holds already. */
+export const choosePicture = (): Promise<Picture | undefined> =>
+  pick().then((file) => file && { name: file.name, data: jpegOf(file, CHOSEN) });
 
 /** WebKit throws away an input that nothing holds, and with it the photo that is still being taken. */
 const asked = new Set<HTMLInputElement>();

@@ -100,7 +100,7 @@ export function plan(
       if (readonly && !form.adds) continue;
       if (form.adds) {
         const goesOn = typeof stays === 'function' ? stays(page as OpenPage) : stays;
-        leaves[id] = { row: '', input: goesOn ? value : '', state: 'left' };
+        leaves[id] = { row: '', input: goesOn ? value : '', stays: true };
       } else if (!asked) leaves[id] = { row: '', input: value };
       if (readonly) continue;
       row[column] = (asked && (clean?.(value) ?? value)) || empty;

@@ -1,8 +1,7 @@
 import { hasRows, removeRows, type Where, whichOf } from '../data/rows';
 import type { Table } from '../data/table';
-import { placeUnderWay } from '../inputs/place';
 import { attempt } from '../page/button';
-import { ask, hasFreshNews, note, say } from '../page/dialogs';
+import { ask, note, say } from '../page/dialogs';
 import type { OpenPage, Save } from '../page/page';
 
 import type { Fields } from './fields';
@@ -29,7 +28,7 @@ export const save = <T extends Table, A extends string, B extends string = never
   return Object.assign((page: OpenPage) => tapped(page, all, rules), {
     forms: all,
     begun: (page: OpenPage) => all.length === 1 && all[0]!.adds && page.isBegun(all[0]!),
-    inPassing: (page: OpenPage) => tapped(page, all, { ...rules, tells: note, next: () => {} }),
+    inPassing: (page: OpenPage) => tapped(page, all, { ...rules, tells: note, next: undefined }),
     lacks: (page: OpenPage) => [refusal(page, all, rules)?.[0] ?? []].flat(),
   });
 };
@@ -79,40 +78,44 @@ const success = (text: string) => say('success', text);
 
 /** Answers whether it has stored. */
 async function tapped(page: OpenPage, forms: AnyForm[], saving: SaveRules<Table, string>): Promise<boolean> {
-  const { titled = 'Aviso', confirms, next, tells = success } = saving;
-  await page.started();
-  const [entry] = forms;
-  // The second tap of a hasty finger adds no row of what stays, and asks for nothing that was just stored.
-  if (forms.length === 1 && entry!.adds && !page.isBegun(entry!) && hasFreshNews()) return false;
-  await placeUnderWay(page);
-  const counted = forms.filter((form) => !form.adds || forms.length === 1 || page.isBegun(form));
-  const title = typeof titled === 'function' ? titled(page) : titled;
-  const refused = refusal(page, counted, saving);
-  if (refused) {
-    await say('warning', refused[1], title);
-    page.reveal([refused[0]].flat());
-    return false;
-  }
-  const set = saving.sets?.(page);
-  const said = textOf(page, saving.says ?? SAVED);
-  if (next && !(await storeBegun(page, counted))) return false;
-  if (confirms && !(await confirms(page))) return false;
-  const withdrawn = await withdrawnRows(page);
-  if (withdrawn.length && !(await ask(WITHDRAWN, title, 'Continuar'))) return false;
-
-  saving.beside?.(page);
-  const storing = plan(page, counted, {
-    set: forms[0] === counted[0] ? set : undefined,
-    async also(tx, report, machine) {
-      for (const { table, where } of withdrawn) await removeRows(tx, table, report, where);
-      await saving.also?.(tx, report, machine);
-    },
+  const { next, tells = success } = saving;
+  // Known before it is stored: the first time may have words of its own.
+  let text = '';
+  const isStored = await page.save(async () => {
+    const counted = forms.filter((form) => !form.adds || forms.length === 1 || page.isBegun(form));
+    const withdrawn = await allowed(page, counted, saving);
+    if (!withdrawn) return false;
+    text = await textOf(page, saving.says ?? SAVED);
+    saving.beside?.(page);
+    return page.store(() =>
+      plan(page, counted, {
+        set: forms[0] === counted[0] ? saving.sets?.(page) : undefined,
+        async also(tx, report, machine) {
+          for (const { table, where } of withdrawn) await removeRows(tx, table, report, where);
+          await saving.also?.(tx, report, machine);
+        },
+      }),
+    );
   });
-  await page.store(() => storing);
-  const text = await said;
+  if (!isStored) return false;
   if (text) tells(text);
   await (next ? next(page) : page.renew());
   return true;
+}
+
+/** The rows that go with this save, once nothing keeps it from being made and the worker agrees. */
+async function allowed(page: OpenPage, forms: AnyForm[], saving: SaveRules<Table, string>) {
+  const title = typeof saving.titled === 'function' ? saving.titled(page) : (saving.titled ?? 'Aviso');
+  const refused = refusal(page, forms, saving);
+  if (refused) {
+    await say('warning', refused[1], title);
+    page.reveal([refused[0]].flat());
+    return;
+  }
+  if (saving.next && !(await storeBegun(page, forms))) return;
+  if (saving.confirms && !(await saving.confirms(page))) return;
+  const withdrawn = await withdrawnRows(page);
+  if (!withdrawn.length || (await ask(WITHDRAWN, title, 'Continuar'))) return withdrawn;
 }
 
 /** What is said of data that a report has once: that they were saved first, and updated from then on. */

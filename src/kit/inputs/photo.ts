@@ -1,7 +1,7 @@
 import { html, nothing } from 'lit-html';
 import { guard } from 'lit-html/directives/guard.js';
 import { ref } from 'lit-html/directives/ref.js';
-import { choosePicture } from '../../platform/camera';
+import { choosePicture, type Picture } from '../../platform/camera';
 import { readPhoto } from '../data/rows';
 import type { Table } from '../data/table';
 import { attempt, run } from '../page/button';
@@ -10,13 +10,7 @@ import { icon, icons } from '../page/icons';
 import type { AnyBlock, Drawing, OpenPage } from '../page/page';
 import { takePhoto } from './camera';
 import type { Input } from './inputs';
-import { awaitPlace, locate } from './place';
-
-interface Picture {
-  data: string;
-  /** The file's name, of a picture that the phone held. */
-  name?: string;
-}
+import { locate, shortly } from './place';
 
 interface Slot {
   /** What is noted at the tap and kept with the photo, by element id: its time. */
@@ -44,6 +38,7 @@ export const photo = <C extends string = never>(
   draw(id, page) {
     const slot = id.replace('imagenC', '');
     const taken = page.values[id];
+    const isComing = page.isComing(id);
     const fill = (data: string, file = '') => {
       if (gallery) {
         page.enter('sourceP', file && 'Subida');
@@ -58,21 +53,18 @@ export const photo = <C extends string = never>(
       const found = where ? locate(page) : undefined;
       const picture = await chosen;
       if (!picture) return;
-      for (const [id, text] of Object.entries(noted)) page.type(id, text);
-      if (where) {
-        const isHere = () => !page.signal.aborted && page.isChanged(id) && page.values[id] === picture.data;
-        page.type(where, '');
-        awaitPlace(
-          page,
-          found!.then((place) => place && isHere() && page.type(where, place)),
-        );
-      }
-      fill(picture.data, picture.name);
+      page.start(async () => {
+        const data = await picture.data;
+        for (const [id, text] of Object.entries(noted)) page.type(id, text);
+        if (where) {
+          const isHere = () => !page.signal.aborted && page.isChanged(id) && page.values[id] === data;
+          page.type(where, '');
+          page.start(() => shortly(found!.then((place) => place && isHere() && page.type(where, place))));
+        }
+        fill(data, picture.name);
+      }, id);
     };
-    const capture = take(async () => {
-      const data = await takePhoto();
-      return data ? { data } : undefined;
-    });
+    const capture = take(takePhoto);
     const choose = take(choosePicture);
     const remove = async () => {
       if (await ask('', '¿Eliminar la fotografía?', 'Eliminar')) fill('');
@@ -80,9 +72,9 @@ export const photo = <C extends string = never>(
     return html`
       <div class="field photo ${page.isChanged(id) ? 'changed' : ''}" data-input=${id}>
         <span class="label">${label}</span>
-        <button type="button" id="photoIcon${slot}" class="capture" @click=${() => attempt(page, capture)}>
+        <button type="button" id="photoIcon${slot}" class="capture" aria-busy=${isComing} @click=${() => isComing || attempt(page, capture)}>
           ${taken ? html`<img id="smallImage${slot}" src=${taken} alt=${label} />` : ''}
-          <span>${icon(taken ? icons.cameraRetake : icons.camera)} ${taken ? 'Tomar otra' : 'Tomar foto'}</span>
+          <span>${icon(taken ? icons.cameraRetake : icons.camera)} ${isComing ? 'Un momento…' : taken ? 'Tomar otra' : 'Tomar foto'}</span>
         </button>
         ${
           gallery

@@ -22,13 +22,8 @@ export async function locate(page: OpenPage, failed: (error: NoPosition) => unkn
 
 /** How long a photo that was just taken may still get its place before a save goes on without a newer one, in ms. */
 const SHORTLY = 2000;
-const underWay = new WeakMap<OpenPage, Promise<unknown>>();
-
-export const awaitPlace = (page: OpenPage, found: Promise<unknown>) =>
-  underWay.set(page, Promise.race([found, new Promise((resolve) => setTimeout(resolve, SHORTLY))]));
-
-/** What a save of the page waits for, if anything. */
-export const placeUnderWay = (page: OpenPage) => underWay.get(page);
+export const shortly = (found: Promise<unknown>) =>
+  Promise.race([found, new Promise((resolve) => setTimeout(resolve, SHORTLY))]);
 
 /** Tells the worker that there is no position; a report can be started without one. */
 export const sayNoPosition = ({ switchedOff, message }: NoPosition) =>

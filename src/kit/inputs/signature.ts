@@ -60,13 +60,17 @@ export const signature = <C extends string>(label: string, column: C, { drawn = 
       page.values.firmaElectro2 = trace(page.values.geolocation ?? '');
       page.enter(id, data);
     };
+    const photographed = async () => {
+      const picture = await takePhoto();
+      if (picture) page.start(() => picture.data.then(take), id);
+    };
     return html`
       <div class="field signature" id=${id}>
         <span class="label">${label}</span>
         ${signed ? html`<img id=${imageOf(id)} src=${signed} alt="Firma" />` : ''}
         <div class="choices">
           <button type="button" @click=${() => run(page, () => draw(page.signal, !drawn).then(take))}>${icon(icons.pencil)} Firmar</button>
-          ${drawn ? nothing : html`<button type="button" @click=${() => attempt(page, () => takePhoto().then(take))}>${icon(icons.camera)} Fotografiar</button>`}
+          ${drawn ? nothing : html`<button type="button" @click=${() => attempt(page, photographed)}>${icon(icons.camera)} Fotografiar</button>`}
         </div>
       </div>`;
   },

@@ -24,9 +24,9 @@ export function laterPhoto<T extends Table>(
 ): Drawing {
   const key = Number(row[keyOf(table).name as Column<T>]);
   const take = async () => {
-    const data = await takePhoto();
-    if (!data) return;
-    await changeRow(db, table, key, { [photo]: data, [taken]: dateTime() } as Partial<Row<T>>);
+    const picture = await takePhoto();
+    if (!picture) return;
+    await changeRow(db, table, key, { [photo]: await picture.data, [taken]: dateTime() } as Partial<Row<T>>);
     note(`Se guardo la fotografía del: ${name.toLowerCase()} correctamente`);
     await page.reload();
   };

@@ -1,6 +1,7 @@
 import { html, nothing } from 'lit-html';
 import { dateTime } from '../data/dates';
 import { looks, reason, say } from './dialogs';
+import { ignoreSecondTap } from './hasty';
 import { icon, icons } from './icons';
 import { type AnyBlock, type Drawing, group, isSave, type OpenPage, type Operation, type Page } from './page';
 import { go } from './router';
@@ -19,16 +20,23 @@ export async function attempt(page: OpenPage, operation: Operation) {
   }
 }
 
-/** Runs what a button stands for. One at a time on a page: a second tap while one runs does nothing. */
+/**
+ * Runs what a button stands for, once nothing is under way on its page any more. One at a time: a second tap while one runs does
+ * nothing, nor does a hasty one after it.
+ */
 export async function run(page: OpenPage, operation: Operation) {
   if (running.has(page)) return;
   running.add(page);
   tapped = new Date();
   page.redraw();
+  const underWay = page.started();
+  // Without need nothing is awaited: a camera opens only in the turn of the tap itself.
+  if (underWay) await underWay;
   await attempt(page, operation);
   running.delete(page);
   tapped = undefined;
   page.redraw();
+  ignoreSecondTap();
 }
 
 /** A page's main button, or one that stands behind it; it has an element id where other software knows it by that. */

@@ -76,10 +76,7 @@ export const sayFirst = (...[mood, text, title, ended]: Message): Promise<unknow
   dialog(`message ${mood}`, message(mood, text, title), ended);
 
 /** Good news in view, the newest last: each is there until a tap, even when another one comes. */
-const news: { element: HTMLDialogElement; opened: number; seen: boolean }[] = [];
-
-/** Whether there is good news that nobody can have read yet. */
-export const hasFreshNews = () => news.some(({ opened }) => performance.now() - opened < NOTICED);
+const news: { element: HTMLDialogElement; seen: boolean }[] = [];
 
 /**
  * Tells the worker something; what follows in the code does not wait. Good news blocks nothing: the next tap, wherever it is,
@@ -91,7 +88,7 @@ export function say(...[mood, text, title, ended]: Message): Promise<unknown> {
   for (const { element } of news.filter(({ seen }) => seen)) element.close();
   const [element, closed] = drawn(`message ${mood}`, message(mood, text, title), ended);
   const opened = performance.now();
-  const one = { element, opened, seen: false };
+  const one = { element, seen: false };
   function tapped({ timeStamp, target }: Event) {
     // A tap on another one closes that one alone.
     const onOther = news.some(({ element }) => element !== one.element && element.contains(target as Node));

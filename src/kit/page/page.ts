@@ -129,8 +129,17 @@ export interface OpenPage extends InHand {
   hasStoredPhoto(id: string): boolean;
   /** Whether the worker has begun a row: one of its inputs holds something that was entered for it. */
   isBegun(form: Form): boolean;
-  /** Once all is done that the last entries have started. */
-  started(): Promise<unknown>;
+  /**
+   * Something that the worker has begun is under way: a photo is read, an entry fills another input. A save, the next tap on a
+   * button and whoever leaves wait for it, and so does the input's element, if it is told which.
+   */
+  start(work: () => unknown, id?: string): void;
+  /** Whether something for that input is under way. */
+  isComing(id: string): boolean;
+  /** Ends when nothing is under way any more; without an answer nothing is. */
+  started(): Promise<unknown> | undefined;
+  /** Stores what was entered, once nothing is under way any more; whoever leaves waits for it. */
+  save<T>(work: () => Promise<T>): Promise<T>;
   /** The saves that stand on the page. */
   readonly saves: Save[];
   /** The lists that no answer asks for any more. */

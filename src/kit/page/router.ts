@@ -5,6 +5,7 @@ import { type About, nameIn } from './address';
 import { reason, say } from './dialogs';
 import { asRoad } from './drafts';
 import { reopen } from './fold';
+import { followTaps, ignoreSecondTap } from './hasty';
 import { openPage } from './open-page';
 import type { AnyBlock, OpenPage, Page } from './page';
 import { HOME, home, type Step, trailIn } from './trail';
@@ -54,6 +55,7 @@ interface Start {
 export async function startRouter(element: HTMLElement, application: Start) {
   view = element;
   start = application;
+  followTaps();
   definitions.set(HOME, start.home);
   const isPage = (name: string) => definitions.has(name) || name in start.later;
   addEventListener('popstate', ({ state }: PopStateEvent) => turn(() => travel(trailIn(state, isPage).length)));
@@ -206,6 +208,7 @@ async function show(to: Step[]) {
   // To set it measures the whole page, which a page opened anew needs not wait for.
   if (place!.scrolled) place!.element.querySelector('.content')!.scrollTop = place!.scrolled;
   place!.element.querySelector('.tour .next')?.scrollIntoView({ block: 'nearest' });
+  ignoreSecondTap();
 }
 
 const isAt = (place: Place, { address, report, machine }: Step) =>

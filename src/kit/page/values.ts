@@ -1,15 +1,17 @@
 import type { Transaction } from '../../platform/database';
+import { date } from '../data/dates';
+import { workerId } from '../data/report';
 import type { InHand } from '../data/rows';
 import { reason, say } from './dialogs';
+import { type DraftRow, moveDrafts, noteDrafts, readDrafts, tell, writeDrafts } from './draft-store';
 import { AT } from './drafts';
-import { type Draft, openDrafts } from './open-drafts';
 import type { Form, OpenPage } from './page';
 
-/** What a save leaves in an input's row, and in the input itself, where it goes on as a draft. */
+/** What a save leaves in an input's row, and in the input itself, where it goes on as a draft, or stays for the next row. */
 export interface Left {
   row: string;
   input: string;
-  state?: Draft['state'];
+  stays?: boolean;
 }
 
 /** What is written at once: what inputs hold, by element id, and what that leaves in them where it is something else. */
@@ -25,26 +27,68 @@ export const usedUp = (ids: string[], held: Record<string, string>): Pick<Storin
   leaves: Object.fromEntries(ids.map((id) => [id, { row: '', input: '' }])),
 });
 
+/** What one input holds, or holds for one of several rows. It is a draft as long as its row holds something else. */
+interface Held {
+  /** The input's element id, and the row that it is about where the page has several. */
+  readonly name: string;
+  /** The key of its draft. */
+  readonly key: number;
+  value: string;
+  /** What its row holds; after a restart that is not known before the page has shown it. */
+  row?: string;
+  /** Whether the report's own row was read for that: a photo need not be read again, nor written. */
+  isRead?: boolean;
+  /** What it held when its last entry had come to an end: what is typed after that has started nothing yet. */
+  entered?: string;
+  /** What the last row has left there for this one. By itself it is nothing begun. */
+  left?: string;
+  /** What a save is just writing into the row. */
+  going?: string;
+  /** Whether a save waits for it. */
+  awaited?: boolean;
+  /** What the database was told of it last. */
+  told?: DraftRow;
+}
+
+const isDraft = ({ value, row }: Held) => value !== row;
+const stateOf = ({ value, left, entered }: Held) =>
+  value === left ? 'left' : value === entered ? 'entered' : 'typing';
+const isChanged = (held: Held) => isDraft(held) && held.value !== held.left && held.value !== held.going;
+
+const newKey = () => Math.floor(Math.random() * Number.MAX_SAFE_INTEGER);
+const idIn = ({ name }: Held) => name.split(AT)[0]!;
+
 /**
  * What a page's inputs hold. However a value comes into one (typed, chosen, photographed, there again after a restart, set by
- * another input), it is a draft as long as its row holds something else; what its entry starts happens.
+ * another input), what its entry starts happens, and it is there until it is saved.
  */
-export function openValues(hand: InHand, address: string, road: string, page: () => OpenPage) {
+export function openValues({ report, machine }: InHand, address: string, road: string, page: () => OpenPage) {
+  const owner = { id_cedula: report, pagina: address, equipo: machine, id_usuario: workerId() };
   const values: Record<string, string> = {};
-  /** What the tables hold, as far as the page has shown it, and whether that is in the report's own row. */
-  const rows = new Map<string, { value: string; inRow: boolean }>();
+  const all = new Map<string, Held>();
   /** The row in hand, of inputs that are about one of several. */
   const inHand = new Map<string, string>();
   const nameOf = (id: string) => (inHand.has(id) ? id + AT + inHand.get(id) : id);
-  const idIn = (name: string) => name.split(AT)[0]!;
+  const isInHand = (held: Held) => nameOf(idIn(held)) === held.name;
 
-  const drafts = openDrafts(hand, address, road);
+  function heldIn(id: string): Held {
+    const name = nameOf(id);
+    const held = all.get(name) ?? { name, key: newKey(), value: '', row: '', entered: '' };
+    all.set(name, held);
+    return held;
+  }
+  /** Puts a value into an input: where another row is in hand, it waits there. */
+  function put(held: Held, value: string) {
+    held.value = value;
+    if (isInHand(held)) values[idIn(held)] = value;
+  }
 
   /** The forms in view, by their inputs: one that is made anew takes the place of the last one. */
   const forms = new Map<string, Form>();
   let seen = new Set<string>();
-  /** What entries have started. */
-  const running = new Set<Promise<unknown>>();
+  /** What is under way, by the input that waits for it, if one does. */
+  const underWay = new Map<Promise<unknown>, string>();
+  let saving: Promise<unknown> = Promise.resolve();
   let last: Promise<unknown> = Promise.resolve();
 
   /** One thing after the other: each finds what the last one has left. */
@@ -65,12 +109,7 @@ export function openValues(hand: InHand, address: string, road: string, page: ()
     return asking.get(id) ?? [];
   }
 
-  const stored = (id: string) => rows.get(id)?.value ?? '';
-  const isChanged = (id: string) => {
-    const draft = drafts.get(nameOf(id));
-    return draft !== undefined && draft.state !== 'left' && draft !== drafts.going(nameOf(id));
-  };
-  const isEntered = (id: string) => isChanged(id) && Boolean(values[id]) && page().asks(id);
+  const isEntered = (id: string) => isChanged(heldIn(id)) && Boolean(values[id]) && page().asks(id);
   const isBegun = ({ inputs = {} }: Form) => Object.keys(inputs).some(isEntered);
   const holdsWork = ({ inputs = {}, adds }: Form) =>
     !adds || Object.entries(inputs).some(([id, { names }]) => !names && isEntered(id));
@@ -78,45 +117,56 @@ export function openValues(hand: InHand, address: string, road: string, page: ()
   const isAwaited = (id: string) => formsOf(id).some((form) => form.write && holdsWork(form)) && page().asks(id);
 
   /** Whether another answer has taken something back that its row holds, or asks for it again. */
-  const isDue = ({ inputs }: Form) => Object.keys(inputs!).some((id) => (page().asks(id) ? isChanged(id) : stored(id)));
+  const isDue = ({ inputs }: Form) =>
+    Object.keys(inputs!).some((id) => (page().asks(id) ? isChanged(heldIn(id)) : heldIn(id).row));
 
-  /** Makes a draft of what an input holds, unless its row holds the same. */
-  function compare(id: string, state?: Draft['state']) {
-    const name = nameOf(id);
-    const value = values[id] ?? '';
-    const last = drafts.get(name);
-    // What is on its way into the row counts once it is there.
-    if (value === stored(id) && state !== 'typing' && !drafts.going(name)) drafts.drop(name);
-    else drafts.set(name, { value, state: state ?? last?.state ?? 'entered' });
-  }
+  const draftRow = ({ name, key, awaited }: Held, value: string, estado: string): DraftRow => ({
+    ...owner,
+    id_borrador: key,
+    camino: road,
+    campo: name,
+    valor: value,
+    estado,
+    por_guardar: Number(awaited ?? false),
+    dia: date(),
+  });
 
-  /** Says of what the inputs hold whether a save waits for it. */
-  function mark() {
+  /** Notes for the database which drafts there are, and whether a save waits for them. */
+  function noteChanges() {
     const ends = page().saves.some((save) => save.ends);
-    for (const [name, { state }] of drafts.all()) {
-      const id = idIn(name);
-      if (nameOf(id) === name && formsOf(id).length) drafts.mark(name, !ends && state !== 'left' && isAwaited(id));
+    for (const held of all.values()) {
+      const id = idIn(held);
+      if (!isDraft(held)) {
+        if (held.told) tell(held.key);
+        held.told = undefined;
+        continue;
+      }
+      const state = stateOf(held);
+      if (isInHand(held) && formsOf(id).length) held.awaited = !ends && state !== 'left' && isAwaited(id);
+      const draft = draftRow(held, held.value, state);
+      const { valor, estado, por_guardar } = held.told ?? {};
+      if (valor === draft.valor && estado === draft.estado && por_guardar === draft.por_guardar) continue;
+      held.told = draft;
+      tell(held.key, draft);
     }
   }
   function write() {
-    mark();
-    return drafts.write();
+    noteChanges();
+    return writeDrafts();
   }
 
-  let writing = false;
+  let isWriting = false;
   /** Whatever the same tap saves at once has gone by then. */
   function writeSoon() {
-    if (writing) return;
-    writing = true;
+    if (isWriting) return;
+    isWriting = true;
     setTimeout(() => {
-      writing = false;
+      isWriting = false;
       inTurn(write);
     });
   }
 
-  function hold(id: string, value: string, state: Draft['state']) {
-    values[id] = value;
-    compare(id, state);
+  function changed() {
     writeSoon();
     page().redraw();
   }
@@ -124,99 +174,125 @@ export function openValues(hand: InHand, address: string, road: string, page: ()
   /** What an entry starts has no button that could tell of its failure. */
   const told = (work: () => unknown) =>
     (async () => work())().catch((error) => say('error', reason(error), 'Error al guardar'));
-  function start(work: () => unknown) {
+  function start(work: () => unknown, id = '') {
     const done = told(work);
-    running.add(done);
+    underWay.set(done, id);
     // Whoever typed into an input that is being filled would be overtaken.
     page().element.ariaBusy = 'true';
+    if (id) page().redraw();
     done.then(() => {
-      running.delete(done);
-      page().element.ariaBusy = String(running.size > 0);
+      underWay.delete(done);
+      page().element.ariaBusy = String(underWay.size > 0);
+      if (id) page().redraw();
     });
   }
-  async function started() {
-    while (running.size) await Promise.all(running);
+  async function ended() {
+    while (underWay.size) await Promise.all(underWay.keys());
   }
 
   async function store(prepare: () => Storing | undefined): Promise<boolean> {
     const storing = prepare();
     if (!storing) return false;
-    const taken = Object.entries(storing.values).map(([id, value]) => ({
-      id,
-      name: nameOf(id),
-      value,
-      ...(storing.leaves?.[id] ?? { row: value, input: value }),
-    }));
-    const going = drafts.move(
-      taken.map(({ name, row, input, state = 'entered' }) => [
-        name,
-        input === row ? undefined : { value: input, state },
-      ]),
-      storing.write,
-    );
+    const taken = Object.entries(storing.values).map(([id, value]) => {
+      const { row, input, stays } = storing.leaves?.[id] ?? { row: value, input: value };
+      const held = heldIn(id);
+      const next = input === row ? undefined : draftRow({ ...held, awaited: false }, input, stays ? 'left' : 'entered');
+      return { held, value, row, input, stays, next };
+    });
+    for (const { held, value } of taken) held.going = value;
     page().redraw();
-    await going.finally(writeSoon);
-    for (const { id, name, row, input } of taken) {
-      // The worker may have gone on to another row, or have entered something else.
-      if (nameOf(id) !== name) continue;
-      rows.set(id, { value: row, inRow: true });
-      values[id] = drafts.get(name)?.value ?? input;
-      if (drafts.get(name)) compare(id);
+    const keys = taken.flatMap(({ held: { told, key } }) => (told ? key : []));
+    try {
+      await moveDrafts(
+        keys,
+        taken.flatMap(({ next }) => next ?? []),
+        storing.write,
+      );
+      for (const { held, value, row, input, stays, next } of taken) {
+        Object.assign(held, { row, isRead: true, told: next });
+        // The worker may have entered something else meanwhile.
+        if (held.value !== value) continue;
+        Object.assign(held, { entered: input, left: stays && input ? input : undefined });
+        put(held, input);
+      }
+    } finally {
+      for (const { held } of taken) held.going = undefined;
+      changed();
     }
-    page().redraw();
     return true;
   }
 
   const entries = {
     values,
-    show(id: string, value: unknown, inRow = false) {
-      rows.set(id, { value: value == null ? '' : String(value), inRow });
-      if (!drafts.get(nameOf(id))) values[id] = stored(id);
+    show(id: string, value: unknown, isRead = false) {
+      const held = heldIn(id);
+      const isKept = isDraft(held);
+      Object.assign(held, { row: value == null ? '' : String(value), isRead });
+      if (isKept) return;
+      held.entered = held.row;
+      put(held, held.row!);
     },
     note(id: string, value: string) {
       values[id] = value;
       page().redraw();
     },
-    type: (id: string, value: string) => hold(id, value, 'typing'),
+    type(id: string, value: string) {
+      put(heldIn(id), value);
+      changed();
+    },
     enter(id: string, entered: string) {
+      const held = heldIn(id);
       const inputs = formsOf(id).map(({ inputs }) => inputs![id]!);
       const value = inputs.find(({ clean }) => clean)?.clean?.(entered) ?? entered;
       // What changes nothing starts nothing: a chosen customer would empty what it fills for ever.
-      if (value === (values[id] ?? '') && drafts.get(nameOf(id))?.state !== 'typing') return;
-      hold(id, value, 'entered');
+      if (value === held.value && value === held.entered) return;
+      held.entered = value;
+      put(held, value);
+      changed();
       for (const starts of new Set(inputs.map(({ starts }) => starts))) start(() => starts?.(page(), value));
       for (const opens of new Set(inputs.map(({ opens }) => opens))) told(() => opens?.(page(), value));
       for (const form of forms.values()) if (id in form.inputs! || isDue(form)) start(() => form.atOnce?.(page()));
     },
-    isChanged,
+    start,
+    isComing: (id: string) => [...underWay.values()].includes(id),
+    started: () => (underWay.size ? ended() : undefined),
+    save<T>(work: () => Promise<T>): Promise<T> {
+      const saved = ended().then(work);
+      saving = Promise.allSettled([saving, saved]);
+      return saved;
+    },
+    isChanged: (id: string) => isChanged(heldIn(id)),
     isBegun,
-    stored,
-    hasStoredPhoto: (id: string) =>
-      Boolean(rows.get(id)?.inRow && values[id]?.startsWith('data:')) && !drafts.get(nameOf(id)),
+    stored: (id: string) => heldIn(id).row ?? '',
+    hasStoredPhoto(id: string) {
+      const held = heldIn(id);
+      return Boolean(held.isRead && held.value.startsWith('data:')) && !isDraft(held);
+    },
     settle(ids: string[]) {
       for (const id of ids) {
-        rows.set(id, { value: values[id] ?? '', inRow: false });
-        compare(id);
+        const value = values[id] ?? '';
+        Object.assign(heldIn(id), { value, row: value, entered: value, left: undefined, isRead: false });
       }
       writeSoon();
     },
     store: (prepare: () => Storing | undefined) => inTurn(() => store(prepare)),
-    started,
     turnTo(ids: string[], row: string) {
       const turned = ids.filter((id) => inHand.get(id) !== row);
-      // What is left behind is marked now: a save that takes its time may hold up the next write.
-      if (turned.some((id) => inHand.has(id))) mark();
+      // Whether a save waits for what is left behind shows only now.
+      if (turned.some((id) => inHand.has(id))) noteChanges();
       for (const id of turned) {
         inHand.set(id, row);
-        rows.delete(id);
-        values[id] = drafts.get(nameOf(id))?.value ?? '';
+        const held = heldIn(id);
+        // The page is about to show what the row holds.
+        if (!isDraft(held)) Object.assign(held, { value: '', row: '', entered: '' });
+        values[id] = held.value;
       }
     },
     begunRows: (ids: string[]) => [
       ...new Set(
-        drafts.all().flatMap(([name, { state }]) => {
-          const [id, row] = name.split(AT);
-          return row !== undefined && state !== 'left' && ids.includes(id!) ? [row] : [];
+        [...all.values()].flatMap((held) => {
+          const [id, row] = held.name.split(AT);
+          return row !== undefined && ids.includes(id!) && isChanged(held) ? [row] : [];
         }),
       ),
     ],
@@ -239,24 +315,28 @@ export function openValues(hand: InHand, address: string, road: string, page: ()
     /** Whether the other answers ask for an input, as its forms know. */
     asks: (id: string) => formsOf(id).every(({ inputs }) => inputs![id]!.asked?.(values) !== false),
     async read() {
-      await drafts.read();
-      for (const [name, { value }] of drafts.all()) if (!name.includes(AT)) values[name] = value;
+      for (const told of await readDrafts(owner)) {
+        const [name, value] = [told.campo ?? '', String(told.valor ?? '')];
+        const held: Held = { name, key: told.id_borrador!, value, told, awaited: told.por_guardar === 1 };
+        if (told.estado !== 'typing') held.entered = value;
+        if (told.estado === 'left') held.left = value;
+        all.set(name, held);
+        put(held, value);
+      }
     },
     /** The page is there again: what was being typed when it went counts as entered, and what is stored at once is stored. */
     goOn() {
-      for (const [name, { state }] of drafts.all()) {
-        const id = idIn(name);
-        if (nameOf(id) !== name) continue;
-        if (state === 'typing') entries.enter(id, values[id]!);
-        else compare(id);
+      for (const held of [...all.values()].filter(isInHand)) {
+        held.row ??= '';
+        if (isDraft(held) && stateOf(held) === 'typing') entries.enter(idIn(held), held.value);
       }
       for (const form of forms.values()) {
-        if (Object.keys(form.inputs!).some(isChanged)) start(() => form.atOnce?.(page()));
+        if (Object.keys(form.inputs!).some(entries.isChanged)) start(() => form.atOnce?.(page()));
       }
     },
     /** Another page may have changed the rows. */
     forget() {
-      for (const row of rows.values()) row.inRow = false;
+      for (const held of all.values()) held.isRead = false;
     },
     /** The page is about to read its rows: its forms are those that it then has. */
     renew() {
@@ -266,16 +346,21 @@ export function openValues(hand: InHand, address: string, road: string, page: ()
       for (const name of [...forms.keys()]) if (!seen.has(name) && forms.delete(name)) asking = undefined;
     },
     write: () => inTurn(write),
-    note: drafts.note,
-    /** Once the last entry is kept, and all that it has started is done. */
+    /** The document goes, as when it is loaded again. */
+    note() {
+      noteChanges();
+      noteDrafts();
+    },
+    /** Once the last entry is kept, and all is done that was under way. */
     async atRest() {
-      await started();
+      await ended();
+      await saving;
       await inTurn(write);
     },
     /** Who gives up an arrival gives up what was entered for it. */
     leave() {
-      if (hand.report || address.includes('?')) return;
-      for (const [name, { unsaved }] of drafts.all()) if (!unsaved) drafts.drop(name);
+      if (report || address.includes('?')) return;
+      for (const held of all.values()) if (!held.awaited) held.value = held.row = '';
       inTurn(write);
     },
   };

@@ -8,7 +8,7 @@ import { locates } from '../../kit/inputs/place';
 import { stampedPhoto } from '../../kit/inputs/stamped-photo';
 import { factsOf } from '../../kit/lists/answers';
 import { list } from '../../kit/lists/list';
-import { button, heading } from '../../kit/page/button';
+import { button, heading, run } from '../../kit/page/button';
 import { UNSAVED } from '../../kit/page/drafts';
 import { choosable } from '../../kit/page/fold';
 import { keepInView, lastInView } from '../../kit/page/in-view';
@@ -116,7 +116,7 @@ const waiting = (general: GeneralTable): Block<{ all: Finding[]; open: Finding[]
         return choosable(
           index + 1,
           { title: finding.descripcion ?? id, says: joined(done ? 'Atendido' : 'Por atender', waits && UNSAVED), done },
-          () => take(page, isChosen ? '' : id),
+          () => run(page, () => take(page, isChosen ? '' : id)),
           isChosen
             ? html`<div>${factsOf(finding, { Área: 'area', Fecha: 'fecha', Responsable: 'responsable' })}${page.draw(attending)}</div>`
             : undefined,
