@@ -71,13 +71,13 @@ test('a full phone loses nothing, and still deletes what is in the way', async (
   await worker.goBack();
   await worker.tap('Nueva Cédula');
   await worker.takePhoto('Fotografía de llegada:');
-  // More than there is room for inside the database.
-  await worker.type('Nombre del cliente:', 'Bodega Sur'.repeat(300_000));
-
   const phone = await context.newCDPSession(page);
   const origin = new URL(page.url()).origin;
   const { usage } = await phone.send('Storage.getUsageAndQuota', { origin });
   await phone.send('Storage.overrideQuotaForOrigin', { origin, quotaSize: usage });
+  // More than there is room for inside the database.
+  await worker.type('Nombre del cliente:', 'Bodega Sur'.repeat(300_000));
+  await worker.reads('Lo que capturas sigue en la pantalla');
   await worker.tap('Ya llegué');
   await worker.reads('Revisa que le quede espacio');
   await worker.goBack();

@@ -23,9 +23,11 @@ const going = new Set<number>();
 
 /** Where the last document has noted what it had no time left to tell. */
 const LEFT = 'borradores';
-const left: DraftRow[] = JSON.parse(store.read(LEFT) || '[]');
-for (const row of left) due.set(row.id_borrador!, row.campo === undefined ? undefined : row);
-let isLeft = left.length > 0;
+let left: DraftRow[] | undefined;
+function recall() {
+  left = JSON.parse(store.read(LEFT) || '[]') as DraftRow[];
+  for (const row of left) due.set(row.id_borrador!, row.campo === undefined ? undefined : row);
+}
 
 /** One statement, so that the last letter is there even when the page goes in the next moment. */
 const put = (to: Database, rows: DraftRow[]) =>
@@ -52,8 +54,8 @@ export async function writeDrafts() {
     if (gone.length) await remove(db, gone);
     if (rows.length) await put(db, rows);
     for (const [key, row] of told) if (due.get(key) === row) due.delete(key);
-    if (isLeft) store.forget(LEFT);
-    isLeft = false;
+    if (left?.length) store.forget(LEFT);
+    left = [];
     isTold = false;
   } catch (error) {
     if (!isTold) say('error', `${reason(error)} ${FULL}`);
@@ -90,6 +92,7 @@ const forgetOldArrivals = () =>
     .where(and(eq(borradores.id_cedula, 0), eq(borradores.por_guardar, 0), ne(borradores.dia, date())));
 
 export async function readDrafts(owner: Owner): Promise<DraftRow[]> {
+  if (!left) recall();
   await writeDrafts();
   if (!owner.id_cedula) await forgetOldArrivals();
   const { id_cedula, ...own } = owner;
