@@ -1,4 +1,4 @@
-import { expect, image, test, type worker } from './worker';
+import { expect, image, PHOTO, test, type worker } from './worker';
 
 /*
  * What a worker has entered is there again, whatever happens to the phone, and the server gets what was saved.
@@ -181,4 +181,32 @@ test('a visit goes on whatever other windows do', async ({ page, context, worker
   await worker.leave();
   const [sent] = await worker.received('vantu/guardar_mantenimiento.php');
   expect(sent!.evidencia_mantenimiento_Vantu).toEqual([expect.objectContaining({ descripcion: 'Banda rota' })]);
+});
+
+test('a photo that is still being read stays with what it was taken for', async ({ page, worker }) => {
+  await page.addInitScript(() => {
+    const read = createImageBitmap;
+    window.createImageBitmap = async (source: ImageBitmapSource) => {
+      await new Promise((resolve) => setTimeout(resolve, 1000));
+      return read(source);
+    };
+  });
+  await arrive(worker, 'Mantenimiento');
+  await worker.tap('Piezas y cambios');
+  const photo = page.getByRole('img', { name: 'Foto:' });
+  /** Nobody who taps on at once waits for the photo to be seen. */
+  async function photographAndTap(name: string) {
+    await worker.type('Descripción:', 'Banda rota');
+    const camera = page.waitForEvent('filechooser');
+    await page.locator('.capture').click();
+    await (await camera).setFiles(PHOTO);
+    await page.getByRole('button', { name }).click();
+  }
+  await photographAndTap('Agregar como pieza');
+  await worker.reads('Se guardaron los datos correctamente');
+  await expect(page.getByRole('listitem')).toContainText('Banda rota');
+  await expect(photo).toHaveCount(0);
+  await photographAndTap('Regresar');
+  await worker.tap('Piezas y cambios');
+  await expect(photo).toBeVisible();
 });
