@@ -105,6 +105,7 @@ test('an inventory goes from its count straight to the closing', async ({ worker
   await worker.signIn('gondal50');
   // Whose division has no brands of its own chooses among all.
   await worker.page.evaluate(() => localStorage.setItem('division', '9'));
+  await worker.page.reload();
   await arrive(worker, 'Inventario');
   await worker.tap('Guardar inventario');
   await worker.reads('El campo tienda es requerido para continuar con el proceso');

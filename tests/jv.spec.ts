@@ -281,8 +281,10 @@ test('trainings are noted one by one', async ({ page, worker }) => {
     await reads('El registro se guardo correctamente.');
     await expect(saved.filter({ hasText: person })).toContainText('Capacitacion presencial');
   }
-  // Without a photo there is nothing to ask about.
-  await saved.first().getByRole('button', { name: 'Eliminar' }).click();
+  // Without a photo there is nothing to ask about. A hasty second tap leaves the next line alone.
+  const { x, y } = (await saved.first().getByRole('button', { name: 'Eliminar' }).boundingBox())!;
+  await page.mouse.click(x + 9, y + 9);
+  await page.mouse.click(x + 9, y + 9, { delay: 200 });
   await reads('El registro se elimito satisfactoriamente');
   await expect(saved).toHaveCount(1);
 });

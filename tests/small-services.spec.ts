@@ -147,6 +147,7 @@ test('who arrives before the list of sites is told so, and starts once it is the
   await page.route('**/Datos_Sitio_Wrenlo.json', (route) => late.then(() => route.continue()));
   await worker.signIn('wrenlo');
   await page.evaluate(() => localStorage.setItem('rol', 'MV-SUR'));
+  await page.reload();
   await tap('Nueva Cédula');
   await takePhoto('Fotografía de llegada:');
   await tap('Ya llegué');

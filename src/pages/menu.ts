@@ -23,32 +23,35 @@ import { refreshDaily } from '../shell/refresh';
 import { routes } from '../shell/routes';
 import { createDatabase } from '../shell/schema';
 import { countUnsent } from '../shell/sending';
-import { signedIn } from '../shell/session';
+import { keepSession, signedIn } from '../shell/session';
 import { signedInTenant } from '../tenants';
 
 if (!signedIn()) location.replace(`index.html${location.search}`);
 else if (!(await applyWaitingUpdate())) start().catch(notOpened);
 
 async function start() {
+  keepSession();
   openDatabase();
   const tenant = await signedInTenant();
   register(...tenant.pages);
   declare(tenant.types);
   // First in the database's queue: whatever a page asks finds its tables.
   const tables = [...new Set([...tenant.types.flatMap((type) => type.tables), ...(tenant.tables ?? [])])];
-  createDatabase(tables).catch(notCreated);
+  const opened = createDatabase(tables).then(() => true, notCreated);
   await startRouter(document.getElementById('app')!, {
     home: menu,
     later: routes,
     tools: onward,
-    startUp(home) {
+    async startUp(home) {
+      if (home) resumeArrival(home);
+      // A window that may not have the database leaves everything else to the one that has it.
+      if (!(await opened)) return;
       refreshDaily().then(home?.reload);
       EnviarCedulas();
       tenant.startUp?.();
       EliminarRegistrosAntiguos(tenant);
       EliminarActualizacionesAntiguas();
       if (!home) return;
-      resumeArrival(home);
       tenant.reminds?.();
       remindOfOpenReports(tenant, home);
     },
@@ -73,4 +76,5 @@ async function notCreated(error: unknown) {
   );
   if (opened) say('error', reason(error), 'Aviso');
   else notOpened(error);
+  return opened;
 }

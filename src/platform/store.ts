@@ -1,10 +1,20 @@
+/** What this window holds on to, whatever others write. */
+const own = new Map<string, string>();
+
 const put = (values: Record<string, string | number>) => {
-  for (const [key, value] of Object.entries(values)) localStorage.setItem(key, String(value));
+  for (const [key, value] of Object.entries(values)) {
+    localStorage.setItem(key, String(value));
+    if (own.has(key)) own.set(key, String(value));
+  }
 };
 
 /** The phone's key-value store: the session and the working keys, all texts. */
 export const store = {
-  read: (key: string): string => localStorage.getItem(key) ?? '',
+  read: (key: string): string => own.get(key) ?? localStorage.getItem(key) ?? '',
+  /** From now on these keys hold in this window what they hold now. */
+  keep(keys: string[]) {
+    for (const key of keys) own.set(key, store.read(key));
+  },
   write(values: Record<string, string | number>) {
     try {
       put(values);
@@ -21,7 +31,13 @@ export const store = {
     }
   },
   forget(...keys: string[]) {
-    for (const key of keys) localStorage.removeItem(key);
+    for (const key of keys) {
+      localStorage.removeItem(key);
+      own.delete(key);
+    }
   },
-  clear: () => localStorage.clear(),
+  clear() {
+    localStorage.clear();
+    own.clear();
+  },
 };

@@ -16,6 +16,9 @@ const KEYS = [
 
 export const signedIn = (): boolean => Number(store.read('id_usuario')) > 0;
 
+/** A visit goes on in its window when somebody signs in or out in another one. */
+export const keepSession = () => store.keep(KEYS);
+
 /** Begins a session with the server's answer, unless that names no worker. */
 export function beginSession(reply: string): boolean {
   const parts = reply.trim().split('/');

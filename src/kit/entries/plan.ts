@@ -99,7 +99,7 @@ export function plan(
       values[id] = value;
       if (readonly && !form.adds) continue;
       if (form.adds) {
-        const goesOn = typeof stays === 'function' ? stays(page as OpenPage) : stays;
+        const goesOn = typeof stays === 'function' ? stays(value) : stays;
         leaves[id] = { row: '', input: goesOn ? value : '', stays: true };
       } else if (!asked) leaves[id] = { row: '', input: value };
       if (readonly) continue;

@@ -1,10 +1,11 @@
 import { html, nothing } from 'lit-html';
 import type { Transaction } from '../../platform/database';
 import type { About } from '../page/address';
-import { awaitDrafts, UNSAVED, type Unsaved, unsaved } from '../page/drafts';
+import { awaitDrafts } from '../page/drafts';
 import { icon, icons } from '../page/icons';
-import type { Block, OpenPage, Page } from '../page/page';
+import type { AnyBlock, OpenPage, Page } from '../page/page';
 import { addressOf, go } from '../page/router';
+import { holdsUnsaved, unsavedMark } from '../page/unsaved';
 import { choice, select } from './choices';
 import { type Input, labelled } from './inputs';
 
@@ -42,16 +43,15 @@ export const graded = <C extends string>(
 type ShownOn = (id: string) => readonly [Page, About];
 
 /** The way back to the evidence of each fault, by the items' labels. */
-export const faults = (items: Record<string, string>, evidence: ShownOn): Block<Unsaved[]> => ({
-  load: ({ report, machine }) => unsaved(report, machine),
-  draw: ({ values }, left) =>
+export const faults = (items: Record<string, string>, evidence: ShownOn): AnyBlock => ({
+  draw: (page) =>
     Object.entries(items)
-      .filter(([id]) => isFault(values[id]))
+      .filter(([id]) => isFault(page.values[id]))
       .map(([id, label]) => {
-        const waits = left.some(({ pagina }) => pagina === addressOf(...evidence(id)));
+        const waits = holdsUnsaved(page, ...evidence(id));
         return html`
           <button type="button" class="row" @click=${() => go(...evidence(id))}>
-            <span>${label}${waits ? html`<small class="unsaved">${UNSAVED}</small>` : html`<small>Agregar evidencia</small>`}</span>
+            <span>${label}${waits ? unsavedMark(waits) : html`<small>Agregar evidencia</small>`}</span>
             ${icon(icons.camera)}
           </button>`;
       }),

@@ -1,10 +1,12 @@
 import { html, nothing } from 'lit-html';
 import { dateTime } from '../data/dates';
+import type { About } from './address';
 import { looks, reason, say } from './dialogs';
 import { ignoreSecondTap } from './hasty';
 import { icon, icons } from './icons';
 import { type AnyBlock, type Drawing, group, isSave, type OpenPage, type Operation, type Page } from './page';
 import { go } from './router';
+import { holdsUnsaved, unsavedMark, unsavedWords } from './unsaved';
 
 const running = new WeakSet<OpenPage>();
 /** When the worker tapped for what runs now: questions may follow before anything is stored. */
@@ -57,8 +59,24 @@ export const button = (
 });
 
 /** What else can be done with a line of a list: its picture, and the words for it. */
-export const lineButton = (page: OpenPage, text: string, picture: string, operation: Operation): Drawing => html`
-  <button type="button" class="edit" aria-label=${text} @click=${() => run(page, operation)}>${icon(picture)}</button>`;
+export const lineButton = (
+  page: OpenPage,
+  text: string,
+  picture: string,
+  operation: Operation,
+  waits = false,
+): Drawing =>
+  html`${unsavedMark(waits)}<button
+    type="button"
+    class="edit"
+    aria-label=${text}
+    aria-description=${unsavedWords(waits)}
+    @click=${() => run(page, operation)}
+  >${icon(picture)}</button>`;
+
+/** The same where that is a page, which may hold something unsaved of this line. */
+export const lineLink = (page: OpenPage, text: string, picture: string, to: Page, about: About): Drawing =>
+  lineButton(page, text, picture, () => go(to, about), holdsUnsaved(page, to, about));
 
 /** Buttons that choose between ways to go on: rows, none of which is the main one. */
 export const ways = (...choices: AnyBlock[]): AnyBlock => {
@@ -68,7 +86,13 @@ export const ways = (...choices: AnyBlock[]): AnyBlock => {
 
 /** A row that leads to another page. */
 export const link = (text: string, to: Page): AnyBlock => ({
-  draw: () => html`<button type="button" class="row" @click=${() => go(to)}>${text} ${icon(icons.chevron)}</button>`,
+  draw(page) {
+    const waits = holdsUnsaved(page, to);
+    return html`
+      <button type="button" class="row" aria-description=${unsavedWords(waits)} @click=${() => go(to)}>
+        <span>${text}${unsavedMark(waits)}</span> ${icon(icons.chevron)}
+      </button>`;
+  },
 });
 
 /** A fixed text, line by line. */

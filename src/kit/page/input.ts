@@ -9,7 +9,7 @@ export interface Input<C extends string = string> {
   /** Its answer is short: it takes half a line, and the next such input the other half. */
   half?: true;
   /** Whether it keeps what it holds when a row was added, for the next one. */
-  stays?: boolean | ((page: OpenPage) => boolean);
+  stays?: boolean | ((value: string) => boolean);
   /** Whether it only says what a new row is about. */
   names?: true;
   /** What an empty input leaves in the column: a text, without letters as a rule, the code of no choice, or no value. */

@@ -1,6 +1,7 @@
 import { html, nothing, render } from 'lit-html';
 import type { InHand } from '../data/rows';
 import { aboutIn } from './address';
+import { type Unsaved, unsaved } from './drafts';
 import { icon, icons } from './icons';
 import { focused, selectZero, typedToTheEnd } from './keyboard';
 import { type AnyBlock, isSave, type OpenPage, type Page, within } from './page';
@@ -32,11 +33,12 @@ export async function openPage(definition: Page, { element, hand, address, road,
   /** Nothing is drawn before everything was read once. */
   let due = true;
 
-  const page: OpenPage = {
+  const page: OpenPage & { left: Unsaved[] } = {
     ...held.entries,
     ...hand,
     definition,
     element,
+    left: [],
     about: aboutIn(address),
     signal: left.signal,
     asks(id) {
@@ -75,7 +77,11 @@ export async function openPage(definition: Page, { element, hand, address, road,
     },
     async renew() {
       held.renew();
-      await Promise.all([bar, tools, ...blocks].map((block) => block && page.load(block)));
+      const all = [bar, tools, ...blocks].map((block) => block && page.load(block));
+      // The home page opens whatever the database says.
+      const left = address ? unsaved(hand.report, hand.machine || undefined) : [];
+      await Promise.all(all);
+      page.left = await left;
       draw();
     },
   };

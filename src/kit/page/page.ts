@@ -1,6 +1,7 @@
 import { html, nothing, type TemplateResult } from 'lit-html';
 import type { Mark } from '../data/report';
 import type { InHand, Listed } from '../data/rows';
+import type { Unsaved } from './drafts';
 import type { Input } from './input';
 import type { Storing } from './values';
 
@@ -75,6 +76,8 @@ export interface Save extends Operation {
 export const isSave = (operation?: Operation): operation is Save => operation !== undefined && 'forms' in operation;
 
 export interface OpenPage extends InHand {
+  /** Where the report, or the machine in hand, had something unsaved when the page came into view. */
+  readonly left: Unsaved[];
   /** What the page was opened for, as it was told. */
   readonly about: Readonly<Record<string, string>>;
   /** What the inputs hold, by element id. */

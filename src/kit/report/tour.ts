@@ -3,12 +3,11 @@ import type { Mark } from '../data/report';
 import { hasRows, type Of, readLengths, readRows, type Where, whichOf } from '../data/rows';
 import { type Column, isPhoto, type Table } from '../data/table';
 import { type Fields, stored } from '../entries/fields';
-import { nameIn } from '../page/address';
 import { run } from '../page/button';
-import { UNSAVED, type Unsaved, unsaved } from '../page/drafts';
 import { icon, icons } from '../page/icons';
-import { type Block, type Lead, type Operation, type Page, within } from '../page/page';
-import { back, byName, go, inView, pagesBelow, replace, routeOf } from '../page/router';
+import { type Block, type Lead, type OpenPage, type Operation, type Page, within } from '../page/page';
+import { back, byName, go, inView, pagesBelow, replace } from '../page/router';
+import { holdsUnsaved, unsavedMark, unsavedWords } from '../page/unsaved';
 
 export type { Mark } from '../data/report';
 
@@ -147,31 +146,16 @@ function nextOpen(sections: Section[], standings: Standing[]): number {
   return open < 0 && sections.some(({ done }) => done) ? sections.length - 1 : open;
 }
 
-/** The routes of a page and of all that lie behind it. */
-const routesBehind = (page: Page): (string | undefined)[] => [
-  routeOf(page),
-  ...within(page.blocks).flatMap(({ leads = [] }) =>
-    leads.flatMap(({ opens }) => (isPage(opens) ? routesBehind(opens) : [])),
-  ),
-];
-
 /** Whether something unsaved lies behind a section: the worker came there by it, or could. */
-function holds({ label, opens }: Section, left: Unsaved[]): boolean {
-  const routes = isPage(opens) ? routesBehind(opens) : [];
-  return left.some(({ pagina, camino }) => camino.includes(label) || routes.includes(nameIn(pagina)));
-}
+const holds = (page: OpenPage, { label, opens }: Section): boolean =>
+  page.left.some(({ camino }) => camino.includes(label)) || holdsUnsaved(page, opens);
 
 /** The report's sections, each leading to its page, by the element id of their icon; what is done carries a mark. */
-export const tour = (sections: Record<string, Section>): Block<{ standings: Standing[]; left: Unsaved[] }> => ({
+export const tour = (sections: Record<string, Section>): Block<Standing[]> => ({
   leads: Object.values(sections),
-  async load({ report, machine }) {
-    const [left, ...standings] = await Promise.all([
-      unsaved(report, machine || undefined),
-      ...Object.values(sections).map((section) => standing(section, report, machine)),
-    ]);
-    return { standings, left };
-  },
-  draw(page, { standings, left }) {
+  load: ({ report, machine }) =>
+    Promise.all(Object.values(sections).map((section) => standing(section, report, machine))),
+  draw(page, standings) {
     const all = Object.values(sections);
     for (const { opens } of all) roads.set(opens, all);
     const next = nextOpen(all, standings);
@@ -180,17 +164,17 @@ export const tour = (sections: Record<string, Section>): Block<{ standings: Stan
         ${Object.entries(sections).map(([id, section], index) => {
           const { label, opens, picture, heading } = section;
           const { done, says } = standings[index]!;
-          const waits = holds(section, left);
+          const waits = holds(page, section);
           return html`
             ${heading ? html`<h2>${heading}</h2>` : nothing}
             <button
               type="button"
               class=${done ? 'done' : index === next ? 'next' : ''}
-              aria-description=${waits ? UNSAVED : nothing}
+              aria-description=${unsavedWords(waits)}
               @click=${() => byName(label, () => (isPage(opens) ? go(opens) : run(page, opens)))}
             >
               <span id=${id}>${icon(picture)}</span>
-              <span>${label}${says ? html`<small>${says}</small>` : nothing}${waits ? html`<small class="unsaved" aria-hidden="true">${UNSAVED}</small>` : nothing}</span>
+              <span>${label}${says ? html`<small>${says}</small>` : nothing}${unsavedMark(waits)}</span>
               ${icon(done ? icons.success : icons.chevron)}
             </button>`;
         })}

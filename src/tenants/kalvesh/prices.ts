@@ -13,6 +13,7 @@ import { fromLists } from '../../kit/page/from-lists';
 import { icons } from '../../kit/page/icons';
 import { type Block, type OpenPage, page } from '../../kit/page/page';
 import { addressOf, back, go } from '../../kit/page/router';
+import { holdsUnsaved } from '../../kit/page/unsaved';
 import { getJSON } from '../../platform/catalogues';
 import { inventarioKalvesh } from './inventory';
 import { type Brand, price } from './price';
@@ -171,6 +172,12 @@ export const preciosKalvesh = page(
       await forgetDrafts(tx, report, { pagina: addressOf(inventarioKalvesh) });
     },
     tool: ({ id_dato, producto }, page) =>
-      lineButton(page, `Actualizar evidencia de ${producto}`, icons.pencil, () => showPopupUpdateEvidence(id_dato)),
+      lineButton(
+        page,
+        `Actualizar evidencia de ${producto}`,
+        icons.pencil,
+        () => showPopupUpdateEvidence(id_dato),
+        holdsUnsaved(page, actualizarEvidenciaKalvesh, { id_dato: id_dato! }),
+      ),
   }),
 );

@@ -4,12 +4,12 @@ import type { InHand } from '../../kit/data/rows';
 import { choice, entry, fields, type Inputs, longText, number, save } from '../../kit/entries/fields';
 import { photo, storedPhoto } from '../../kit/inputs/photo';
 import { list } from '../../kit/lists/list';
-import { button, heading, lineButton } from '../../kit/page/button';
+import { button, heading, lineLink } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { forgetDrafts } from '../../kit/page/drafts';
 import { icons } from '../../kit/page/icons';
 import { type AnyBlock, type OpenPage, page, under, viewing } from '../../kit/page/page';
-import { addressOf, back, go } from '../../kit/page/router';
+import { addressOf, back } from '../../kit/page/router';
 import { type Lack, lacksNothing, lacksValue } from '../../kit/report/checks';
 import { isNeeded, isPending, machinesOf, ofMachine } from './counted';
 import { part } from './parts';
@@ -144,8 +144,7 @@ export const slipLines = list(papeleta, {
   words: { prioridad: (code) => priorities[code] ?? '' },
   removed: REMOVED,
   leaves: (tx, report, id_papeleta) => forgetDrafts(tx, report, { pagina: addressOf(papeletasEdit, { id_papeleta }) }),
-  tool: ({ id_papeleta }, page) =>
-    lineButton(page, 'Editar', icons.pencil, () => go(papeletasEdit, { id_papeleta: id_papeleta! })),
+  tool: ({ id_papeleta }, page) => lineLink(page, 'Editar', icons.pencil, papeletasEdit, { id_papeleta: id_papeleta! }),
 });
 
 interface Slip extends Needed {

@@ -7,6 +7,7 @@ import { forgetDrafts } from '../../kit/page/drafts';
 import { icons } from '../../kit/page/icons';
 import { page } from '../../kit/page/page';
 import { addressOf, back, go } from '../../kit/page/router';
+import { holdsUnsaved } from '../../kit/page/unsaved';
 import { entries } from '../../kit/report/part';
 import { reportsSite } from './site';
 import { minuta_PELMO } from './tables';
@@ -40,7 +41,13 @@ const agreements = entries(
     leaves: (tx, report, id_minuta) =>
       forgetDrafts(tx, report, { pagina: addressOf(evidenciaMinutaPELMO, { id_minuta }) }),
     tool: ({ id_minuta }, page) =>
-      lineButton(page, 'Agregar evidencia', icons.camera, () => TomaEvidenciaMinuta(id_minuta!)),
+      lineButton(
+        page,
+        'Agregar evidencia',
+        icons.camera,
+        () => TomaEvidenciaMinuta(id_minuta!),
+        holdsUnsaved(page, evidenciaMinutaPELMO, { id_minuta: id_minuta! }),
+      ),
   },
   {
     requires: [],

@@ -10,12 +10,12 @@ import { photo, storedPhoto } from '../../kit/inputs/photo';
 import { locates, sayNoPosition } from '../../kit/inputs/place';
 import { figures } from '../../kit/lists/answers';
 import { losesPhoto } from '../../kit/lists/list';
-import { attempt, button, heading, lineButton, run } from '../../kit/page/button';
+import { attempt, button, heading, lineLink, run } from '../../kit/page/button';
 import { ask, covering, reason, say, sayFirst } from '../../kit/page/dialogs';
 import { forgetDrafts } from '../../kit/page/drafts';
 import { icon, icons } from '../../kit/page/icons';
 import { type Block, type Drawing, type OpenPage, type Operation, page } from '../../kit/page/page';
-import { addressOf, back, go, goHome } from '../../kit/page/router';
+import { addressOf, back, goHome } from '../../kit/page/router';
 import { leavesUnsaved } from '../../kit/report/closing';
 import type { Kept } from '../../kit/report/tenant';
 import { db, type Transaction, transaction } from '../../platform/database';
@@ -205,7 +205,7 @@ type Expense = Pick<Row<Expenses>, (typeof said)[number]>;
 
 const tools = (page: OpenPage, { id_dato }: Expense): Drawing => html`
   <div class="tools">
-    ${lineButton(page, 'Editar gasto', icons.pencil, () => go(editarGastoVolmiro, { id_gasto: id_dato }))}
+    ${lineLink(page, 'Editar gasto', icons.pencil, editarGastoVolmiro, { id_gasto: id_dato })}
     <button
       type="button"
       class="delete"

@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest';
+import { home, trailIn } from '../src/kit/page/trail';
+import { store } from '../src/platform/store';
+
+const menu = { address: 'menu', report: 0, machine: 0 };
+const tour = { address: 'recorrido', as: 'Continuar' };
+
+test.each([
+  ['goes on where it was', [menu, { ...tour, report: 7, machine: 3 }], [menu, { ...tour, report: 7, machine: 3 }]],
+  [
+    'takes report and machine from where an older version kept them',
+    [{ address: 'menu' }, tour, { address: 'equipo', as: 'Horno:' }, { address: 'datos?id=2', as: 'Datos' }],
+    [
+      menu,
+      { ...tour, report: 5, machine: 0 },
+      { address: 'equipo', as: 'Horno:', report: 5, machine: 9 },
+      { address: 'datos?id=2', as: 'Datos', report: 5, machine: 9 },
+    ],
+  ],
+  ['begins at the home page where there are only names', ['menu', 'recorrido'], home],
+  ['or a page that is there no more', [menu, { ...tour, address: 'antigua', report: 7, machine: 0 }], home],
+  ['or nothing', undefined, home],
+])('a page that comes back %s', (_, trail, expected) => {
+  store.write({ IdCedula: 5, insertId: 9 });
+  const isPage = (name: string) => ['menu', 'recorrido', 'equipo', 'datos'].includes(name);
+  expect(trailIn({ trail }, isPage)).toEqual(expected);
+});
