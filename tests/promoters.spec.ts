@@ -271,6 +271,8 @@ test('a customer is visited, listed or not', async ({ worker, page }) => {
   await visit();
   await tap('Nueva Cédula');
   await type('Cliente:', 'espiga');
+  // Who stands before them is no question of the list.
+  await type('Contacto:', 'Raúl Gil');
   await tap('Panadería La Espiga');
   await visit();
   expect(await worker.received('kh/guardar_Visita.php')).toMatchObject([
@@ -282,7 +284,7 @@ test('a customer is visited, listed or not', async ({ worker, page }) => {
     },
     {
       datosCedulaGeneral: [{ id_cliente: '501', nombre_cliente: 'Panadería La Espiga' }],
-      datos_visita: [{ nombre_contacto: 'Sofía Nava', telefono_contacto: '55 6100 2210' }],
+      datos_visita: [{ nombre_contacto: 'Raúl Gil', telefono_contacto: '55 6100 2210' }],
     },
   ]);
 });

@@ -114,10 +114,10 @@ export const search = (
   /** The only entry of which the worker has typed all that it is called. */
   const meant = (page: OpenPage) => {
     const typed = typedIn(page);
-    const [entry, ...others] = matching(page, inView.get(page)!).filter((entry) =>
-      [offer(entry, page), entry[by(page)], entry[fills[id] ?? '']]
-        .map((name) => String(name).trim())
-        .some((name) => name.length === typed.length && comparable(name) === typed),
+    const key = by(page);
+    const isTyped = (name: unknown) => String(name).length === typed.length && comparable(String(name)) === typed;
+    const [entry, ...others] = matching(page, inView.get(page)!).filter(
+      (entry) => isTyped(entry[key]) || isTyped(entry[fills[id] ?? '']) || (offers && isTyped(offers(entry))),
     );
     return typed && !others.length ? entry : undefined;
   };
