@@ -35,7 +35,7 @@ const own = (all: Allowance[] | null) =>
   (all ?? []).filter(({ id_usuario }) => String(id_usuario) === store.read('id_usuario'));
 async function fetchAllowances(): Promise<Allowance[]> {
   const all = await query<Allowance[]>('main', `${SERVER}/listadoViaticos.php`, {});
-  await keepCatalogue(LIST, Response.json(all ?? []));
+  await keepCatalogue(LIST, new Response(JSON.stringify(all ?? [])));
   return own(all);
 }
 
