@@ -9,7 +9,7 @@ async function arrive({ tap, takePhoto, choose }: Worker, entry: string, store?:
   await tap('Ya llegué');
 }
 
-async function fillGeneral({ tap, type, choose, reads, goBack }: Worker, brand = 'Brisa 50') {
+async function fillGeneral({ tap, type, choose, reads }: Worker, brand = 'Brisa 50') {
   await type('Sucursal:', 'Centro');
   await tap('Guardar');
   await reads('Debes de seleccionar');
@@ -17,7 +17,6 @@ async function fillGeneral({ tap, type, choose, reads, goBack }: Worker, brand =
   await choose('Marca:', brand);
   await tap('Guardar');
   await reads('Se guardaron los datos correctamente');
-  await goBack();
 }
 
 async function close({ type, rate, sign, tap, reads, leave }: Worker) {
@@ -57,6 +56,7 @@ test('a supervisor’s special activity is closed when all is answered', async (
   await arrive(worker, 'Actividades Especiales', 'Tienda Las Palmas');
   await worker.tap('Datos generales');
   await fillGeneral(worker);
+  await worker.goBack();
   await worker.tap('Cierre');
   await worker.reads('No se encontró evidencia fotográfica en Reporte Supervisor');
   await worker.tap('Guardar');

@@ -4,10 +4,10 @@ import { longText, shown, text } from '../../kit/inputs/inputs';
 import { locates } from '../../kit/inputs/place';
 import { signature } from '../../kit/inputs/signature';
 import { button, link } from '../../kit/page/button';
-import { fitting, group, type Page, page } from '../../kit/page/page';
+import { fitting, group, type Operation, type Page, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { evaluation, exitPage, finish, lowRatingWithoutReason } from '../../kit/report/closing';
-import { filled, type Mark, nextSection } from '../../kit/report/tour';
+import { filled, type Mark } from '../../kit/report/tour';
 import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
 import type { General } from './tables';
@@ -45,12 +45,12 @@ const marca = 'Debes de seleccionar la marca para continuar con el proceso';
 export const brandFirst = { marca, region: 'Debes de seleccionar una región para continuar con el proceso' };
 export const stateFirst = { region: 'Debes de seleccionar el Estado para continuar con el proceso', marca };
 
-export const generalData = (table: General, choices: typeof brandFirst): Page => {
+export const generalData = (table: General, choices: typeof brandFirst, next: Operation): Page => {
   const general = form(table);
   const guardarDatosGenerales = save(general, {
     requires: { sucursal: 'El nombre de la sucursal es requerido para continuar con el proceso', ...choices },
     titled: 'Falta un campo',
-    next: nextSection,
+    next,
   });
   return page('Datos generales', general, button('Guardar', guardarDatosGenerales));
 };

@@ -2,9 +2,9 @@ import { mdiAccount, mdiClipboardText, mdiSignatureFreehand } from '@mdi/js';
 import type { Table } from '../../kit/data/table';
 import type { Upload } from '../../kit/data/upload';
 import { type Page, page } from '../../kit/page/page';
-import { go } from '../../kit/page/router';
+import { back, go } from '../../kit/page/router';
 import { lacksSection, whenComplete } from '../../kit/report/checks';
-import { type Mark, section, tour } from '../../kit/report/tour';
+import { type Mark, nextSection, section, tour } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
 import { brandFirst, closing, departure, generalData, generalDone } from './general';
 import type { General } from './tables';
@@ -34,8 +34,11 @@ const generalMissing = (data: string) =>
   `Falta información en ${data}, termina de registrar la información del cliente para continuar con el cierre.`;
 
 /** A report of one section between its general data and the closing, which opens when both are done. */
-export function visit({ name, general, told = STORE, details, section: own, back, ...visit }: Visit) {
-  const data = generalData(general, told.choices);
+export function visit({ name, general, told = STORE, details, section: own, back: leaves, ...visit }: Visit) {
+  // Where the section is done, the worker was on the way to the closing.
+  const data = generalData(general, told.choices, async (page) =>
+    (await own.done(page.report)) ? back() : nextSection(page),
+  );
   const exit = departure(general);
   const close = closing(general, data, exit);
   const comprobarModulosParaCierre = whenComplete(
@@ -53,7 +56,7 @@ export function visit({ name, general, told = STORE, details, section: own, back
       img3: section('Cierre', comprobarModulosParaCierre, mdiSignatureFreehand),
     }),
   );
-  const type: ReportType = { ...visit, tables: [general, ...details], tour: { ...sections, back } };
+  const type: ReportType = { ...visit, tables: [general, ...details], tour: { ...sections, back: leaves } };
   return {
     type,
     close,
