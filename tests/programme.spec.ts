@@ -3,6 +3,7 @@ import { expect, test, type worker } from './worker';
 
 /** A Tuesday with three visits, late enough to be tomorrow elsewhere. */
 const TODAY = new Date('2030-03-05T23:30:00-06:00');
+const DAY = 86_400_000;
 const today = ['Bodega Norte', 'Hotel Las Jacarandas', 'Refrigerados del Valle'];
 const tomorrow = ['Panificadora El Trigal'];
 
@@ -38,12 +39,23 @@ test('a programmed visit starts its report', async ({ page, worker }) => {
   await expect(page.getByLabel('Orden de servicio:')).toHaveValue('OS-3003052');
 
   // Nobody who comes back from the report is asked to start it again, nor offered yesterday's visits as today's.
-  await page.clock.setFixedTime(Number(TODAY) + 86_400_000);
+  await page.clock.setFixedTime(Number(TODAY) + DAY);
   for (const title of ['Levantamiento', 'Tipo de cédula', 'Programa de visitas']) {
     await worker.goBack();
     await expect(page.getByRole('heading', { name: title, exact: true })).toBeVisible();
   }
   await expect(visits).toContainText(tomorrow);
+});
+
+test('a visit that was left in view overnight is not offered as one of today', async ({ page, worker }) => {
+  await openCalendar(worker);
+  await page.locator('#calendar-items').getByText('Bodega Norte').click();
+  await expect(page.getByRole('button', { name: 'Iniciar visita' })).toBeVisible();
+  // The phone throws the application away meanwhile.
+  await page.goto('about:blank');
+  await page.clock.setFixedTime(Number(TODAY) + DAY);
+  await page.goBack();
+  await expect(page.getByRole('heading', { name: 'Bienvenido' })).toBeVisible();
 });
 
 test('the list shows the days that were chosen last, in whatever order the answers come', async ({ page, worker }) => {

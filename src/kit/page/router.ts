@@ -6,6 +6,7 @@ import { reason, say } from './dialogs';
 import { asRoad } from './drafts';
 import { reopen } from './fold';
 import { followTaps, ignoreSecondTap } from './hasty';
+import { keepInView, lastInView } from './in-view';
 import { openPage } from './open-page';
 import type { AnyBlock, OpenPage, Page } from './page';
 import { HOME, home, type Step, trailIn } from './trail';
@@ -63,16 +64,20 @@ export async function startRouter(element: HTMLElement, application: Start) {
   await turn(() => show(trail).catch(() => show(home)));
   reopen(view);
   history.replaceState({ ...history.state, trail }, '');
-  addEventListener('visibilitychange', beginTheDay);
-  start.startUp(places[0]?.page);
+  addEventListener('visibilitychange', () => {
+    if (document.hidden) keepInView(DAY, date());
+    else if (isOver()) goHome();
+  });
+  if (isOver()) await goHome();
+  else start.startUp(places[0]?.page);
 }
 
-let lastSeen = date();
-/** Where a report is in hand, the worker goes on with it. An arrival that was left in view overnight is none of today. */
-function beginTheDay() {
-  if (!document.hidden && lastSeen !== date() && !inView().report) goHome();
-  lastSeen = date();
-}
+const DAY = 'dia';
+/**
+ * Whether the page was left in view on another day. With a report in hand the worker goes on; an arrival of yesterday is none of
+ * today, nor is a programmed visit.
+ */
+const isOver = () => (lastInView(DAY) ?? date()) !== date() && !inView().report;
 
 /*
  * These four end when the page is in view. An operation that ends with one returns it: until then a second tap does nothing.
