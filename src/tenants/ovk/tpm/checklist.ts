@@ -8,6 +8,7 @@ import { heading } from '../../../kit/page/button';
 import { icon, icons } from '../../../kit/page/icons';
 import { type Block, fitting, type OpenPage, page } from '../../../kit/page/page';
 import { go } from '../../../kit/page/router';
+import { holdsUnsaved, unsavedMark, unsavedWords } from '../../../kit/page/unsaved';
 import { machines } from './machines';
 
 /** The answers by machine and question, both counted from 1. What was never answered with yes may have no row. */
@@ -74,18 +75,24 @@ const searched = inputs({ [SEARCH]: sought('Buscar:') });
 
 const all: Block<{ id_tpm: string | null }[]> = {
   load: ({ report }) => readRows(tpms, report, ['id_tpm'], { valor: 1 }),
-  draw({ values }, answered) {
-    const text = comparable(values[SEARCH] ?? '').trim();
+  draw(page, answered) {
+    const text = comparable(page.values[SEARCH] ?? '').trim();
     const found = machines.filter(({ name }) => comparable(name).includes(text));
     return html`
       <ul class="lines">
         ${found.map((machine) => {
           const number = String(machines.indexOf(machine) + 1);
           const yes = answered.filter(({ id_tpm }) => id_tpm === number).length;
+          const waits = holdsUnsaved(page, preguntasTPM, { id_tpm: number });
           return html`
             <li>
-              <button type="button" class="row" @click=${() => go(preguntasTPM, { id_tpm: number })}>
-                <span>${machine.name}<small>${percent(yes, machine)}</small></span> ${icon(icons.chevron)}
+              <button
+                type="button"
+                class="row"
+                aria-description=${unsavedWords(waits)}
+                @click=${() => go(preguntasTPM, { id_tpm: number })}
+              >
+                <span>${machine.name}<small>${percent(yes, machine)}</small>${unsavedMark(waits)}</span> ${icon(icons.chevron)}
               </button>
             </li>`;
         })}
