@@ -153,6 +153,14 @@ test('a full phone takes later what it had no room for, and its worker is told o
   expect(await unsaved(report)).toHaveLength(1);
 });
 
+test('what was entered in the moment in which the phone went waits for a save, too', async () => {
+  const { page, goes } = await open(report, 'equipo', machine);
+  page.enter('marca', 'Norvik');
+  goes();
+  await open(report, 'piezas', part);
+  expect(await unsaved(report)).toHaveLength(1);
+});
+
 test('what the phone had just saved when it went is not there again to be saved twice', async () => {
   const { page, rest, goes } = await open(report, 'piezas', part);
   page.enter('nombre', 'Banda');
