@@ -46,7 +46,6 @@ export function customerSearch(
   return {
     ...found,
     async isMeant(page) {
-      await page.started();
       const name = page.values[id];
       const offered = found.offered(page);
       if (!name || found.isChosen(page) || offered?.length === 0) return true;

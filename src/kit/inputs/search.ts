@@ -170,7 +170,8 @@ export const search = (
           @input=${(event: Event) => {
             page.type(id, (event.target as HTMLInputElement).value);
             giveUp(page);
-            if (meant(page)) page.enter(id, page.values[id]!);
+            // What a longer name would leave there is filled once the worker has typed all of it.
+            if (!lasting && meant(page)) page.enter(id, page.values[id]!);
           }}
           @change=${(event: Event) =>
             page.enter(id, choiceOf(page)?.filled[id] ?? (event.target as HTMLInputElement).value.trim())}
