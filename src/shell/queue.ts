@@ -115,7 +115,11 @@ async function announce(reports: number, going?: Promise<unknown>) {
   if ((await signedInTenant()).quiet) return;
   const what = reports === 1 ? 'El envío de tu reporte' : `El envío de tus ${reports} reportes`;
   const wait = 'Espera el mensaje de confirmación, mientras puedes seguir usando la aplicación';
-  const read = new Promise((resolve) => setTimeout(resolve, READ));
+  const read = new Promise((resolve) => {
+    setTimeout(resolve, READ);
+    // Whoever goes on needs the top bar, which it covers.
+    addEventListener('click', resolve, { capture: true, once: true });
+  });
   notice(`Procesando! ${what} se está procesando. ${wait}`, Promise.race([read, going]));
 }
 
