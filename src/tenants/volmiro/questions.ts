@@ -40,7 +40,8 @@ const asking =
         await storeChecklist(tx, table, report, machine);
       }),
     );
-    page.show(id, answer);
+    // The machine knows an answer before its row does.
+    if (!page.isChanged(id)) page.show(id, answer);
     return form.draw(page, {});
   };
 
