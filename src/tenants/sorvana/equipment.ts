@@ -62,9 +62,9 @@ const oneOfKinds = (label: string, kinds: readonly string[]): Input<'equipo'> =>
   starts: async (page, kind) => page.enter('cantidad', (await quantities(page.report))[kind] ?? ''),
 });
 
-/** How much of it was programmed: told, not stored. Nobody installs more or less than that. */
-const quantity = (group: Group, kind: string): Input<never> => {
-  const told = locked(() => group === 'installed', number('Cantidad:'));
+/** How much of it was programmed: told, not stored. */
+const quantity = (kind: string): Input<never> => {
+  const told = locked(() => true, number('Cantidad:'));
   return {
     ...told,
     readonly: true,
@@ -91,7 +91,7 @@ export function photographed(
       [kind]: oneOfKinds(label, kinds),
       otro_tipo_equipo: when(unlisted, text('¿Cuál?', 'equipo')),
       ...asks,
-      cantidad: quantity(group, kind),
+      cantidad: quantity(kind),
       comentarios: text('Comentarios:', 'comentarios'),
       imagenC: photo('Foto del antes:', 'foto'),
     },
