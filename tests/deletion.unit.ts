@@ -62,13 +62,17 @@ test('only reports that the server took more than eleven days ago are purged, wh
     ofColleague: { ...report, id_usuario: 8 },
     pending: { ...report, id_usuario: 8, id_cedula: 9 },
     ofAnotherCompany: { ...report, empresa: 'Otra' },
+    ofSomeCompany: { ...report, empresa: null },
+    ofThisCompany: { ...report, empresa: null, id_cedula: 99 },
   };
   for (const [nombre_cliente, row] of Object.entries(cases))
     await db.insert(cedulas_general).values({ ...row, nombre_cliente });
+  await fill(types[0]!.tables[0], 99);
   await EliminarRegistrosAntiguos({ types, waits: async () => [{ id_cedula: 9 }] } as never);
   const left = await db.select().from(cedulas_general);
   expect(left.map((row) => row.nombre_cliente).sort()).toEqual([
     'ofAnotherCompany',
+    'ofSomeCompany',
     'open',
     'pending',
     'recent',

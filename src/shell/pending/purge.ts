@@ -1,7 +1,7 @@
-import { and, eq, inArray } from 'drizzle-orm';
+import { and, eq, inArray, isNull, or } from 'drizzle-orm';
 import { date, dayOf, editar_fecha } from '../../kit/data/dates';
 import { cedulas_general, ofCompany, status, workerId } from '../../kit/data/report';
-import { keyOf } from '../../kit/data/rows';
+import { hasRows, keyOf } from '../../kit/data/rows';
 import { reason } from '../../kit/page/dialogs';
 import { Actualizaciones } from '../../kit/report/refreshes';
 import { removeReport } from '../../kit/report/removal';
@@ -24,16 +24,18 @@ const KEPT = 11;
  * there. That of colleagues goes, too: they may never sign in on this phone again.
  */
 export async function EliminarRegistrosAntiguos({ types, waits, keeps = [] }: Tenant) {
-  const { id_cedula, fecha_entrada, estatus, tipo_cedula } = cedulas_general;
-  const names = types.map(({ type }) => type);
+  const { id_cedula, fecha_entrada, estatus, tipo_cedula, empresa } = cedulas_general;
+  const headers = new Map(types.map(({ type, tables: [header] }) => [type, header]));
   const sent = await db
-    .select({ id_cedula, fecha_entrada })
+    .select({ id_cedula, fecha_entrada, tipo_cedula, empresa })
     .from(cedulas_general)
-    .where(and(ofCompany(), eq(estatus, status.sent), inArray(tipo_cedula, names)));
+    .where(and(or(ofCompany(), isNull(empresa)), eq(estatus, status.sent), inArray(tipo_cedula, [...headers.keys()])));
   const held = new Set((await waits?.('all'))?.map(({ id_cedula }) => id_cedula));
   const old = before(KEPT);
-  for (const { id_cedula, fecha_entrada } of sent) {
+  for (const { id_cedula, fecha_entrada, tipo_cedula, empresa } of sent) {
     if (!old(fecha_entrada) || held.has(id_cedula)) continue;
+    // Earlier versions did not note the company: another one's report of this name has its rows elsewhere.
+    if (empresa === null && !(await hasRows(headers.get(tipo_cedula!)!, id_cedula))) continue;
     await removeReport(id_cedula, types).catch((error) => console.warn('Error al depurar registros: ', reason(error)));
   }
   for (const { table, sent, day } of keeps) {
