@@ -38,7 +38,7 @@ export interface Activities<A extends object = object> extends Questionnaire<A> 
   /** Why an answer cannot be saved, by the name of the input that it is about. */
   refuses(answer: Values, number: number): readonly [name: string, text: string] | false;
   /** Whether an answer is one to photograph: its activity stays open until there is a photo. */
-  isShown(answer: Values): boolean;
+  wantsPhoto(answer: Values): boolean;
   /** What is said where the questionnaire cannot be finished without that photo. */
   lacksPhoto?(number: number): string;
 }
@@ -70,7 +70,7 @@ const COMMENT = 'comentario_evidencia';
 const photoOf = (index: number) => `imagenC${index}`;
 
 const waitsForPhoto = <A extends object>(asked: Activities<A>, activity: Activity<A>): boolean =>
-  !activity.evidencias.length && asked.isShown(activity.basicObjectFormData ?? {});
+  !activity.evidencias.length && asked.wantsPhoto(activity.basicObjectFormData ?? {});
 
 /** What keeps an activity from being finished, with the input that it is about. */
 export function openIn<A extends object>(asked: Activities<A>, activity: Activity<A>, index: number) {

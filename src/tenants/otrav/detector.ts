@@ -63,7 +63,7 @@ export const detector: Activities<Maintenance> = {
       'justifique su respuesta NO, utilizando comentarios sobre actividad para continuar con el proceso',
     );
   },
-  isShown: ({ respuesta_actividad }) => respuesta_actividad !== 'No aplica',
+  wantsPhoto: ({ respuesta_actividad }) => respuesta_actividad !== 'No aplica',
   lacksPhoto: (number) =>
     `por favor agrega minimo 1 evidencia fotograficas de la actividad ${number} antes de tratar de finalizar las actividades`,
   answer: ({ descripcionActividad }, answer) => ({

@@ -43,7 +43,7 @@ const audited = ({ title, table, list, question, explains, sentAs }: Audited): A
     if (!NOT_COMPLIANT.includes(answer) || comment.trim().length >= 2) return false;
     return refused('comentario_actividad', `justifique su respuesta ${answer}, utilizando comentarios sobre actividad`);
   },
-  isShown: ({ respuesta_actividad = '' }) => NOT_COMPLIANT.includes(respuesta_actividad),
+  wantsPhoto: ({ respuesta_actividad = '' }) => NOT_COMPLIANT.includes(respuesta_actividad),
   answer: (item, { respuesta_actividad, comentario_actividad }) => ({
     texto_pregunta: item[question],
     texto_respuesta: respuesta_actividad,
