@@ -3,8 +3,8 @@ import { ask, askWhich } from '../page/dialogs';
 import type { OpenPage } from '../page/page';
 import { type Described, type Search, search } from './search';
 
-/** What is said of a customer who is in no list, where the name will do. */
-export const BY_NAME = 'No está en la lista: puedes visitarlo con este nombre';
+/** What is said of whoever is in no list, where the name will do. */
+export const BY_NAME = 'No está en la lista: la visita llevará este nombre';
 
 const NEW = 'Es nuevo';
 
@@ -48,11 +48,12 @@ export function customerSearch(
     async isMeant(page) {
       const name = page.values[id];
       const offered = found.offered(page);
-      if (!name || found.isChosen(page) || offered?.length === 0) return true;
-      const question = `En la lista hay clientes que se llaman como «${name}». Elige el que visitas.`;
+      const isSettled = !name || name === page.stored(id) || found.isChosen(page);
+      if (isSettled || offered?.length === 0) return true;
+      const known = `En la lista hay nombres como «${name}». Elige a quién visitas.`;
       const isNew = offered
-        ? (await askWhich(question, 'Aviso', NEW, 'Elegir')) === NEW
-        : await ask(`${onItsWay()}. ¿Es «${name}» un cliente nuevo?`, 'Lista de clientes', NEW);
+        ? (await askWhich(known, 'Aviso', NEW, 'Elegir')) === NEW
+        : await ask(`${onItsWay()}. ¿Quieres empezar con el nombre «${name}»?`, 'Aviso', NEW);
       if (!isNew) page.reveal([id]);
       return isNew;
     },

@@ -60,17 +60,19 @@ export function report<T extends VisitTable>(own: Definition<T>) {
     id_tienda: noted('id_cliente'),
     nombre_tienda: { ...text('Tienda:', 'nombre_cliente'), draw: () => nothing },
   });
+  const visited = storeSearch(visit);
   const saveGeneral = save([data, store], {
     requires: [...Object.keys(inputs), 'nombre_tienda'],
     missing: missingNames,
     sets: ({ values }) => ({ tienda: values.nombre_tienda?.trim() }) as Partial<Row<T>>,
+    confirms: visited.isMeant,
     also,
     says: 'Guardado correctamente',
     next: nextSection,
   });
   const general = page(
     'Datos generales',
-    storeSearch(visit),
+    visited,
     known ? proposing(data, known) : data,
     store,
     button('Guardar', saveGeneral),

@@ -1,5 +1,5 @@
 import { readRow } from '../../kit/data/rows';
-import { search } from '../../kit/inputs/search';
+import { BY_NAME, customerSearch } from '../../kit/inputs/customer';
 import { getJSON } from '../../platform/catalogues';
 import type { VisitTable } from './tables';
 
@@ -15,7 +15,7 @@ interface Store {
 
 /** Finds a store in the zone of the visit. */
 export const storeSearch = (visit: VisitTable) =>
-  search('nombre_tienda', 'Tienda:', {
+  customerSearch('nombre_tienda', 'Tienda:', {
     async entries({ report }) {
       const zone = zones[(await readRow(visit, report, ['id_zona']))?.id_zona ?? ''];
       const stores = zone ? await getJSON<Store[]>(listOf(zone)) : [];
@@ -23,4 +23,5 @@ export const storeSearch = (visit: VisitTable) =>
     },
     fills: { id_tienda: 'id' },
     placeholder: 'Selecciona una tienda...',
+    unlisted: BY_NAME,
   });

@@ -1,7 +1,7 @@
 import { dateTime, platformDateTime } from '../../kit/data/dates';
 import { addRow } from '../../kit/data/rows';
 import { inputs } from '../../kit/entries/fields';
-import { customerSearch } from '../../kit/inputs/customer';
+import { BY_NAME, customerSearch } from '../../kit/inputs/customer';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { catalogued } from '../../kit/inputs/search';
@@ -88,7 +88,7 @@ const visited = customerSearch(SOUGHT, 'Cliente:', {
     horario_programado: 'HorarioProgramado',
   },
   placeholder: 'Seleccionar Cliente...',
-  unlisted: 'No está en la lista: la visita llevará este nombre',
+  unlisted: BY_NAME,
 });
 
 export const buscarClienteMaxorel: Operation = async (page) => {

@@ -3,7 +3,7 @@ import { cedulas_general, workerName } from '../../kit/data/report';
 import { readRow } from '../../kit/data/rows';
 import { asTheyAre } from '../../kit/data/text';
 import { choice, inputs } from '../../kit/entries/fields';
-import { customerSearch } from '../../kit/inputs/customer';
+import { BY_NAME, customerSearch } from '../../kit/inputs/customer';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { catalogued } from '../../kit/inputs/search';
@@ -44,6 +44,15 @@ const catalogue = {
 /** The numbers that nobody has waited for, by day and visit: whoever comes back to it gets that one, and the server no second report. */
 const numbers = new Map<string, Promise<string>>();
 
+const visited = customerSearch('cliente-txn', 'Cliente:', {
+  ...catalogued('clientes_desc_TXN', 'Clientes_TXN', 'id'),
+  by: ({ values }) => values['tipe-search'] || 'order_service',
+  offers: ({ order_service, serie, address }) => [order_service, serie, address].filter(Boolean).join(' · '),
+  fills: { 'cliente-txn': 'Nombre', ...catalogue },
+  placeholder: 'Seleccionar Cliente...',
+  unlisted: BY_NAME,
+});
+
 /**
  * The server gives the report its number first: without one there is no report, and none either for a worker who did not wait
  * for it and works on another one by now.
@@ -53,6 +62,7 @@ export const iniciarCedula: Operation = async (page) => {
   const { imagenC: foto_entrada = '', 'cliente-txn': nombre_cliente = '', geolocation = '' } = values;
   const lacks = lacking(foto_entrada, nombre_cliente);
   if (lacks) return refuse(page, ...lacks);
+  if (!(await visited.isMeant(page))) return;
   if (!online()) return say('error', 'Necesitas Internet o Datos moviles para continuar!', 'Error');
 
   const visit: Visit = { ...renamed(values, asTheyAre(...Object.keys(catalogue))), foto_entrada, nombre_cliente };
@@ -91,13 +101,7 @@ export const yallegueTXN = page(
       'Orden de servicio',
     ),
   }),
-  customerSearch('cliente-txn', 'Cliente:', {
-    ...catalogued('clientes_desc_TXN', 'Clientes_TXN', 'id'),
-    by: ({ values }) => values['tipe-search'] || 'order_service',
-    offers: ({ order_service, serie, address }) => [order_service, serie, address].filter(Boolean).join(' · '),
-    fills: { 'cliente-txn': 'Nombre', ...catalogue },
-    placeholder: 'Seleccionar Cliente...',
-  }),
+  visited,
   inputs({ imagenC: photo('Fotografía de llegada:') }),
   arrivalPosition,
   button('Ya llegué', iniciarCedula),
