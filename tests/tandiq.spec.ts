@@ -79,10 +79,16 @@ for (const { project, customer, script, choices = {}, photo, last } of reports) 
 test('a programmed visit is reported as itself, also when nothing of it needs a network', async ({ page, worker }) => {
   const { tap, type, takePhoto, reads, sign, goBack } = worker;
   await worker.signIn('tandiq');
-  await worker.goOffline();
+  await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
+  await page.evaluate(() => localStorage.setItem('programa', '1'));
+  // Nor does anybody wait for a server that says nothing.
+  await worker.failing('stall');
   await tap('Programa de visitas');
   await page.getByText('Enlace San Jacinto KALNET').click();
   await tap('Iniciar visita');
+  await worker.failing();
+  await worker.goOffline();
+  await reads('Vaya! No tienes internet');
   await takePhoto('Fotografía de llegada:');
   await tap('Ya llegué');
   await tap('Cierre');

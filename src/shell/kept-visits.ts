@@ -1,28 +1,39 @@
 import { note } from '../kit/page/dialogs';
-import type { Kept, Programme } from '../kit/programme/programme';
+import type { Kept, Programme, Visit } from '../kit/programme/programme';
 
 type Asked = Required<Pick<Programme, 'month' | 'visits' | 'details'>>;
 
-/** The same programme, answered from what the phone keeps when no server answers. */
-export function orKept(kept: () => Promise<Kept | undefined>, { month, visits, details }: Asked): Asked {
-  const either =
-    <Question extends unknown[], Answer>(
-      ask: (...question: Question) => Promise<Answer>,
-      answer: (kept: Kept, ...question: Question) => Answer,
-    ) =>
-    async (...question: Question) => {
+/** The same programme with what the phone keeps: visits stand there until a server has answered, and stay when none does. */
+export function orKept(kept: () => Promise<Kept | undefined>, { month, visits, details }: Asked) {
+  const sayKept = () => note('Sin conexión: visitas guardadas en el teléfono');
+
+  async function* either(told: Promise<Visit[]>, from: (kept: Kept) => Visit[]) {
+    // Its failure is looked at below, and not before.
+    told.catch(() => {});
+    const known = await kept();
+    const own = known && from(known);
+    if (own?.length) yield own;
+    try {
+      yield await told;
+    } catch (error) {
+      if (!own) throw error;
+      sayKept();
+      yield own;
+    }
+  }
+
+  return {
+    async month(day: Date) {
       try {
-        return await ask(...question);
+        return await month(day);
       } catch (error) {
         const known = await kept();
         if (!known) throw error;
-        note('Sin conexión: visitas guardadas en el teléfono');
-        return answer(known, ...question);
+        sayKept();
+        return known.month(day);
       }
-    };
-  return {
-    month: either(month, (kept, day) => kept.month(day)),
-    visits: either(visits, (kept, first, last) => kept.visits(first, last)),
-    details: either(details, (kept, chosen) => kept.details(chosen)),
+    },
+    visits: (...days: Parameters<typeof visits>) => either(visits(...days), (kept) => kept.visits(...days)),
+    details: (...chosen: Parameters<typeof details>) => either(details(...chosen), (kept) => kept.details(...chosen)),
   };
 }

@@ -2,6 +2,7 @@ import { html, nothing } from 'lit-html';
 import { dayOf, written } from '../kit/data/dates';
 import { figures } from '../kit/lists/answers';
 import { reason } from '../kit/page/dialogs';
+import { eachOf } from '../kit/page/fetched';
 import { icon, icons } from '../kit/page/icons';
 import type { Drawing, OpenPage } from '../kit/page/page';
 import { clientSelected, type Look, type Programme, type Visit } from '../kit/programme/programme';
@@ -40,34 +41,29 @@ interface Listed {
   look: Look;
 }
 
-/** What nobody waits for joins the page when it comes. */
-const joins = (page: OpenPage, work: () => Promise<unknown>) =>
-  work().then(page.redraw, (error) => console.warn(reason(error)));
-
 /** Visits as they look: as everywhere, until a server has told how their orders stand. */
 export const withLooks = (page: OpenPage, visits: Visit[]): Listed[] =>
   visits.map((visit) => {
     const listed: Listed = { visit, look: usual.look(visit) };
-    joins(page, async () => {
-      listed.look = await programme.look(visit);
-    });
+    const found = async () => Object.assign(listed, { look: await programme.look(visit) });
+    found().then(page.redraw, (error) => console.warn(reason(error)));
     return listed;
   });
 
-/**
- * The visits of one day, or of all days between two. Orders that are no visit yet join them; where there are no others, they are
- * waited for.
- */
-export async function visitsOn(page: OpenPage, first: Date, last?: Date): Promise<Listed[]> {
-  const visits = withLooks(page, await programme.visits(first, last));
-  const joined = joins(page, async () => {
-    const orders = (await programme.orders?.(first, last)) ?? [];
-    const known = new Set(visits.map(({ visit }) => visit.orden_servicio));
-    const others = orders.filter(({ orden_servicio }) => !known.has(orden_servicio));
-    visits.push(...withLooks(page, others));
+/** The visits of one day, or of all days between two. Orders that are no visit yet join them when they come. */
+export async function* visitsOn(page: OpenPage, first: Date, last?: Date) {
+  const { orders } = programme;
+  let visits: Visit[] = [];
+  // As long as there may be orders, nobody can say that there is nothing.
+  for await (visits of eachOf(programme.visits(first, last)))
+    if (visits.length || !orders) yield withLooks(page, visits);
+  if (!orders) return;
+  const known = new Set(visits.map(({ orden_servicio }) => orden_servicio));
+  const others = await orders(first, last).catch((error) => {
+    console.warn(reason(error));
+    return [];
   });
-  if (!visits.length) await joined;
-  return visits;
+  yield withLooks(page, [...visits, ...others.filter(({ orden_servicio }) => !known.has(orden_servicio))]);
 }
 
 /** Visits of which one can be chosen; those of the day that is in view need no date. */

@@ -2,7 +2,7 @@ import { html, nothing } from 'lit-html';
 import { locates, sayNoPosition } from '../kit/inputs/place';
 import { factsOf } from '../kit/lists/answers';
 import { run } from '../kit/page/button';
-import { fetched } from '../kit/page/fetched';
+import { eachOf, fetched } from '../kit/page/fetched';
 import { type Drawing, type OpenPage, page } from '../kit/page/page';
 import type { Chosen, Visit } from '../kit/programme/programme';
 import type { HomeEntry } from '../kit/report/tenant';
@@ -29,15 +29,13 @@ const visitPage = page(
   'Detalles de Visitas',
   locates(sayNoPosition),
   fetched(
-    async ({ about }) => {
-      const visits = await programme.details(about as Chosen);
+    async function* ({ about }) {
       const isChosen = (visit: Visit) => visit.orden_servicio === about.orden_servicio;
-      return (
-        visits
+      for await (const visits of eachOf(programme.details(about as Chosen)))
+        yield visits
           .sort((one, other) => Number(isChosen(other)) - Number(isChosen(one)))
           // The list has said whether it was done; not every server says so here.
-          .map((visit) => (isChosen(visit) ? { realizada: about.realizada!, ...visit } : visit))
-      );
+          .map((visit) => (isChosen(visit) ? { realizada: about.realizada!, ...visit } : visit));
     },
     (visits, page) => html`
       <div id="visitsContainer">

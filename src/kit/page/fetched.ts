@@ -4,18 +4,22 @@ import { Unreadable } from '../../platform/servers';
 import { reason } from './dialogs';
 import type { Block, Drawing, OpenPage } from './page';
 
+/** One answer, or several of which each takes the place of the last: what is known already, say, before what a server tells. */
+export type Answers<T> = Promise<T> | AsyncIterable<T>;
+export const eachOf = <T>(answers: Answers<T>) => (Symbol.asyncIterator in answers ? answers : [answers]);
+
 interface Fetched<T> extends Block {
   open(page: OpenPage): void;
   draw(page: OpenPage): Drawing;
   /** Asks once more, as after the worker chose something else; or asks something else this once. */
-  ask(page: OpenPage, otherwise?: () => Promise<T>): Promise<void>;
+  ask(page: OpenPage, otherwise?: () => Answers<T>): Promise<void>;
   /** The last answer, as long as none failed since. */
   answer(page: OpenPage): T | undefined;
   failed(page: OpenPage): boolean;
 }
 
 interface Question<T> {
-  request(): Promise<T>;
+  request(): Answers<T>;
   state: 'asked' | 'answered' | 'failed';
   answer?: T;
   /** Why there is none. */
@@ -27,7 +31,7 @@ interface Question<T> {
  * whatever order the answers come; until then the last one stays in view.
  */
 export function fetched<T>(
-  request: (page: OpenPage) => Promise<T>,
+  request: (page: OpenPage) => Answers<T>,
   draw: (answer: T, page: OpenPage) => Drawing,
 ): Fetched<T> {
   const questions = new WeakMap<OpenPage, Question<T>>();
@@ -37,15 +41,17 @@ export function fetched<T>(
     questions.set(page, question);
     page.redraw();
     try {
-      question.answer = await otherwise();
-      question.state = 'answered';
+      for await (const answer of eachOf(otherwise())) {
+        Object.assign(question, { answer, state: 'answered' });
+        page.redraw();
+      }
     } catch (error) {
       question.failure = reason(error);
       console.warn(question.failure);
       delete question.answer;
       question.state = 'failed';
+      page.redraw();
     }
-    page.redraw();
   }
 
   return {
