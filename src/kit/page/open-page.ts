@@ -28,6 +28,8 @@ export async function openPage(definition: Page, { element, hand, address, road,
   const unaskedFor = () => parts.flatMap((block) => (block.asked?.(page) === false ? within(block.blocks ?? []) : []));
   const left = new AbortController();
   const data = new WeakMap<AnyBlock, unknown>();
+  /** What each block began to read last: an earlier reading that ends later is outdated. */
+  const latest = new WeakMap<AnyBlock, unknown>();
   const held = openValues(hand, address, road, () => page);
   const missing = new Map<string, { value: string; waits: boolean }>();
   /** Nothing is drawn before everything was read once. */
@@ -63,7 +65,10 @@ export async function openPage(definition: Page, { element, hand, address, road,
     async load(block) {
       if (!data.has(block)) block.open?.(page);
       page.knows(block);
-      data.set(block, await block.load?.(page));
+      const reading = block.load?.(page);
+      latest.set(block, reading);
+      const read = await reading;
+      if (latest.get(block) === reading || !data.has(block)) data.set(block, read);
     },
     draw: (block) => block.draw(page, data.get(block)),
     redraw() {
