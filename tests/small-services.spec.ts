@@ -258,6 +258,10 @@ test('an audit keeps the answers of each stage apart, and is closed after its th
   await expect(page.getByText('2 de 9')).toBeVisible();
   await expect(page.getByLabel('Responsable:')).toHaveValue('');
   await expect(page.locator('.lines li')).toHaveCount(0);
+  // It was meant for the last one.
+  await takePhoto('Fotografía:');
+  await tap('Eliminar la foto');
+  await tap('Eliminar');
   await type('Responsable:', 'Eva Luna');
   await page.reload();
   await expect(page.getByText('2 de 9')).toBeVisible();

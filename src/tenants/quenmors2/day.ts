@@ -29,10 +29,7 @@ const forms = {
   cierre: ofDay('cierre', routeDay),
 };
 
-/**
- * Records where and when a driver reaches a point of their day. Until then its photo is no unsaved work, but that of an arrival:
- * it goes with the page, and tomorrow it would show another day.
- */
+/** Records where and when a driver reaches a point of their day. */
 const record = (point: Point, standing: (page: OpenPage) => number): Operation => {
   const guardar = save(forms[point], {
     requires: 'all',
@@ -47,6 +44,7 @@ const record = (point: Point, standing: (page: OpenPage) => number): Operation =
     says: '',
     next: goHome,
   });
+  // To the page it is an arrival, and no save: a photo that was not recorded goes with the page, and with the day.
   return (page) => guardar(page);
 };
 export const llegadaOfiQuenmors2 = record('oficina', ({ values }) =>
