@@ -387,10 +387,15 @@ test('what arrives of an order reaches the server', async ({ worker }) => {
   await reads('La fotografia es obligatoria');
   await takePhoto('Fotografía del material:');
   await tap('Terminar');
+  await expect(page.getByText('esto enviará la información')).toBeVisible();
+  // A phone that ends the application here has not ended the receipt.
+  await page.reload();
+  await tap('Terminar');
   await reads('esto enviará la información');
   await reads('Se envió la información de su reporte!');
 
-  const [sent] = await worker.received('guardarReporteGeneralEntradaMaterial_7_5_39.php');
+  const [sent, ...more] = await worker.received('guardarReporteGeneralEntradaMaterial_7_5_39.php');
+  expect(more).toEqual([]);
   const name = 'Hospital Santa Elena | Materiales | Matutino';
   expect(sent).toMatchObject({
     datos_cedula_general: [
