@@ -6,7 +6,7 @@ import { changeRow, keyOf } from '../data/rows';
 import type { Column, Row, Table } from '../data/table';
 import { takePhoto } from '../inputs/camera';
 import { storedPhoto } from '../inputs/photo';
-import { run } from '../page/button';
+import { attempt } from '../page/button';
 import { note } from '../page/dialogs';
 import { icon, icons } from '../page/icons';
 import type { Drawing, OpenPage } from '../page/page';
@@ -26,13 +26,15 @@ export function laterPhoto<T extends Table>(
   const take = async () => {
     const picture = await takePhoto();
     if (!picture) return;
-    await changeRow(db, table, key, { [photo]: await picture.data, [taken]: dateTime() } as Partial<Row<T>>);
-    note(`Se guardo la fotografía del: ${name.toLowerCase()} correctamente`);
-    await page.reload();
+    page.start(async () => {
+      await changeRow(db, table, key, { [photo]: await picture.data, [taken]: dateTime() } as Partial<Row<T>>);
+      note(`Se guardo la fotografía del: ${name.toLowerCase()} correctamente`);
+      await page.reload();
+    });
   };
   const last = row[taken];
   return html`
-    <button type="button" class="capture later" aria-label=${last ? `Tomar otra: ${name}` : nothing} @click=${() => run(page, take)}>
+    <button type="button" class="capture later" aria-label=${last ? `Tomar otra: ${name}` : nothing} @click=${() => attempt(page, take)}>
       ${last ? keyed(last, storedPhoto(table, photo, key)) : nothing}
       <span>${last ? icon(icons.cameraRetake) : [icon(icons.camera), name]}</span>
     </button>`;
