@@ -30,12 +30,14 @@ const visitPage = page(
   locates(sayNoPosition),
   fetched(
     async function* ({ about }) {
-      const isChosen = (visit: Visit) => visit.orden_servicio === about.orden_servicio;
+      const isChosen = ({ orden_servicio = '' }: Visit) => orden_servicio === about.orden_servicio;
       for await (const visits of eachOf(programme.details(about as Chosen)))
         yield visits
           .sort((one, other) => Number(isChosen(other)) - Number(isChosen(one)))
           // The list has said whether it was done; not every server says so here.
-          .map((visit) => (isChosen(visit) ? { realizada: about.realizada!, ...visit } : visit));
+          .map((visit) =>
+            visit.orden_servicio && isChosen(visit) ? { realizada: about.realizada!, ...visit } : visit,
+          );
     },
     (visits, page) => html`
       <div id="visitsContainer">
