@@ -11,7 +11,6 @@ import { list } from '../../kit/lists/list';
 import { button, heading, run } from '../../kit/page/button';
 import { UNSAVED } from '../../kit/page/drafts';
 import { choosable } from '../../kit/page/fold';
-import { keepInView, lastInView } from '../../kit/page/in-view';
 import { type Block, group, type OpenPage, type Page, page } from '../../kit/page/page';
 import { cavendra_atencionHallazgos, cavendra_leventarHallazgos, type GeneralTable } from './tables';
 
@@ -89,19 +88,16 @@ export const fnGuardarDatosHallazosAtencion = save(attended, {
 const attending = group(attended, button('Guardar atención', fnGuardarDatosHallazosAtencion));
 
 const ids = Object.keys(attended.inputs);
-/** Another finding comes into hand, and what was entered for it; or none does. */
+/** Another finding comes into hand, and what was entered for it; or none does. A draft tells which, whatever happens to the phone. */
 function take(page: OpenPage, finding: string) {
-  if (finding) page.turnTo(ids, finding);
-  page.note(CHOSEN, finding);
-  keepInView(CHOSEN, finding);
+  page.turnTo(ids, finding);
+  page.enter(CHOSEN, finding);
 }
 
 /** The findings that wait at the branch. A tap opens one: it is looked at and attended, as often as need be. */
 const waiting = (general: GeneralTable): Block<{ all: Finding[]; open: Finding[] }> => ({
   blocks: [attending],
-  open(page) {
-    take(page, lastInView(CHOSEN) ?? '');
-  },
+  open: (page) => page.turnTo(ids, page.values[CHOSEN] ?? ''),
   async load(page) {
     await page.load(attending);
     return { all: await pendingFindings(general, page.report), open: await unattended(general, page.report) };
