@@ -282,7 +282,7 @@ test('a programmed preventive service attends its ticket', async ({ page, worker
   }
   await worker.goOnline();
   await page.getByRole('button', { name: 'Eliminar' }).first().click();
-  await reads('El registro se elimito satisfactoriamente');
+  await reads('El registro se elimino satisfactoriamente');
   await goBack();
 
   await tap('Cierre');

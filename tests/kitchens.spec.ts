@@ -612,7 +612,7 @@ test('a machine goes with its last photo, and takes along what was noted down on
   await tap('Registro de equipos');
   await page.getByRole('listitem').filter({ hasText: '771' }).getByRole('button', { name: 'Eliminar' }).click();
   await tap('Eliminar');
-  await reads('El registro se elimito satisfactoriamente');
+  await reads('El registro se elimino satisfactoriamente');
   await expect(page.getByRole('listitem')).toHaveText([/Horno(?! ·)/]);
   await goBack();
   await closeAndLeave(worker, async () => {

@@ -411,7 +411,7 @@ test('a customer on the telephone is asked less, and signs nothing', async ({ wo
   await tap('Túnel de lavado · TN-700');
   await review();
   await tap('Eliminar');
-  await reads('El registro se elimito satisfactoriamente');
+  await reads('El registro se elimino satisfactoriamente');
   await goBack();
   await tap('Capacitaciones');
   await pick('¿Se capacitó al personal del cliente?', 'Sí');

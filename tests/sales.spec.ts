@@ -65,7 +65,7 @@ test('a seller photographs a visit but not a call', async ({ worker }) => {
   await tap('Nuevo proyecto');
   await tap('Eliminar');
   await reads('¿Deseas eliminar este proyecto?');
-  await reads('El registro se elimito satisfactoriamente');
+  await reads('El registro se elimino satisfactoriamente');
   await goBack();
   await tap('Guardar');
   await reads('Favor de seleccionar un proyecto');

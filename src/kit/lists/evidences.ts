@@ -31,7 +31,6 @@ export function evidences<T extends Table, Id extends string>(
     button('Guardar', guardar),
     list(form.table, {
       id,
-      removed: 'El registro se elimino satisfactoriamente',
       newestFirst: true,
       photo: 'foto' as Column<T>,
       texts: { Observaciones: 'observaciones' as Column<T>, ...shows, Fecha: 'fecha' as Column<T> },

@@ -96,12 +96,15 @@ const losesAny = (table: Table, columns: string[]) => async (key: number) => {
   return !photos.some(Boolean) || losesPhoto();
 };
 
+/** What some companies' workers have always read. */
+export const ELIMITO = 'El registro se elimito satisfactoriamente';
+
 /** Takes a row out of the report. */
 export const deleteButton = (
   page: OpenPage,
   table: Table,
   key: number,
-  removed: string,
+  removed = 'El registro se elimino satisfactoriamente',
   removes?: (key: number) => Promise<boolean>,
   leaves?: List<Table>['leaves'],
 ): Drawing => {
@@ -141,16 +144,7 @@ function showAdded(page: OpenPage, list: string, where: Of<object>, keys: number
 /** The rows that the worker has added to the report, each with its delete button. */
 export const list = <T extends Table>(
   table: T,
-  {
-    id,
-    removed = 'El registro se elimito satisfactoriamente',
-    tool,
-    later = {},
-    removes,
-    leaves,
-    numbered,
-    ...lines
-  }: List<T>,
+  { id, removed, tool, later = {}, removes, leaves, numbered, ...lines }: List<T>,
 ): Block<Partial<Row<T>>[]> => ({
   lists: { table, where: lines.where } as Listed,
   load: (page) => read(table, page, lines, ...Object.values(later).map(([, taken]) => taken)),

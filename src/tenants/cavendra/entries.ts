@@ -45,7 +45,6 @@ export function entries({ title, table, slot, inputs: texts, required }: Entries
       id: `lista_${slot}`,
       texts: { '': 'formData', Guardado: 'fecha_guardado' },
       words: { formData: said },
-      removed: 'El registro se elimino satisfactoriamente',
       removes: losesPhoto,
     }),
   ];

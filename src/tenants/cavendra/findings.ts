@@ -33,7 +33,6 @@ const evidence = stampedPhoto('Evidencia fotográfica:', 1, {
   where: 'geolocalizacion_foto',
 });
 const withoutPhoto = 'La fotografía es obligatoria para continuar con el proceso.';
-const removed = 'El registro se elimino satisfactoriamente';
 
 // Raised in this review
 
@@ -57,7 +56,6 @@ export const levantarHallazgos = page(
     id: 'hallazgosLevantados',
     photo: 'foto_evidencia',
     texts: { Hallazgo: 'descripcion_hallazgo', Fecha: 'fecha_captura' },
-    removed,
   }),
 );
 
@@ -135,6 +133,5 @@ export const attendingPage = (general: GeneralTable): Page =>
         '¿Se resolvió?': 'hallazgo_resuelto',
         Fecha: 'fecha_captura',
       },
-      removed,
     }),
   );

@@ -48,7 +48,6 @@ const evidence = (fase: Phase, recorrido: Kind, guardarEvidenciaCubrant: Operati
       where: { fase, recorrido },
       photo: 'foto',
       texts: sayings[recorrido],
-      removed: 'El registro se elimino satisfactoriamente',
     }),
   );
 

@@ -2,6 +2,7 @@ import { mdiGift } from '@mdi/js';
 import { usualUpload } from '../../kit/data/upload';
 import { amount, missingNames, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
+import { ELIMITO } from '../../kit/lists/list';
 import { page } from '../../kit/page/page';
 import { entries } from '../../kit/report/part';
 import { section } from '../../kit/report/tour';
@@ -19,6 +20,7 @@ const redeemed = entries(
   },
   {
     id: 'proyectos_content',
+    removed: ELIMITO,
     photo: 'foto_canje',
     texts: {
       Compra: 'cantidadCompra',

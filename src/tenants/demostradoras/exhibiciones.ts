@@ -10,7 +10,7 @@ import { button, heading } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
 import { exists, section } from '../../kit/report/tour';
 import type { Transaction } from '../../platform/database';
-import { REMOVED, report, withoutPhoto } from './report';
+import { report, withoutPhoto } from './report';
 import { datos_exhibiciones } from './tables';
 
 const kinds = ['Cabecera', 'Isla', 'Botadero', 'Exhibidor de piso', 'Tira de impulso', 'Punta de góndola'];
@@ -68,7 +68,6 @@ export const reporteExhibiciones = page(
     photo: 'fotografia_evidencia',
     texts: { Exhibición: 'opcion', Cantidad: 'cantidad', Comentario: 'comentario' },
     leaves: leaveVisit,
-    removed: REMOVED,
   }),
 );
 

@@ -25,7 +25,6 @@ import { storeSearch } from './stores';
 import type { VisitTable } from './tables';
 
 /** Said when a listed row was deleted. */
-export const REMOVED = 'El registro se elimino satisfactoriamente';
 
 export const withoutPhoto = ({ values }: OpenPage) =>
   !values.imagenC1 && (['imagenC1', 'La fotografía es obligatoria:'] as const);

@@ -27,7 +27,7 @@ import { type AnyBlock, beside, type OpenPage, page } from '../../kit/page/page'
 import { entries } from '../../kit/report/part';
 import { exists, section } from '../../kit/report/tour';
 import type { Transaction } from '../../platform/database';
-import { REMOVED, report, withoutPhoto } from './report';
+import { report, withoutPhoto } from './report';
 import { datos_comentarios, datos_venta_demostradora as ventas, visitaDemostVent } from './tables';
 
 const today = async () => ({ fecha: inputDay() });
@@ -104,7 +104,6 @@ export const reporteVentademost = page(
       Vendido: 'ttl_venta',
       Final: 'inventario_final',
     },
-    removed: REMOVED,
   }),
 );
 
@@ -135,7 +134,6 @@ const comments = entries(
       Precio: 'comentario_precio',
       Promociones: 'comentario_promociones',
     },
-    removed: REMOVED,
   },
   {
     requires: ['comentario_producto', 'comentario_tienda', 'comentario_precio', 'comentario_promociones'],

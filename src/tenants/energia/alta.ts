@@ -228,7 +228,6 @@ export const cuartoPedido = page(
   button('Agregar', fnGuardarCuartoMaterialsEnergia),
   list(cuarto_materials, {
     id: 'tabla_materiales',
-    removed: 'El registro se elimino satisfactoriamente',
     texts: { Código: 'cod_material', Categoría: 'category', Precio: 'precio' },
     words: { precio: (stored) => stored && money(stored) },
   }),

@@ -43,7 +43,6 @@ export const storeCheck = visit({
         id: 'recordsSaved',
         photo: 'foto_evidencia',
         texts: { Comentario: 'comentario', Fecha: 'fecha' },
-        removed: 'El registro se elimino satisfactoriamente',
       }),
     ),
     done: exists(gondal_reporte_store_check),

@@ -18,13 +18,11 @@ import { fotos_fumigacion_hostaro as areas, fumigacion_hostaro as detail } from 
 const agreed = [fields(detail, { ...site, ...documents, ...scope }), technician];
 export const datosgeneraleshostaro = general(...agreed);
 
-const listed = (id: string) => ({ id, removed: 'El registro se elimino satisfactoriamente' });
-
 export const anteshostaro = phase(
   detail,
   areas,
   'antes',
-  listed('tabla_fumigacion'),
+  { id: 'tabla_fumigacion' },
   ...preparation(
     detail,
     'Foto quimico hostaro fue guardada correctamente',
@@ -35,10 +33,10 @@ export const durantehostaro = phase(
   detail,
   areas,
   'durante',
-  listed('tabla-durante-fumigacion'),
+  { id: 'tabla-durante-fumigacion' },
   ...applied(detail, 'El producto hostaro utilizado fue guardado correctamente'),
 );
-export const despueshostaro = phase(detail, areas, 'despues', listed('tabla-despues-fumigacion'), paperReport(detail));
+export const despueshostaro = phase(detail, areas, 'despues', { id: 'tabla-despues-fumigacion' }, paperReport(detail));
 
 export const fnTerminarFumigacionHostaro = finish(detail, 'foto_salida');
 export const yamevoyfumigacionhostaro = exitPage(fnTerminarFumigacionHostaro);

@@ -66,7 +66,6 @@ export function readings<T extends Table>(
           string,
           Column<T>
         >,
-        removed: 'El registro se elimino satisfactoriamente',
       }),
     ],
     save: guardar,

@@ -16,7 +16,7 @@ import {
 } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { search } from '../../kit/inputs/search';
-import { list } from '../../kit/lists/list';
+import { ELIMITO, list } from '../../kit/lists/list';
 import { button, heading, link } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type OpenPage, type Operation, page } from '../../kit/page/page';
@@ -125,6 +125,7 @@ export const form1 = page(
   heading('Equipos guardados'),
   list(ced_equipos, {
     id: 'TabEquipos',
+    removed: ELIMITO,
     photo: 'ImgPrd',
     texts: {
       Código: 'IdPrd',

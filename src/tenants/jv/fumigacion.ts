@@ -12,6 +12,7 @@ import {
   treatmentTour,
 } from '../../families/treatments/treatment';
 import { fields } from '../../kit/entries/fields';
+import { ELIMITO } from '../../kit/lists/list';
 import { lines } from '../../kit/page/button';
 import type { Page } from '../../kit/page/page';
 import { goHome } from '../../kit/page/router';
@@ -26,16 +27,19 @@ export const antes = phase(
   fumigacion,
   fotos_fumigacion,
   'antes',
-  { id: 'tabla_fumigacion' },
+  { id: 'tabla_fumigacion', removed: ELIMITO },
   ...preparation(fumigacion),
 );
-export const durante = phase(fumigacion, fotos_fumigacion, 'durante', { id: 'tabla-durante-fumigacion' });
+export const durante = phase(fumigacion, fotos_fumigacion, 'durante', {
+  id: 'tabla-durante-fumigacion',
+  removed: ELIMITO,
+});
 
 export const despues = phase(
   fumigacion,
   fotos_fumigacion,
   'despues',
-  { id: 'tabla-despues-fumigacion' },
+  { id: 'tabla-despues-fumigacion', removed: ELIMITO },
   ...applied(fumigacion),
   paperReport(fumigacion),
 );

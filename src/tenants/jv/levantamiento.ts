@@ -6,7 +6,7 @@ import { choice, entry, fields, longText, save, shown, text } from '../../kit/en
 import { photo } from '../../kit/inputs/photo';
 import { locates } from '../../kit/inputs/place';
 import { signature } from '../../kit/inputs/signature';
-import { cards, list } from '../../kit/lists/list';
+import { cards, ELIMITO, list } from '../../kit/lists/list';
 import { button, heading, lines } from '../../kit/page/button';
 import { ask, say } from '../../kit/page/dialogs';
 import { type Operation, type Page, page } from '../../kit/page/page';
@@ -70,6 +70,7 @@ export const antes3 = {
     heading('Plagas detectadas'),
     list(levantamiento_evidencia, {
       id: 'tabla_levantamiento',
+      removed: ELIMITO,
       photo: 'foto_plaga',
       texts: { Area: 'area', Plaga: 'descripcion_plaga', Observaciones: 'observacion', Fecha: 'fecha_regristro' },
     }),

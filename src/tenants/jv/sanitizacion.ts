@@ -11,6 +11,7 @@ import {
   treatmentTour,
 } from '../../families/treatments/treatment';
 import { atOnce, fields, oneOf } from '../../kit/entries/fields';
+import { ELIMITO } from '../../kit/lists/list';
 import { exitPage, finish, saveClosing, signed } from '../../kit/report/closing';
 import type { ReportType } from '../../kit/report/type';
 import { installed } from './equipment';
@@ -32,16 +33,19 @@ export const antes2 = phase(
   sanitizacion,
   fotos_sanitizacion,
   'antes',
-  { id: 'tabla_sanitizacion' },
+  { id: 'tabla_sanitizacion', removed: ELIMITO },
   ...preparation(sanitizacion),
   cleared,
 );
-export const durante2 = phase(sanitizacion, fotos_sanitizacion, 'durante', { id: 'tabla-durante-sanitizacion' });
+export const durante2 = phase(sanitizacion, fotos_sanitizacion, 'durante', {
+  id: 'tabla-durante-sanitizacion',
+  removed: ELIMITO,
+});
 export const despues2 = phase(
   sanitizacion,
   fotos_sanitizacion,
   'despues',
-  { id: 'tabla-despues-sanitizacion' },
+  { id: 'tabla-despues-sanitizacion', removed: ELIMITO },
   paperReport(sanitizacion),
 );
 

@@ -1,6 +1,6 @@
 import { atOnce, choice, entry, fields, inputs, longText, save, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
-import { list } from '../../kit/lists/list';
+import { ELIMITO, list } from '../../kit/lists/list';
 import { button } from '../../kit/page/button';
 import { type OpenPage, page } from '../../kit/page/page';
 import { entrenamientos, ObservacionesPedido } from './tables';
@@ -42,6 +42,7 @@ export const entrenamiento = page(
   button('Guardar capacitación', gentrenamiento),
   list(entrenamientos, {
     id: 'tablaE',
+    removed: ELIMITO,
     photo: 'ImagenFirma',
     texts: {
       Tipo: 'Tipo',

@@ -165,7 +165,6 @@ export const preciosKalvesh = page(
     photo: 'foto_producto',
     texts: { Producto: 'producto', Presentación: 'presentacion', Precios: 'jsonPrecioList', Comentario: 'comentario' },
     words: { jsonPrecioList: said },
-    removed: 'El registro se elimino satisfactoriamente',
     // In the inventory an input is named by its product's place, too, which others take now.
     async leaves(tx, report, id_dato) {
       await forgetDrafts(tx, report, { pagina: addressOf(actualizarEvidenciaKalvesh, { id_dato }) });

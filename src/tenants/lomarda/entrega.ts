@@ -16,7 +16,7 @@ import { close, departure, evaluation } from '../../kit/report/closing';
 import { section, tour } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
 import type { Transaction } from '../../platform/database';
-import { evidence, phases, REMOVED, taken } from './evidence';
+import { evidence, phases, taken } from './evidence';
 import { datos_generales, datos_lm, fotos_entrega_lm, fotos_lm } from './tables';
 
 const delivered = entry(fotos_entrega_lm, {
@@ -63,7 +63,6 @@ const measures = list(fotos_entrega_lm, {
     Fecha: 'fecha_evidencia',
   },
   words: { temp_entregado: (degrees) => degrees && `${degrees} °C` },
-  removed: REMOVED,
   leaves: leaveAnomaly,
 });
 export const formLM1 = page(

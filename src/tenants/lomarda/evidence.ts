@@ -4,8 +4,6 @@ import { list } from '../../kit/lists/list';
 import type { AnyBlock } from '../../kit/page/page';
 import { fotos_lm } from './tables';
 
-export const REMOVED = 'El registro se elimino satisfactoriamente';
-
 /** The phase of the work in which a photo was taken, as the server counts them. */
 export const phases = { firstVisit: '1', followUp: '3', invoice: '4' };
 
@@ -24,6 +22,6 @@ export function evidence<const I extends Record<string, Input<'foto' | 'comentar
 /** The photos of a phase. Those that the visit began with are not withdrawn by an answer. */
 export function taken(fase: string, texts: Record<string, 'comentarios' | 'fecha_evidencia'>): AnyBlock {
   const where = { fase, apartado: '1' };
-  const photos = list(fotos_lm, { id: 'evidencias', where, photo: 'foto', texts, removed: REMOVED });
+  const photos = list(fotos_lm, { id: 'evidencias', where, photo: 'foto', texts });
   return { ...photos, lists: { table: fotos_lm, where: { ...where, enviado: null } } as AnyBlock['lists'] };
 }

@@ -34,7 +34,7 @@ import { type AnyBlock, beside, group, type Page, page } from '../../kit/page/pa
 import { complete, every, exists, filled, nextSection, section, some, tour } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
 import { fnIrCierreVentasLomarda } from './cierreVenta';
-import { evidence, phases, REMOVED, taken } from './evidence';
+import { evidence, phases, taken } from './evidence';
 import { prospectsRefreshed } from './prospects';
 import {
   cierre_seguimiento_lm,
@@ -141,7 +141,6 @@ export const formLM5 = page(
     id: 'productos',
     photo: 'foto_producto',
     texts: { Producto: 'producto', Kilos: 'kilos', Observaciones: 'observaciones', 'Fecha y hora': 'fecha_registro' },
-    removed: REMOVED,
   }),
 );
 
@@ -158,7 +157,6 @@ export const formLM9 = page(
   list(minuta_lm, {
     id: 'minuta',
     texts: { 'Siguientes Acciones': 'acciones', 'Fecha compromiso': 'fecha_minuta' },
-    removed: REMOVED,
   }),
 );
 

@@ -3,7 +3,6 @@ import { button } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
 import { lacksRows } from '../../kit/report/checks';
 import { exists, nextSection } from '../../kit/report/tour';
-import { REMOVED } from './photos';
 import { fotos_posteriores } from './tables';
 
 export const formServ43 = page(
@@ -13,7 +12,6 @@ export const formServ43 = page(
     label: 'Fotos después del servicio:',
     photo: 'foto',
     taken: 'fecha_registro',
-    removed: REMOVED,
   }),
   button('Continuar', nextSection),
 );

@@ -16,6 +16,7 @@ import {
 import { signature } from '../../kit/inputs/signature';
 import { album } from '../../kit/lists/album';
 import { facts } from '../../kit/lists/answers';
+import { ELIMITO } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
 import { type AnyBlock, type OpenPage, page } from '../../kit/page/page';
 import { back, go } from '../../kit/page/router';
@@ -119,6 +120,7 @@ const photos = ['Fotos de la camioneta', 'Fotos del equipo atendido'].map((SV_ti
   const SV_Proceso = 17 + index;
   return album(SV_Fotos, {
     id: `tabla_levantamiento${SV_Proceso}`,
+    removed: ELIMITO,
     label: `${SV_titulo}:`,
     photo: 'SV_Foto',
     taken: 'SV_FechaHora',

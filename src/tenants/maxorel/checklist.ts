@@ -28,7 +28,6 @@ import { hot } from './checklists/hot';
 import { others } from './checklists/machines';
 import { atLength, SHORTEST } from './condition';
 import { ofMachine } from './counted';
-import { REMOVED } from './photos';
 import { checklist_maxorel, fotos_check } from './tables';
 
 /*
@@ -176,7 +175,6 @@ export const checklist = (fase: number, table: string, leavesOpen = unlessMainta
       }),
       photo: 'foto',
       texts: evidenceTexts,
-      removed: REMOVED,
     }),
     button('Continuar', goOn(String(fase), leavesOpen)),
   );
@@ -238,7 +236,6 @@ export const TomaEvidencia: Page = {
         where: inQuestion(page),
         photo: 'foto',
         texts: evidenceTexts,
-        removed: REMOVED,
       }),
     ),
   ),

@@ -8,7 +8,6 @@ import { filled, nextSection } from '../../kit/report/tour';
 import { phases, titleOf } from './checklist';
 import { atLength, condition, diagnosedWell, otherConditions, SHORTEST, solvedAtOnce } from './condition';
 import { inHand, ofMachine } from './counted';
-import { REMOVED } from './photos';
 import { datos_eq, fotos_check, visita_maxorel } from './tables';
 
 const described = {
@@ -28,7 +27,6 @@ const evidence = group(
     photo: 'foto',
     texts: { Sección: 'fase', Pregunta: 'no_pregunta', Observaciones: 'observaciones' },
     words: { fase: titleOf },
-    removed: REMOVED,
   }),
 );
 

@@ -21,7 +21,7 @@ import type { Found } from './found';
 import { ofOne, ofSeveral } from './general';
 import { oneMachine } from './one-machine';
 import { installed, installedParts } from './parts';
-import { photographs, REMOVED } from './photos';
+import { photographs } from './photos';
 import { dataDone, machineData } from './preventive/canteen';
 import { photos } from './preventive/closing';
 import { AFTER } from './preventive/general-report';
@@ -166,7 +166,6 @@ export const diagnosticoEquipo = page(
     photo: 'foto',
     texts: { 'El equipo funciona': 'pregunta', Comentario: 'observaciones', Fecha: 'fecha_foto' },
     words: { pregunta: (code) => (code === '1' ? 'Sí' : 'No') },
-    removed: REMOVED,
   }),
 );
 

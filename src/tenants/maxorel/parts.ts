@@ -13,7 +13,6 @@ import { getJSON } from '../../platform/catalogues';
 import { online } from '../../platform/network';
 import { download } from '../../platform/servers';
 import { ofMachine } from './counted';
-import { REMOVED } from './photos';
 import { refacciones, visita_maxorel } from './tables';
 
 /*
@@ -141,7 +140,6 @@ export const installedParts = under(
     where: ofMachine,
     photo: 'foto_refa',
     texts: { 'Número de parte': 'numero_parte', Descripción: 'descripcion', Cantidad: 'parte' },
-    removed: REMOVED,
   }),
   fitted.search,
   fittedPart,

@@ -1,8 +1,6 @@
 import { album } from '../../kit/lists/album';
 import { fotos_diagnostico } from './tables';
 
-export const REMOVED = 'El registro se elimino satisfactoriamente';
-
 /** What is said of a photo of a visit that maintains. */
 export const PHOTOGRAPHED = 'Se guardo la fotografía';
 
@@ -15,6 +13,5 @@ export const photographs = (tipo: string, label: string, says?: string, id = 'ta
     taken: 'fecha',
     of: { tipo },
     says,
-    removed: REMOVED,
     newestFirst: true,
   });

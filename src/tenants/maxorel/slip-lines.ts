@@ -13,7 +13,6 @@ import { addressOf, back } from '../../kit/page/router';
 import { type Lack, lacksNothing, lacksValue } from '../../kit/report/checks';
 import { isNeeded, isPending, machinesOf, ofMachine } from './counted';
 import { part } from './parts';
-import { REMOVED } from './photos';
 import { papeleta } from './tables';
 
 /*
@@ -142,7 +141,6 @@ export const slipLines = list(papeleta, {
     Cantidad: 'cantidad',
   },
   words: { prioridad: (code) => priorities[code] ?? '' },
-  removed: REMOVED,
   leaves: (tx, report, id_papeleta) => forgetDrafts(tx, report, { pagina: addressOf(papeletasEdit, { id_papeleta }) }),
   tool: ({ id_papeleta }, page) => lineLink(page, 'Editar', icons.pencil, papeletasEdit, { id_papeleta: id_papeleta! }),
 });

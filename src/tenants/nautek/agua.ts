@@ -31,8 +31,6 @@ import {
 } from './tables';
 import { visit } from './visit';
 
-const REMOVED = 'El registro se elimino satisfactoriamente';
-
 /** Of several that lack something, the last one is named. */
 const lacks =
   (names: Record<string, string>) =>
@@ -116,7 +114,6 @@ export const reporteRevisionMaquinas = page(
   button('Guardar', guardarDatosMaquinas),
   list(revision_cuarto_maquinas, {
     id: 'tabla_maquinas',
-    removed: REMOVED,
     photo: ['foto_uno', 'foto_dos', 'foto_tres'],
     texts: { Concepto: 'concepto', 'En buen estado': 'revision', Observaciones: 'observaciones' },
   }),
@@ -148,7 +145,6 @@ export const reporteStockQuimicos = page(
   button('Guardar', guardarDatosStockQuimicos),
   list(stock_quimicos_reactivos, {
     id: 'tabla_stock',
-    removed: REMOVED,
     texts: {
       'Químico o reactivo': 'quimicos_reactivos',
       Tipo: 'tipo_stock',

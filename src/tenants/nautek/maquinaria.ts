@@ -26,7 +26,6 @@ export const reporteNautekMaquinaria = page(
   button('Guardar', guardarDatosMaquinaria),
   list(reporte_maquinaria, {
     id: 'tabla_maquinaria',
-    removed: 'El registro se elimino satisfactoriamente',
     photo: 'foto_evidencia',
     texts: { Fecha: 'fecha', Observaciones: 'observaciones' },
   }),

@@ -5,7 +5,7 @@ import { addRow, hasRows, readRows, storeRow } from '../../kit/data/rows';
 import type { Row } from '../../kit/data/table';
 import { atOnce, entry, fields, longText, oneOf } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
-import { list } from '../../kit/lists/list';
+import { ELIMITO, list } from '../../kit/lists/list';
 import { button, heading, ways } from '../../kit/page/button';
 import { ask, askWhich, say } from '../../kit/page/dialogs';
 import { fold } from '../../kit/page/fold';
@@ -73,7 +73,7 @@ const evidence = (orden: number) =>
     sets: () => ({ orden, FechaHora: dateTime() }),
     says: '',
   });
-const photos = list(OVK_Fotos, { id: 'tabla_fotos', photo: 'Foto', texts: { Fecha: 'FechaHora' } });
+const photos = list(OVK_Fotos, { id: 'tabla_fotos', removed: ELIMITO, photo: 'Foto', texts: { Fecha: 'FechaHora' } });
 
 interface Asked {
   answers: Answer[];

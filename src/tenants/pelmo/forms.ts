@@ -49,7 +49,6 @@ export const photos = (id: string, section: Section, title = 'Área') =>
     where: { ...section },
     photo: 'foto',
     texts: { [title]: 'titulo', Fecha: 'fecha' },
-    removed: 'El registro se elimino satisfactoriamente',
   });
 
 export const photoCards = (title: string, id: string, section: Section, none?: string) =>

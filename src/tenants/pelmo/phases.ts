@@ -76,7 +76,6 @@ const phase = (title: string, fases: Phase, slot: number): Page =>
       where: { fases },
       photo: 'foto_evidencia',
       texts: { Grupo: 'nombre_grupo', Fecha: 'fecha_foto' },
-      removed: 'El registro se elimino satisfactoriamente',
     }),
   );
 export const durantePELMO = phase('Durante', 'durante', 7);

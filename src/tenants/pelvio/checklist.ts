@@ -4,7 +4,7 @@ import { cedulas_general } from '../../kit/data/report';
 import { readRow, readRows, storeRow } from '../../kit/data/rows';
 import { entry, fields, type Inputs, inputs, longText, oneOrNone, save } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
-import { list } from '../../kit/lists/list';
+import { ELIMITO, list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
 import { askFor } from '../../kit/page/dialogs';
 import { fold } from '../../kit/page/fold';
@@ -166,6 +166,7 @@ export const formPelvio1 = page(
   heading('Evidencias'),
   list(fotos_pelvio, {
     id: 'tabla_evidencias',
+    removed: ELIMITO,
     where: { apartado: photographed },
     lacking: { foto: 'N/A' },
     ...shownEvidence,

@@ -81,7 +81,6 @@ export const template1 = page(
     later: { 'Foto (después)': ['evidencia_foto_despues', 'fecha_foto_despues'] },
     texts,
     words,
-    removed: 'El registro se elimino satisfactoriamente',
   }),
 );
 

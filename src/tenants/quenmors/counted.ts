@@ -174,7 +174,7 @@ const counted = worksheet({
     Existencia: 'inventario',
     Físico: 'fisico',
   },
-  tool: ({ id_conteo }, page) => deleteButton(page, conteo, id_conteo, 'El registro se elimino satisfactoriamente'),
+  tool: ({ id_conteo }, page) => deleteButton(page, conteo, id_conteo),
 });
 
 const scanning = (text: string, operation: Operation, rank = ''): AnyBlock => ({

@@ -101,7 +101,6 @@ const work = page(
     id: 'table_insumos',
     photo: 'foto',
     texts: { Observación: 'observacion', Fecha: 'fecha_registro' },
-    removed: 'El registro se elimino satisfactoriamente',
   }),
 );
 

@@ -33,8 +33,6 @@ import { evidencias_quenmorsL, llamadas_servicio, ticket_documento } from './tab
 export const callLists = ['getLlamadas_quenmors', 'getLlamadas_desc_quenmors'] as const;
 const [SEARCHED, DESCRIBED] = callLists;
 
-const removed = 'El registro se elimino satisfactoriamente';
-
 /** Empties a search once what was found by it is stored. */
 const emptied =
   (id: string): Operation =>
@@ -160,7 +158,6 @@ export const formQuenmorsL8ST = page(
         id: 'tabla_evidencias',
         newestFirst: true,
         texts: { Llamada: 'id_llamada', Cliente: 'custmrName', Cierre: 'closedate', Resolución: 'resolution' },
-        removed,
       }),
       heading('Documentos y tickets'),
       list(ticket_documento, {
@@ -172,7 +169,6 @@ export const formQuenmorsL8ST = page(
           Servicio: 'tipo_servicio',
           Descripción: 'descripcion',
         },
-        removed,
       }),
     ],
     Fotografías: [
@@ -184,7 +180,6 @@ export const formQuenmorsL8ST = page(
         photo: 'foto',
         later: { Después: ['foto_despues', 'fecha_foto_despues'] },
         texts: { Llamada: 'no_llamada', Comentario: 'comentario', Fecha: 'fecha' },
-        removed,
       }),
     ],
   }),

@@ -44,7 +44,6 @@ export const formQuenmorsL2 = page(
   button('Guardar evidencia', guardarEvidenciaQuenmorsL),
   list(evidencias_quenmorsL, {
     id: 'tabla_evidencias',
-    removed: 'El registro se elimino satisfactoriamente',
     ...taken,
   }),
 );

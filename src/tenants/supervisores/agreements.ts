@@ -37,7 +37,6 @@ const agreements = entries(
     id: 'tabla_PELMO12b',
     where: () => ({ status: OPEN, id_cliente: reportsSite() }),
     texts: { Acuerdo: 'acuerdo', Urgencia: 'urgencia', Compromiso: 'fecha_compromiso' },
-    removed: 'El registro se elimino satisfactoriamente',
     leaves: (tx, report, id_minuta) =>
       forgetDrafts(tx, report, { pagina: addressOf(evidenciaMinutaPELMO, { id_minuta }) }),
     tool: ({ id_minuta }, page) =>

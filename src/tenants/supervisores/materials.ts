@@ -86,7 +86,6 @@ const order = entries(
       'Precio unitario': 'precio_unitario',
       Solicita: 'quiem_solicita',
     },
-    removed: 'El registro se elimino satisfactoriamente',
   },
   {
     requires: { codigo_material: 'Selecciona un material', cantidad_pedido: undefined, nombre_solicita: undefined },

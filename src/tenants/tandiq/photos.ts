@@ -85,13 +85,7 @@ interface Taking<T extends Table> {
 function taking<T extends Table>(
   table: T,
   comment: Column<T>,
-  {
-    choices = {},
-    texts,
-    removed = 'El registro se elimino satisfactoriamente',
-    progress = group(),
-    id = 'tabla_evidencias',
-  }: Taking<T>,
+  { choices = {}, texts, removed, progress = group(), id = 'tabla_evidencias' }: Taking<T>,
 ): Page {
   const form = proposing(
     entry(table, {

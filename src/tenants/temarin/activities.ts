@@ -123,7 +123,6 @@ const evidenceList = (id_dato: number) =>
     id: `evidencias_${id_dato}`,
     photo: 'foto',
     texts: { Zona: 'ubicacion_zona', Observación: 'observacion' },
-    removed: 'El registro se elimino satisfactoriamente',
   });
 
 function drawActivity(page: OpenPage, activity: Activity, index: number, area: Area): Drawing {

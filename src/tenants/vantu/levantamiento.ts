@@ -2,7 +2,7 @@ import { mdiAccount, mdiClipboardSearch, mdiForklift, mdiSignatureFreehand } fro
 import { dateTime } from '../../kit/data/dates';
 import { choice, entry, fields, longText, oneOf, save, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
-import { cards, list } from '../../kit/lists/list';
+import { cards, ELIMITO, list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
 import { exitPage, finish, saveClosing, signed } from '../../kit/report/closing';
@@ -43,6 +43,7 @@ export const antesVantu1 = page(
   button('Agregar observación', guardarObservacionVantu),
   list(evidencia_levantamiento_Vantu, {
     id: 'tabla_levantamiento',
+    removed: ELIMITO,
     photo: 'foto_observacion',
     texts: { Observación: 'observacion', Fecha: 'fecha_regristro' },
   }),

@@ -2,7 +2,7 @@ import { mdiAccount, mdiCogs, mdiSignatureFreehand, mdiWrench } from '@mdi/js';
 import { dateTime } from '../../kit/data/dates';
 import { entry, fields, oneOf, save, shown, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
-import { cards, list } from '../../kit/lists/list';
+import { cards, ELIMITO, list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
 import { exitPage, finish, saveClosing, signed } from '../../kit/report/closing';
@@ -47,7 +47,12 @@ export const antesVantu2 = page(
   heading('Fotos de antes'),
   evidence,
   button('Agregar foto', guardarAntesMantenimientoVantu),
-  list(evidencia_mantenimiento_Vantu, { id: 'tabla_mantenimiento', where: { fase: 'antes' }, ...lines }),
+  list(evidencia_mantenimiento_Vantu, {
+    id: 'tabla_mantenimiento',
+    where: { fase: 'antes' },
+    removed: ELIMITO,
+    ...lines,
+  }),
 );
 
 export const guardarPiezaMantenimientoVantu = addEvidence('pieza');
@@ -59,6 +64,7 @@ export const despuesVantu1 = page(
   button('Agregar como cambio', guardarCambioMantenimientoVantu, 'secondary'),
   list(evidencia_mantenimiento_Vantu, {
     id: 'tabla_cambio',
+    removed: ELIMITO,
     where: { fase: ['pieza', 'cambio'] },
     photo: lines.photo,
     texts: { Tipo: 'fase', ...lines.texts },

@@ -2,7 +2,7 @@ import { dateTime } from '../../kit/data/dates';
 import type { Column, Table } from '../../kit/data/table';
 import { entry, type Fields, type Inputs, type SaveRules } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
-import { list } from '../../kit/lists/list';
+import { ELIMITO, list } from '../../kit/lists/list';
 import { button } from '../../kit/page/button';
 import { type AnyBlock, fitting, type OpenPage } from '../../kit/page/page';
 import { type Items, itemInHand, perItem, titleDone } from './per-item';
@@ -48,6 +48,7 @@ export function withPhotos<T extends Table, const I extends Inputs<T>>(
   const pictures: AnyBlock = fitting((page: OpenPage) =>
     list(VR_Fotos, {
       id,
+      removed: ELIMITO,
       where: { F_Recorrido, F_Proceso: itemInHand(page, lists).join('') },
       photo: 'F_Foto',
       texts: { Foto: 'F_titulo', Fecha: 'F_FechaHora' },

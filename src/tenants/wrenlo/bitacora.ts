@@ -239,7 +239,6 @@ export const formWrenlo2 = page(
   button('Guardar vehículo', guardarVehiculoWrenlo),
   list(bitacora, {
     id: 'table_bitacora',
-    removed: 'El registro se elimino satisfactoriamente',
     ...washed,
   }),
 );

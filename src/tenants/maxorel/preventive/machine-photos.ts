@@ -1,5 +1,4 @@
 import { album } from '../../../kit/lists/album';
-import { REMOVED } from '../photos';
 import { fotos_check } from '../tables';
 
 /** Under which words the server keeps the photos of each kind of machine. */
@@ -43,6 +42,5 @@ export const machinePhotos = (kind: number, id_equipo: number) =>
     photo: 'foto',
     taken: 'fecha_foto',
     says: 'Foto guardada correctamente',
-    removed: REMOVED,
     of: { fase: String(kind), observaciones: labels[kind] ?? '', no_pregunta: '0', id_equipo },
   });

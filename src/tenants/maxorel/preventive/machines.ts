@@ -14,7 +14,6 @@ import { checklist, countOf, given, phases } from '../checklist';
 import { others } from '../checklists/machines';
 import { inHand } from '../counted';
 import { type Checklist, checklists, sectionsOf } from '../phases';
-import { REMOVED } from '../photos';
 import { settleVisitSlip } from '../slip';
 import { checklist_maxorel, datos_eq, fotos_check, papeleta, refacciones } from '../tables';
 
@@ -86,7 +85,7 @@ const fnEliminarChecklist =
       await forgetDrafts(tx, report, { equipo: id });
       await settleVisitSlip(tx, report);
     });
-    say('success', REMOVED);
+    say('success', 'El registro se elimino satisfactoriamente');
     await reload();
   };
 
