@@ -103,7 +103,8 @@ export function plan(
         leaves[id] = { row: '', input: goesOn ? value : '', stays: true };
       } else if (!asked) leaves[id] = { row: '', input: value };
       if (readonly) continue;
-      row[column] = (asked && (clean?.(value) ?? value)) || empty;
+      // Blanks alone are nothing.
+      row[column] = (asked && value.trim() && (clean?.(value) ?? value)) || empty;
       if (asked && page.hasStoredPhoto(id)) unchanged.add(column);
     }
     const place = { held: held ?? form.held?.(page as OpenPage), unchanged };

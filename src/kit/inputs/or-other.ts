@@ -22,7 +22,7 @@ const orOther =
     let listed: Record<string, string> = {};
     return {
       ...choice(label, column, {}),
-      clean: (value) => value.trim(),
+      clean: (value) => value.trim() || (value && OWN),
       // What was typed is of one row alone.
       stays: (value) => staying && value in listed,
       async load(page) {
