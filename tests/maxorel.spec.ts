@@ -302,7 +302,7 @@ for (const [name, road] of Object.entries({ cold, combi, hot })) {
     await worker.goBack();
     await worker.tap('Aceptar');
     // A slip of the finger: what was begun waits for the fault.
-    const unsaved = worker.page.getByRole('button', { name: /Sin guardar/ });
+    const unsaved = worker.page.getByRole('button').filter({ hasText: 'Sin guardar' });
     await expect(unsaved).toBeVisible();
     await grade.selectOption('Bien');
     await expect(unsaved).toBeHidden();

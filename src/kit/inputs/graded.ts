@@ -5,7 +5,7 @@ import { awaitDrafts } from '../page/drafts';
 import { icon, icons } from '../page/icons';
 import type { AnyBlock, OpenPage, Page } from '../page/page';
 import { addressOf, go } from '../page/router';
-import { holdsUnsaved, unsavedMark } from '../page/unsaved';
+import { holdsUnsaved, unsavedMark, unsavedWords } from '../page/unsaved';
 import { choice, select } from './choices';
 import { type Input, labelled } from './inputs';
 
@@ -50,7 +50,7 @@ export const faults = (items: Record<string, string>, evidence: ShownOn): AnyBlo
       .map(([id, label]) => {
         const waits = holdsUnsaved(page, ...evidence(id));
         return html`
-          <button type="button" class="row" @click=${() => go(...evidence(id))}>
+          <button type="button" class="row" aria-description=${unsavedWords(waits)} @click=${() => go(...evidence(id))}>
             <span>${label}${waits ? unsavedMark(waits) : html`<small>Agregar evidencia</small>`}</span>
             ${icon(icons.camera)}
           </button>`;
