@@ -18,7 +18,7 @@ import { takesLists } from '../../kit/page/from-lists';
 import { type Block, type Drawing, type OpenPage, page } from '../../kit/page/page';
 import { getJSON } from '../../platform/catalogues';
 import type { Transaction } from '../../platform/database';
-import { type Brand, price } from './price';
+import { type Brand, price } from './brand';
 import { kalvesh_promotoria_agregarProducto } from './tables';
 
 /*

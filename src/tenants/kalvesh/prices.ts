@@ -15,8 +15,8 @@ import { type Block, type OpenPage, page } from '../../kit/page/page';
 import { addressOf, back, go } from '../../kit/page/router';
 import { holdsUnsaved } from '../../kit/page/unsaved';
 import { getJSON } from '../../platform/catalogues';
+import { type Brand, price } from './brand';
 import { inventarioKalvesh } from './inventory';
-import { type Brand, price } from './price';
 import { kalvesh_promotoria_agregarProducto } from './tables';
 
 interface Product {
