@@ -6,8 +6,8 @@ import type { Records } from '../src/kit/data/upload';
 import { db, transaction } from '../src/platform/database';
 import { createDatabase } from '../src/shell/schema';
 import { others } from '../src/tenants/maxorel/checklists/machines';
-import { settleVisitSlip, slipMissing } from '../src/tenants/maxorel/slip';
-import { orderLacks } from '../src/tenants/maxorel/slip-lines';
+import { orderLacks } from '../src/tenants/maxorel/slips/lines';
+import { settleVisitSlip, slipMissing } from '../src/tenants/maxorel/slips/section';
 import { datos_eq, papeleta, refacciones, visita_maxorel } from '../src/tenants/maxorel/tables';
 import { visitUpload } from '../src/tenants/maxorel/upload';
 

@@ -6,7 +6,7 @@ import { db } from '../src/platform/database';
 import { store } from '../src/platform/store';
 import { createDatabase } from '../src/shell/schema';
 import { states } from '../src/tenants/maxorel/counted';
-import { dropSlip, slipSent, slipsOverdue, visitsWithSlip } from '../src/tenants/maxorel/pending-slips';
+import { dropSlip, slipSent, slipsOverdue, visitsWithSlip } from '../src/tenants/maxorel/slips/pending';
 import { datos_eq, papeleta, visita_maxorel } from '../src/tenants/maxorel/tables';
 
 const yesterday = `${editar_fecha(date(), '-1', 'd')} 18:0:0`;

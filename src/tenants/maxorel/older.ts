@@ -29,8 +29,8 @@ import { type Kinds, machinesPage, machineTour, phased, single } from './prevent
 import { visitToSeveral } from './preventive/several';
 import { supermarketMachine } from './preventive/supermarket';
 import { preventivo } from './preventive/type';
-import { formServ19, machineSlip, machineSlipDone, remarksOfSlip, travel } from './slip';
-import { neededInSlip, orderLacks } from './slip-lines';
+import { neededInSlip, orderLacks } from './slips/lines';
+import { formServ19, machineSlip, machineSlipDone, remarksOfSlip, travel } from './slips/section';
 import { datos_eq, diagnostico_maxorelQVX, fotos_check, fotos_diagnostico, visita_maxorel } from './tables';
 import { type VisitType, visitType } from './visit-type';
 

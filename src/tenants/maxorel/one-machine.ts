@@ -11,7 +11,7 @@ import type { Found } from './found';
 import type { General } from './general';
 import { manual } from './manual';
 import { checklists, sectionsOf } from './phases';
-import { formServ19, slipDone, slipMissing } from './slip';
+import { formServ19, slipDone, slipMissing } from './slips/section';
 import { visita_maxorel } from './tables';
 import { visitTour } from './visit-tour';
 

@@ -14,7 +14,7 @@ import { checklist, countOf, given, phases } from '../checklist';
 import { others } from '../checklists/machines';
 import { inHand } from '../counted';
 import { type Checklist, checklists, sectionsOf } from '../phases';
-import { settleVisitSlip } from '../slip';
+import { settleVisitSlip } from '../slips/section';
 import { checklist_maxorel, datos_eq, fotos_check, papeleta, refacciones } from '../tables';
 
 /*

@@ -5,7 +5,7 @@ import { lacksNothing, whenComplete } from '../../../kit/report/checks';
 import { every, exists, section } from '../../../kit/report/tour';
 import type { Found } from '../found';
 import type { General } from '../general';
-import { orderLacks } from '../slip-lines';
+import { orderLacks } from '../slips/lines';
 import { datos_eq } from '../tables';
 import { visitTour } from '../visit-tour';
 import { generalReport, reportDone, reportLacks } from './general-report';

@@ -5,7 +5,7 @@ import { foundBeforeMaintenance } from '../found';
 import { ofMaintenance } from '../general';
 import { kindButtons, oneMachine } from '../one-machine';
 import { CANTEEN } from '../parts';
-import { papeletaPMPGLM1EquipoFrio } from '../slip';
+import { papeletaPMPGLM1EquipoFrio } from '../slips/section';
 import { datos_eq, diagnostico_maxorelQVX } from '../tables';
 import { visitType } from '../visit-type';
 import { recorridoPMPGLMComedorIndustrial } from './canteen';

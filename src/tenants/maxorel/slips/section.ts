@@ -1,4 +1,4 @@
-import { hasRows, removeRows, storeRow } from '../../kit/data/rows';
+import { hasRows, removeRows, storeRow } from '../../../kit/data/rows';
 import {
   atOnce,
   type Fields,
@@ -8,20 +8,20 @@ import {
   oneOf,
   type SaveRules,
   save,
-} from '../../kit/entries/fields';
-import { button } from '../../kit/page/button';
-import { say } from '../../kit/page/dialogs';
-import { forgetDrafts } from '../../kit/page/drafts';
-import { type AnyBlock, type OpenPage, type Operation, type Page, page } from '../../kit/page/page';
-import { addressOf } from '../../kit/page/router';
-import { ifSo, type Lack, lacksNothing, lacksRows, lacksValue } from '../../kit/report/checks';
-import { every, everyRow, type Mark, nextSection } from '../../kit/report/tour';
-import type { Transaction } from '../../platform/database';
-import { answers, hasHours, inHand, machinesOf } from './counted';
-import { allTogether, hours, saveHours } from './hours';
-import { installed, installedParts, options } from './parts';
-import { canBeOrdered, neededInSlip, needsSlip, orderLacks, papeletasEdit } from './slip-lines';
-import { datos_eq, papeleta, refacciones, visita_maxorel } from './tables';
+} from '../../../kit/entries/fields';
+import { button } from '../../../kit/page/button';
+import { say } from '../../../kit/page/dialogs';
+import { forgetDrafts } from '../../../kit/page/drafts';
+import { type AnyBlock, type OpenPage, type Operation, type Page, page } from '../../../kit/page/page';
+import { addressOf } from '../../../kit/page/router';
+import { ifSo, type Lack, lacksNothing, lacksRows, lacksValue } from '../../../kit/report/checks';
+import { every, everyRow, type Mark, nextSection } from '../../../kit/report/tour';
+import type { Transaction } from '../../../platform/database';
+import { answers, hasHours, inHand, machinesOf } from '../counted';
+import { allTogether, hours, saveHours } from '../hours';
+import { installed, installedParts, options } from '../parts';
+import { datos_eq, papeleta, refacciones, visita_maxorel } from '../tables';
+import { canBeOrdered, neededInSlip, needsSlip, orderLacks, papeletasEdit } from './lines';
 
 /*
  * The work slip as a section of a visit. Beside it the section asks for travel expenses, and in some visits for the parts that

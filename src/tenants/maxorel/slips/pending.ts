@@ -1,16 +1,16 @@
 import { and, asc, eq } from 'drizzle-orm';
-import { dateTime, dayOf, daysBetween } from '../../kit/data/dates';
-import { taken } from '../../kit/data/reply';
-import { cedulas_general, ofWorker, status } from '../../kit/data/report';
-import { changeRow, hasRows, readRow, storeRow } from '../../kit/data/rows';
-import { body, records } from '../../kit/data/upload';
-import { say } from '../../kit/page/dialogs';
-import { forgetDrafts } from '../../kit/page/drafts';
-import { db, type Transaction, transaction } from '../../platform/database';
-import { upload } from '../../platform/servers';
-import { store } from '../../platform/store';
-import { states } from './counted';
-import { datos_eq, papeleta, visita_maxorel } from './tables';
+import { dateTime, dayOf, daysBetween } from '../../../kit/data/dates';
+import { taken } from '../../../kit/data/reply';
+import { cedulas_general, ofWorker, status } from '../../../kit/data/report';
+import { changeRow, hasRows, readRow, storeRow } from '../../../kit/data/rows';
+import { body, records } from '../../../kit/data/upload';
+import { say } from '../../../kit/page/dialogs';
+import { forgetDrafts } from '../../../kit/page/drafts';
+import { db, type Transaction, transaction } from '../../../platform/database';
+import { upload } from '../../../platform/servers';
+import { store } from '../../../platform/store';
+import { states } from '../counted';
+import { datos_eq, papeleta, visita_maxorel } from '../tables';
 
 /*
  * A slip that was left pending is completed and sent by itself, once the server has the visit: a visit's as a whole, or of a

@@ -1,13 +1,13 @@
 import { mdiFileClock } from '@mdi/js';
 import { html, nothing } from 'lit-html';
-import { dateTime, dayOf, inputDay } from '../../kit/data/dates';
-import { cedulas_general } from '../../kit/data/report';
-import { hasRows } from '../../kit/data/rows';
-import type { Table } from '../../kit/data/table';
-import { atOnce, entry, type Fields, fields, longText, save, shown } from '../../kit/entries/fields';
-import { button, heading, run } from '../../kit/page/button';
-import { ask, reason, say, sayFirst } from '../../kit/page/dialogs';
-import { icon, icons } from '../../kit/page/icons';
+import { dateTime, dayOf, inputDay } from '../../../kit/data/dates';
+import { cedulas_general } from '../../../kit/data/report';
+import { hasRows } from '../../../kit/data/rows';
+import type { Table } from '../../../kit/data/table';
+import { atOnce, entry, type Fields, fields, longText, save, shown } from '../../../kit/entries/fields';
+import { button, heading, run } from '../../../kit/page/button';
+import { ask, reason, say, sayFirst } from '../../../kit/page/dialogs';
+import { icon, icons } from '../../../kit/page/icons';
 import {
   type AnyBlock,
   type Block,
@@ -18,14 +18,14 @@ import {
   type Operation,
   onlyIf,
   page,
-} from '../../kit/page/page';
-import { go, goHome } from '../../kit/page/router';
-import type { HomeEntry } from '../../kit/report/tenant';
-import { correctivo } from './corrective';
-import { inHand, machinesOf, ofMachine, states } from './counted';
-import { dropSlip, type Slip, sendLines, slipSent, type Visit, visitsWithSlip } from './pending-slips';
-import { canBeOrdered, neededPart, refusesPart, slipLines } from './slip-lines';
-import { datos_eq, papeleta, visita_maxorel } from './tables';
+} from '../../../kit/page/page';
+import { go, goHome } from '../../../kit/page/router';
+import type { HomeEntry } from '../../../kit/report/tenant';
+import { correctivo } from '../corrective';
+import { inHand, machinesOf, ofMachine, states } from '../counted';
+import { datos_eq, papeleta, visita_maxorel } from '../tables';
+import { canBeOrdered, neededPart, refusesPart, slipLines } from './lines';
+import { dropSlip, type Slip, sendLines, slipSent, type Visit, visitsWithSlip } from './pending';
 
 // One slip
 

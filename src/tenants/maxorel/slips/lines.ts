@@ -1,19 +1,19 @@
 import { html } from 'lit-html';
-import { dateTime } from '../../kit/data/dates';
-import type { InHand } from '../../kit/data/rows';
-import { choice, entry, fields, type Inputs, longText, number, save } from '../../kit/entries/fields';
-import { photo, storedPhoto } from '../../kit/inputs/photo';
-import { list } from '../../kit/lists/list';
-import { button, heading, lineLink } from '../../kit/page/button';
-import { say } from '../../kit/page/dialogs';
-import { forgetDrafts } from '../../kit/page/drafts';
-import { icons } from '../../kit/page/icons';
-import { type AnyBlock, type OpenPage, page, under, viewing } from '../../kit/page/page';
-import { addressOf, back } from '../../kit/page/router';
-import { type Lack, lacksNothing, lacksValue } from '../../kit/report/checks';
-import { isNeeded, isPending, machinesOf, ofMachine } from './counted';
-import { part } from './parts';
-import { papeleta } from './tables';
+import { dateTime } from '../../../kit/data/dates';
+import type { InHand } from '../../../kit/data/rows';
+import { choice, entry, fields, type Inputs, longText, number, save } from '../../../kit/entries/fields';
+import { photo, storedPhoto } from '../../../kit/inputs/photo';
+import { list } from '../../../kit/lists/list';
+import { button, heading, lineLink } from '../../../kit/page/button';
+import { say } from '../../../kit/page/dialogs';
+import { forgetDrafts } from '../../../kit/page/drafts';
+import { icons } from '../../../kit/page/icons';
+import { type AnyBlock, type OpenPage, page, under, viewing } from '../../../kit/page/page';
+import { addressOf, back } from '../../../kit/page/router';
+import { type Lack, lacksNothing, lacksValue } from '../../../kit/report/checks';
+import { isNeeded, isPending, machinesOf, ofMachine } from '../counted';
+import { part } from '../parts';
+import { papeleta } from '../tables';
 
 /*
  * The lines of a work slip: the parts that a machine needs. As long as the slip is pending a line may leave open which part that
