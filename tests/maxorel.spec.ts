@@ -173,10 +173,13 @@ const combi: Road = {
   },
   async afterwards(worker) {
     const { page } = worker;
-    await worker.tap('Menú');
-    await expect(page.locator('#contpapeleta')).toHaveText('1');
-    await page.getByRole('button', { name: 'Papeletas pendientes' }).click();
-    await page.getByRole('button', { name: /^OS-/ }).click();
+    const continues = async () => {
+      await worker.tap('Menú');
+      await expect(page.locator('#contpapeleta')).toHaveText('1');
+      await page.getByRole('button', { name: 'Papeletas pendientes' }).click();
+      await page.getByRole('button', { name: /^OS-/ }).click();
+    };
+    await continues();
     await worker.tap('Enviar papeleta');
     await worker.reads('Existen campos vacios en los registros');
     await worker.tap('Editar');
@@ -194,11 +197,27 @@ const combi: Road = {
     await worker.tap('Agregar a la papeleta');
     await worker.reads('Datos guardados correctamente');
     await worker.type('Observaciones:', 'Entregar en cocina');
+    await worker.tap('Editar');
+    await worker.type('Cantidad:', '3');
+    await worker.goBack();
+    await worker.tap('Enviar papeleta');
+    await worker.tap('Cancelar');
+    await worker.tap('Editar');
+    await worker.tap('Guardar');
+    await worker.reads('Datos guardados correctamente');
     await page.route('**/guardar_papeleta.php', (route) => route.fulfill({ body: 'ERROR' }), { times: 1 });
     await worker.tap('Enviar papeleta');
     await worker.reads('Ha ocurrido un error inesperado');
+    await continues();
+    const answer = await worker.answersLate('guardar_papeleta.php');
     await worker.tap('Enviar papeleta');
+    // Nobody waits for the answer, nor can the slip be sent twice; whatever was begun meanwhile goes on.
+    await worker.tap('Menú');
+    await page.getByRole('button', { name: 'Papeletas pendientes' }).click();
+    await expect(page.locator('#pendientes_correctivo')).toBeEmpty();
+    answer();
     await worker.reads('Ya se envio tu papeleta');
+    await expect(page.locator('#enviadas')).toContainText('05-03-2030');
     expect(await worker.received('guardar_papeleta.php')).toEqual([
       {
         papeleta: [
@@ -206,6 +225,7 @@ const combi: Road = {
           expect.objectContaining({
             numero_parte: 'BL-6008',
             descripcion: 'Bomba de lavado',
+            cantidad: '3',
             foto_papeleta: null,
             type_equipo: 'Rational',
             id_servidor: expect.stringMatching(/^\d+$/),
@@ -215,10 +235,9 @@ const combi: Road = {
         db_development: '',
       },
     ]);
+    await worker.goBack();
     await worker.tap('Menú');
     await expect(page.locator('#contpapeleta')).toHaveText('0');
-    await page.getByRole('button', { name: 'Papeletas pendientes' }).click();
-    await expect(page.locator('#enviadas')).toContainText('05-03-2030');
   },
 };
 

@@ -12,6 +12,7 @@ import { html } from 'lit-html';
 import { written } from '../kit/data/dates';
 import { reason, say } from '../kit/page/dialogs';
 import { icon, icons } from '../kit/page/icons';
+import { followOutgoing } from '../kit/page/outgoing';
 import { type Block, type OpenPage, type Page, page } from '../kit/page/page';
 import { moveProgram } from '../kit/programme/programme';
 import { lastRefresh } from '../kit/report/refreshes';
@@ -121,7 +122,10 @@ interface Panel {
 }
 
 const bar: Block<Panel> = {
-  open: (page) => whenSending({ ends: page.reload }, page.signal),
+  open(page) {
+    whenSending({ ends: page.reload }, page.signal);
+    followOutgoing(page);
+  },
   async load(page) {
     const { panel: own = [] } = await signedInTenant();
     const panel = { all: [...entries, ...(typeof own === 'function' ? own() : own)], unfinished: 0 };

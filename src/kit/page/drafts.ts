@@ -64,13 +64,13 @@ const among = (report: number, { equipo, pagina, fila }: Entered) =>
     pagina === undefined ? undefined : or(eq(borradores.pagina, pagina), like(borradores.pagina, `${pagina}?%`)),
   );
 
-/** Where a report has something unsaved; of one machine, or of all. */
-export async function unsaved(report: number, equipo?: number): Promise<Unsaved[]> {
+/** Where a report has something unsaved: one of its machines, by its key, or all of it. */
+export async function unsaved(report: number, machine = 0): Promise<Unsaved[]> {
   const { pagina, camino, por_guardar } = borradores;
   const rows = await db
     .selectDistinct({ pagina, camino })
     .from(borradores)
-    .where(and(among(report, { equipo }), eq(por_guardar, 1), ofWorker()));
+    .where(and(among(report, { equipo: machine || undefined }), eq(por_guardar, 1), ofWorker()));
   return rows.map(({ pagina, camino }) => ({ pagina: pagina ?? '', camino: camino ? camino.split(BETWEEN) : [] }));
 }
 

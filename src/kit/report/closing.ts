@@ -2,7 +2,7 @@ import { html } from 'lit-html';
 import { db } from '../../platform/database';
 import { date, dateTime, momentOf, time } from '../data/dates';
 import { cedulas_general, llegadas, status } from '../data/report';
-import { readRow, removeRows, storeRow } from '../data/rows';
+import { type InHand, readRow, removeRows, storeRow } from '../data/rows';
 import type { Column, Row, Table } from '../data/table';
 import { type AnyForm, type Fields, fields, inputs, noted, type SaveRules, save, text } from '../entries/fields';
 import { photo } from '../inputs/photo';
@@ -82,10 +82,10 @@ export const saveClosing = <T extends Table>(
     next: () => replace(exit),
   });
 
-/** Whoever finishes while something is unsaved is told where, and can go back to it. */
-export async function leavesUnsaved({ report }: Pick<OpenPage, 'report'>): Promise<boolean> {
+/** Whoever finishes a report, or what concerns one of its machines, while something is unsaved is told where, and can go back to it. */
+export async function leavesUnsaved({ report, machine }: InHand): Promise<boolean> {
   const here = routeInView();
-  const left = (await unsaved(report)).filter(({ pagina }) => nameIn(pagina) !== here);
+  const left = (await unsaved(report, machine)).filter(({ pagina }) => nameIn(pagina) !== here);
   if (!left.length) return true;
   const places = new Set(left.map(({ pagina, camino }) => endOf(camino) || titleOf(nameIn(pagina))));
   const text = `Hay datos sin guardar en: ${[...places].join(', ')}. Si terminas ahora, no se enviarán.`;

@@ -27,8 +27,7 @@ import { programme } from './programme';
 import * as prospect from './prospect';
 import * as reprogram from './reprogram';
 import * as slipLines from './slips/lines';
-import * as slipPages from './slips/pages';
-import { remindOfSlips, visitsWithSlip } from './slips/pending';
+import * as pendingSlips from './slips/pending';
 import * as slip from './slips/section';
 import * as start from './start';
 import * as survey from './survey';
@@ -57,7 +56,7 @@ export const tenant: Tenant = {
     delivery,
     slip,
     slipLines,
-    slipPages,
+    pendingSlips,
     after,
     survey,
     closing,
@@ -73,7 +72,7 @@ export const tenant: Tenant = {
     keepManual();
   },
   panel: [
-    slipPages.pendingSlipsEntry,
+    pendingSlips.pendingSlipsEntry,
     {
       id: 'actulizarProductos',
       text: 'Actualizar Productos',
@@ -85,6 +84,6 @@ export const tenant: Tenant = {
   pendingTitle: 'Continuar OS',
   // The server takes a visit once.
   hidden: ['regresar_cedula'],
-  reminds: remindOfSlips,
-  waits: (whose) => visitsWithSlip(states.pending, whose),
+  reminds: pendingSlips.remindOfSlips,
+  waits: (whose) => pendingSlips.visitsWithSlip(states.pending, whose),
 };
