@@ -14,7 +14,7 @@ export type Entry = Record<string, unknown> & { id: string | number };
 /** How many entries are drawn at first, and how many more each time that the worker has scrolled to their end. */
 const DRAWN = 30;
 /** How many texts are prepared without a halt of the page. */
-const PIECE = 2000;
+const PIECE = 1000;
 
 /** What is known of a list while its page is in view. */
 interface Looked {
