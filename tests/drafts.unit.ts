@@ -169,6 +169,18 @@ test('what the phone had just saved when it went is not there again to be saved 
   expect((await open(report, 'piezas', part)).page.values.nombre).toBe('');
 });
 
+test('what a document noted when it went is there in the next one, whatever that writes first', async () => {
+  const { page, goes } = await open(report, 'equipo', machine);
+  page.type('marca', 'Norvik');
+  goes();
+  vi.resetModules();
+  const next = await import('../src/kit/page/draft-store');
+  await next.writeDrafts();
+  const owner = { id_cedula: report, pagina: 'equipo', equipo: 0, id_usuario: 7 };
+  expect(await next.readDrafts(owner)).toMatchObject([{ campo: 'marca', valor: 'Norvik' }]);
+  expect(store.read('borradores')).toBe('');
+});
+
 test('a save that fails leaves everything as it was', async () => {
   const { page, rest } = await open(report, 'equipo', machine);
   page.enter('marca', 'Norvik');

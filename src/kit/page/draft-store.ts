@@ -54,8 +54,10 @@ export async function writeDrafts() {
     if (gone.length) await remove(db, gone);
     if (rows.length) await put(db, rows);
     for (const [key, row] of told) if (due.get(key) === row) due.delete(key);
-    if (left?.length) store.forget(LEFT);
-    left = [];
+    if (left?.length) {
+      store.forget(LEFT);
+      left = [];
+    }
     isTold = false;
   } catch (error) {
     if (!isTold) say('error', `${reason(error)} ${FULL}`);
