@@ -34,6 +34,22 @@ test('a customer’s terms of purchase are signed and reach the server', async (
   await expect(page.locator('#encuesta_link2')).toHaveCount(0);
   await tap('Terminar servicio');
   await reads('Debes agregar una firma que se ligara con tu carta de venta');
+  // The customer signs the terms that are sent: neither a signature in hand nor a stored one stands under others.
+  for (const price of ['3300000', '3200000']) {
+    await sign();
+    if (price === '3200000') {
+      await tap('Terminar servicio');
+      await reads('Guardado correctamente');
+      await goBack();
+      await tap('Cierre');
+    }
+    await tap('Carta de venta');
+    await type('Precio de venta:', price);
+    await tap('Guardar');
+    await reads('Carta guardada');
+    await tap('Terminar servicio');
+    await reads('Debes agregar una firma que se ligara con tu carta de venta');
+  }
   await sign();
   await tap('Terminar servicio');
   await reads('Guardado correctamente');
@@ -44,7 +60,7 @@ test('a customer’s terms of purchase are signed and reach the server', async (
     datosCedulaGeneral: [{ nombre_cliente: 'Julia Ferrer Mata', geolocalizacion_salida: '19.43,-99.13' }],
     datosG: [{ id_visita: '1201', tipo_otro: 'Herencia', firma_cliente: image, foto_salida: image }],
     encuesta: [],
-    venta: [{ Valor: 0, id_visita: '1201', calle_v: 'Amores', alcadia_v: 'Benito Juárez', precio_venta_v: '3400000' }],
+    venta: [{ Valor: 0, id_visita: '1201', calle_v: 'Amores', alcadia_v: 'Benito Juárez', precio_venta_v: '3200000' }],
     renta: [],
   });
 });

@@ -2,7 +2,7 @@ import { mdiClipboardCheck, mdiHomeCity, mdiKeyVariant } from '@mdi/js';
 import { html, nothing } from 'lit-html';
 import { dateTime } from '../../kit/data/dates';
 import { cedulas_general } from '../../kit/data/report';
-import { hasRows, readRow } from '../../kit/data/rows';
+import { hasRows, readRow, storeRow } from '../../kit/data/rows';
 import type { Column, Row, Table } from '../../kit/data/table';
 import { asTheyAre, base64 } from '../../kit/data/text';
 import { type Records, records } from '../../kit/data/upload';
@@ -18,6 +18,7 @@ import {
   missingNames,
   noted,
   proposing,
+  type SaveRules,
   save,
   shortText,
   text,
@@ -26,11 +27,13 @@ import { arrivalPosition } from '../../kit/inputs/place';
 import { answers } from '../../kit/lists/answers';
 import { button, heading } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
+import { forgetDrafts } from '../../kit/page/drafts';
 import { type AnyBlock, fitting, group, type Operation, page, viewing } from '../../kit/page/page';
-import { back, replace } from '../../kit/page/router';
+import { addressOf, back, replace } from '../../kit/page/router';
 import { exitPage, finish, signed } from '../../kit/report/closing';
 import { showQr } from '../../kit/report/qr';
 import { exists, section, tour } from '../../kit/report/tour';
+import type { Transaction } from '../../platform/database';
 import { linkTo } from '../../platform/servers';
 import { boroughs } from './choices';
 import type {
@@ -202,6 +205,7 @@ export function letters<T extends Visit>({ visit, customer, about, encuesta, ven
     requires: NoInfer<Id>[],
     says: string,
     { id, path, picture, columns }: { id: string; path: string; picture: string; columns: string[] },
+    also?: SaveRules<Table, string>['also'],
   ) {
     const address = async (report: number) => {
       const payload = (await known(report, ['id_visita', ...columns])).map(String).join('#-');
@@ -214,6 +218,7 @@ export function letters<T extends Visit>({ visit, customer, about, encuesta, ven
       titled: 'Aviso',
       says,
       tells: (text) => say('success', text, 'Confirmación'),
+      also,
       next: back,
     });
     const filling = page(title, form, button('Guardar', guardar));
@@ -232,6 +237,22 @@ export function letters<T extends Visit>({ visit, customer, about, encuesta, ven
     return { page: filling, save: guardar, offered };
   }
 
+  /** Nobody has signed the terms that were written after the signature. */
+  async function unsign(tx: Transaction, report: number) {
+    await storeRow(tx, visit, report, { firma_cliente: null, fecha_cliente: null } as Partial<Row<T>>);
+    await forgetDrafts(tx, report, { pagina: addressOf(closing) });
+  }
+  const lastWritten = async (report: number) =>
+    (await Promise.all([venta, renta].map((letter) => readRow(letter as Table, report, ['fecha_registro'] as never[]))))
+      .map((row) => Object.values(row ?? {}))
+      .join();
+  /** The same of a signature that this page holds and has not stored. */
+  const signedBefore = viewing(async (page) => {
+    const written = await lastWritten(page.report);
+    if (page.values.cartas !== undefined && page.values.cartas !== written) page.enter('signate', '');
+    page.note('cartas', written);
+  });
+
   const asked = paper(
     'Encuesta del inmueble',
     proposing(fields(encuesta as typeof encuestas_fenda, survey), ({ report }) =>
@@ -247,6 +268,7 @@ export function letters<T extends Visit>({ visit, customer, about, encuesta, ven
     ['precio_venta_v', 'precio_letra_v', 'forma_pago_v', 'nombre_compra_v'],
     'Carta guardada',
     { id: 'encuesta_link2', path: 'venta', picture: mdiHomeCity, columns: place },
+    unsign,
   );
   const rented = paper(
     'Carta de renta',
@@ -254,6 +276,7 @@ export function letters<T extends Visit>({ visit, customer, about, encuesta, ven
     ['precio_venta_r', 'precio_letra_r', 'forma_pago_r', 'nombre_r'],
     'Carta guardada',
     { id: 'encuesta_link3', path: 'renta', picture: mdiKeyVariant, columns: place },
+    unsign,
   );
 
   const signature = signed(visit, 'firma_cliente' as Column<T>);
@@ -288,6 +311,7 @@ export function letters<T extends Visit>({ visit, customer, about, encuesta, ven
     asked.offered,
     sold.offered,
     rented.offered,
+    signedBefore,
     fitting(async ({ report }) =>
       (await letter(report)) ? group(heading('Firma de la carta'), signature, signatureTrace) : group(),
     ),
