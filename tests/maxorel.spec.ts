@@ -75,7 +75,10 @@ const cold: Road = {
     await worker.type('Cantidad:', '1');
     await worker.tap('Guardar');
     await worker.reads('Ingresa el Número de la parte');
-    await page.getByRole('button', { name: /CP-4410/ }).click();
+    // Some know the number by heart. It brings its own description.
+    await worker.type('Número de parte:', 'TM-0215');
+    await expect(page.getByText('Termostato digital con sonda', { exact: true })).toBeVisible();
+    await worker.type('Número de parte:', 'CP-4410');
     await worker.tap('Guardar');
     await worker.reads('Datos guardados correctamente');
     await worker.pick('¿Se instalaron refacciones?', 'Sí');
