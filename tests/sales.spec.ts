@@ -16,7 +16,7 @@ async function choosesCustomer(
 }
 
 test('a seller photographs a visit but not a call', async ({ worker }) => {
-  const { tap, type, choose, pick, reads, takePhoto, goBack, leave } = worker;
+  const { page, tap, type, choose, pick, reads, takePhoto, goBack, leave } = worker;
   await choosesCustomer(worker, 'sales_pelmo', '4104', 'Alimentos Sierra Alta SAPI');
   await takePhoto('Fotografía de llegada:');
   await tap('Ya llegué');
@@ -36,6 +36,14 @@ test('a seller photographs a visit but not a call', async ({ worker }) => {
   await type('Correo:', 'bruno@sierra.mx');
   await tap('Guardar');
   await reads(SAVED);
+  await tap('Otros contactos');
+  await type('Nombre:', 'Raúl Meza');
+  await type('Puesto:', 'Compras');
+  await type('Teléfono:', '5552003111');
+  await type('Correo:', 'raul@sierra.mx');
+  await tap('Guardar contacto');
+  await reads(SAVED);
+  await goBack();
   await tap('Nuevo proyecto');
   await tap('Eliminar');
   await reads('La visita a Alimentos Sierra Alta SAPI es sobre este proyecto y aún no se ha enviado.');
@@ -74,6 +82,31 @@ test('a seller photographs a visit but not a call', async ({ worker }) => {
   await tap('Guardar');
   await reads(SAVED);
   await goBack();
+  await tap('Actividad comercial');
+  await expect(page.getByLabel('Nivel del proyecto:')).toHaveValue('3');
+  await goBack();
+
+  // The visit was about another project after all: how it went is asked again.
+  await tap('Datos generales');
+  await tap('Nuevo proyecto');
+  await type('Nombre del proyecto:', 'Spa');
+  await tap('Guardar proyecto');
+  await reads(SAVED);
+  await goBack();
+  await choose('Proyecto:', 'Spa');
+  await type('Persona que te atiende:', 'Bruno Lira');
+  await type('Puesto:', 'Chef');
+  await tap('Guardar');
+  await reads(SAVED);
+  await goBack();
+  await tap('Actividad comercial');
+  await tap('Guardar');
+  await reads('Favor de seleccionar el tipo de visita');
+  await pick('Tipo de visita:', 'Llamada telefónica');
+  await choose('Nivel del proyecto:', 'Nivel 1 - Se cuenta con datos como contacto, puesto, y tel/mail');
+  await tap('Guardar');
+  await reads(SAVED);
+  await goBack();
 
   await tap('Cierre');
   await tap('Terminar cierre');
@@ -82,12 +115,15 @@ test('a seller photographs a visit but not a call', async ({ worker }) => {
   await reads('La fotografia es obligatoria');
   await leave();
 
+  const spa = { id_proyecto: 3 };
   const [sent] = await worker.received('sales_pelmo/guardar_VentasOVK_ConV.php');
   expect(sent).toMatchObject({
     datosCedulaGeneral: [{ nombre_cliente: 'Alimentos Sierra Alta SAPI', nombre_evalua: 'Bruno Lira' }],
-    ventas_quenmors_QY: [{ foto_inicio: image, foto_salida: image, foto_visita: '', nivel: '3' }],
+    ventas_quenmors_QY: [{ foto_inicio: image, foto_salida: image, foto_visita: '', nivel: '1', ...spa }],
+    datos_contacto_QY: [{ nombre_cliente: 'Raúl Meza', ...spa }],
   });
-  await expect.poll(() => worker.received('Sales_pelmo-Gestion.php')).toMatchObject([{ datos: [{ nivel: '3' }] }]);
+  const projects = [{ nivel: '0' }, { ...spa, nivel: '1' }];
+  await expect.poll(() => worker.received('Sales_pelmo-Gestion.php')).toMatchObject([{ datos: projects }]);
 });
 
 test('one address takes arrivals and the support to a companion', async ({ worker }) => {

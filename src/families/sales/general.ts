@@ -1,6 +1,6 @@
 import { eq } from 'drizzle-orm';
 import { cedulas_general } from '../../kit/data/report';
-import { changeRow, readRow, readRows } from '../../kit/data/rows';
+import { changeRow, matching, readRow, readRows, storeRow } from '../../kit/data/rows';
 import { choiceFrom, email, entry, fields, noted, phone, save, shown, text, when } from '../../kit/entries/fields';
 import { list } from '../../kit/lists/list';
 import { button, link } from '../../kit/page/button';
@@ -51,15 +51,20 @@ export function generalPages(own: Company, newProject: Page) {
   };
   const proyectos = { ...project, starts: takeProject };
   const meeting = fields(visits, { proyectos, ...met });
-  /** The visit begins at the level of its project, and keeps what it has reached since. */
+  /**
+   * The visit begins at the level of its project, and keeps what it has reached since. With another project it begins anew: how it
+   * went is asked again, and whoever else was met belongs to that one.
+   */
   const about: typeof meeting = {
     ...meeting,
     async write(tx, report, row, place) {
       const last = await readRow(visits, report, ['id_proyecto'], {}, tx);
+      await meeting.write(tx, report, row, place);
       const id_proyecto = Number(row.id_proyecto);
-      const another = last?.id_proyecto !== id_proyecto;
-      const level = another ? await readRow(projects, report, ['nivel'], { id_proyecto }, tx) : {};
-      await meeting.write(tx, report, { ...row, ...level }, place);
+      if (last?.id_proyecto === id_proyecto) return;
+      const level = await readRow(projects, report, ['nivel'], { id_proyecto }, tx);
+      await storeRow(tx, visits, report, { ...level, tipo_visita: null });
+      await tx.update(contacts).set({ id_proyecto }).where(matching(contacts, report));
     },
   };
   const saveGeneral = save(about, {
