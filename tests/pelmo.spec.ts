@@ -424,7 +424,7 @@ test('a programmed sanitation reaches the server with its groups', async ({ page
       { nombre_grupo: 'Cocina', fases: 'durante', foto_evidencia: image, fecha_foto: moment },
       { nombre_grupo: 'Baños', fases: 'durante' },
       { nombre_grupo: 'Grupo 1', fases: 'fomites' },
-      { nombre_grupo: 'Cocina', fases: 'durante' },
+      { nombre_grupo: 'Baños', fases: 'durante' },
     ],
   });
 });

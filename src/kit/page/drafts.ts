@@ -80,6 +80,13 @@ export const hasUnsaved = async (report: number) => (await unsaved(report)).leng
 export const forgetDrafts = (tx: Transaction, report: number, of: Entered = {}) =>
   tx.delete(borradores).where(among(report, of));
 
+/** What was chosen there by a name that changes is chosen by the new one. */
+export const renameDrafts = (tx: Transaction, report: number, of: Entered, name: string, valor: string) =>
+  tx
+    .update(borradores)
+    .set({ valor })
+    .where(and(among(report, of), eq(borradores.valor, name)));
+
 /** Says whether a save waits for what was entered: not as long as no answer leads there. */
 export const awaitDrafts = (tx: Transaction, report: number, of: Entered, awaited: boolean) =>
   tx

@@ -7,8 +7,10 @@ import { photo } from '../../kit/inputs/photo';
 import { list } from '../../kit/lists/list';
 import { button, run } from '../../kit/page/button';
 import { askFor, say } from '../../kit/page/dialogs';
+import { renameDrafts } from '../../kit/page/drafts';
 import { icon, icons } from '../../kit/page/icons';
 import { type Block, type OpenPage, type Operation, type Page, page, viewing } from '../../kit/page/page';
+import { addressOf } from '../../kit/page/router';
 import { type Database, db, transaction } from '../../platform/database';
 import { evidencia, grupos } from './tables';
 
@@ -54,7 +56,6 @@ const phase = (title: string, fases: Phase, slot: number): Page =>
     title,
     viewing(async (page) => {
       const groups = await groupsOf(page.report, fases);
-      // The one that was chosen may have another name since.
       if (!isUsed(groups, page.values.grupo!)) page.enter('grupo', groups[0]?.nombre_grupo ?? '');
     }),
     inputs({
@@ -80,8 +81,9 @@ const phase = (title: string, fases: Phase, slot: number): Page =>
   );
 export const durantePELMO = phase('Durante', 'durante', 7);
 export const fomitesPELMO = phase('Fómites', 'fomites', 8);
+const phases = { durante: durantePELMO, fomites: fomitesPELMO };
 
-/** Gives a group another name, and its photos with it. */
+/** Gives a group another name, and its photos with it. The next one goes there, too, where it was to. */
 const editarFilaPelmo =
   (fases: Phase, { id_grupo, nombre_grupo }: Group): Operation =>
   async ({ report, reload }) => {
@@ -94,6 +96,7 @@ const editarFilaPelmo =
         .update(evidencia)
         .set({ nombre_grupo: name })
         .where(matching(evidencia, report, { fases, nombre_grupo }));
+      await renameDrafts(tx, report, { pagina: addressOf(phases[fases]) }, nombre_grupo!, name);
     });
     say('success', 'Registro Actualizado Exitosamente!!');
     await reload();
