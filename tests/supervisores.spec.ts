@@ -441,7 +441,8 @@ test('what a customer asks for without a network waits on the phone', async ({ w
   await worker.goBack();
   await tap('Menú');
   await tap('Cerrar sesión');
-  await page.getByRole('dialog').getByRole('button', { name: 'Cerrar sesión' }).last().click();
+  await expect(page.getByText('Tienes un registro sin enviar')).toBeVisible();
+  await tap('Cerrar sesión');
   await worker.enter('ejecutivos');
   await tap('Tickets de limpieza');
   const waiting = page.locator('#body_tickets li');

@@ -80,6 +80,10 @@ export const hasUnsaved = async (report: number) => (await unsaved(report)).leng
 export const forgetDrafts = (tx: Transaction, report: number, of: Entered = {}) =>
   tx.delete(borradores).where(among(report, of));
 
+/** The same for something that outlives its report, and that other reports may have in hand as well. */
+export const forgetEverywhere = (tx: Transaction, pagina: string) =>
+  tx.delete(borradores).where(eq(borradores.pagina, pagina));
+
 /** What was chosen there by a name that changes is chosen by the new one. */
 export const renameDrafts = (tx: Transaction, report: number, of: Entered, name: string, valor: string) =>
   tx

@@ -3,12 +3,13 @@ import { workerId } from '../../kit/data/report';
 import { day, fields, longText, oneOfTexts, save } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { button, lineButton } from '../../kit/page/button';
-import { forgetDrafts } from '../../kit/page/drafts';
+import { forgetEverywhere } from '../../kit/page/drafts';
 import { icons } from '../../kit/page/icons';
-import { page } from '../../kit/page/page';
+import { type Operation, type Page, page } from '../../kit/page/page';
 import { addressOf, back, go } from '../../kit/page/router';
 import { holdsUnsaved } from '../../kit/page/unsaved';
 import { entries } from '../../kit/report/part';
+import type { Transaction } from '../../platform/database';
 import { reportsSite } from './site';
 import { minuta_PELMO } from './tables';
 
@@ -18,11 +19,16 @@ const [OPEN, DONE] = [1, 2];
 const evidence = fields(minuta_PELMO, { imagenC: photo('Foto:', 'foto') }, ({ about }) => ({
   id_minuta: Number(about.id_minuta),
 }));
-export const updateMinuta = save(evidence, {
-  sets: () => ({ status: DONE, fecha_entrega: dateTime() }),
-  next: back,
-});
-export const evidenciaMinutaPELMO = page('Agregar Evidencia', evidence, button('Guardar', updateMinuta));
+export const updateMinuta: Operation = (page) =>
+  save(evidence, {
+    sets: () => ({ status: DONE, fecha_entrega: dateTime() }),
+    also: (tx) => forgetEvidence(tx, Number(page.about.id_minuta)),
+    next: back,
+  })(page);
+export const evidenciaMinutaPELMO: Page = page('Agregar Evidencia', evidence, button('Guardar', updateMinuta));
+
+const forgetEvidence = (tx: Transaction, id_minuta: number) =>
+  forgetEverywhere(tx, addressOf(evidenciaMinutaPELMO, { id_minuta }));
 
 const TomaEvidenciaMinuta = (id_minuta: number) => go(evidenciaMinutaPELMO, { id_minuta });
 
@@ -37,8 +43,7 @@ const agreements = entries(
     id: 'tabla_PELMO12b',
     where: () => ({ status: OPEN, id_cliente: reportsSite() }),
     texts: { Acuerdo: 'acuerdo', Urgencia: 'urgencia', Compromiso: 'fecha_compromiso' },
-    leaves: (tx, report, id_minuta) =>
-      forgetDrafts(tx, report, { pagina: addressOf(evidenciaMinutaPELMO, { id_minuta }) }),
+    leaves: (tx, _, id_minuta) => forgetEvidence(tx, id_minuta),
     tool: ({ id_minuta }, page) =>
       lineButton(
         page,

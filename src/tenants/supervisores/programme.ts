@@ -9,7 +9,6 @@ import type { Row } from '../../kit/data/table';
 import { comparable, joined } from '../../kit/data/text';
 import { atOnce, customFields, fields, fieldsOf, longText, oneOf } from '../../kit/entries/fields';
 import { attempt } from '../../kit/page/button';
-import { say } from '../../kit/page/dialogs';
 import { fold } from '../../kit/page/fold';
 import {
   type AnyBlock,
@@ -23,6 +22,7 @@ import {
   page,
 } from '../../kit/page/page';
 import { back } from '../../kit/page/router';
+import { refuse } from '../../kit/report/checks';
 import { exists, type Mark, section, tour } from '../../kit/report/tour';
 import { db } from '../../platform/database';
 import { store } from '../../platform/store';
@@ -120,10 +120,12 @@ function answerTogether(page: OpenPage, operator: Operator) {
   return atOnce(form, { says: '' });
 }
 
+/** Where it is asked who did an operator's routines. */
+const staffOf = ({ id_dato }: Operator) => `personal_${id_dato}`;
 const staff = (operator: Operator) =>
   atOnce(
     fieldsOf(cuestionario, operator, {
-      [`personal_${operator.id_dato}`]: oneOf('Personal que las realizó:', 'tipo_personal', {
+      [staffOf(operator)]: oneOf('Personal que las realizó:', 'tipo_personal', {
         [`plantilla_${operator.id_dato}`]: ['Plantilla', 'PLANTILLA'],
         [`apoyo_${operator.id_dato}`]: ['Apoyo', 'APOYO'],
       }),
@@ -175,7 +177,7 @@ export const handleClickGoBack: Operation = async (page) => {
   );
   if (!unknown) return back();
   const text = `Se encontraron actividades realizadas por el ${nameOf(unknown)} debe especificar el tipo de personal que realizo las actividades (Plantilla o Apoyo).`;
-  return say('warning', text, 'Aviso importante');
+  return refuse(page, staffOf(unknown), text, 'Aviso importante');
 };
 
 export const formPelmoSupervisoresActiviadesDiarias: Page = {
