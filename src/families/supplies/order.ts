@@ -38,7 +38,13 @@ export function orderSection<T extends SupplyTables['orders']>(
     says: 'Comentario General Guardado Correctamente',
   });
   return {
-    asked: [search, beside(quantities), remark, button('Guardar producto', saveProduct)],
+    asked: [
+      search,
+      entry<T, Inputs<T>>(orders, found),
+      beside(quantities),
+      remark,
+      button('Guardar producto', saveProduct),
+    ],
     listed: [
       heading('Productos pedidos'),
       list(orders, {

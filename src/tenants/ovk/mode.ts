@@ -1,5 +1,5 @@
 import { atOnce, fields, noted, oneOf, when } from '../../kit/entries/fields';
-import { type AnyBlock, type OpenPage, onlyIf } from '../../kit/page/page';
+import { type AnyBlock, type OpenPage, under } from '../../kit/page/page';
 import { datosOVK } from './tables';
 
 /*
@@ -12,15 +12,16 @@ export const mode = fields(datosOVK, { tipo_visita: noted('tipo_visita') });
 export const called = ({ tipo_visita }: OpenPage['values']) => tipo_visita === 'Llamada';
 export const onSite = (values: OpenPage['values']) => !called(values);
 
-type Question = 'pregunta_equipo' | 'pregunta_imagen' | 'pregunta_entrena' | 'pregunta_pedido';
+/** What is asked first on the telephone, as long as nobody was asked. */
+export const unasked = { pregunta_equipo: null, pregunta_imagen: null, pregunta_entrena: null, pregunta_pedido: null };
 
 /** What a section asks. On the telephone it asks so only when the customer has something to say. */
-export const askedFirst = (question: string, column: Question, ...asked: AnyBlock[]): AnyBlock[] => [
+export const askedFirst = (question: string, column: keyof typeof unasked, ...asked: AnyBlock[]): AnyBlock[] => [
   mode,
   atOnce(
     fields(datosOVK, {
       pregunta: when(called, oneOf(question, column, { radio11: ['Sí', 'Sí'], radio12: ['No', 'No'] })),
     }),
   ),
-  onlyIf(({ values }) => onSite(values) || values.pregunta === 'Sí', ...asked),
+  under(({ values }) => onSite(values) || values.pregunta === 'Sí', ...asked),
 ];

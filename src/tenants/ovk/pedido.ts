@@ -1,9 +1,9 @@
 import { readOwn } from '../../families/sales/firm';
 import { orderSection } from '../../families/supplies/order';
-import { inputs, naming, noted, shown, when } from '../../kit/entries/fields';
+import { naming, noted, shown, when } from '../../kit/entries/fields';
 import { search } from '../../kit/inputs/search';
 import { album } from '../../kit/lists/album';
-import { group, page } from '../../kit/page/page';
+import { page } from '../../kit/page/page';
 import { askedFirst } from './mode';
 import { almacenOVK, datosOVK, pedidosOVK } from './tables';
 
@@ -20,19 +20,16 @@ const products = async () =>
   }));
 
 const { asked, listed, saveProduct, saveObservations } = orderSection(datosOVK, pedidosOVK, {
-  search: group(
-    search('Busca_producto', 'Producto:', {
-      entries: products,
-      fills: { Busca_producto: 'NombreProducto', codigo: 'CodigoProducto', descripcion: 'DescripcionProducto' },
-      placeholder: 'Selecciona un producto...',
-      numbered: true,
-    }),
-    inputs({ descripcion: when(({ codigo }) => Boolean(codigo), shown('Descripción:')) }),
-  ),
+  search: search('Busca_producto', 'Producto:', {
+    entries: products,
+    fills: { Busca_producto: 'NombreProducto', codigo: 'CodigoProducto', descripcion: 'DescripcionProducto' },
+    placeholder: 'Selecciona un producto...',
+    numbered: true,
+  }),
   found: {
     Busca_producto: naming(noted('producto')),
     codigo: noted('codigo'),
-    descripcion: noted('descripcion'),
+    descripcion: when(({ codigo }) => Boolean(codigo), { ...shown('Descripción:', 'descripcion'), readonly: false }),
   },
   texts: { Producto: 'producto', Descripción: 'descripcion' },
 });

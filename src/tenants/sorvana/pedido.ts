@@ -1,8 +1,8 @@
 import { orderSection } from '../../families/supplies/order';
 import type { HeaderTables } from '../../families/supplies/tables';
-import { entry, naming, noted, text } from '../../kit/entries/fields';
+import { naming, noted, text } from '../../kit/entries/fields';
 import { search } from '../../kit/inputs/search';
-import { group, page } from '../../kit/page/page';
+import { page } from '../../kit/page/page';
 import { products } from './lists';
 import { pedidosSQ } from './tables';
 
@@ -16,15 +16,12 @@ const found = {
 /** The order with which a visit, a delivery or a collection can go. */
 export function orderPage(header: HeaderTables['ordering']) {
   const { asked, listed, saveProduct, saveObservations } = orderSection(header, pedidosSQ, {
-    search: group(
-      search('Busca_producto', 'Producto:', {
-        entries: products,
-        fills: { Busca_producto: 'called', codigo: 'id', descripcion: 'called' },
-        placeholder: 'Selecciona un producto...',
-        byHand: () => true,
-      }),
-      entry(pedidosSQ, found),
-    ),
+    search: search('Busca_producto', 'Producto:', {
+      entries: products,
+      fills: { Busca_producto: 'called', codigo: 'id', descripcion: 'called' },
+      placeholder: 'Selecciona un producto...',
+      byHand: () => true,
+    }),
     found,
     open: ['Busca_producto', 'codigo'],
     texts: { Producto: 'descripcion', Código: 'codigo' },
