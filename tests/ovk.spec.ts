@@ -193,6 +193,8 @@ test('support at a customer’s reaches the server', async ({ worker }) => {
   // A slip on the menu is no work that could be lost.
   await arrive(worker, 'Visita a cliente');
   await goBack();
+  await tap('Llamada a cliente');
+  await goBack();
   await tap('Apoyo en campo');
   await tap('Apoyo en Campo');
   await tap('Guardar Datos');
@@ -419,6 +421,11 @@ test('a customer on the telephone is asked less, and signs nothing', async ({ wo
   await reads('Selecciona un tipo de capacitación');
   await goBack();
   await tap('Pedido');
+  await pick('¿El cliente desea hacer un pedido?', 'Sí');
+  await type('Producto:', 'jabón');
+  await tap('Jabón antibacterial 5 L');
+  // They think better of it: nothing of that is unsaved.
+  await pick('¿El cliente desea hacer un pedido?', 'No');
   await worker.addPhoto('Foto del almacén:');
   await goBack();
   await tap('Cierre');

@@ -87,19 +87,17 @@ const unsigned = { calificacion: null, comentario_cliente: null, nombre_evalua: 
 
 /**
  * Gives a started report its type and the type's first rows; those that it has already stay. One that had another type loses
- * what it held of that, saved or not, after a question where the worker has entered something. What is written after this counts
- * as entered. Answers whether it has the type now.
+ * what it held of that, saved or not, after a question where the worker has entered something. `always` writes what each choice
+ * says, also of the same type again; what is written after this counts as entered. Answers whether it has the type now.
  */
-export async function giveType(report: number, type: ReportType, begin: Begin): Promise<boolean> {
+export async function giveType(report: number, type: ReportType, begin: Begin, always?: Begin): Promise<boolean> {
   const [header] = type.tables;
   const master = await readRow(cedulas_general, report, ['tipo_cedula']);
-  const isNew = master?.tipo_cedula !== type.type;
-  const last = isNew ? typeNamed(master?.tipo_cedula) : undefined;
+  const held = typeNamed(master?.tipo_cedula);
+  const last = held?.type === type.type ? undefined : held;
   const arrived = await readRow(llegadas, report, ['cliente', 'comienzo']);
-  if (last) {
-    const holds = arrived?.comienzo !== (await outline(report, last)) || (await hasUnsaved(report));
-    if (holds && !(await ask(GOES, 'Aviso', 'Cambiar'))) return false;
-  }
+  const holds = held && (arrived?.comienzo !== (await outline(report, held)) || (await hasUnsaved(report)));
+  if (last && holds && !(await ask(GOES, 'Aviso', 'Cambiar'))) return false;
   const known = await visitOf(report);
   await transaction(async (tx) => {
     if (last) {
@@ -109,8 +107,9 @@ export async function giveType(report: number, type: ReportType, begin: Begin): 
     }
     await storeRow(tx, cedulas_general, report, { tipo_cedula: type.type });
     if (!(await hasRows(header, report, {}, tx))) await begin(tx, report, known);
+    await always?.(tx, report, known);
   });
-  if (isNew) {
+  if (last || !holds) {
     const comienzo = await outline(report, type);
     await transaction((tx) => storeRow(tx, llegadas, report, { comienzo }));
   }

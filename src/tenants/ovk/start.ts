@@ -8,11 +8,11 @@ import { takesLists } from '../../kit/page/from-lists';
 import type { AnyBlock, Operation } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
 import type { Visit } from '../../kit/programme/programme';
-import { chooseType, giveType, typeMenu, visitOf } from '../../kit/report/start';
+import { type Begin, chooseType, giveType, typeMenu, visitOf } from '../../kit/report/start';
 import { getJSON } from '../../platform/catalogues';
-import { transaction } from '../../platform/database';
 import { store } from '../../platform/store';
 import { apoyo } from './apoyo';
+import { unasked } from './mode';
 import { supervision } from './supervision';
 import { datosOVK, tickets_emergentes } from './tables';
 import { generarApoyoVenta, generarTrabajoProyectos, generarVisitaVenta } from './ventas';
@@ -30,13 +30,13 @@ const recorrido3 =
     const visit = await visitOf(report);
     const { id_ticket, id_sucursal, nombre_sucursal } = visit;
     const type = id_ticket ? visitaTicket : visita;
-    const given = await giveType(report, type, async (tx) => {
-      await addRow(tx, datosOVK, report, { ...recorded(visit), foto_inicio: visit.imagenC, tipo_visita });
+    const begin: Begin = async (tx) => {
+      await addRow(tx, datosOVK, report, { ...recorded(visit), foto_inicio: visit.imagenC });
       if (id_ticket) await addRow(tx, tickets_emergentes, report, { id_ticket, id_sucursal, nombre_sucursal });
-    });
-    if (!given) return;
-    await transaction((tx) => storeRow(tx, datosOVK, report, { tipo_visita }));
-    await go(type.tour);
+    };
+    const way: Begin = (tx) =>
+      storeRow(tx, datosOVK, report, { tipo_visita, ...(tipo_visita === 'Visita' && unasked) });
+    if (await giveType(report, type, begin, way)) await go(type.tour);
   };
 export const llamarCliente = recorrido3('Llamada');
 export const visitarCliente = recorrido3('Visita');

@@ -54,10 +54,11 @@ const audit = async (report: number) => (await readRow(datosOVK, report, ['tipo_
 
 export const validarAud: Operation = async ({ report }) => go((await audit(report)) ? Recorrido1OVK : tipoAud);
 
-export const irCierreOVK: Operation = async ({ report }) => {
+export const irCierreOVK: Operation = async ({ report, values }) => {
   const sure = (what: string) => ask(`Tienes ${what}. ¿Seguro que deseas continuar así?`);
   if (!(await reachable(report)) && !(await sure('los datos generales incompletos'))) return;
-  if ((await audit(report)) && !(await audited(report)) && !(await sure('la auditoria incompleta'))) return;
+  const isAudited = !onSite(values) || !(await audit(report)) || (await audited(report));
+  if (!isAudited && !(await sure('la auditoria incompleta'))) return;
   await go(cierreOVK);
 };
 
