@@ -84,9 +84,7 @@ export async function openPage(definition: Page, { element, hand, address, road,
       held.renew();
       const all = [bar, tools, ...blocks].map((block) => block && page.load(block));
       // The home page opens whatever the database says.
-      const left = address ? unsaved(hand.report, hand.machine) : [];
-      await Promise.all(all);
-      page.left = await left;
+      [page.left] = await Promise.all([address ? unsaved(hand.report, hand.machine) : [], ...all]);
       draw();
     },
   };
