@@ -117,7 +117,7 @@ async function picture(name) {
 const tap = (name) =>
   eventually(async () => {
     await find(`!document.querySelector('body:not(:has(dialog:modal)) [aria-busy="true"]')`);
-    const named = '(e.ariaLabel || e.innerText).trim().startsWith(arguments[0])';
+    const named = '(e.ariaLabel || e.textContent).trim().startsWith(arguments[0])';
     const button = await find(`seen('button').findLast((e) => ${named})`, name);
     await picture(name);
     await onElement(button, 'click');
