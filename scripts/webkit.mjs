@@ -6,9 +6,9 @@ import { join } from 'node:path';
 import { installPackages, root, run } from './setup.mjs';
 
 installPackages();
-if (!existsSync('/usr/bin/WebKitWebDriver')) {
+if (!['WebKitWebDriver', 'xvfb-run', 'xauth'].every((name) => existsSync(`/usr/bin/${name}`))) {
   run('apt-get', 'update');
-  run('apt-get', 'install', '--yes', 'webkit2gtk-driver', 'xvfb');
+  run('apt-get', 'install', '--yes', 'webkit2gtk-driver', 'xvfb', 'xauth');
 }
 
 const address = 'http://localhost:4191/';
@@ -156,8 +156,8 @@ async function sign() {
 }
 
 try {
-  await wait(2000);
-  session = `/${(await tell('', { capabilities: { alwaysMatch: { 'webkitgtk:browserOptions': browser } } })).sessionId}`;
+  const capabilities = { alwaysMatch: { 'webkitgtk:browserOptions': browser } };
+  session = `/${(await eventually(() => tell('', { capabilities }))).sessionId}`;
   await tell('/window/rect', { width: 390, height: 844 });
   await tell('/url', { url: address });
   await type('Usuario', 'vantu');
