@@ -17,6 +17,11 @@ test.each([
       { address: 'datos?id=2', as: 'Datos', report: 5, machine: 9 },
     ],
   ],
+  [
+    'does so also where no name led to the machine',
+    [{ address: 'menu' }, { address: 'recorrido' }, { address: 'equipo' }],
+    [menu, { address: 'recorrido', report: 5, machine: 0 }, { address: 'equipo', report: 5, machine: 9 }],
+  ],
   ['begins at the home page where there are only names', ['menu', 'recorrido'], home],
   ['or a page that is there no more', [menu, { ...tour, address: 'antigua', report: 7, machine: 0 }], home],
   ['or nothing', undefined, home],

@@ -23,12 +23,17 @@ export function trailIn(state: unknown, isPage: (name: string) => boolean): Step
   return isRead ? withHand(trail) : home;
 }
 
-/** Versions up to 7.5.83 kept report and machine in one place for all pages; who came to a machine came by its name and a colon. */
+/**
+ * Versions up to 7.5.83 kept report and machine in one place for all pages: the one in view works on them, and so do those between
+ * it and the one to which the worker came by a machine's name, which ends in a colon.
+ */
 function withHand(trail: Step[]): Step[] {
   const report = Number(store.read('IdCedula'));
-  const first = trail.findIndex(({ as }) => as?.endsWith(':'));
-  return trail.map((step, index) => {
-    const machine = first >= 0 && index >= first ? Number(store.read('insertId')) : 0;
-    return 'report' in step ? step : { ...(step as Step), report: index && report, machine };
-  });
+  const machine = Number(store.read('insertId'));
+  const first = trail.findIndex(({ as }, index) => as?.endsWith(':') || index === trail.length - 1);
+  return trail.map((step, index) =>
+    'report' in step
+      ? step
+      : { ...(step as Step), report: index && report, machine: index && index >= first ? machine : 0 },
+  );
 }
