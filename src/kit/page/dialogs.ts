@@ -76,7 +76,7 @@ export const sayFirst = (...[mood, text, title, ended]: Message): Promise<unknow
   dialog(`message ${mood}`, message(mood, text, title), ended);
 
 /** Good news in view, the newest last: each is there until a tap, even when another one comes. */
-const news: { element: HTMLDialogElement; seen: boolean }[] = [];
+const news: { element: HTMLDialogElement; seen: boolean; lifted: number }[] = [];
 
 /**
  * Tells the worker something; what follows in the code does not wait. Good news blocks nothing: the next tap, wherever it is,
@@ -88,7 +88,7 @@ export function say(...[mood, text, title, ended]: Message): Promise<unknown> {
   for (const { element } of news.filter(({ seen }) => seen)) element.close();
   const [element, closed] = drawn(`message ${mood}`, message(mood, text, title), ended);
   const opened = performance.now();
-  const one = { element, seen: false };
+  const one = { element, seen: false, lifted: 0 };
   function tapped({ timeStamp, target }: Event) {
     // A tap on another one closes that one alone.
     const onOther = news.some(({ element }) => element !== one.element && element.contains(target as Node));
@@ -100,8 +100,8 @@ export function say(...[mood, text, title, ended]: Message): Promise<unknown> {
   // Not by its method, which would take the keyboard away from who is typing.
   element.open = true;
   // None lies on another.
-  const lifted = news.reduce((height, { element }) => height + element.offsetHeight + 8, 0);
-  if (lifted) element.style.translate = `0 ${-lifted}px`;
+  one.lifted = Math.max(0, ...news.map(({ element, lifted }) => lifted + element.offsetHeight + 8));
+  if (one.lifted) element.style.translate = `0 ${-one.lifted}px`;
   news.push(one);
   return closed.finally(() => {
     news.splice(news.indexOf(one), 1);
