@@ -9,6 +9,7 @@ import { fetched } from '../../kit/page/fetched';
 import { icon, icons } from '../../kit/page/icons';
 import { type AnyBlock, type Drawing, type OpenPage, type Operation, page } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
+import { holdsUnsaved, unsavedMark, unsavedWords } from '../../kit/page/unsaved';
 import { section, tour } from '../../kit/report/tour';
 import { getJSON, keepCatalogue } from '../../platform/catalogues';
 import { transaction } from '../../platform/database';
@@ -49,23 +50,26 @@ const listed = (allowances: Allowance[], line: (allowance: Allowance) => Drawing
   <ul class="lines" id="body_viaticos">${allowances.map((allowance) => html`<li>${line(allowance)}</li>`)}</ul>
   ${allowances.length ? nothing : html`<p class="none" id="sin_informacion">No hay viáticos.</p>`}`;
 
+/** Which allowance the page of its expenses is opened for. */
+const inHand = ({ id_viatico }: Allowance) => ({ id_viatico: Number(id_viatico) });
+
 const fnValidacionViaticos =
-  ({ id_viatico, total_viaticos }: Allowance): Operation =>
+  (allowance: Allowance): Operation =>
   async ({ values }) => {
-    const allowance = { id_viatico: Number(id_viatico) };
+    const chosen = inHand(allowance);
     await transaction(async (tx) => {
-      if (await hasRows(datos_viaticos, 0, allowance, tx)) return;
+      if (await hasRows(datos_viaticos, 0, chosen, tx)) return;
       await addRow(tx, datos_viaticos, 0, {
-        ...allowance,
-        total_viaticos: String(total_viaticos),
+        ...chosen,
+        total_viaticos: String(allowance.total_viaticos),
         viaticos_gastados: '0',
-        viaticos_restantes: String(total_viaticos),
+        viaticos_restantes: String(allowance.total_viaticos),
         fecha_registro: dateTime(),
         geolocalizacion: values.geolocation ?? '',
         estado_viaticos: 0,
       });
     });
-    await go(controlGastosVolmiro, allowance);
+    await go(controlGastosVolmiro, chosen);
   };
 
 const UNSENT = 'Actualmente cuentas con información pendiente por enviar. ¿Deseas enviar la información?';
@@ -88,12 +92,19 @@ const open = fetched(
       allowances.filter((allowance) => !isClosed(allowance)),
       (allowance) => {
         const used = Number(allowance.estado_viaticos) === state.used;
+        const waits = holdsUnsaved(page, controlGastosVolmiro, inHand(allowance));
         return html`
-          <button type="button" class="row" @click=${() => run(page, fnValidacionViaticos(allowance))}>
+          <button
+            type="button"
+            class="row"
+            aria-description=${unsavedWords(waits)}
+            @click=${() => run(page, fnValidacionViaticos(allowance))}
+          >
             <i class="dot ${used ? 'sending' : 'sent'}"></i>
             <span>
               Viático ${allowance.id_viatico}
               <small>${used ? 'Continuar registro' : 'Iniciar registro'} · $ ${allowance.total_viaticos}</small>
+              ${unsavedMark(waits)}
             </span>
             ${icon(icons.chevron)}
           </button>`;
