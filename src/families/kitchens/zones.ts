@@ -54,9 +54,9 @@ export function zoneReview(
     return asTheyAre(...names);
   });
   const zona = staying(naming(named));
-  const equipo = text('Nombre del equipo:', 'equipo');
+  const equipo = staying(text('Nombre del equipo:', 'equipo'));
 
-  const machine = entry(machines, { zona, equipo: staying(equipo), imagenC: photo('Foto del equipo:', 'foto') });
+  const machine = entry(machines, { zona, equipo, imagenC: photo('Foto del equipo:', 'foto') });
   const saveMachine = save(machine, {
     requires: 'all',
     missing: INCOMPLETE,
