@@ -85,31 +85,45 @@ const GOES = 'Esta visita ya tiene datos de otro tipo de cédula. Si cambias el 
 /** What a closing writes into the master row. */
 const unsigned = { calificacion: null, comentario_cliente: null, nombre_evalua: null };
 
+interface Choosing {
+  /** Writes what each choice says, also of the same type again. */
+  always?: Begin;
+  /** Stays where the last type had it for the same, and with it the name under which the report is known. */
+  shared?: Table;
+}
+
 /**
  * Gives a started report its type and the type's first rows; those that it has already stay. One that had another type loses
- * what it held of that, saved or not, after a question where the worker has entered something. `always` writes what each choice
- * says, also of the same type again; what is written after this counts as entered. Answers whether it has the type now.
+ * what it held of that, saved or not, after a question where the worker has entered something. What is written after this counts
+ * as entered. Answers whether it has the type now.
  */
-export async function giveType(report: number, type: ReportType, begin: Begin, always?: Begin): Promise<boolean> {
+export async function giveType(
+  report: number,
+  type: ReportType,
+  begin: Begin,
+  { always, shared }: Choosing = {},
+): Promise<boolean> {
   const [header] = type.tables;
   const master = await readRow(cedulas_general, report, ['tipo_cedula']);
   const held = typeNamed(master?.tipo_cedula);
   const last = held?.type === type.type ? undefined : held;
+  const stays = shared !== undefined && last?.tables.includes(shared);
   const arrived = await readRow(llegadas, report, ['cliente', 'comienzo']);
   const holds = held && (arrived?.comienzo !== (await outline(report, held)) || (await hasUnsaved(report)));
   if (last && holds && !(await ask(GOES, 'Aviso', 'Cambiar'))) return false;
   const known = await visitOf(report);
   await transaction(async (tx) => {
     if (last) {
-      for (const table of last.tables) await removeRows(tx, table, report);
+      for (const table of last.tables) if (table !== shared) await removeRows(tx, table, report);
       await forgetDrafts(tx, report);
-      await storeRow(tx, cedulas_general, report, { ...unsigned, ...JSON.parse(arrived?.cliente ?? '{}') });
+      const customer = stays ? {} : JSON.parse(arrived?.cliente ?? '{}');
+      await storeRow(tx, cedulas_general, report, { ...unsigned, ...customer });
     }
     await storeRow(tx, cedulas_general, report, { tipo_cedula: type.type });
     if (!(await hasRows(header, report, {}, tx))) await begin(tx, report, known);
     await always?.(tx, report, known);
   });
-  if (last || !holds) {
+  if (!stays && (last || !holds)) {
     const comienzo = await outline(report, type);
     await transaction((tx) => storeRow(tx, llegadas, report, { comienzo }));
   }
@@ -118,10 +132,10 @@ export async function giveType(report: number, type: ReportType, begin: Begin, a
 
 /** Gives a started report its type and the type's first row, of what is known of the visit, and opens its tour. */
 export const chooseType =
-  (type: ReportType, firstRow: (known: Visit) => Record<string, unknown>): Operation =>
+  (type: ReportType, firstRow: (known: Visit) => Record<string, unknown>, shared?: Table): Operation =>
   async ({ report }) => {
     const begin: Begin = (tx, _, known) => addRow(tx, type.tables[0], report, firstRow(known));
-    if (await giveType(report, type, begin)) await go(type.tour);
+    if (await giveType(report, type, begin, { shared })) await go(type.tour);
   };
 
 /** Without a type the report would be in no list of open ones: the worker stays to choose one, or gives the arrival up. */

@@ -36,7 +36,7 @@ const recorrido3 =
     };
     const way: Begin = (tx) =>
       storeRow(tx, datosOVK, report, { tipo_visita, ...(tipo_visita === 'Visita' && unasked) });
-    if (await giveType(report, type, begin, way)) await go(type.tour);
+    if (await giveType(report, type, begin, { always: way })) await go(type.tour);
   };
 export const llamarCliente = recorrido3('Llamada');
 export const visitarCliente = recorrido3('Visita');
