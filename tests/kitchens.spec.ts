@@ -311,11 +311,12 @@ test('a delivery has machines measured zone by zone', async ({ worker }) => {
   await reads('Los campos de Zona y Equipo son requeridos');
   await type('Nombre del equipo:', 'Lavaloza');
   await takePhoto('Foto del equipo:');
-  await tap('Guardar Equipo');
-  await reads('Registro guardado');
   await type('Falla reportada:', 'No calienta');
   await tap('Guardar Datos Equipo');
   await reads('Evidencia del equipo Guardada');
+  // The photo waits under the machine's name.
+  await tap('Guardar Equipo');
+  await reads('Registro guardado');
   await goBack();
   await closeAndLeave(worker, async () => {
     await type('Puesto:', 'Nutrióloga');
@@ -608,13 +609,18 @@ test('a machine goes with its last photo, and takes along what was noted down on
     await tap('Guardar Comprobacion');
     await reads('Comprobacion Guardada');
   }
+  await choose('Equipo:', 'Horno · Brasa · H-2 · 771');
+  await page.getByLabel('Quemadores').first().check();
   await goBack();
+  await expect(page.getByText('Sin guardar')).toBeVisible();
   await tap('Registro de equipos');
   await page.getByRole('listitem').filter({ hasText: '771' }).getByRole('button', { name: 'Eliminar' }).click();
   await tap('Eliminar');
   await reads('El registro se elimino satisfactoriamente');
   await expect(page.getByRole('listitem')).toHaveText([/Horno(?! ·)/]);
   await goBack();
+  await expect(page.getByText('Registro de equipos')).toBeVisible();
+  await expect(page.getByText('Sin guardar')).toHaveCount(0);
   await closeAndLeave(worker, async () => {
     await type('Puesto:', 'Nutrióloga');
     await worker.sign();
@@ -633,13 +639,18 @@ test('a machine goes with its last photo, and takes along what was noted down on
 
 test('KestaServ’s own programme tells of a visit and starts it', async ({ worker, page }) => {
   const { tap, takePhoto } = worker;
-  // On Sundays there are no visits.
-  await page.clock.setFixedTime(new Date('2030-03-05T10:00:00-06:00'));
+  // A day with a visit that was done, and one that was not.
+  await page.clock.setFixedTime(new Date('2020-03-10T10:00:00-06:00'));
   await worker.signIn('kestaserv');
   await tap('Nueva Cédula');
   await worker.pick('¿La visita está programada?', 'Sí');
   await tap('Abrir el programa de visitas');
-  await page.locator('#calendar-items button:enabled').first().click();
+  const visits = page.locator('#calendar-items').getByRole('button');
+  await visits.first().click();
+  await expect(page.getByText('Esta visita ya se realizó.')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Iniciar visita' })).toHaveCount(0);
+  await worker.goBack();
+  await visits.last().click();
   await expect(page.getByText('Persona que recibe')).toBeVisible();
   await tap('Iniciar visita');
   await takePhoto('Fotografía de llegada:');

@@ -1,6 +1,5 @@
-import { and, eq, notInArray } from 'drizzle-orm';
 import { dateTime } from '../../kit/data/dates';
-import { addRow, hasRows, readRow, readRows } from '../../kit/data/rows';
+import { addRow, hasRows, readRow, readRows, removeRow, removeRows } from '../../kit/data/rows';
 import {
   choice,
   customFields,
@@ -20,16 +19,27 @@ import { photo } from '../../kit/inputs/photo';
 import { list, losesPhoto } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
 import { ask } from '../../kit/page/dialogs';
-import { type OpenPage, type Operation, page, viewing } from '../../kit/page/page';
-import { db, transaction } from '../../platform/database';
+import { type OpenPage, type Operation, page } from '../../kit/page/page';
+import { db, type Transaction } from '../../platform/database';
 import { type Company, INCOMPLETE } from './company';
 import { activities, brands, components } from './maintenance';
-import { byMachine, machineChosen, onceRegistered, onMachine, photographed, whichMachine } from './of-machine';
+import {
+  byMachine,
+  forgetNotes,
+  machineChosen,
+  type Notes,
+  onceRegistered,
+  onMachine,
+  photographed,
+  whichMachine,
+} from './of-machine';
 import { readings } from './readings';
 import type { TechnicalTables } from './tables';
 
+const GOES = 'Es la única foto de este equipo: también se elimina el equipo, con todo lo que registraste de él.';
+
 /** Every saving takes a photo; a machine that is there already is not registered again. */
-export function registration({ titled }: Company, tables: TechnicalTables) {
+export function registration({ titled }: Company, tables: TechnicalTables, notes: Notes[]) {
   const { machines, photos, readings, activities, components } = tables;
 
   const told = {
@@ -68,43 +78,29 @@ export function registration({ titled }: Company, tables: TechnicalTables) {
   const saveMachine: Operation = async (page) =>
     ((await hasRows(machines, page.report, known(page.values))) ? photographAgain : register)(page);
 
-  /** A machine goes with its last photo from before the work, and takes along what was noted down on it. */
-  const removeUnseen = ({ report }: OpenPage) =>
-    transaction(async (tx) => {
-      const seen = tx
-        .select({ key: photos.id_equipo })
-        .from(photos)
-        .where(and(eq(photos.id_cedula, report), eq(photos.fase, 'antes')));
-      await tx.delete(machines).where(and(eq(machines.id_cedula, report), notInArray(machines.id_dato, seen)));
-      const left = tx.select({ key: machines.id_dato }).from(machines).where(eq(machines.id_cedula, report));
-      for (const table of [photos, readings, activities, components]) {
-        await tx.delete(table).where(and(eq(table.id_cedula, report), notInArray(table.id_equipo, left)));
-      }
-    });
-  /** Asks before more than the photo is lost. */
-  const removes = async (key: number) => {
-    const place = { report: photos.id_cedula, id_equipo: photos.id_equipo };
-    const [taken] = await db.select(place).from(photos).where(eq(photos.id_foto, key));
-    const report = Number(taken?.report);
-    const id_equipo = taken?.id_equipo ?? 0;
-    const others = await readRows(photos, report, ['id_foto'], { id_equipo, fase: 'antes' });
-    if (others.length > 1) return losesPhoto();
-    const noted = await Promise.all([
-      hasRows(photos, report, { id_equipo, fase: 'despues' }),
-      hasRows(readings, report, { id_equipo }),
-      hasRows(activities, report, { id_equipo }),
-    ]);
-    const question =
-      'Es la única foto de este equipo: también se eliminan sus lecturas, comprobaciones y fotos finales.';
-    return noted.some(Boolean) ? ask(question, 'Aviso', 'Eliminar') : losesPhoto();
-  };
+  /** The machine that a photo from before the work is the last one of: it goes with it. */
+  async function shownBy(report: number, id_foto: number, tx = db) {
+    const before = await readRows(photos, report, ['id_foto', 'id_equipo'], { fase: 'antes' }, tx);
+    const machine = before.find((photo) => photo.id_foto === id_foto)?.id_equipo;
+    return before.filter(({ id_equipo }) => id_equipo === machine).length === 1 ? machine : undefined;
+  }
+  const removes = async (id_foto: number, report: number) =>
+    (await shownBy(report, id_foto)) ? ask(GOES, 'Aviso', 'Eliminar') : losesPhoto();
+
+  /** Takes along what was noted down on a machine that goes, saved or not. */
+  async function leaves(tx: Transaction, report: number, id_foto: number) {
+    const id_equipo = await shownBy(report, id_foto, tx);
+    if (!id_equipo) return;
+    await forgetNotes(tx, tables, report, id_equipo, notes);
+    for (const table of [photos, readings, activities, components]) await removeRows(tx, table, report, { id_equipo });
+    await removeRow(machines, id_equipo, tx);
+  }
 
   const machinesPage = page(
     titled('Registro de Equipos'),
-    viewing(removeUnseen),
     machine,
     button('Guardar Equipo', saveMachine),
-    photographed(tables, 'antes', (lines) => list(photos, { id: 'tabla_reporteTecnico', removes, ...lines })),
+    photographed(tables, 'antes', (lines) => list(photos, { id: 'tabla_reporteTecnico', removes, leaves, ...lines })),
   );
   return { saveMachine, machinesPage };
 }
@@ -186,14 +182,10 @@ export function maintenance({ titled }: Company, tables: TechnicalTables) {
   );
 
   /** Both rows of a saving go together. */
-  const removeOrphans = ({ report }: OpenPage) => {
-    const { activities, components } = tables;
-    const left = db.select({ key: activities.id_dato }).from(activities).where(eq(activities.id_cedula, report));
-    return db.delete(components).where(and(eq(components.id_cedula, report), notInArray(components.id_dato, left)));
-  };
+  const leaves = (tx: Transaction, report: number, id_dato: number) =>
+    removeRows(tx, tables.components, report, { id_dato });
   const maintenancePage = page(
     titled('Comprobacion de Actividades de Mantenimiento'),
-    viewing(removeOrphans),
     inputs({ equipo }),
     heading('Se le dio mantenimiento a:'),
     inputs(done),
@@ -201,7 +193,7 @@ export function maintenance({ titled }: Company, tables: TechnicalTables) {
     inputs(working),
     button('Guardar Comprobacion', saveMaintenance),
     heading('Equipos comprobados'),
-    byMachine(tables, (lines) => list(tables.activities, { id: 'tabla_comprobacion', ...lines })),
+    byMachine(tables, (lines) => list(tables.activities, { id: 'tabla_comprobacion', leaves, ...lines })),
   );
   return { saveMaintenance, maintenancePage };
 }

@@ -1,10 +1,12 @@
-import { hasRows, readRows } from '../../kit/data/rows';
+import { hasRows, readRow, readRows } from '../../kit/data/rows';
 import { asTheyAre, joined } from '../../kit/data/text';
 import { choiceFrom, type Fields, naming } from '../../kit/entries/fields';
 import type { list } from '../../kit/lists/list';
 import { lines } from '../../kit/page/button';
-import { type AnyBlock, fitting, group } from '../../kit/page/page';
-import { db } from '../../platform/database';
+import { borradores, forgetDrafts } from '../../kit/page/drafts';
+import { type AnyBlock, fitting, group, type Page, type Save } from '../../kit/page/page';
+import { addressOf } from '../../kit/page/router';
+import { db, type Transaction } from '../../platform/database';
 import type { TechnicalTables } from './tables';
 
 /*
@@ -22,18 +24,42 @@ async function registered({ machines }: TechnicalTables, report: number, tx = db
   });
 }
 
+type Registered = Awaited<ReturnType<typeof registered>>;
+
+/** The machine that was chosen by these words. Another of its name may have gone since, or have come: then it was the first. */
+const meant = (all: Registered, chosen: string) =>
+  all.find(({ told }) => told === chosen) ??
+  all.find(({ known }) => known === chosen) ??
+  all.findLast(({ equipo }) => equipo === chosen);
+
 export const whichMachine = (tables: TechnicalTables) =>
   naming(
     choiceFrom('Equipo:', 'equipo', async ({ report, values: { equipo: chosen }, enter }) => {
       const all = await registered(tables, report);
-      if (chosen && !all.some(({ told }) => told === chosen)) {
-        // Another of its name has gone since, or has come: then it was the first.
-        const same = all.find(({ known }) => known === chosen) ?? all.findLast(({ equipo }) => equipo === chosen);
-        enter('equipo', same?.told ?? '');
-      }
+      if (chosen) enter('equipo', meant(all, chosen)?.told ?? '');
       return asTheyAre(...all.map(({ told }) => told));
     }),
   );
+
+/** A page on which something is noted down on the machine that is chosen there, and what saves it. */
+export type Notes = readonly [page: Page, save: Save];
+
+/** Forgets what was entered for a machine that is about to go; with the last one also what was for none yet. */
+export async function forgetNotes(
+  tx: Transaction,
+  tables: TechnicalTables,
+  report: number,
+  machine: number,
+  notes: Notes[],
+) {
+  const all = await registered(tables, report, tx);
+  for (const [page, { forms }] of notes) {
+    const pagina = addressOf(page);
+    const draft = await readRow(borradores, report, ['valor'], { pagina, campo: 'equipo' }, tx);
+    if (all.length > 1 && meant(all, draft?.valor ?? '')?.id_dato !== machine) continue;
+    await forgetDrafts(tx, report, { pagina, campos: forms.flatMap(({ inputs = {} }) => Object.keys(inputs)) });
+  }
+}
 
 /** What is noted down on machines, beside what a report holds without any. */
 export function onceRegistered({ machines }: TechnicalTables, ...blocks: AnyBlock[]): AnyBlock {

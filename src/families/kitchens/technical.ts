@@ -62,10 +62,14 @@ export function technicalReport(company: Company, { type: name, upload, tables, 
     button('Guardar', saveGeneral),
   );
 
-  const registered = registration(company, tables);
   const reviewed = review(company, tables);
   const maintained = maintenance(company, tables);
   const left = after(company, tables);
+  const registered = registration(company, tables, [
+    [reviewed.reviewPage, reviewed.saveReadings],
+    [maintained.maintenancePage, maintained.saveMaintenance],
+    [left.afterPage, left.saveAfter],
+  ]);
   const onMachines = (opens: Page) =>
     whenComplete([[registered.machinesPage, lacksRows(machines, 'Registra primero los equipos')]], () => go(opens));
 

@@ -77,8 +77,8 @@ interface List<T extends Table> extends Lines<T> {
   id: string;
   removed?: string;
   /** Whether a row may be removed; without this, one with photos is asked about. */
-  removes?(key: number): Promise<boolean>;
-  /** Keeps what outlives a row that is about to go, in the same transaction. */
+  removes?(key: number, report: number): Promise<boolean>;
+  /** Keeps what outlives a row that is about to go, or takes along what does not, in the same transaction. */
   leaves?(tx: Transaction, report: number, key: number): unknown;
   /** What else can be done with a row: a `lineButton`, as a rule. */
   tool?(row: Partial<Row<T>>, page: OpenPage): Drawing;
@@ -105,11 +105,11 @@ export const deleteButton = (
   table: Table,
   key: number,
   removed = 'El registro se elimino satisfactoriamente',
-  removes?: (key: number) => Promise<boolean>,
+  removes?: List<Table>['removes'],
   leaves?: List<Table>['leaves'],
 ): Drawing => {
   const remove = async () => {
-    if (removes && !(await removes(key))) return;
+    if (removes && !(await removes(key, page.report))) return;
     try {
       await transaction(async (tx) => {
         await leaves?.(tx, page.report, key);

@@ -1,4 +1,4 @@
-import { and, eq, like, ne, notLike, or } from 'drizzle-orm';
+import { and, eq, inArray, like, ne, notLike, or } from 'drizzle-orm';
 import { db, type Transaction } from '../../platform/database';
 import { workerId } from '../data/report';
 import { integer, key, photo, table, text } from '../data/table';
@@ -49,18 +49,23 @@ export const endOf = (names: string[]): string => {
 /** Between an input and the row that it is about, where a page has several. */
 export const AT = '@';
 
-/** What was entered for a machine, for a row, or on a page: by its address, or by its name alone, whatever it was opened for. */
+/**
+ * What was entered for a machine, for a row, or on a page: by its address, or by its name alone, whatever it was opened for; in all
+ * inputs, or in some.
+ */
 interface Entered {
   equipo?: number;
   pagina?: string;
   fila?: string;
+  campos?: string[];
 }
 
-const among = (report: number, { equipo, pagina, fila }: Entered) =>
+const among = (report: number, { equipo, pagina, fila, campos }: Entered) =>
   and(
     eq(borradores.id_cedula, report),
     equipo === undefined ? undefined : eq(borradores.equipo, equipo),
     fila === undefined ? undefined : like(borradores.campo, `%${AT}${fila}`),
+    campos && inArray(borradores.campo, campos),
     pagina === undefined ? undefined : or(eq(borradores.pagina, pagina), like(borradores.pagina, `${pagina}?%`)),
   );
 
