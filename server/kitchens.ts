@@ -48,13 +48,13 @@ export const kitchenVisits: Answers = {
 
 const KESTASERV = '/ZRT2/app/KestaServ/PRUEBAS';
 
-/** A list of visits that knows the customers by their numbers. */
+/** A list of visits that knows the customers by their numbers, and no orders. */
 const numbered =
   (path: string): Answers[string] =>
   async (form) => {
     const visits = await programme[path]!(form, path);
     if (!Array.isArray(visits)) return visits;
-    return visits.map((visit) => ({ ...visit, id_cliente: named(visit.nombreCliente).IdCte }));
+    return visits.map(({ orden_servicio, ...visit }) => ({ ...visit, id_cliente: named(visit.nombreCliente).IdCte }));
   };
 
 /** KestaServ's own programme. */
@@ -63,7 +63,7 @@ const kestaserv: Answers = {
   [`${KESTASERV}/VisitasKestaServ.php`]: numbered('/app/getVisitas.php'),
   [`${KESTASERV}/DetallesVisitasKestaServ.php`]: ({ id_cliente, ...form }) => {
     const customer = customers.find(({ IdCte }) => String(IdCte) === id_cliente);
-    return visitsTo({ ...form, cliente: customer?.Nombre ?? '' }).map(({ contacto, ...visit }) => ({
+    return visitsTo({ ...form, cliente: customer?.Nombre ?? '' }).map(({ contacto, realizada, ...visit }) => ({
       ...visit,
       id_cliente,
       nombre_cliente: visit.nombre_comercial,

@@ -31,13 +31,12 @@ const visitPage = page(
   fetched(
     async function* ({ about }) {
       const isChosen = ({ orden_servicio = '' }: Visit) => orden_servicio === about.orden_servicio;
-      for await (const visits of eachOf(programme.details(about as Chosen)))
-        yield visits
-          .sort((one, other) => Number(isChosen(other)) - Number(isChosen(one)))
-          // The list has said whether it was done; not every server says so here.
-          .map((visit) =>
-            visit.orden_servicio && isChosen(visit) ? { realizada: about.realizada!, ...visit } : visit,
-          );
+      for await (const visits of eachOf(programme.details(about as Chosen))) {
+        const [chosen, another] = visits.length > 1 ? visits.filter(isChosen) : visits;
+        // The list has said whether it was done; not every server says so here. Of several without a number it may have meant any.
+        if (chosen && !another) chosen.realizada ??= about.realizada!;
+        yield visits.sort((one, other) => Number(isChosen(other)) - Number(isChosen(one)));
+      }
     },
     (visits, page) => html`
       <div id="visitsContainer">
