@@ -357,25 +357,35 @@ test('a programmed preventive service attends its ticket', async ({ page, worker
   await expect(page.getByRole('listitem')).toHaveText(/^\s*OS-35\d \| .+ \| 2030\/03\/05\s*Enviado/);
 });
 
-test('an order has one report on the phone, and its units once their list is there', async ({ page, worker }) => {
-  const { tap, reads } = worker;
-  await page.route('**/equipos.json', (list) => list.fulfill({ contentType: 'text/html' }));
-  await worker.signIn('halcyra');
-  await choose(worker, 'OS-7401');
-  await tap('Correctivo');
-  await expect(page.getByText('Equipos de la orden: Esta lista')).toBeVisible();
-  await tap('Mantenimiento');
-  await page.unroute('**/equipos.json');
-  await page.goto('menu.html');
-  await choose(worker, 'OS-7401');
-  await reads('ya la has iniciado');
-  await page.goto('menu.html');
-  await tap('Menú');
-  await tap('Continuar cédula 1');
-  await page.getByRole('button', { name: 'OS-7401' }).click();
-  await tap('Datos del equipo');
-  await expect(page.getByText('Nivelador de pH')).toBeVisible();
-});
+for (const [kept, list, says] of [
+  ['no list', { contentType: 'text/html' }, 'Esta lista'],
+  ['yesterday’s list', { json: [] }, 'la lista del teléfono no tiene ninguno'],
+] as const) {
+  test(`an order has one report on a phone with ${kept}, and its units once they come`, async ({ page, worker }) => {
+    const { tap, type, reads, goBack } = worker;
+    await page.clock.setFixedTime(new Date('2030-03-05T10:00:00-06:00'));
+    await page.route('**/equipos.json', (asked) => asked.fulfill(list));
+    await worker.signIn('halcyra');
+    await choose(worker, 'OS-7401');
+    await tap('Reposición');
+    await expect(page.getByText(`Equipos de la orden: ${says}`)).toBeVisible();
+    await tap('Equipos y cantidades');
+    await type('Observaciones:', 'Sin fugas');
+    await goBack();
+    await page.unroute('**/equipos.json');
+    await page.clock.setFixedTime(new Date('2030-03-06T10:00:00-06:00'));
+    await page.goto('menu.html');
+    await choose(worker, 'OS-7401');
+    await reads('ya la has iniciado');
+    await page.goto('menu.html');
+    await tap('Menú');
+    await tap('Continuar cédula 1');
+    await page.getByRole('button', { name: 'OS-7401' }).click();
+    await tap('Equipos y cantidades');
+    await expect(page.getByLabel('Unidades para el nivelador de pH:')).toHaveValue('2');
+    await expect(page.getByLabel('Observaciones:')).toHaveValue('Sin fugas');
+  });
+}
 
 test.describe('on an iPhone, which writes the day in its own way', () => {
   test.use({ userAgent: 'Mozilla/5.0 (iPhone; CPU iPhone OS 18_5 like Mac OS X) AppleWebKit/605.1.15' });

@@ -32,11 +32,11 @@ const order = [
 
 /** A report begins with its order, the order's units, and the ticket that the visit is to attend, if its kind has them. */
 const begin =
-  (type: ReportType, units: Unit[] | undefined): Begin =>
+  (type: ReportType, units: Unit[]): Begin =>
   async (tx, report, visit) => {
     const general = renamed(visit, asTheyAre(...order));
     await addRow(tx, datos_generales_halcyra, report, { ...general, tipo_servicio: type.type });
-    await storeUnits(tx, report, type, visit, units);
+    await storeUnits(tx, report, type, units);
     const { id_ticket, descripcion_ticket, criticidad, codigo_equipo } = visit;
     if (id_ticket && type.tables.includes(tickets_halcyra)) {
       const ticket = { id_ticket, descripcion_ticket, criticidad, codigo_equipo, estado: 0, seccion: ASSIGNED };
@@ -47,7 +47,7 @@ const begin =
 const generate =
   (type: ReportType): Operation =>
   async ({ report }) => {
-    const units = await listedUnits().catch(() => undefined);
+    const units = await listedUnits(report).catch(() => []);
     if (await giveType(report, type, begin(type, units))) await go(type.tour);
   };
 export const generarReposicionHalcyra = generate(reposicion);

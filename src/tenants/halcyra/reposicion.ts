@@ -32,23 +32,27 @@ const refills = {
 } as const;
 const columns = Object.keys(refills) as (keyof typeof refills)[];
 
-/** A quantity for each unit that is refilled, and the observations with the first. */
+/** A quantity for each unit that is refilled, and the observations, which stand in the first row of all. */
 const quantities = fitting(async ({ report }) => {
   const rows = await readRows(reposicion_halcyra, report, ['id_reposicion', 'observaciones', ...columns]);
   const units = await readRows(datos_equipos_halcyra, report, ['modelo', 'marca']);
   const refilled = units.filter(({ modelo }) => familyOf(modelo ?? ''));
+  const quantities = rows.flatMap((row) => {
+    const column = columns.find((column) => row[column] !== null);
+    return column ? [{ row, column }] : [];
+  });
   const observations = { observaciones: longText('Observaciones:', 'observaciones') };
+  const [first] = rows;
   return group(
-    ...rows.flatMap((row, index) => {
-      const column = columns.find((column) => row[column] !== null)!;
+    ...quantities.flatMap(({ row, column }, index) => {
       const [id, label] = refills[column];
       const quantity = { [index ? `${id}${row.id_reposicion}` : id]: number(label, column) };
       return [
         heading(joined(refilled[index]?.modelo, refilled[index]?.marca)),
-        atOnce(fieldsOf(reposicion_halcyra, row, { ...quantity, ...(!index && observations) })),
+        atOnce(fieldsOf(reposicion_halcyra, row, quantity)),
       ];
     }),
-    ...(rows.length ? [] : [atOnce(fields(reposicion_halcyra, observations))]),
+    atOnce(first ? fieldsOf(reposicion_halcyra, first, observations) : fields(reposicion_halcyra, observations)),
   );
 });
 

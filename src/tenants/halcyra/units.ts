@@ -4,7 +4,6 @@ import { addRow, hasRows, readRow, removeRows } from '../../kit/data/rows';
 import { reason } from '../../kit/page/dialogs';
 import { takesLists } from '../../kit/page/from-lists';
 import { type Block, type Page, page } from '../../kit/page/page';
-import type { Visit } from '../../kit/programme/programme';
 import { visitOf } from '../../kit/report/start';
 import { type Section, tour } from '../../kit/report/tour';
 import { type ReportType, typeNamed } from '../../kit/report/type';
@@ -22,20 +21,16 @@ export interface Unit {
   ubicacion?: string;
   unidades: string | number;
 }
-export const listedUnits = () => getJSON<Unit[]>('equipos');
+/** The units of a report's order. */
+export async function listedUnits(report: number) {
+  const { orden_servicio } = await visitOf(report);
+  return (await getJSON<Unit[]>('equipos')).filter(({ os }) => String(os) === orden_servicio);
+}
 
-/** Stores the units of a report's order, or that their list is still to arrive. */
-export async function storeUnits(
-  tx: Transaction,
-  report: number,
-  { tables }: ReportType,
-  { orden_servicio }: Visit,
-  all?: Unit[],
-) {
-  await removeRows(tx, equipos_por_llegar, report);
-  if (!all) return addRow(tx, equipos_por_llegar, report, {});
-  for (const { os, id_cliente, modelo, contenedor, ubicacion = '', unidades } of all) {
-    if (String(os) !== orden_servicio) continue;
+/** Stores the units of a report's order. Where there are none, the list with them may still be on its way. */
+export async function storeUnits(tx: Transaction, report: number, { tables }: ReportType, units: Unit[]) {
+  if (!units.length) return addRow(tx, equipos_por_llegar, report, {});
+  for (const { id_cliente, modelo, contenedor, ubicacion = '', unidades } of units) {
     const unit = { id_cliente: String(id_cliente), modelo, marca: contenedor, ubicacion };
     await addRow(tx, datos_equipos_halcyra, report, unit);
     const family = tables.includes(reposicion_halcyra) && familyOf(modelo);
@@ -43,16 +38,17 @@ export async function storeUnits(
   }
 }
 
-/** The report began before the list was there. */
+/** The report began before its order was in the list. */
 async function storeLateUnits(report: number) {
   if (!(await hasRows(equipos_por_llegar, report))) return;
-  const all = await listedUnits();
+  const units = await listedUnits(report);
+  if (!units.length) throw new Error('la lista del teléfono no tiene ninguno');
   const master = await readRow(cedulas_general, report, ['tipo_cedula']);
-  const visit = await visitOf(report);
   await transaction(async (tx) => {
     // Lists arrive one after the other, and each has the tour read anew.
-    const isDue = await hasRows(equipos_por_llegar, report, {}, tx);
-    if (isDue) await storeUnits(tx, report, typeNamed(master?.tipo_cedula)!, visit, all);
+    if (!(await hasRows(equipos_por_llegar, report, {}, tx))) return;
+    await removeRows(tx, equipos_por_llegar, report);
+    await storeUnits(tx, report, typeNamed(master?.tipo_cedula)!, units);
   });
 }
 
