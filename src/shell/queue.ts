@@ -2,7 +2,7 @@ import { note, notice, reason, say } from '../kit/page/dialogs';
 import { online } from '../platform/network';
 import { store } from '../platform/store';
 import { signedInTenant } from '../tenants';
-import { markSending, NotSent, partSent, send, settle, waiting } from './sending';
+import { markSending, type News, NotSent, partSent, send, settle, waiting } from './sending';
 
 /** The pause after a failure, in ms: each further one doubles it, up to the longest. */
 const PAUSE = 2_000;
@@ -124,7 +124,7 @@ async function announce(reports: number, going?: Promise<unknown>) {
 }
 
 /** What there is to say of each report that was sent since the worker last read of any. */
-let sent: string[] = [];
+let sent: News[] = [];
 let unread = new AbortController();
 
 /** One message for all of them: it takes the place of one that nobody has read yet. */
@@ -135,7 +135,8 @@ async function tellSent() {
   unread = new AbortController();
   const { signal } = unread;
   const told = sent.length;
-  await say('success', told === 1 ? first : `Ya se enviaron tus ${told} reportes!`, 'Enviado!', signal);
+  const [text, title = 'Enviado!'] = told === 1 ? first : [`Ya se enviaron tus ${told} reportes!`];
+  await say('success', text, title, signal);
   if (!signal.aborted) sent = sent.slice(told);
 }
 

@@ -83,16 +83,19 @@ export class NotSent extends Error {
   }
 }
 
-/** Sends a report, and answers with what the worker is told of that. Fails when the server has not taken it. */
-export async function send(report: number): Promise<string> {
+/** What the worker is told of a report that was sent. */
+export type News = readonly [text: string, title?: string];
+
+/** Sends a report. Fails when the server has not taken it. */
+export async function send(report: number): Promise<News> {
   moved(report, 0);
   try {
     const found = await find(report);
     if (!found) throw new NotSent(undefined, false);
-    if (found.upload.once && found.report.estatus === status.sent) return 'El servidor ya tiene esta cédula.';
+    if (found.upload.once && found.report.estatus === status.sent) return ['El servidor ya tiene esta cédula.'];
     await deliver(found);
     await keepTaken(report);
-    return found.upload.says ?? 'Ya se envio tu visita!';
+    return [found.upload.says ?? 'Ya se envio tu visita!', found.upload.titled];
   } finally {
     moved(report);
   }

@@ -15,6 +15,8 @@ export interface Upload {
   parameters: Record<string, Records | Text>;
   /** What the worker is told once the server has the report, where that is not the usual. */
   says?: string;
+  /** What stands above that. */
+  titled?: string;
   /** Whether the worker is told when there is no answer. The report goes again at a later start in any case. */
   tellsFailure?: boolean;
   /** Keeps what the server's answer tells of a report that it has taken: its number there, and what stands behind it. */

@@ -45,6 +45,8 @@ export interface Tenant {
   quiet?: boolean;
   /** What stands above its open reports, where its people call them otherwise. */
   pendingTitle?: string;
+  /** How a report is spelt where its people are asked before one goes. */
+  cedula?: 'cédula';
   /** What a worker with open reports is told at the start. */
   pendingNotice?(open: number): string;
   /** What is its own in the visit programme: how a programmed visit's report starts, above all. */

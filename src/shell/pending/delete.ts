@@ -5,10 +5,10 @@ import { signedInTenant } from '../../tenants';
 
 /** Discards an open report when the worker confirms it, who reads which one it is. Answers whether it is gone. */
 export async function EliminarReg(report: number, tipo_cedula: string, named: string): Promise<boolean> {
-  const { types } = await signedInTenant();
+  const { types, cedula = 'cedula' } = await signedInTenant();
   const type = types.find(({ type }) => type === tipo_cedula);
   if (!type) return false;
-  const question = 'Estas apunto de eliminar todos los datos de la cedula, ¿Estas seguro continuar con la acción?';
+  const question = `Estas apunto de eliminar todos los datos de la ${cedula}, ¿Estas seguro continuar con la acción?`;
   if (!(await ask(`${question}\n\n${named}`, 'Aviso', 'Eliminar'))) return false;
   try {
     await removeReport(report, types);

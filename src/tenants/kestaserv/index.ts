@@ -9,4 +9,5 @@ export const tenant: Tenant = {
   pages: [start, ...start.reports.pages],
   catalogues: [...customerLists('KestaServ')],
   programme,
+  cedula: 'cédula',
 };

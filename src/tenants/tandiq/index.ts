@@ -20,6 +20,7 @@ export const tenant: Tenant = {
     'detalleVisita',
   ],
   programme: start.programme,
+  cedula: 'cédula',
   panel: [
     {
       id: 'tracking',

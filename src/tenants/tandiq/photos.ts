@@ -212,6 +212,7 @@ export const uvn = photoReport({
   lacks: lacksRows(evidencia_fotografica_uvn, MISSING),
   script: 'reporteFotograficoUvn',
   says: 'Ya se envio tu visita.',
+  titled: '¡Enviado!',
   parameters: {
     reporteFotografico: headerWithPhotosLast,
     evidenciaFotografica: records(

@@ -79,6 +79,7 @@ interface Photos<T extends Table> {
   script: string;
   parameters: Upload['parameters'];
   says?: string;
+  titled?: string;
 }
 
 /** The current moment as this company's server takes it: with leading zeros. */
@@ -149,6 +150,7 @@ export function photoReport<T extends Table>({
       path: `/ZRT2/app/tandiq/${report.script}.php`,
       parameters: report.parameters,
       says: report.says,
+      titled: report.titled,
     },
   };
   return { type: declared, pages: { [report.tour]: recorrido, [report.tour.replace('recorrido', 'cierre')]: cierre } };

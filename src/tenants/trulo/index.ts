@@ -8,4 +8,5 @@ export const tenant: Tenant = {
   pages: [start, ...start.reports.pages, start.inspections.pages],
   catalogues: [...customerLists('Trulo')],
   programme: start.programme,
+  cedula: 'cédula',
 };
