@@ -195,8 +195,10 @@ export const search = (
       const choice = choiceOf(page);
       const isSettled = choice ? !choice.typed : page.values[id] && page.values[id] === page.stored(id);
       const found = isSettled ? [] : matching(page, entries);
+      // A tap may have to wait for a photo: by then another list may have come, as for another kind of visit.
+      const tapped = (entry: Entry) => run(page, () => inView.get(page) === entries && choose(page, entry));
       const button = (entry: Entry) =>
-        html`<button type="button" @click=${() => run(page, () => choose(page, entry))}>${offer(entry, page)}</button>`;
+        html`<button type="button" @click=${() => tapped(entry)}>${offer(entry, page)}</button>`;
       return [
         text.draw(id, page),
         found.length ? drawOffers(page, entries, found, button) : nothing,
