@@ -80,7 +80,7 @@ const tickets = search('numero_ticket', 'Ticket:', {
 const begin = startSale('/ZRT2/app/guardardatosVenta.php', menuVentas);
 export const inicio_sales: Operation = async (page) => {
   const { numero_ticket, id_ticket } = page.values;
-  const unknown = `«${numero_ticket}» no es un ticket de la lista. ¿Quieres iniciar la visita sin ticket?`;
+  const unknown = `El ticket «${numero_ticket}» no está en la lista de este teléfono. ¿Quieres iniciar la visita sin ticket?`;
   if (numero_ticket && !id_ticket && !(await ask(unknown, 'Aviso', 'Iniciar'))) return page.reveal(['numero_ticket']);
   return begin(page);
 };
