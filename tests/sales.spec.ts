@@ -94,8 +94,10 @@ test('a seller photographs a visit but not a call', async ({ worker }) => {
   await reads(SAVED);
   await goBack();
   await choose('Proyecto:', 'Spa');
-  await type('Persona que te atiende:', 'Bruno Lira');
-  await type('Puesto:', 'Chef');
+  await type('Persona que te atiende:', 'Ana Gil');
+  await type('Puesto:', 'Gerente');
+  await choose('Proyecto:', 'Comedor');
+  await choose('Proyecto:', 'Spa');
   await tap('Guardar');
   await reads(SAVED);
   await goBack();
@@ -118,7 +120,7 @@ test('a seller photographs a visit but not a call', async ({ worker }) => {
   const spa = { id_proyecto: 3 };
   const [sent] = await worker.received('sales_pelmo/guardar_VentasOVK_ConV.php');
   expect(sent).toMatchObject({
-    datosCedulaGeneral: [{ nombre_cliente: 'Alimentos Sierra Alta SAPI', nombre_evalua: 'Bruno Lira' }],
+    datosCedulaGeneral: [{ nombre_cliente: 'Alimentos Sierra Alta SAPI', nombre_evalua: 'Ana Gil' }],
     ventas_quenmors_QY: [{ foto_inicio: image, foto_salida: image, foto_visita: '', nivel: '1', ...spa }],
     datos_contacto_QY: [{ nombre_cliente: 'Raúl Meza', ...spa }],
   });

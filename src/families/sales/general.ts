@@ -38,13 +38,17 @@ export function generalPages(own: Company, newProject: Page) {
     }),
     empty: 0 as const,
   };
-  /** A chosen project brings its last contact, a new one whom the customer's record names. */
+  /** A chosen project brings its last contact, a new one whom the customer's record names. Whom only the seller knows stays. */
   const takeProject: Operation = async (page) => {
     const before = { ...page.values };
     const columns = Object.values(met).map(({ column }) => column);
-    const known = await readRow(projects, page.report, columns, { id_proyecto: Number(page.values.proyectos) });
+    const all = await readRows(projects, page.report, ['id_proyecto', ...columns]);
     const visit = await readRow(cedulas_general, page.report, ['id_cliente']);
-    const contact = known?.nombre_cliente ? known : { ...known, ...(await contactOf(visit?.id_cliente ?? '')) };
+    const usual = await contactOf(visit?.id_cliente ?? '');
+    const isKnown = [usual, ...all].some(({ nombre_cliente }) => nombre_cliente === before.Patiende);
+    if (before.Patiende && !isKnown) return;
+    const last = all.find(({ id_proyecto }) => id_proyecto === Number(before.proyectos));
+    const contact: Record<string, unknown> = last?.nombre_cliente ? last : usual;
     // The seller may have typed on meanwhile.
     for (const [id, { column }] of Object.entries(met))
       if (page.values[id] === before[id]) page.enter(id, String(contact[column] ?? ''));
