@@ -322,6 +322,19 @@ test('a second window says that the application is open already, and takes over 
   await second.getByRole('button', { name: 'OK' }).click();
   await second.getByRole('button', { name: 'Menú' }).click();
   await expect(second.locator('#contce')).toHaveText('1');
+
+  // The phone throws the page away, and brings it back while yet another window is open.
+  await second.getByRole('button', { name: 'Continuar cédula' }).click();
+  await expect(second.getByText('Bodega Norte')).toBeVisible();
+  await second.goto('about:blank');
+  const third = await context.newPage();
+  await third.goto('menu.html');
+  await expect(third.getByRole('heading', { name: 'Bienvenido' })).toBeVisible();
+  await second.goBack();
+  await expect(second.getByText('Ya está abierta en otra ventana')).toBeVisible();
+  await third.close();
+  await second.getByRole('button', { name: 'OK' }).click();
+  await expect(second.getByText('Bodega Norte')).toBeVisible();
 });
 
 test.describe('the page of an earlier version', () => {

@@ -25,8 +25,9 @@ test.each([
   ['begins at the home page where there are only names', ['menu', 'recorrido'], home],
   ['or a page that is there no more', [menu, { ...tour, address: 'antigua', report: 7, machine: 0 }], home],
   ['or nothing', undefined, home],
-])('a page that comes back %s', (_, trail, expected) => {
-  store.write({ IdCedula: 5, insertId: 9 });
+  ["or another worker's", [menu, { ...tour, report: 7, machine: 3 }], home, 2],
+])('a page that comes back %s', (_, trail, expected, worker = 1) => {
+  store.write({ id_usuario: 1, IdCedula: 5, insertId: 9 });
   const isPage = (name: string) => ['menu', 'recorrido', 'equipo', 'datos'].includes(name);
-  expect(trailIn({ trail }, isPage)).toEqual(expected);
+  expect(trailIn({ trail, worker }, isPage)).toEqual(expected);
 });

@@ -26,6 +26,7 @@ import { countUnsent } from '../shell/sending';
 import { keepSession, signedIn } from '../shell/session';
 import { signedInTenant } from '../tenants';
 
+const left = history.state;
 if (!signedIn()) location.replace(`index.html${location.search}`);
 else if (!(await applyWaitingUpdate())) start().catch(notOpened);
 
@@ -63,8 +64,10 @@ async function start() {
   await followLink(tenant);
 }
 
+/** The page that the worker left in view, which the home page has stood in for, is there again once the application opens. */
 async function notOpened(error: unknown) {
   await say('error', reason(error), 'No se pudo abrir la aplicación');
+  history.replaceState(left, '');
   location.reload();
 }
 

@@ -9,7 +9,7 @@ import { followTaps, ignoreSecondTap } from './hasty';
 import { keepInView, lastInView } from './in-view';
 import { openPage } from './open-page';
 import type { AnyBlock, OpenPage, Page } from './page';
-import { HOME, home, type Step, trailIn } from './trail';
+import { HOME, home, kept, type Step, trailIn } from './trail';
 
 interface Place extends Step {
   element: HTMLElement;
@@ -63,7 +63,7 @@ export async function startRouter(element: HTMLElement, application: Start) {
   trail = trailIn(history.state, isPage);
   await turn(() => show(trail).catch(() => show(home)));
   reopen(view);
-  history.replaceState({ ...history.state, trail }, '');
+  history.replaceState({ ...history.state, ...kept(trail) }, '');
   addEventListener('visibilitychange', () => {
     if (document.hidden) keepInView(DAY, date());
     else if (isOver()) goHome();
@@ -156,12 +156,12 @@ async function move(
     const { report, machine } = trail.at(-1)!;
     const to = [...below, { report, machine, ...hand, address: addressOf(page, about), as: as ?? replaced?.as }];
     // Noted before the page is there: whoever goes back meanwhile goes back from it.
-    history[change]({ trail: to }, '', hashOf(to.at(-1)!));
+    history[change](kept(to), '', hashOf(to.at(-1)!));
     try {
       await show(to);
     } catch (error) {
       if (change === 'pushState') history.back();
-      else history.replaceState({ trail }, '');
+      else history.replaceState(kept(trail), '');
       throw error;
     }
   });
@@ -177,7 +177,7 @@ async function travel(pages: number) {
   const top = places[trail.length - 1];
   const photographing = document.querySelector('dialog.camera[open]');
   if (pages < trail.length && top && !leading && (photographing || top.definition.back)) {
-    history.pushState({ trail }, '', hashOf(top));
+    history.pushState(kept(trail), '', hashOf(top));
     if (photographing) return;
     await atRest();
     top.definition.back!(top.page);

@@ -1,4 +1,5 @@
 import { store } from '../../platform/store';
+import { workerId } from '../data/report';
 import type { InHand } from '../data/rows';
 import { nameIn } from './address';
 
@@ -16,10 +17,15 @@ export interface Step extends InHand {
 export const HOME = 'menu';
 export const home: Step[] = [{ address: HOME, report: 0, machine: 0 }];
 
-/** What the history holds of a trail. Where that cannot be read, the worker begins at the home page. */
+/** What the history keeps of a trail, and whose it is: somebody else may have signed in by the time that it comes back. */
+export const kept = (trail: Step[]) => ({ trail, worker: workerId() });
+
+/** The trail that the history holds. Where that cannot be read, or is somebody else's, the worker begins at the home page. */
 export function trailIn(state: unknown, isPage: (name: string) => boolean): Step[] {
-  const trail = (state as { trail?: Step[] } | null)?.trail;
-  const isRead = Array.isArray(trail) && trail.length && trail.every((step) => isPage(nameIn(step?.address ?? '')));
+  const { trail, worker = workerId() } = (state ?? {}) as Partial<ReturnType<typeof kept>>;
+  const isOwn = worker === workerId();
+  const isRead =
+    isOwn && Array.isArray(trail) && trail.length && trail.every((step) => isPage(nameIn(step?.address ?? '')));
   return isRead ? withHand(trail) : home;
 }
 
