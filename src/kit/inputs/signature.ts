@@ -65,7 +65,7 @@ export const signature = <C extends string>(label: string, column: C, { drawn = 
       if (picture) page.start(() => picture.data.then(take), id);
     };
     return html`
-      <div class="field signature" id=${id}>
+      <div class="field signature ${page.isChanged(id) ? 'changed' : ''}" id=${id}>
         <span class="label">${label}</span>
         ${signed ? html`<img id=${imageOf(id)} src=${signed} alt="Firma" />` : ''}
         <div class="choices">

@@ -8,7 +8,7 @@ export const stars = <C extends string>(label: string, column: C): Input<C> => (
   column,
   empty: null,
   draw: (id, page) => html`
-    <div class="field">
+    <div class="field ${page.isChanged(id) ? 'changed' : ''}">
       <span class="label">${label}</span>
       <div class="rating" id=${id} role="radiogroup" aria-label=${label}>
         ${[1, 2, 3, 4, 5].map((star) => {

@@ -38,7 +38,7 @@ export const duration = <C extends string = never>(label: string, column?: C): I
         </select>`;
     };
     return html`
-      <div class="field" id=${id} role="group" aria-label=${label}>
+      <div class="field ${page.isChanged(id) ? 'changed' : ''}" id=${id} role="group" aria-label=${label}>
         <span class="label">${label}</span>
         <div class="beside">${part(0, 'horas', upTo(24))} ${part(1, 'minutos', upTo(60, 5))}</div>
       </div>`;
