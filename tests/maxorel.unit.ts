@@ -42,20 +42,19 @@ test.each([
 
 test('an order names the machine whose part it does not know', async () => {
   const report = await visit({});
-  const machines = ['3', '1', '1'].map((papeleta, index) => ({
+  const machines = ['3', '1', '1', '1'].map((papeleta, index) => ({
     id_cedula: report,
     papeleta,
     nombre: `Horno ${index}`,
   }));
-  const [pending, known, unknown] = await db
+  const [pending, known, unknown, unnamed] = await db
     .insert(datos_eq)
     .values(machines)
     .returning({ id_equipo: datos_eq.id_datos });
   const lines = [pending, { ...line, ...known }, { ...line, ...unknown, numero_parte: '' }];
   for (const line of lines) await db.insert(papeleta).values({ ...line, id_cedula: report });
-  expect(await orderLacks(report)).toBe(
-    "Por favor llena el campo 'Número de parte' en el módulo 'Papeleta' de Horno 2",
-  );
+  expect(await orderLacks(report)).toBe("Horno 2: Por favor llena el campo 'Número de parte' en el módulo 'Papeleta'");
+  expect(await orderLacks(report, unnamed!.id_equipo)).toContain('Horno 3: Por favor llena los campos');
   expect(await orderLacks(report, known!.id_equipo)).toBeUndefined();
 });
 

@@ -25,6 +25,8 @@ export const whichOf = <Which extends object, Hand>(of: Of<Which, Hand>, hand: H
 export interface Listed<T extends Table = Table> {
   table: T;
   where?: Of<Where<T>>;
+  /** Keeps what outlives a row that is about to go, or takes along what does not, in the same transaction. */
+  leaves?(tx: Transaction, report: number, key: number): unknown;
 }
 
 const named = (table: Table) => getTableColumns(table) as Record<string, SQLiteColumn>;

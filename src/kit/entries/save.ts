@@ -1,4 +1,5 @@
-import { hasRows, removeRows, type Where, whichOf } from '../data/rows';
+import type { Transaction } from '../../platform/database';
+import { hasRows, keyOf, type Listed, readRows, removeRows, type Where, whichOf } from '../data/rows';
 import type { Table } from '../data/table';
 import { attempt } from '../page/button';
 import { ask, note, say } from '../page/dialogs';
@@ -91,7 +92,7 @@ async function tapped(page: OpenPage, forms: AnyForm[], saving: SaveRules<Table,
       plan(page, counted, {
         set: forms[0] === counted[0] ? saving.sets?.(page) : undefined,
         async also(tx, report, machine) {
-          for (const { table, where } of withdrawn) await removeRows(tx, table, report, where);
+          for (const list of withdrawn) await emptyList(tx, report, list);
           await saving.also?.(tx, report, machine);
         },
       }),
@@ -141,9 +142,20 @@ async function storeBegun(page: OpenPage, own: AnyForm[]): Promise<boolean> {
   return true;
 }
 
+interface Withdrawn extends Listed {
+  where: Where<Table>;
+}
+
+async function emptyList(tx: Transaction, report: number, { table, where, leaves }: Withdrawn) {
+  const key = keyOf(table).name;
+  const rows = leaves ? await readRows(table, report, [key], where, tx) : [];
+  for (const row of rows) await leaves!(tx, report, Number(row[key]));
+  await removeRows(tx, table, report, where);
+}
+
 /** The lists that an answer has taken back, as far as there is something in them. */
-async function withdrawnRows(page: OpenPage) {
-  const lists = page.withdrawn().map(({ table, where = {} }) => ({ table, where: whichOf(where, page) }));
+async function withdrawnRows(page: OpenPage): Promise<Withdrawn[]> {
+  const lists = page.withdrawn().map(({ where = {}, ...list }) => ({ ...list, where: whichOf(where, page) }));
   const held = await Promise.all(lists.map(({ table, where }) => hasRows(table, page.report, where)));
   return lists.filter((_, index) => held[index]);
 }

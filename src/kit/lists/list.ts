@@ -1,5 +1,5 @@
 import { html, nothing } from 'lit-html';
-import { type Transaction, transaction } from '../../platform/database';
+import { transaction } from '../../platform/database';
 import { written } from '../data/dates';
 import {
   type InHand,
@@ -73,13 +73,11 @@ const pictures = <T extends Table>(
   return all.length ? html`<div class="photos">${all}</div>` : nothing;
 };
 
-interface List<T extends Table> extends Lines<T> {
+interface List<T extends Table> extends Lines<T>, Pick<Listed, 'leaves'> {
   id: string;
   removed?: string;
   /** Whether a row may be removed; without this, one with photos is asked about. */
   removes?(key: number, report: number): Promise<boolean>;
-  /** Keeps what outlives a row that is about to go, or takes along what does not, in the same transaction. */
-  leaves?(tx: Transaction, report: number, key: number): unknown;
   /** What else can be done with a row: a `lineButton`, as a rule. */
   tool?(row: Partial<Row<T>>, page: OpenPage): Drawing;
   /** Whether the lines are counted. */
@@ -146,7 +144,7 @@ export const list = <T extends Table>(
   table: T,
   { id, removed, tool, later = {}, removes, leaves, numbered, ...lines }: List<T>,
 ): Block<Partial<Row<T>>[]> => ({
-  lists: { table, where: lines.where } as Listed,
+  lists: { table, where: lines.where, leaves } as Listed,
   load: (page) => read(table, page, lines, ...Object.values(later).map(([, taken]) => taken)),
   draw(page, rows) {
     const keys = rows.map((row) => Number(row[keyName(table) as Column<T>]));

@@ -19,16 +19,19 @@ export const states = { pending: 3, reprogrammed: 4, sent: 5, dropped: 6 } as co
 
 /** Whether a slip is needed: a visit's `papeleta` keeps the word, that of a machine among several the code. */
 export const answers: Record<string, number> = { Sí: 1, No: 2, Pendiente: 3 };
-export const isNeeded = (answer?: string | null) => answer === 'Sí' || answer === '1';
-export const isPending = (answer?: string | null) => answer === 'Pendiente' || answer === '3';
+
+/** A slip whose lines go with the visit, or follow once it is completed. */
+type Slip = 'needed' | 'pending' | undefined;
+/** What either says of the slip. */
+export const slipOf = (answer?: string | null): Slip =>
+  (({ Sí: 'needed', 1: 'needed', Pendiente: 'pending', 3: 'pending' }) as const)[answer ?? ''];
 
 export interface Machine {
   /** Its key, or 0 where a visit has but one. */
   id: number;
   /** What tells it from others of its kind. */
   name: string;
-  /** The lines of its slip go with the visit, or follow once the slip is completed. */
-  slip: 'needed' | 'pending' | undefined;
+  slip: Slip;
   /** Parts were installed in it. */
   fitted: boolean;
 }
@@ -39,13 +42,11 @@ type Said = Pick<Row<typeof visita_maxorel>, 'papeleta' | 'refacciones'>;
 export async function machinesOf(report: number): Promise<Machine[]> {
   const visit = await readRow(visita_maxorel, report, ['papeleta', 'refacciones', 'estatus_ced']);
   /** Nobody is asked later for the slip of a visit that was reprogrammed. */
-  const later = visit?.estatus_ced === states.reprogrammed ? 'needed' : 'pending';
-  const counted = (id: number, name: string, said: Said | undefined): Machine => ({
-    id,
-    name,
-    slip: isNeeded(said?.papeleta) ? 'needed' : isPending(said?.papeleta) ? later : undefined,
-    fitted: said?.refacciones === 'Sí',
-  });
+  const isLast = visit?.estatus_ced === states.reprogrammed;
+  const counted = (id: number, name: string, said: Said | undefined): Machine => {
+    const slip = slipOf(said?.papeleta);
+    return { id, name, slip: slip && isLast ? 'needed' : slip, fitted: said?.refacciones === 'Sí' };
+  };
   const several = await readRows(datos_eq, report, ['id_datos', 'nombre', 'serie', 'papeleta', 'refacciones']);
   if (!several.length) return [counted(0, '', visit)];
   return several.map((row) => counted(row.id_datos, joined(row.nombre, row.serie), row));

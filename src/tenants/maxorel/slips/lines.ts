@@ -10,8 +10,8 @@ import { forgetDrafts } from '../../../kit/page/drafts';
 import { icons } from '../../../kit/page/icons';
 import { type AnyBlock, type OpenPage, page, under, viewing } from '../../../kit/page/page';
 import { addressOf, back } from '../../../kit/page/router';
-import { type Lack, lacksNothing, lacksValue } from '../../../kit/report/checks';
-import { isNeeded, isPending, machinesOf, ofMachine } from '../counted';
+import { type Lack, lacksNothing, lacksRows, lacksValue } from '../../../kit/report/checks';
+import { machinesOf, ofMachine, slipOf } from '../counted';
 import { part } from '../parts';
 import { papeleta } from '../tables';
 
@@ -24,6 +24,8 @@ import { papeleta } from '../tables';
 
 const MODULE = "en el módulo 'Papeleta'";
 const lacksPart = (id_equipo: number): Lack =>
+  lacksRows(papeleta, `Por favor llena los campos ${MODULE} porque marcaste la papeleta como: Sí.`, { id_equipo });
+const lacksWords = (id_equipo: number): Lack =>
   lacksValue(
     papeleta,
     {
@@ -36,11 +38,12 @@ const lacksPart = (id_equipo: number): Lack =>
     { id_equipo },
   );
 
-/** What the parts lack that are ordered with the visit: those of the machine in hand, or of all its machines. */
+/** What the order lacks that goes with the visit: for the machine in hand, or for all its machines. */
 export const orderLacks: Lack = async (report, machine) => {
-  for (const { id, name, slip } of await machinesOf(report)) {
-    const text = slip === 'needed' && (!machine || machine === id) && (await lacksPart(id)(report));
-    if (text) return name ? `${text} de ${name}` : text;
+  const needed = (await machinesOf(report)).filter(({ id, slip }) => slip === 'needed' && (!machine || machine === id));
+  for (const { id, name } of needed) {
+    const text = (await lacksPart(id)(report)) ?? (await lacksWords(id)(report));
+    if (text) return name ? `${name}: ${text}` : text;
   }
 };
 
@@ -48,7 +51,7 @@ const INCOMPLETE = 'Existen campos vacios en los registros, verifica que la info
 
 /** Whether the parts of the slip in hand can be ordered; the worker learns when one cannot. */
 export async function canBeOrdered({ report, machine }: InHand): Promise<boolean> {
-  const can = await lacksNothing(lacksPart(machine))(report);
+  const can = await lacksNothing(lacksWords(machine))(report);
   if (!can) await say('info', INCOMPLETE);
   return can;
 }
@@ -125,7 +128,7 @@ export const papeletasEdit = page(
 
 // All lines
 
-export const needsSlip = ({ values: { cotizacion } }: OpenPage) => isNeeded(cotizacion);
+export const needsSlip = ({ values: { cotizacion } }: OpenPage) => slipOf(cotizacion) === 'needed';
 
 /** Those of the slip in hand. */
 export const slipLines = list(papeleta, {
@@ -161,7 +164,7 @@ export function neededParts({ ifNeeded, always, says = SAVED, ...part }: Slip): 
     says,
   });
   return under(
-    (page) => needsSlip(page) || isPending(page.values.cotizacion),
+    ({ values }) => slipOf(values.cotizacion) !== undefined,
     heading('Piezas por cotizar'),
     slipLines,
     part.search,

@@ -1,4 +1,4 @@
-import { hasRows, removeRows, storeRow } from '../../../kit/data/rows';
+import { hasRows, storeRow } from '../../../kit/data/rows';
 import {
   atOnce,
   type Fields,
@@ -11,9 +11,7 @@ import {
 } from '../../../kit/entries/fields';
 import { button } from '../../../kit/page/button';
 import { say } from '../../../kit/page/dialogs';
-import { forgetDrafts } from '../../../kit/page/drafts';
 import { type AnyBlock, type OpenPage, type Operation, type Page, page } from '../../../kit/page/page';
-import { addressOf } from '../../../kit/page/router';
 import { ifSo, type Lack, lacksNothing, lacksRows, lacksValue } from '../../../kit/report/checks';
 import { every, everyRow, type Mark, nextSection } from '../../../kit/report/tour';
 import type { Transaction } from '../../../platform/database';
@@ -21,7 +19,7 @@ import { answers, hasHours, inHand, machinesOf } from '../counted';
 import { allTogether, hours, saveHours } from '../hours';
 import { installed, installedParts, options } from '../parts';
 import { datos_eq, papeleta, refacciones, visita_maxorel } from '../tables';
-import { canBeOrdered, neededInSlip, needsSlip, orderLacks, papeletasEdit } from './lines';
+import { canBeOrdered, neededInSlip, needsSlip, orderLacks } from './lines';
 
 /*
  * The work slip as a section of a visit. Beside it the section asks for travel expenses, and in some visits for the parts that
@@ -33,16 +31,6 @@ export const travel = oneOf('¿Considerar viáticos?', 'viaticos', options('viat
 
 /** A line that was begun while the slip was pending may lack its part. */
 const confirms = async (page: OpenPage) => !needsSlip(page) || canBeOrdered(page);
-
-/** A slip that the machine in hand does not need after all loses its lines, once its page is saved. */
-async function dropUnneeded(tx: Transaction, report: number, machine: number) {
-  const refused = machine
-    ? hasRows(datos_eq, report, { id_datos: machine, papeleta: '2' }, tx)
-    : hasRows(visita_maxorel, report, { papeleta: 'No' }, tx);
-  if (!(await refused)) return;
-  await removeRows(tx, papeleta, report, { id_equipo: machine });
-  await forgetDrafts(tx, report, { pagina: addressOf(papeletasEdit), equipo: machine });
-}
 
 // Of the only machine
 
@@ -68,7 +56,6 @@ const guardar = saveHours(rest, {
     ],
   titled: 'Alto',
   confirms,
-  also: dropUnneeded,
   next: nextSection,
 });
 
@@ -93,10 +80,9 @@ const hasParts: Mark = async (report) => (await machinesOf(report)).some(({ fitt
 
 const slipLacks = [
   lacksValue(visita_maxorel, { papeleta: `Por favor llena los campos obligatorios ${MODULE}` }),
+  orderLacks,
   ifSo(
     needsLines,
-    lacksRows(papeleta, `Por favor llena los campos ${MODULE} porque marcaste la papeleta como: Sí.`),
-    orderLacks,
     lacksValue(visita_maxorel, { observaciones_papeleta: `Por favor llena el campo 'Observaciones' ${MODULE}` }),
   ),
 ];
@@ -181,7 +167,7 @@ export const machineSlip = <Id extends string>({ needed, viaticos, rest, saving,
     atOnce(fields(datos_eq, { viaticos }, inHand)),
     rest,
     ...more,
-    button('Guardar', save(rest, { confirms, also: dropUnneeded, next: nextSection, ...saving })),
+    button('Guardar', save(rest, { confirms, next: nextSection, ...saving })),
   );
 
 export const machineSlipDone = every(everyRow(datos_eq, ['papeleta', 'viaticos'], inHand), lacksNothing(orderLacks));
