@@ -8,14 +8,14 @@ import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { factsOf } from '../../kit/lists/answers';
 import { button, heading } from '../../kit/page/button';
-import { ask } from '../../kit/page/dialogs';
+import { ask, reason } from '../../kit/page/dialogs';
 import { type AnyBlock, group, type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { renamed, type Visit } from '../../kit/programme/programme';
 import { asVisits } from '../../kit/programme/visits';
 import { refuse } from '../../kit/report/checks';
 import { startReport } from '../../kit/report/start';
-import { getJSON, onItsWay } from '../../platform/catalogues';
+import { getJSON } from '../../platform/catalogues';
 import { cobranzaVisita } from './cobranza';
 import { rules } from './customer';
 import { cobranza, documentos } from './tables';
@@ -37,11 +37,13 @@ export function ingresaDocumentos(facturas: string): Document[] {
   }
 }
 
-/** The documents that are to be collected from a customer today, from the downloaded list. */
+/** The documents that are to be collected from a customer today, from the downloaded list. Yesterday's knows none of them. */
 async function ingresaDocumentos2(customer: string): Promise<Document[]> {
   const all = asVisits(await getJSON('cobranza_quenmors2'));
-  return all
-    .filter(({ IdCliente, fecha = '' }) => IdCliente === customer && asInputDay(fecha) === inputDay())
+  const today = all.filter(({ fecha = '' }) => asInputDay(fecha) === inputDay());
+  if (!today.length) throw new Error('La lista del teléfono no tiene documentos de hoy');
+  return today
+    .filter(({ IdCliente }) => IdCliente === customer)
     .map(({ no_documentos, importe, movimiento_realizado }) => ({
       no_documentos,
       importe_app: importe,
@@ -82,10 +84,10 @@ export const iniciarClienteQuenmors2: Operation = async (page) => {
   const { values } = page;
   if (!values.id_cliente) return refuse(page, 'cliente-Vantu', 'Selecciona un cliente de la lista');
   if (!values.imagenC) return refuse(page, 'imagenC', NO_PHOTO);
-  const documents = await ingresaDocumentos2(values.id_visita ?? '').catch(() => undefined);
-  if (!documents && !(await ask(`${onItsWay()}. ${UNKNOWN}`, 'Documentos por cobrar', 'Empezar sin documentos')))
-    return;
-  await startVisit(values, documents ?? []);
+  const documents = await ingresaDocumentos2(values.id_visita ?? '').catch(reason);
+  const isKnown = typeof documents !== 'string';
+  if (!isKnown && !(await ask(`${documents}. ${UNKNOWN}`, 'Documentos por cobrar', 'Empezar sin documentos'))) return;
+  await startVisit(values, isKnown ? documents : []);
 };
 
 export const visitStart: AnyBlock = group(
