@@ -49,7 +49,7 @@ const quantities = fitting(async ({ report }) => {
       const quantity = { [index ? `${id}${row.id_reposicion}` : id]: number(label, column) };
       return [
         heading(joined(refilled[index]?.modelo, refilled[index]?.marca)),
-        atOnce(fieldsOf(reposicion_halcyra, row, quantity)),
+        atOnce(fieldsOf(reposicion_halcyra, row, quantity), { says: 'Cantidad guardada' }),
       ];
     }),
     atOnce(first ? fieldsOf(reposicion_halcyra, first, observations) : fields(reposicion_halcyra, observations)),
