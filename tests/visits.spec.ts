@@ -215,7 +215,7 @@ test('a day’s routines reach the server with their evidence', async ({ worker 
   await tap('Iniciar actividad');
   await type('Zona:', 'Cajero 2');
   // What was begun is there again when the activity goes on.
-  await tap('Detener actividad');
+  await tap('Marcar como no iniciada');
   await expect(page.getByText('Sin guardar')).toBeVisible();
   await goBack();
   await tap('Actividades diarias 0 de 2 iniciadas');
@@ -225,8 +225,8 @@ test('a day’s routines reach the server with their evidence', async ({ worker 
   await reads('La observación es requerida para continuar con el proceso.');
   await type('Observación:', 'Pantalla rayada');
   await takePhoto('Fotografía:');
-  // What is complete is stored with the end of its activity.
-  await tap('Detener actividad');
+  // What is complete is stored, whatever becomes of its activity.
+  await tap('Marcar como no iniciada');
   await expect(page.getByText('1 evidencia')).toBeVisible();
   await tap('Iniciar actividad');
   await goBack();

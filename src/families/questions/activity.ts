@@ -144,7 +144,6 @@ const saveActivity = <A extends object>(
 
 /** Stores what was entered and not saved yet, activity by activity. Answers whether nothing was refused. */
 export async function saveEntered<A extends object>(page: OpenPage, asked: Activities<A>): Promise<boolean> {
-  await page.started();
   for (const [index, activity] of (await current(asked, page.report)).entries()) {
     const saving = saveActivity(asked, activity, index, { says: '' });
     const isEntered = saving.forms.some(({ inputs }) => Object.keys(inputs!).some(page.isChanged));

@@ -1,4 +1,5 @@
 import { html, nothing } from 'lit-html';
+import { UNSAVED } from './drafts';
 import { icon, icons } from './icons';
 import { keepInView, lastInView } from './in-view';
 import type { Drawing, OpenPage } from './page';
@@ -45,11 +46,13 @@ interface Fold {
   /** How it stands, below its title. */
   says: string;
   done: boolean;
+  /** Whether it holds something unsaved that it doesn't show now. */
+  waits?: boolean;
 }
 
-const summary = (number: number, { title, says, done }: Fold): Drawing => [
+const summary = (number: number, { title, says, done, waits }: Fold): Drawing => [
   html`<span class=${done ? 'done' : ''}>${done ? icon(icons.check) : number}</span>`,
-  html`<span>${title}<small>${says}</small></span>`,
+  html`<span>${title}<small>${says}</small>${waits ? html`<small class="unsaved">${UNSAVED}</small>` : nothing}</span>`,
 ];
 
 /** One of many things to fill, by its number until it is done: a tap opens it and closes the one that was open. */

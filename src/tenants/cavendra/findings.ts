@@ -2,14 +2,12 @@ import { html } from 'lit-html';
 import { siteOf } from '../../families/visits/site';
 import { platformDateTime } from '../../kit/data/dates';
 import { readRows } from '../../kit/data/rows';
-import { joined } from '../../kit/data/text';
 import { entry, longText, oneOf, save } from '../../kit/entries/fields';
 import { locates } from '../../kit/inputs/place';
 import { stampedPhoto } from '../../kit/inputs/stamped-photo';
 import { factsOf } from '../../kit/lists/answers';
 import { list } from '../../kit/lists/list';
 import { button, heading, run } from '../../kit/page/button';
-import { UNSAVED } from '../../kit/page/drafts';
 import { choosable } from '../../kit/page/fold';
 import { type Block, group, type OpenPage, type Page, page } from '../../kit/page/page';
 import { cavendra_atencionHallazgos, cavendra_leventarHallazgos, type GeneralTable } from './tables';
@@ -109,7 +107,7 @@ const waiting = (general: GeneralTable): Block<{ all: Finding[]; open: Finding[]
         const waits = !isChosen && page.begunRows(ids).includes(id);
         return choosable(
           index + 1,
-          { title: finding.descripcion ?? id, says: joined(done ? 'Atendido' : 'Por atender', waits && UNSAVED), done },
+          { title: finding.descripcion ?? id, says: done ? 'Atendido' : 'Por atender', done, waits },
           () => run(page, () => take(page, isChosen ? '' : id)),
           isChosen
             ? html`<div>${factsOf(finding, { Área: 'area', Fecha: 'fecha', Responsable: 'responsable' })}${page.draw(attending)}</div>`

@@ -7,7 +7,6 @@ import { photo } from '../../kit/inputs/photo';
 import { locate, locates } from '../../kit/inputs/place';
 import { list } from '../../kit/lists/list';
 import { button, lines, tapTime } from '../../kit/page/button';
-import { UNSAVED } from '../../kit/page/drafts';
 import { fold } from '../../kit/page/fold';
 import { type AnyBlock, type Block, type Drawing, type OpenPage, type Operation, page } from '../../kit/page/page';
 import { db } from '../../platform/database';
@@ -61,7 +60,7 @@ async function readAreas({ report }: OpenPage) {
 type Area = Awaited<ReturnType<typeof readAreas>>[number];
 type Activity = Area['activities'][number];
 
-/** Starts an activity, or stops it: what was done for it stays either way. */
+/** Starts an activity, or takes its start back: what was done for it stays either way. */
 const toggle =
   ({ id_dato, checked }: Activity): Operation =>
   async (page) => {
@@ -109,11 +108,13 @@ function evidenceForm({ id_dato, id_programa, fecha_checked }: Activity, area: A
   return [form, guardaEvidencia];
 }
 
-/** Stops an activity, whose evidence is stored if it is complete: otherwise it waits there until the activity is started again. */
-const stop =
+/**
+ * Takes the start of an activity back, without which it doesn't count. Its evidence is stored if it is complete: otherwise it waits
+ * there until the activity is started again.
+ */
+const takeBack =
   (activity: Activity, guardaEvidencia: Save): Operation =>
   async (page) => {
-    await page.started();
     if (guardaEvidencia.begun(page) && !guardaEvidencia.lacks(page).length) await guardaEvidencia.inPassing(page);
     return toggle(activity)(page);
   };
@@ -135,8 +136,9 @@ function drawActivity(page: OpenPage, activity: Activity, index: number, area: A
     index + 1,
     {
       title: activi_especifica ?? '',
-      says: joined(hora, area_especifica, started && 'En curso', evidence.length && count, waits && UNSAVED),
+      says: joined(hora, area_especifica, started && 'Iniciada', evidence.length && count),
       done: evidence.length > 0,
+      waits,
     },
     html`
       <div>${page.draw(lines(joined(...manner.map((column) => activity[column]))))}</div>
@@ -147,7 +149,7 @@ function drawActivity(page: OpenPage, activity: Activity, index: number, area: A
             ? [
                 form.draw(page, {}),
                 page.draw(button('Guardar evidencia', guardaEvidencia)),
-                page.draw(button('Detener actividad', stop(activity, guardaEvidencia), 'secondary')),
+                page.draw(button('Marcar como no iniciada', takeBack(activity, guardaEvidencia), 'secondary')),
               ]
             : page.draw(button('Iniciar actividad', toggle(activity)))
         }
