@@ -1,16 +1,16 @@
 import { dateTime } from '../../kit/data/dates';
 import { workerId } from '../../kit/data/report';
-import { day, fields, longText, oneOfTexts, save } from '../../kit/entries/fields';
+import { day, entry, fields, longText, oneOfTexts, save } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
-import { button, lineButton } from '../../kit/page/button';
+import { list } from '../../kit/lists/list';
+import { button, heading, lineButton } from '../../kit/page/button';
 import { forgetEverywhere } from '../../kit/page/drafts';
 import { icons } from '../../kit/page/icons';
-import { type Operation, type Page, page } from '../../kit/page/page';
+import { fitting, type Operation, type Page, page } from '../../kit/page/page';
 import { addressOf, back, go } from '../../kit/page/router';
 import { holdsUnsaved } from '../../kit/page/unsaved';
-import { entries } from '../../kit/report/part';
 import type { Transaction } from '../../platform/database';
-import { reportsSite } from './site';
+import { siteOf } from './site';
 import { minuta_PELMO } from './tables';
 
 const [OPEN, DONE] = [1, 2];
@@ -32,16 +32,30 @@ const forgetEvidence = (tx: Transaction, id_minuta: number) =>
 
 const TomaEvidenciaMinuta = (id_minuta: number) => go(evidenciaMinutaPELMO, { id_minuta });
 
-const agreements = entries(
-  minuta_PELMO,
-  {
-    acuerdo: longText('Acuerdo:', 'acuerdo'),
-    select2: oneOfTexts('Urgencia:', 'urgencia', ['Alta', 'Media', 'Baja']),
-    fechaComp: day('Fecha compromiso:', 'fecha_compromiso'),
-  },
-  {
+const SITE = 'sitio';
+const agreement = entry(minuta_PELMO, {
+  acuerdo: longText('Acuerdo:', 'acuerdo'),
+  select2: oneOfTexts('Urgencia:', 'urgencia', ['Alta', 'Media', 'Baja']),
+  fechaComp: day('Fecha compromiso:', 'fecha_compromiso'),
+});
+export const guardarMinutaPelmo = save(agreement, {
+  says: 'Se guardaron los datos correctamenteee',
+  sets: ({ report, values }) => ({
+    report,
+    id_user: workerId(),
+    id_cliente: values[SITE],
+    fecha: dateTime(),
+    status: OPEN,
+  }),
+});
+
+/** Whatever report they were made in: they are the site's. */
+const openOnes = fitting(async (page) => {
+  const id_cliente = await siteOf(page.report);
+  page.show(SITE, id_cliente);
+  return list(minuta_PELMO, {
     id: 'tabla_PELMO12b',
-    where: () => ({ status: OPEN, id_cliente: reportsSite() }),
+    where: { status: OPEN, id_cliente },
     texts: { Acuerdo: 'acuerdo', Urgencia: 'urgencia', Compromiso: 'fecha_compromiso' },
     leaves: (tx, _, id_minuta) => forgetEvidence(tx, id_minuta),
     tool: ({ id_minuta }, page) =>
@@ -52,18 +66,13 @@ const agreements = entries(
         () => TomaEvidenciaMinuta(id_minuta!),
         holdsUnsaved(page, evidenciaMinutaPELMO, { id_minuta: id_minuta! }),
       ),
-  },
-  {
-    requires: [],
-    says: 'Se guardaron los datos correctamenteee',
-    sets: ({ report }) => ({
-      report,
-      id_user: workerId(),
-      id_cliente: reportsSite(),
-      fecha: dateTime(),
-      status: OPEN,
-    }),
-  },
+  });
+});
+
+export const acuerdos = page(
+  'Acuerdos',
+  agreement,
+  button('Guardar datos', guardarMinutaPelmo),
+  heading('Registros guardados'),
+  openOnes,
 );
-export const guardarMinutaPelmo = agreements.save;
-export const acuerdos = page('Acuerdos', ...agreements.blocks);

@@ -9,7 +9,7 @@ import { fromLists } from '../../kit/page/from-lists';
 import { type Block, fitting, group, type OpenPage, page } from '../../kit/page/page';
 import { exists, type Mark } from '../../kit/report/tour';
 import { inService, type Machine, machinesOf } from './machines';
-import { percent, site } from './site';
+import { percent, site, siteOf } from './site';
 import { checklist, datos_generales_pelmo2 } from './tables';
 
 /** How many of the machines are in service. */
@@ -121,7 +121,7 @@ export const someAvailable = exists(checklist, { disponible: 1 });
  * report waits for a list that has not arrived.
  */
 export const checkedWhereNeeded: Mark = async (report) => {
-  const header = await readRow(datos_generales_pelmo2, report, ['cliente']);
-  const known = (await machinesOf(report).catch(() => [])).filter(({ sitio }) => sitio === header?.cliente);
+  const name = await siteOf(report);
+  const known = (await machinesOf(report).catch(() => [])).filter(({ sitio }) => sitio === name);
   return !known.some(inService) || someAvailable(report);
 };

@@ -20,14 +20,14 @@ import { search } from '../../kit/inputs/search';
 import { factsOf } from '../../kit/lists/answers';
 import { heading } from '../../kit/page/button';
 import { fromLists } from '../../kit/page/from-lists';
-import { type AnyBlock, type Block, onlyIf, page, viewing } from '../../kit/page/page';
+import { type Block, onlyIf, page, viewing } from '../../kit/page/page';
 import { entries } from '../../kit/report/part';
 import { section, tour } from '../../kit/report/tour';
 import { getJSON } from '../../platform/catalogues';
 import { availability, checked, formPELMOE12 } from './availability';
 import { machinesOf, ownMachines } from './machines';
 import { type Ticket, told } from './machineTickets';
-import { ofSite, reportsSite, site } from './site';
+import { ofSite, site, siteOf } from './site';
 import { correcciones, tickets } from './tables';
 
 // Tickets
@@ -89,8 +89,9 @@ export const machineTickets = entries(
 export const guardarTicketMaquinaria = machineTickets.save;
 
 const MACHINES = 'maquinas';
-const noMachines: AnyBlock = {
-  draw: () => html`<p class="none">El sitio ${reportsSite()} no cuenta con maquinaria</p>`,
+const noMachines: Block<string> = {
+  load: ({ report }) => siteOf(report),
+  draw: (_, site) => html`<p class="none">El sitio ${site} no cuenta con maquinaria</p>`,
 };
 export const formPELMOE3 = page(
   'Tickets de maquinaria',

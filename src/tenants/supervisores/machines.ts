@@ -1,7 +1,5 @@
-import { readRow } from '../../kit/data/rows';
 import { getJSON } from '../../platform/catalogues';
-import { ofSite, ownSite } from './site';
-import { datos_generales_pelmo2 } from './tables';
+import { ofSite, ownSite, siteOf } from './site';
 
 export interface Machine {
   id: string | number;
@@ -25,9 +23,6 @@ export async function ownMachines(): Promise<Machine[]> {
 }
 
 /** The machines that the lists know of a report's site, by the name that it was given on arrival. */
-export async function machinesOf(report: number): Promise<Machine[]> {
-  const header = await readRow(datos_generales_pelmo2, report, ['cliente']);
-  return ofSite(header?.cliente ?? '', await machines());
-}
+export const machinesOf = async (report: number): Promise<Machine[]> => ofSite(await siteOf(report), await machines());
 
 export const inService = ({ disponibilidad }: Machine) => Number(disponibilidad) === 1;

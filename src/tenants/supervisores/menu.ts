@@ -9,14 +9,12 @@ import {
   mdiSprayBottle,
   mdiVacuum,
 } from '@mdi/js';
-import { readRow } from '../../kit/data/rows';
 import { master, usualUpload } from '../../kit/data/upload';
-import { type Page, page, viewing } from '../../kit/page/page';
+import { type Page, page } from '../../kit/page/page';
 import { go, goHome } from '../../kit/page/router';
 import { lacksSection, whenComplete } from '../../kit/report/checks';
 import { exists, section, some, tour } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
-import { store } from '../../platform/store';
 import { acuerdos } from './agreements';
 import { checkedWhereNeeded, formPELMOE12, someAvailable } from './availability';
 import { cierrePELMOE1 } from './closing';
@@ -80,10 +78,6 @@ export const finishCedule = whenComplete(
 export const menuPELMO2: Page = {
   ...page(
     'Reporte del día',
-    viewing(async ({ report }) => {
-      const header = await readRow(datos_generales_pelmo2, report, ['cliente']);
-      store.write({ nameCliente: header?.cliente ?? '' });
-    }),
     tour({
       img1: section('Datos generales', datosgeneralesPELMOE1, mdiAccount, exists(datos_generales_pelmo2)),
       img2: section('Programa de limpieza', recorridoProgramaLimpieza, mdiBroom, worked),

@@ -2,7 +2,7 @@ import { readRow } from '../../kit/data/rows';
 import { viewing } from '../../kit/page/page';
 import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
-import { datos_maquinaria } from './tables';
+import { datos_generales_pelmo2, datos_maquinaria } from './tables';
 
 /*
  * A site has an account for each shift, whose names are the site's and the shift's.
@@ -10,8 +10,9 @@ import { datos_maquinaria } from './tables';
 export const site = () => store.read('nombre');
 export const shift = () => store.read('apellido_paterno');
 
-/** The site of the day's report as it was named on arrival: the menu keeps it. */
-export const reportsSite = () => store.read('nameCliente');
+/** The site of a day's report, as it was named on arrival. */
+export const siteOf = async (report: number): Promise<string> =>
+  (await readRow(datos_generales_pelmo2, report, ['cliente']))?.cliente ?? '';
 
 /** Whether this phone reports to the company's test addresses: only its developers set that. */
 export const isTesting = () => store.read('db_dev_pelmo2') === 'true';
