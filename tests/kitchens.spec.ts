@@ -493,7 +493,7 @@ test.describe('an inspection', () => {
       await takePhoto('Foto:');
       await goBack();
       await expect(worker.page.locator('[data-code="3"]')).toBeVisible();
-      await worker.page.getByRole('button', { name: 'Extintores vigentes y a la mano Sin guardar' }).click();
+      await worker.page.getByRole('button').filter({ hasText: 'Extintores vigentes y a la manoSin guardar' }).click();
       await worker.type('Observaciones:', 'Vencido');
       await tap('Guardar');
       await reads(SAVED);
@@ -733,6 +733,7 @@ test.describe('an online meeting', () => {
     await worker.failing();
     await page.evaluate(() => localStorage.setItem('id_usuario', '999999'));
     await page.reload();
+    await tap('Ciber Juntas');
     await tap('Mandar Nota');
     await reads('Ya se envio tu información!');
   });
