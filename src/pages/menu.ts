@@ -44,7 +44,7 @@ async function start() {
     later: routes,
     tools: onward,
     async startUp(home) {
-      if (home) resumeArrival(home);
+      resumeArrival();
       // A window that may not have the database leaves everything else to the one that has it.
       if (!(await opened)) return;
       refreshDaily().then(home?.reload);

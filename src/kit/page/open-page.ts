@@ -131,15 +131,15 @@ export async function openPage(definition: Page, { element, hand, address, road,
   // A phone that is short of memory throws the application away while its camera is open.
   addEventListener('visibilitychange', () => document.hidden && held.write(), { signal: left.signal });
   addEventListener('pagehide', held.note, { signal: left.signal });
+  if (address) await held.read();
+  await page.reload().catch((error) => {
+    left.abort();
+    throw error;
+  });
+  held.goOn();
   const leave = () => {
     held.leave();
     left.abort();
   };
-  if (address) await held.read();
-  await page.reload().catch((error) => {
-    leave();
-    throw error;
-  });
-  held.goOn();
   return { page, leave, atRest: held.atRest };
 }

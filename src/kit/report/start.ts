@@ -9,8 +9,8 @@ import { isPhoto, type Table } from '../data/table';
 import { tapTime, ways } from '../page/button';
 import { ask } from '../page/dialogs';
 import { forgetArrival, forgetDrafts, hasUnsaved } from '../page/drafts';
-import { type AnyBlock, type Block, type OpenPage, type Operation, type Page, page } from '../page/page';
-import { addressInView, back, go, replace, reportInView, routeOf } from '../page/router';
+import { type AnyBlock, type Block, type Operation, type Page, page } from '../page/page';
+import { addressInView, back, go, inView, replace, reportInView, routeOf } from '../page/router';
 import type { Visit } from '../programme/programme';
 import { removeReport } from './removal';
 import { type ReportType, typeNamed } from './type';
@@ -167,9 +167,13 @@ export const typeMenu = (title: string, ...choices: AnyBlock[]): Page => ({
   back: leaveArrival,
 });
 
-/** An arrival whose type was still to be chosen when the application was closed: the worker goes on there. */
-export async function resumeArrival({ element }: OpenPage) {
-  if (store.read(NONE_WAITS) === '0') return;
+/**
+ * An arrival whose type was still to be chosen when the application was closed: the worker goes on there, also from the page on
+ * which they arrived, where the phone ended the application before the menu came.
+ */
+export async function resumeArrival() {
+  const { element, report } = inView();
+  if (report || store.read(NONE_WAITS) === '0') return;
   element.inert = true;
   const { id_cedula, tipo_cedula } = cedulas_general;
   const [left] = await db
@@ -183,5 +187,5 @@ export async function resumeArrival({ element }: OpenPage) {
       element.inert = false;
     });
   if (!left) return store.note({ [NONE_WAITS]: 0 });
-  if (!reportInView()) await go(left.menu!, {}, { report: left.id_cedula });
+  if (!reportInView()) await replace(left.menu!, {}, { report: left.id_cedula });
 }
