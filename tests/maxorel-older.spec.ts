@@ -176,6 +176,8 @@ for (const [form, { type, machine, hours, notes, sent, afterwards }] of Object.e
     await worker.tap('Equipos');
     await worker.choose('Tipo de equipo:', machine);
     await worker.tap('Agregar equipo');
+    // A canteen may have several of a kind: each gets a name.
+    if (type === 'PMP') await worker.tap('OK');
     await expect(page.getByRole('heading', { name: machine })).toBeVisible();
     await notes?.(worker);
     await worker.goBack();

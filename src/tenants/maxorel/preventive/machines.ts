@@ -4,10 +4,11 @@ import { hasRows, type InHand, readRow, readRows } from '../../../kit/data/rows'
 import { choice, inputs } from '../../../kit/entries/fields';
 import { button, heading, run } from '../../../kit/page/button';
 import { ask, askFor, say } from '../../../kit/page/dialogs';
-import { forgetDrafts, UNSAVED, unsaved } from '../../../kit/page/drafts';
+import { forgetDrafts, unsaved } from '../../../kit/page/drafts';
 import { icon, icons } from '../../../kit/page/icons';
 import { type Block, fitting, group, type Operation, type Page, page } from '../../../kit/page/page';
 import { byName, go } from '../../../kit/page/router';
+import { unsavedMark, unsavedWords } from '../../../kit/page/unsaved';
 import { headed, type Section, tour } from '../../../kit/report/tour';
 import { transaction } from '../../../platform/database';
 import { checklist, countOf, given, phases } from '../checklist';
@@ -154,8 +155,13 @@ const machineList = ({ kinds, tour }: Machines): Block<Listed[]> => ({
       ${machines.map(
         ({ id, name, says, waits }) => html`
           <li id="fila${id}">
-            <button type="button" class="row" @click=${() => run(page, () => fnEquipoInicio(id, name, tour))}>
-              <span>${name}<small>${says}</small>${waits ? html`<small class="unsaved">${UNSAVED}</small>` : nothing}</span>
+            <button
+              type="button"
+              class="row"
+              aria-description=${unsavedWords(waits)}
+              @click=${() => run(page, () => fnEquipoInicio(id, name, tour))}
+            >
+              <span>${name}<small>${says}</small>${unsavedMark(waits)}</span>
             </button>
             <button
               type="button"

@@ -23,7 +23,7 @@ import { papeleta } from '../tables';
 // What an order needs
 
 const MODULE = "en el módulo 'Papeleta'";
-const lacksPart = (id_equipo: number): Lack =>
+const lacksLines = (id_equipo: number): Lack =>
   lacksRows(papeleta, `Por favor llena los campos ${MODULE} porque marcaste la papeleta como: Sí.`, { id_equipo });
 const lacksWords = (id_equipo: number): Lack =>
   lacksValue(
@@ -42,7 +42,7 @@ const lacksWords = (id_equipo: number): Lack =>
 export const orderLacks: Lack = async (report, machine) => {
   const needed = (await machinesOf(report)).filter(({ id, slip }) => slip === 'needed' && (!machine || machine === id));
   for (const { id, name } of needed) {
-    const text = (await lacksPart(id)(report)) ?? (await lacksWords(id)(report));
+    const text = (await lacksLines(id)(report)) ?? (await lacksWords(id)(report));
     if (text) return name ? `${name}: ${text}` : text;
   }
 };

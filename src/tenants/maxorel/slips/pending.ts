@@ -198,19 +198,15 @@ interface Pending {
 }
 
 async function pendingSlips(): Promise<Pending[]> {
-  const visits = await visitsWithSlip(states.pending);
-  const listed = visits.map(async (visit) => {
+  const all: Pending[] = [];
+  for (const visit of await visitsWithSlip(states.pending)) {
     const report = visit.id_cedula;
-    const machines = (await machinesOf(report)).filter(({ slip }) => slip === 'pending');
-    return machines.map(async ({ id, name }) => ({
-      visit,
-      slip: { report, machine: id },
-      of: name,
-      waits: (await unsaved(report, id)).length > 0,
-    }));
-  });
-  const all = await Promise.all((await Promise.all(listed)).flat());
-  return all.filter(({ slip }) => !isOnItsWay(named(slip)));
+    for (const { id: machine, name: of, slip } of await machinesOf(report)) {
+      if (slip !== 'pending' || isOnItsWay(named({ report, machine }))) continue;
+      all.push({ visit, slip: { report, machine }, of, waits: (await unsaved(report, machine)).length > 0 });
+    }
+  }
+  return all;
 }
 
 const deleteSlip =
