@@ -33,8 +33,8 @@ const visitPage = page(
       const isChosen = ({ orden_servicio = '' }: Visit) => orden_servicio === about.orden_servicio;
       for await (const visits of eachOf(programme.details(about as Chosen))) {
         const [chosen, another] = visits.length > 1 ? visits.filter(isChosen) : visits;
-        // The list has said whether it was done; not every server says so here. Of several without a number it may have meant any.
-        if (chosen && !another) chosen.realizada ??= about.realizada!;
+        // The list has said so of one that was done; not every server does here. Of several without a number it may have meant any.
+        if (chosen && !another && about.realizada === '1') chosen.realizada = '1';
         yield visits.sort((one, other) => Number(isChosen(other)) - Number(isChosen(one)));
       }
     },
