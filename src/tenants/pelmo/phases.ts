@@ -2,7 +2,7 @@ import { html } from 'lit-html';
 import { dateTime } from '../../kit/data/dates';
 import { addRow, changeRow, matching, readRows } from '../../kit/data/rows';
 import type { Row } from '../../kit/data/table';
-import { atOnce, choiceFrom, entry, inputs } from '../../kit/entries/fields';
+import { atOnce, choiceFrom, entry, inputs, noted } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { list } from '../../kit/lists/list';
 import { button, run } from '../../kit/page/button';
@@ -68,10 +68,16 @@ const phase = (title: string, fases: Phase, slot: number): Page =>
       ),
     }),
     button('Agregar grupo', añadirGrupoPelmo(fases), 'secondary'),
-    atOnce(entry(evidencia, { [`imagenC${slot}`]: photo('Fotografía:', 'foto_evidencia') }), {
-      sets: ({ values }) => ({ nombre_grupo: values.grupo, fases, fecha_foto: dateTime() }),
-      says: 'La foto fue guardada correctamente',
-    }),
+    atOnce(
+      entry(evidencia, {
+        // Whoever took it may be at the next group before it is read.
+        [`imagenC${slot}`]: photo('Fotografía:', 'foto_evidencia', {
+          notes: ({ values }) => ({ area: values.grupo! }),
+        }),
+        area: noted('nombre_grupo'),
+      }),
+      { sets: () => ({ fases, fecha_foto: dateTime() }), says: 'La foto fue guardada correctamente' },
+    ),
     list(evidencia, {
       id: `tabla_${fases}`,
       where: { fases },
