@@ -1,3 +1,4 @@
+import { decoded } from '../src/kit/data/text';
 import { wordsOf } from './declarations';
 import {
   type Answers,
@@ -48,6 +49,9 @@ function listed({ IdUsuario = '', mes_pdfs, year_pdfs }: Form) {
 
 const inWords = (name: string) => name.charAt(0).toUpperCase() + name.slice(1).replace(/_|(?<=[a-z])(?=[A-Z])/g, ' ');
 
+/** Some texts come escaped, with capitals in their codes: what somebody typed, as "80%de", is none of these. */
+const unescaped = (text: string) => text.replace(/%u[\dA-F]{4}|%[\dA-F]{2}/g, decoded);
+
 /** A report laid out for reading: its lists as sections, by the labels under which the worker filled them. */
 function readable({ IdCed }: Form) {
   const report = reportNumbered(IdCed);
@@ -60,7 +64,8 @@ function readable({ IdCed }: Form) {
         Object.fromEntries(
           Object.entries(record)
             .filter(([name, value]) => value && !/^(Valor|id_.*|calificacion|comentario_cliente)$/.test(name))
-            .map(([name, value]) => wordsOf(list, name, String(value)) ?? [`${inWords(name)}:`, value]),
+            .map(([name, value]) => [name, unescaped(String(value))] as const)
+            .map(([name, text]) => wordsOf(list, name, text) ?? [`${inWords(name)}:`, text]),
         ),
       ),
     })),
