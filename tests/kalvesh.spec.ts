@@ -225,8 +225,15 @@ test('a visit without the programme keeps the store that the promoter typed', as
   await tap('Cierre');
   await tap('Guardar cierre');
   await reads('Guardado correctamente');
+  const atTheDoor = await page.evaluate(() => history.state);
   await tap('Terminar');
   await reads('Enviado!');
+  // Where the phone had no time to open the home page, the promoter does not leave twice.
+  await page.evaluate(({ trail, worker }) => {
+    for (const depth of trail.keys()) if (depth) history.pushState({ trail: trail.slice(0, depth + 1), worker }, '');
+  }, atTheDoor);
+  await page.reload();
+  await expect(page.getByRole('heading', { name: 'Bienvenido' })).toBeVisible();
   const [sent] = await worker.received('kalvesh/guardarPromotoria.php');
   expect(sent).toMatchObject({
     datos_generales: [

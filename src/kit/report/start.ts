@@ -10,7 +10,7 @@ import { tapTime, ways } from '../page/button';
 import { ask } from '../page/dialogs';
 import { forgetArrival, forgetDrafts, hasUnsaved } from '../page/drafts';
 import { type AnyBlock, type Block, type Operation, type Page, page } from '../page/page';
-import { addressInView, back, go, inView, replace, reportInView, routeOf } from '../page/router';
+import { addressInView, back, go, goHome, inView, replace, reportInView, routeOf } from '../page/router';
 import type { Visit } from '../programme/programme';
 import { removeReport } from './removal';
 import { type ReportType, typeNamed } from './type';
@@ -188,4 +188,12 @@ export async function resumeArrival() {
     });
   if (!left) return store.note({ [NONE_WAITS]: 0 });
   if (!reportInView()) await replace(left.menu!, {}, { report: left.id_cedula });
+}
+
+/** Nobody leaves twice: the phone may end the application when a report has just been closed, before the home page has come. */
+export async function leaveClosed() {
+  const { report, saves } = inView();
+  if (!saves.some(({ ends }) => ends)) return;
+  const master = await readRow(cedulas_general, report, ['estatus']);
+  if (master?.estatus !== status.open) await goHome();
 }
