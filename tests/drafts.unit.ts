@@ -161,12 +161,28 @@ test('what was entered in the moment in which the phone went waits for a save, t
   expect(await unsaved(report)).toHaveLength(1);
 });
 
-test('what the phone had just saved when it went is not there again to be saved twice', async () => {
+test.each([
+  ['not there again to be saved twice', [], () => {}],
+  [
+    'there again where the database did not finish it',
+    [{ campo: 'nombre', valor: 'Banda' }],
+    () => {
+      throw new Error('No room');
+    },
+  ],
+])('what the phone was just saving when it went is %s', async (_, expected, ends) => {
   const { page, rest, goes } = await open(report, 'piezas', part);
   page.enter('nombre', 'Banda');
   await rest();
-  await save(part, { says: '', also: goes })(page);
-  expect((await open(report, 'piezas', part)).page.values.nombre).toBe('');
+  const also = () => {
+    goes();
+    ends();
+  };
+  await Promise.allSettled([save(part, { says: '', also })(page)]);
+  vi.resetModules();
+  const next = await import('../src/kit/page/draft-store');
+  const owner = { id_cedula: report, pagina: 'piezas', equipo: 0, id_usuario: 7 };
+  expect(await next.readDrafts(owner)).toMatchObject(expected);
 });
 
 test('what a document noted when it went is there in the next one, whatever that writes first', async () => {

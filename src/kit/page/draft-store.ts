@@ -18,15 +18,31 @@ export type Owner = Pick<DraftRow, 'id_cedula' | 'pagina' | 'equipo' | 'id_usuar
 
 /** What the database must still be told, by the drafts' keys: a row, or nothing of one that has gone. */
 const due = new Map<number, DraftRow | undefined>();
-/** The drafts that a save is just taking out of it. */
-const going = new Set<number>();
+/** The drafts that a save is just taking out of it, each with that save. */
+const going = new Map<number, string>();
+
+/** The key under which the database holds the last save that it has finished: a document that goes meanwhile hears nothing of it. */
+const FINISHED = 0;
+async function lastSaved(): Promise<string | null | undefined> {
+  const [last] = await db
+    .select({ valor: borradores.valor })
+    .from(borradores)
+    .where(eq(borradores.id_borrador, FINISHED));
+  return last?.valor;
+}
+
+/** What a document notes when it goes: a row, or the key alone of one that has gone, and the save that was just taking it. */
+type Noted = DraftRow & { save?: string };
 
 /** Where the last document has noted what it had no time left to tell. */
 const LEFT = 'borradores';
-let left: DraftRow[] | undefined;
-function recall() {
-  left = JSON.parse(store.read(LEFT) || '[]') as DraftRow[];
-  for (const row of left) due.set(row.id_borrador!, row.campo === undefined ? undefined : row);
+let left: Noted[] | undefined;
+async function recall() {
+  const noted: Noted[] = JSON.parse(store.read(LEFT) || '[]');
+  const saved = noted.length ? await lastSaved() : undefined;
+  for (const { save, ...row } of noted)
+    if (!save || save !== saved) due.set(row.id_borrador!, row.campo === undefined ? undefined : row);
+  left = noted;
 }
 
 /** One statement, so that the last letter is there even when the page goes in the next moment. */
@@ -67,12 +83,13 @@ export async function writeDrafts() {
 
 /** Stores something, and takes its drafts out in the same transaction; some of them go on as others. */
 export async function moveDrafts(keys: number[], next: DraftRow[], write: (tx: Transaction) => unknown) {
-  for (const key of keys) going.add(key);
+  const save = String(Math.random());
+  for (const key of keys) going.set(key, save);
   try {
     await transaction(async (tx) => {
       await write(tx);
-      if (keys.length) await remove(tx, keys);
-      if (next.length) await put(tx, next);
+      await remove(tx, keys);
+      await put(tx, [...next, { id_borrador: FINISHED, valor: save }]);
     });
     for (const key of keys) due.delete(key);
   } finally {
@@ -82,8 +99,7 @@ export async function moveDrafts(keys: number[], next: DraftRow[], write: (tx: T
 
 /** Notes what is due when the document goes: the database may not get to it. */
 export function noteDrafts() {
-  // Of one that has gone the key alone is noted.
-  const rows = [...due].map(([id_borrador, row]) => row ?? { id_borrador });
+  const rows = [...due].map(([id_borrador, row]): Noted => ({ id_borrador, ...row, save: going.get(id_borrador) }));
   if (rows.length) store.note({ [LEFT]: JSON.stringify(rows) });
 }
 
@@ -94,7 +110,7 @@ const forgetOldArrivals = () =>
     .where(and(eq(borradores.id_cedula, 0), eq(borradores.por_guardar, 0), ne(borradores.dia, date())));
 
 export async function readDrafts(owner: Owner): Promise<DraftRow[]> {
-  if (!left) recall();
+  if (!left) await recall();
   await writeDrafts();
   if (!owner.id_cedula) await forgetOldArrivals();
   const { id_cedula, ...own } = owner;

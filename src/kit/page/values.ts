@@ -201,10 +201,9 @@ export function openValues({ report, machine }: InHand, address: string, road: s
     });
     for (const { held, value } of taken) held.going = value;
     page().redraw();
-    const keys = taken.flatMap(({ held: { told, key } }) => (told ? key : []));
     try {
       await moveDrafts(
-        keys,
+        taken.map(({ held }) => held.key),
         taken.flatMap(({ next }) => next ?? []),
         storing.write,
       );
