@@ -441,19 +441,28 @@ test('a technical service reaches the server', async ({ page, worker }) => {
   await tap('Guardar llamada');
   await reads(SAVED);
   await pick('¿Qué atendiste?', 'Documento o ticket');
-  await type('Cliente:', '3002');
-  await tap('C-3002 Cocinas del Bajío SA de CV');
-  await type('Número de documento o ticket:', 'T-77');
-  await choose('Tipo de servicio:', 'Retiro');
-  await type('Descripción:', 'Se retiró un dosificador');
-  await tap('Guardar documento');
-  await reads(SAVED);
+  for (const number of ['T-77', 'T-78']) {
+    await type('Cliente:', '3002');
+    await tap('C-3002 Cocinas del Bajío SA de CV');
+    await type('Número de documento o ticket:', number);
+    await choose('Tipo de servicio:', 'Retiro');
+    await type('Descripción:', 'Se retiró un dosificador');
+    await tap('Guardar documento');
+    await reads(SAVED);
+  }
   await page.getByRole('tab', { name: 'Fotografías' }).click();
-  await choose('Llamada o documento:', '5501 · Lavaloza no enjuaga');
-  await takePhoto('Foto antes del servicio:');
-  await type('Comentario de la foto:', 'Boquilla');
-  await tap('Guardar fotografía');
-  await reads(SAVED);
+  for (const shown of ['T-78 · Retiro', '5501 · Lavaloza no enjuaga']) {
+    await choose('Llamada o documento:', shown);
+    await takePhoto('Foto antes del servicio:');
+    await type('Comentario de la foto:', 'Boquilla');
+    await tap('Guardar fotografía');
+    await reads(SAVED);
+  }
+  // A document that was none takes its photo along.
+  await page.getByRole('tab', { name: 'Servicios' }).click();
+  await page.locator('li', { hasText: 'T-78' }).getByRole('button', { name: 'Eliminar' }).click();
+  await reads('La fotografía se pierde con el registro');
+  await reads('El registro se elimino satisfactoriamente');
   await goBack();
   await tap('Cierre con cliente');
   await reads('Te hacen falta fotografías');

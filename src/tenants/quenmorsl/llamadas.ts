@@ -1,5 +1,6 @@
 import { date, dateTime, time } from '../../kit/data/dates';
-import { readRows } from '../../kit/data/rows';
+import { hasRows, readRows, removeRows } from '../../kit/data/rows';
+import type { Table } from '../../kit/data/table';
 import { asTheyAre } from '../../kit/data/text';
 import {
   alike,
@@ -17,11 +18,12 @@ import {
 } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { search } from '../../kit/inputs/search';
-import { list } from '../../kit/lists/list';
+import { list, losesPhoto } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
 import { type OpenPage, type Operation, onlyIf, page } from '../../kit/page/page';
 import { tabs } from '../../kit/page/tabs';
 import { getJSON } from '../../platform/catalogues';
+import { db, type Transaction } from '../../platform/database';
 import { customers } from './customers';
 import { evidencias_quenmorsL, llamadas_servicio, ticket_documento } from './tables';
 
@@ -121,17 +123,31 @@ const tickets = [
 
 // The photos of each
 
-/** The calls and documents of the report, by their numbers. */
-async function numbers({ report }: OpenPage): Promise<Record<string, string>> {
-  const calls = await readRows(llamadas_servicio, report, ['id_llamada', 'name_problem']);
-  const tickets = await readRows(ticket_documento, report, ['numero_documento', 'tipo_servicio']);
-  return Object.fromEntries([
-    ...calls.map(({ id_llamada, name_problem }) => [id_llamada, `${id_llamada} · ${name_problem}`]),
-    ...tickets.map(({ numero_documento, tipo_servicio }) => [
-      numero_documento,
-      `${numero_documento} · ${tipo_servicio}`,
-    ]),
-  ]);
+/** What photos can be of: the calls and documents of the report, with their numbers. */
+async function photographable(report: number, tx = db) {
+  const calls = await readRows(llamadas_servicio, report, ['id_dato', 'id_llamada', 'name_problem'], {}, tx);
+  const tickets = await readRows(ticket_documento, report, ['id_dato', 'numero_documento', 'tipo_servicio'], {}, tx);
+  return [
+    ...calls.map((row) => ({ of: llamadas_servicio, ...row, number: row.id_llamada, about: row.name_problem })),
+    ...tickets.map((row) => ({ of: ticket_documento, ...row, number: row.numero_documento, about: row.tipo_servicio })),
+  ];
+}
+const numbers = async ({ report }: OpenPage): Promise<Record<string, string>> =>
+  Object.fromEntries((await photographable(report)).map(({ number, about }) => [number, `${number} · ${about}`]));
+
+/** Photos go with what they are of: the last call or document that has their number. */
+function withPhotos(table: Table) {
+  async function photos(report: number, key: number, tx = db) {
+    const all = await photographable(report, tx);
+    const number = all.find(({ of, id_dato }) => of === table && id_dato === key)?.number;
+    return { no_llamada: all.filter((one) => one.number === number).length === 1 ? number : [] };
+  }
+  return {
+    removes: async (key: number, report: number) =>
+      !(await hasRows(evidencias_quenmorsL, report, await photos(report, key))) || losesPhoto(),
+    leaves: async (tx: Transaction, report: number, key: number) =>
+      removeRows(tx, evidencias_quenmorsL, report, await photos(report, key, tx)),
+  };
 }
 
 const evidence = entry(evidencias_quenmorsL, {
@@ -158,6 +174,7 @@ export const formQuenmorsL8ST = page(
         id: 'tabla_evidencias',
         newestFirst: true,
         texts: { Llamada: 'id_llamada', Cliente: 'custmrName', Cierre: 'closedate', Resolución: 'resolution' },
+        ...withPhotos(llamadas_servicio),
       }),
       heading('Documentos y tickets'),
       list(ticket_documento, {
@@ -169,6 +186,7 @@ export const formQuenmorsL8ST = page(
           Servicio: 'tipo_servicio',
           Descripción: 'descripcion',
         },
+        ...withPhotos(ticket_documento),
       }),
     ],
     Fotografías: [
