@@ -329,16 +329,26 @@ test('a programmed visit that began without a network is one report, and reaches
   await worker.tap('Guardar Antes');
   await worker.reads('Se guardaron los datos correctamente');
 
+  // What is saved while the server still learns of what was there before is told once, too.
+  const answer = await worker.answersLate('ventas/datosDelEquipo.php');
   await worker.goOnline();
+  await expect.poll(() => worker.received('setDatosGeneralesCalendario.php')).toHaveLength(1);
+  await worker.type('Comentarios Generales:', 'Patio visto');
+  await worker.takePhoto('Foto:');
+  await worker.tap('Guardar Antes');
+  await worker.reads('Se guardaron los datos correctamente');
+  answer();
   await worker.goBack();
   const told = () => worker.received('ventas/evidenciaDeCierre.php');
-  await expect.poll(told).toMatchObject([{ ...section, comentarios: 'Flota vista', foto: image }]);
+  const first = { ...section, comentarios: 'Flota vista', foto: image };
+  await expect.poll(told).toContainEqual(expect.objectContaining(first));
   await page.goto('menu.html');
   await startProgrammed(worker);
   await expect(page.getByText('Esta visita ya comenzó')).toBeVisible();
   expect(await worker.received('setDatosGeneralesCalendario.php')).toMatchObject([
     { tipoCedula: 'Ventas', orden_servicio: 'OS-3003051', serie: expect.stringMatching(/./), foto_llegada: image },
   ]);
+  expect(await told()).toHaveLength(2);
 
   await worker.tap('Hallazgos');
   await fill(worker, { 'Módulo o área:': 'Frenos', 'Explicación:': 'Balatas gastadas' });

@@ -108,15 +108,19 @@ async function tellOf(report: number, type: string | undefined, sections: Posted
     number = await register('setDatosGeneralesCalendario', await started(report, type ?? 'Sin tipo', visit));
     const news = { sin_tipo: type ? '' : '1', seccion: sections.length ? '0' : '' };
     await keepNumber(report, number, news);
-    visit.seccion = news.seccion;
+    // What is saved from now on is told as it is saved.
+    const lineas = (await Promise.all(sections.map((section) => section.lines(report)))).join();
+    await transaction((tx) => note(tx, report, { lineas }));
+    Object.assign(visit, news, { lineas });
   } else if (type && visit.sin_tipo) {
     await tell('product', 'setTipoCedulaInicio', typed(type, visit, number));
     await transaction((tx) => note(tx, report, { sin_tipo: '' }));
   }
   // What was saved without a number follows, section by section: a weak network may stop it between two.
   if (visit.seccion) {
+    const lines = visit.lineas?.split(',').map(Number) ?? [];
     for (let next = Number(visit.seccion); next < sections.length; next++) {
-      await sections[next]!.follow(report, number, cliente);
+      await sections[next]!.follow(report, number, cliente, lines[next]);
       await transaction((tx) => note(tx, report, { seccion: String(next + 1) }));
     }
   }

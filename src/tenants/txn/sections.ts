@@ -1,6 +1,7 @@
 import { dateTime } from '../../kit/data/dates';
 import { workerName } from '../../kit/data/report';
-import { readRows } from '../../kit/data/rows';
+import { placesOf, readRows, type Where } from '../../kit/data/rows';
+import type { Table } from '../../kit/data/table';
 import { decoded } from '../../kit/data/text';
 import { type AnyForm, type Fields, stored } from '../../kit/entries/fields';
 import type { Operation } from '../../kit/page/page';
@@ -16,8 +17,10 @@ export interface Posted {
   /** What the server calls each input. */
   names: Record<string, string>;
   tell: Operation;
-  /** Tells of what the report holds of it already, line by line, without a word to the worker. */
-  follow(report: number, idCedulaServer: string, cliente: string): Promise<void>;
+  /** How many lines the report holds of it. */
+  lines(report: number): Promise<number>;
+  /** Tells of what the report holds of it already, up to so many lines, without a word to the worker. */
+  follow(report: number, idCedulaServer: string, cliente: string, lines?: number): Promise<void>;
 }
 
 interface Telling<Name extends string> {
@@ -77,8 +80,12 @@ export function posted<Form extends AnyForm, Name extends string>(
       const told = idCedulaServer && form(entered, idCedulaServer, cliente);
       return told && aloud(tell('product', path, told));
     },
-    async follow(report, number, cliente) {
-      for (const { values, taken } of await storedLines(forms, report, fase)) {
+    async lines(report) {
+      const lines = forms.find(({ adds }) => adds);
+      return lines ? (await placesOf(lines.table, report, ofPhase(fase))).length : 1;
+    },
+    async follow(report, number, cliente, lines) {
+      for (const { values, taken } of (await storedLines(forms, report, fase)).slice(0, lines)) {
         for (const name of escaped) values[names[name]] = decoded(values[names[name]] ?? '');
         const told = form(values, number, cliente, taken);
         if (told) await tell('product', path, told);
@@ -86,6 +93,8 @@ export function posted<Form extends AnyForm, Name extends string>(
     },
   };
 }
+
+const ofPhase = (fase?: string | string[]): Where<Table> => (fase ? ({ fase } as object) : {});
 
 /** What the report holds of a section, by element id: once, or once for each of its lines. */
 async function storedLines(forms: AnyForm[], report: number, fase?: string | string[]) {
@@ -97,12 +106,7 @@ async function storedLines(forms: AnyForm[], report: number, fase?: string | str
   if (!lines) return [{ values: own, taken: undefined }];
   const columns = Object.values(lines.inputs).map(({ column }) => column);
   if ('imagenC' in lines.inputs) columns.push('fecha_regristro');
-  const rows: Record<string, unknown>[] = await readRows(
-    lines.table,
-    report,
-    columns as never[],
-    fase ? ({ fase } as never) : {},
-  );
+  const rows: Record<string, unknown>[] = await readRows(lines.table, report, columns as never[], ofPhase(fase));
   return rows.map((row) => ({
     values: {
       ...own,
