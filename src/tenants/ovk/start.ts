@@ -4,13 +4,15 @@ import { inputs, shown, when } from '../../kit/entries/fields';
 import { type Entry, search } from '../../kit/inputs/search';
 import { button, heading } from '../../kit/page/button';
 import { ask } from '../../kit/page/dialogs';
+import { awaitDrafts } from '../../kit/page/drafts';
 import { takesLists } from '../../kit/page/from-lists';
 import type { AnyBlock, Operation } from '../../kit/page/page';
-import { go } from '../../kit/page/router';
+import { addressOf, go } from '../../kit/page/router';
 import type { Visit } from '../../kit/programme/programme';
 import { type Begin, chooseType, giveType, typeMenu, visitOf } from '../../kit/report/start';
 import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
+import { almacenOVK } from './almacen';
 import { apoyo } from './apoyo';
 import { unasked } from './mode';
 import { supervision } from './supervision';
@@ -34,8 +36,12 @@ const recorrido3 =
       await addRow(tx, datosOVK, report, { ...recorded(visit), foto_inicio: visit.imagenC });
       if (id_ticket) await addRow(tx, tickets_emergentes, report, { id_ticket, id_sucursal, nombre_sucursal });
     };
-    const way: Begin = (tx) =>
-      storeRow(tx, datosOVK, report, { tipo_visita, ...(tipo_visita === 'Visita' && unasked) });
+    const isThere = tipo_visita === 'Visita';
+    const way: Begin = async (tx) => {
+      await storeRow(tx, datosOVK, report, { tipo_visita, ...(isThere && unasked) });
+      // Nothing on the telephone leads to the customer's warehouse.
+      await awaitDrafts(tx, report, { pagina: addressOf(almacenOVK) }, isThere);
+    };
     if (await giveType(report, type, begin, { always: way })) await go(type.tour);
   };
 export const llamarCliente = recorrido3('Llamada');
