@@ -268,7 +268,11 @@ const hot: Road = {
     await worker.tap('Aceptar');
     await grade.selectOption('Selecciona…');
     await worker.goBack();
+    await worker.tap('Datos generales');
+    await worker.type('Ciudad:', 'CDMX');
+    await worker.goBack();
     await worker.tap('Elegir otro equipo o formulario');
+    await worker.reads('se pierde');
     await worker.tap('Cocción');
   },
   async found(worker) {

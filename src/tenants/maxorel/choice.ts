@@ -3,7 +3,8 @@ import { columnsOf, readLengths, readRow, removeRows, storeRow } from '../../kit
 import type { Table } from '../../kit/data/table';
 import { nameIn } from '../../kit/page/address';
 import { button } from '../../kit/page/button';
-import { unsaved } from '../../kit/page/drafts';
+import { ask } from '../../kit/page/dialogs';
+import { forgetDrafts, hasUnsaved, UNSAVED, unsaved } from '../../kit/page/drafts';
 import { type AnyBlock, fitting, group, type Operation, type Page } from '../../kit/page/page';
 import { replace, titleOf } from '../../kit/page/router';
 import { type Transaction, transaction } from '../../platform/database';
@@ -60,11 +61,16 @@ async function isUntouched(report: number): Promise<boolean> {
   return (await unsaved(report)).every(({ pagina }) => titleOf(nameIn(pagina)) === GENERAL);
 }
 
+const LOST = `Lo que no guardaste en '${GENERAL}' se pierde.`;
+
 /** The way back to the choice, with the visit as it was on arrival: answers that were taken back leave nothing. */
 export function chooseAnew(arrived: Visit, menu: string, tipo_cedula?: string): AnyBlock {
   const nothing = Object.fromEntries(filledIn.map((column) => [column, null]));
   const begin: Operation = async ({ report }) => {
+    // Each form has a page of its own for them.
+    if ((await hasUnsaved(report)) && !(await ask(LOST, UNSAVED, 'Elegir otro'))) return;
     await transaction(async (tx) => {
+      await forgetDrafts(tx, report);
       for (const table of [checklist_maxorel, ...Object.values(others)]) await removeRows<Table>(tx, table, report);
       await keep(tx, report, { ...nothing, ...arrived, type_equipo: null }, tipo_cedula);
     });
