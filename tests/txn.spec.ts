@@ -324,31 +324,38 @@ test('a programmed visit that began without a network is one report, and reaches
   await worker.tap('Continuar cédula 1');
   await page.getByRole('button', { name: /^OS-3003051 Bodega Norte/ }).click();
   await worker.tap('Evidencia de cierre');
-  await worker.type('Comentarios Generales:', 'Flota vista');
-  await worker.takePhoto('Foto:');
-  await worker.tap('Guardar Antes');
-  await worker.reads('Se guardaron los datos correctamente');
+  const photograph = async (seen: string) => {
+    await worker.type('Comentarios Generales:', seen);
+    await worker.takePhoto('Foto:');
+    await worker.tap('Guardar Antes');
+    await worker.reads('Se guardaron los datos correctamente');
+  };
+  await photograph('Flota vista');
+  await photograph('Nave vista');
 
-  // What is saved while the server still learns of what was there before is told once, too.
+  // The server learns of each once, also of one that is saved meanwhile, and where a weak network lets only some through.
   const answer = await worker.answersLate('ventas/datosDelEquipo.php');
   await worker.goOnline();
   await expect.poll(() => worker.received('setDatosGeneralesCalendario.php')).toHaveLength(1);
-  await worker.type('Comentarios Generales:', 'Patio visto');
-  await worker.takePhoto('Foto:');
-  await worker.tap('Guardar Antes');
-  await worker.reads('Se guardaron los datos correctamente');
+  await photograph('Patio visto');
+  let tries = 0;
+  await page.route('**/ventas/evidenciaDeCierre.php', (route) =>
+    route.request().postData()?.includes('Nave') && !tries++ ? route.abort('internetdisconnected') : route.continue(),
+  );
   answer();
   await worker.goBack();
-  const told = () => worker.received('ventas/evidenciaDeCierre.php');
-  const first = { ...section, comentarios: 'Flota vista', foto: image };
-  await expect.poll(told).toContainEqual(expect.objectContaining(first));
+  await expect.poll(() => tries).toBe(1);
   await page.goto('menu.html');
   await startProgrammed(worker);
   await expect(page.getByText('Esta visita ya comenzó')).toBeVisible();
   expect(await worker.received('setDatosGeneralesCalendario.php')).toMatchObject([
     { tipoCedula: 'Ventas', orden_servicio: 'OS-3003051', serie: expect.stringMatching(/./), foto_llegada: image },
   ]);
-  expect(await told()).toHaveLength(2);
+  await expect
+    .poll(() => worker.received('ventas/evidenciaDeCierre.php'))
+    .toMatchObject(
+      ['Patio visto', 'Flota vista', 'Nave vista'].map((comentarios) => ({ ...section, comentarios, foto: image })),
+    );
 
   await worker.tap('Hallazgos');
   await fill(worker, { 'Módulo o área:': 'Frenos', 'Explicación:': 'Balatas gastadas' });

@@ -116,12 +116,16 @@ async function tellOf(report: number, type: string | undefined, sections: Posted
     await tell('product', 'setTipoCedulaInicio', typed(type, visit, number));
     await transaction((tx) => note(tx, report, { sin_tipo: '' }));
   }
-  // What was saved without a number follows, section by section: a weak network may stop it between two.
+  // What was saved without a number follows, line by line: a weak network may stop it between two.
   if (visit.seccion) {
     const lines = visit.lineas?.split(',').map(Number) ?? [];
-    for (let next = Number(visit.seccion); next < sections.length; next++) {
-      await sections[next]!.follow(report, number, cliente, lines[next]);
-      await transaction((tx) => note(tx, report, { seccion: String(next + 1) }));
+    const reached = (seccion: number, linea = 0) =>
+      transaction((tx) => note(tx, report, { seccion: String(seccion), linea: String(linea) }));
+    let line = Number(visit.linea ?? 0);
+    for (let next = Number(visit.seccion); next < sections.length; line = 0) {
+      for await (const _ of sections[next]!.follow(report, number, cliente, line, lines[next]))
+        await reached(next, ++line);
+      await reached(++next);
     }
   }
   return number;

@@ -19,8 +19,8 @@ export interface Posted {
   tell: Operation;
   /** How many lines the report holds of it. */
   lines(report: number): Promise<number>;
-  /** Tells of what the report holds of it already, up to so many lines, without a word to the worker. */
-  follow(report: number, idCedulaServer: string, cliente: string, lines?: number): Promise<void>;
+  /** Tells of some lines that the report holds of it already, without a word to the worker, and stops after each. */
+  follow(report: number, idCedulaServer: string, cliente: string, from: number, to?: number): AsyncGenerator<void>;
 }
 
 interface Telling<Name extends string> {
@@ -84,11 +84,12 @@ export function posted<Form extends AnyForm, Name extends string>(
       const lines = forms.find(({ adds }) => adds);
       return lines ? (await placesOf(lines.table, report, ofPhase(fase))).length : 1;
     },
-    async follow(report, number, cliente, lines) {
-      for (const { values, taken } of (await storedLines(forms, report, fase)).slice(0, lines)) {
+    async *follow(report, number, cliente, from, to) {
+      for (const { values, taken } of (await storedLines(forms, report, fase)).slice(from, to)) {
         for (const name of escaped) values[names[name]] = decoded(values[names[name]] ?? '');
         const told = form(values, number, cliente, taken);
         if (told) await tell('product', path, told);
+        yield;
       }
     },
   };
