@@ -1,6 +1,6 @@
 import type { evidencia_servicio_txn, servicioTXN } from '../../families/service/tables';
 import { dateTime } from '../../kit/data/dates';
-import { hasRows, matching, readRow } from '../../kit/data/rows';
+import { hasRows, matching, readRow, readRows } from '../../kit/data/rows';
 import {
   atOnce,
   email,
@@ -113,7 +113,8 @@ export function photos(
       const last = await readRow(detail, report, [column], {}, tx);
       await written.write(tx, report, row, place);
       const comentario = row[column] ?? '';
-      if (await hasRows(evidence, report, { fase, comentario }, tx)) return;
+      const newest = (await readRows(evidence, report, ['comentario'], { fase }, tx)).at(-1);
+      if (newest?.comentario === comentario) return;
       const slips = matching(evidence, report, { fase, comentario: last?.[column] ?? '' });
       await tx.update(evidence).set({ comentario }).where(slips);
     },
