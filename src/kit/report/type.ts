@@ -27,8 +27,8 @@ export interface ReportType {
   discardsItself?: true;
   /** Where an open report goes on, where that is not always its tour. */
   resume?(report: MasterRow): Page | Promise<Page>;
-  /** What is said once an open report is discarded. */
-  deleted?: string;
+  /** What is said once an open report is discarded, and under which title, if any. */
+  deleted?: readonly [text: string, title?: string];
   /** The titles under which a failed deletion is told, by table. */
   deletionErrors?: Record<string, string>;
   /** Where the report goes, unless to the address that follows from the tenant's and the type's names. */

@@ -12,7 +12,7 @@ export async function EliminarReg(report: number, tipo_cedula: string, named: st
   if (!(await ask(`${question}\n\n${named}`, 'Aviso', 'Eliminar'))) return false;
   try {
     await removeReport(report, types);
-    if (type.deleted) say('success', type.deleted, 'OK');
+    if (type.deleted) say('success', ...type.deleted);
     return true;
   } catch (error) {
     const failed = error instanceof NotDeleted ? nameOf(error.table) : '';

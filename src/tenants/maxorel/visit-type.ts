@@ -51,7 +51,7 @@ export function visitType({ type, title, tours, menu, tables: more = [] }: Kind)
     title,
     namedBy: ['no_orden', 'cliente', 'sucursal_cliente'],
     tables,
-    deleted: 'Datos eliminados correctamente',
+    deleted: ['Datos eliminados correctamente', 'OK'],
     upload: visitUpload(type, tables),
     viewer: visualizarReportePdf,
     tour: menu,

@@ -178,7 +178,7 @@ export const cobranzaVisita: ReportType = {
   type: 'cobranza',
   title: 'Visitas de cobranza',
   list: 'bitacoras',
-  deleted: 'Eliminada correctamente',
+  deleted: ['Eliminada correctamente'],
   tables: [cobranza, evidenciaCobranza, documentos],
   tour: visit,
   deletionErrors: { cobranza: 'Error al eliminar levantamiento servicio' },
