@@ -77,6 +77,7 @@ const cold: Road = {
     await worker.reads('Ingresa el Número de la parte');
     // Some know the number by heart. It brings its own description.
     await worker.type('Número de parte:', 'TM-0215');
+    for (const key of ['End', 'Backspace', '5']) await page.getByLabel('Número de parte:').press(key);
     await expect(page.getByText('Termostato digital con sonda', { exact: true })).toBeVisible();
     await worker.type('Número de parte:', 'CP-4410');
     await worker.tap('Guardar');
@@ -90,6 +91,10 @@ const cold: Road = {
     await page.getByRole('button', { name: /TM-0215/ }).click();
     await worker.tap('Agregar refacción');
     await worker.reads('Datos guardados correctamente');
+    // The same part once more, in one go.
+    await page.getByLabel('Número de parte:').last().fill('TM-0215');
+    await expect(page.getByText('Termostato digital con sonda', { exact: true })).toHaveCount(2);
+    await page.getByLabel('Número de parte:').last().fill('');
     await worker.choose('Tiempo de viaje, horas', '23 h');
     await worker.choose('Tiempo de trabajo, horas', '02 h');
     await worker.choose('Tiempo de trabajo, minutos', '30 min');

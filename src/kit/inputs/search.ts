@@ -168,6 +168,8 @@ export const search = (
           placeholder=${placeholder}
           .value=${live(page.values[id] ?? '')}
           @input=${(event: Event) => {
+            // The last choice went with its row, as a line that was saved.
+            if (!page.values[id]) page.enter(CHOICE, '');
             page.type(id, (event.target as HTMLInputElement).value);
             giveUp(page);
             // What a longer name would leave there is filled once the worker has typed all of it.

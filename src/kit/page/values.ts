@@ -236,7 +236,10 @@ export function openValues({ report, machine }: InHand, address: string, road: s
       page().redraw();
     },
     type(id: string, value: string) {
-      put(heldIn(id), value);
+      const held = heldIn(id);
+      // Whoever types the same once more enters it once more.
+      if (value !== held.entered) held.entered = undefined;
+      put(held, value);
       changed();
     },
     enter(id: string, entered: string) {
