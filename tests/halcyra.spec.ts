@@ -126,6 +126,9 @@ const roads: Road[] = [
       await tap('Evidencias');
       await addPhoto(worker, 'Foto del mantenimiento:', 'Observación:', 'Bomba nueva');
       await page.getByRole('tab', { name: 'Prueba' }).click();
+      await type('Observación:', 'Dosifica');
+      await goBack();
+      await tap('Evidencias');
       await addPhoto(worker, 'Foto del equipo funcionando:', 'Observación:', 'Dosifica');
       await expect(page.getByText('Dosifica')).toBeVisible();
       await goBack();

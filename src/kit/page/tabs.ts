@@ -15,11 +15,14 @@ export function tabs(parts: Record<string, AnyBlock[]>): AnyBlock {
     keepInView(IN_VIEW, name);
     page.element.querySelector('.content')!.scrollTop = 0;
   };
+  const holdsUnsaved = (page: OpenPage) => (name: string) =>
+    within(parts[name]!).some(({ inputs = {} }) => Object.keys(inputs).some(page.isChanged));
   return {
     ...group(...Object.values(parts).flat()),
     open(page) {
       const last = lastInView(IN_VIEW);
-      if (names.includes(last)) page.note(IN_VIEW, last);
+      const first = names.includes(last) ? last : names.find(holdsUnsaved(page));
+      if (first) page.note(IN_VIEW, first);
     },
     reveals(page, id) {
       const holding = names.find((name) => within(parts[name]!).some(({ inputs }) => inputs && id in inputs));
