@@ -6,10 +6,10 @@ import { hasRows, readRow } from '../data/rows';
 import type { Row, Table } from '../data/table';
 import { base64 } from '../data/text';
 import { type Fields, save } from '../entries/fields';
-import { button, lines } from '../page/button';
+import { button, lines, link } from '../page/button';
 import { say } from '../page/dialogs';
 import { type AnyBlock, group, type OpenPage, type Operation, type Page, page } from '../page/page';
-import { back, go } from '../page/router';
+import { back } from '../page/router';
 import { showQr } from './qr';
 
 interface Survey {
@@ -51,7 +51,7 @@ export function survey<T extends Table & { $inferSelect: { fecha_encuesta: strin
     await showQr('Escanea para contestar la encuesta', linkTo('product', `${path}?id=${base64(about)}`));
   };
   const ways = group(
-    button('Contestar la encuesta', () => go(encuesta), 'secondary'),
+    link('Contestar la encuesta', encuesta),
     button('Contestar en otro teléfono', showSurveyCode, 'secondary'),
   );
 
