@@ -105,7 +105,10 @@ test('the vehicles washed at a worker’s site are logged', async ({ worker }) =
   }
   for (const supply of ['Shampoo', 'Abrillantador']) await type(`${supply}:`, '250');
   await goBack();
-  await page.getByRole('dialog').getByRole('button', { name: 'Cancelar' }).click();
+  await page.getByRole('dialog').waitFor();
+  // The phone's own key takes the question back, and not the page.
+  await page.evaluate(() => history.back());
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await page.getByLabel('Unidad:').first().selectOption('Unidades');
   await reads('Selecciona una unidad válida');
   await expect(page.getByLabel('Unidad:').first()).toHaveValue('Mililitros');

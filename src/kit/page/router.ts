@@ -175,10 +175,11 @@ async function travel(pages: number) {
   // It never left the page in view: the one above could not be opened.
   if (pages === trail.length && leading !== 'home') return;
   const top = places[trail.length - 1];
-  const photographing = document.querySelector('dialog.camera[open]');
-  if (pages < trail.length && top && !leading && (photographing || top.definition.back)) {
+  const dialog = [...document.querySelectorAll<HTMLDialogElement>('dialog:modal')].at(-1);
+  if (pages < trail.length && top && !leading && (dialog || top.definition.back)) {
     history.pushState(kept(trail), '', hashOf(top));
-    if (photographing) return;
+    // Not every browser closes a dialog by itself instead of going back. The camera stays.
+    if (dialog) return dialog.matches('.camera') || dialog.close();
     await atRest();
     top.definition.back!(top.page);
     return;
