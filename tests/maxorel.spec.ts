@@ -217,15 +217,16 @@ const combi: Road = {
     await worker.tap('Enviar papeleta');
     await worker.reads('Ha ocurrido un error inesperado');
     await continues();
+    await page.clock.setFixedTime(TODAY.getTime() + 24 * 60 * 60 * 1000);
     const answer = await worker.answersLate('guardar_papeleta.php');
     await worker.tap('Enviar papeleta');
-    // Nobody waits for the answer, nor can the slip be sent twice; whatever was begun meanwhile goes on.
+    // Nobody waits for the answer, is reminded of the slip or can send it twice; whatever was begun meanwhile goes on.
     await worker.tap('Menú');
     await page.getByRole('button', { name: 'Papeletas pendientes' }).click();
     await expect(page.locator('#pendientes_correctivo')).toBeEmpty();
     answer();
     await worker.reads('Ya se envio tu papeleta');
-    await expect(page.locator('#enviadas')).toContainText('05-03-2030');
+    await expect(page.locator('#enviadas')).toContainText('06-03-2030');
     expect(await worker.received('guardar_papeleta.php')).toEqual([
       {
         papeleta: [

@@ -15,7 +15,7 @@ const pending = { id_usuario: 7, estatus: status.sent, fecha_salida: yesterday, 
 async function visit({ estatus_ced, ...report }: { estatus_ced: number } & Partial<MasterRow>) {
   const [inserted] = await db.insert(cedulas_general).values(report).returning();
   const { id_cedula } = inserted!;
-  await db.insert(visita_maxorel).values({ id_cedula, estatus_ced });
+  await db.insert(visita_maxorel).values({ id_cedula, estatus_ced, papeleta: 'Pendiente' });
   return id_cedula;
 }
 

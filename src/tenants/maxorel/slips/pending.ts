@@ -67,10 +67,10 @@ export const visitsWithSlip = (estatus_ced: number, whose: 'own' | 'all' = 'own'
     .orderBy(asc(cedulas_general.id_cedula));
 export type Visit = Awaited<ReturnType<typeof visitsWithSlip>>[number];
 
-/** Whether a slip was left pending on an earlier day. */
+/** Whether a slip was left pending on an earlier day, and is not on its way by now. */
 export async function slipsOverdue(): Promise<boolean> {
-  const [oldest] = await visitsWithSlip(states.pending);
-  const closed = dayOf(oldest?.fecha_salida ?? '');
+  const [oldest] = await pendingSlips();
+  const closed = dayOf(oldest?.visit.fecha_salida ?? '');
   return closed !== undefined && daysBetween(closed, new Date()) > 0;
 }
 
