@@ -10,9 +10,12 @@ export function tabs(parts: Record<string, AnyBlock[]>): AnyBlock {
   const names = Object.keys(parts);
   /** From what is only looked over, the part with a button is where to go on. */
   const next = names.findLast((name) => within(parts[name]!).some(({ operation }) => operation));
-  const show = (page: OpenPage, name: string) => {
+  const turnTo = (page: OpenPage, name: string) => {
     page.note(IN_VIEW, name);
     keepInView(IN_VIEW, name);
+  };
+  const show = (page: OpenPage, name: string) => {
+    turnTo(page, name);
     page.element.querySelector('.content')!.scrollTop = 0;
   };
   const holdsUnsaved = (page: OpenPage) => (name: string) =>
@@ -22,11 +25,11 @@ export function tabs(parts: Record<string, AnyBlock[]>): AnyBlock {
     open(page) {
       const last = lastInView(IN_VIEW);
       const first = names.includes(last) ? last : names.find(holdsUnsaved(page));
-      if (first) page.note(IN_VIEW, first);
+      if (first) turnTo(page, first);
     },
     reveals(page, id) {
       const holding = names.find((name) => within(parts[name]!).some(({ inputs }) => inputs && id in inputs));
-      if (holding) page.note(IN_VIEW, holding);
+      if (holding) turnTo(page, holding);
     },
     draw(page) {
       const inView = page.values[IN_VIEW] || names[0]!;
