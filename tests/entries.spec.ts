@@ -210,3 +210,26 @@ test('a photo that is still being read stays with what it was taken for', async 
   await worker.tap('Piezas y cambios');
   await expect(photo).toBeVisible();
 });
+
+test('a section that is tapped while the worker goes back does not open: it would be about no report', async ({
+  page,
+  worker,
+}) => {
+  await arrive(worker, 'Mantenimiento');
+  const section = page.getByRole('button', { name: 'Piezas y cambios' });
+  await section.waitFor();
+  await page.goto('menu.html');
+  await worker.tap('Menú');
+  await worker.tap('Continuar cédula 1');
+  const visit = page.locator('.content .row');
+  await visit.click();
+  await section.evaluate((button: HTMLElement) => {
+    addEventListener('popstate', () => button.click(), { once: true });
+    history.back();
+  });
+  await visit.click();
+  await section.click();
+  await worker.type('Descripción:', 'Banda rota');
+  await worker.goBack();
+  await expect(section).toContainText('Sin guardar');
+});

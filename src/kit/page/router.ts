@@ -87,14 +87,13 @@ const isOver = () => (lastInView(DAY) ?? date()) !== date() && !inView().report;
  * Opens a page above the one in view; what it is opened for belongs to its address, and it finds that in `about`. It works on the
  * same report and machine, unless it is told another one.
  */
-export const go = (to: Page | string, about?: About, hand?: Partial<InHand>) => move(to, about, hand, 'pushState');
+export const go = (to: Page | string, about?: About, hand?: Partial<InHand>) => move(to, about, hand);
 
 /**
  * Opens a page in place of the one in view, which the back button then does not come back to. The home page stays: a worker
  * may have gone back to it while the operation ran.
  */
-export const replace = (to: Page | string, about?: About, hand?: Partial<InHand>) =>
-  move(to, about, hand, trail.length > 1 ? 'replaceState' : 'pushState');
+export const replace = (to: Page | string, about?: About, hand?: Partial<InHand>) => move(to, about, hand, true);
 
 /** One page back, without the question that the page in view may have for the back button. */
 export const back = () => goBack(1);
@@ -141,27 +140,26 @@ function goBackAsking() {
   history.back();
 }
 
-async function move(
-  page: Page | string,
-  about: About | undefined,
-  hand: Partial<InHand> = {},
-  change: 'pushState' | 'replaceState',
-) {
+async function move(page: Page | string, about?: About, hand: Partial<InHand> = {}, replaces = false) {
   if (opening) return;
   opening = true;
   const as = tapped;
+  const from = trail.at(-1)!;
   await turn(async () => {
-    const replaced = change === 'replaceState' ? trail.at(-1) : undefined;
+    // Whoever has gone back meanwhile stays there, unless a report has just begun.
+    if (trail.at(-1) !== from && !hand.report) return;
+    const replaced = replaces && trail.length > 1 ? trail.at(-1) : undefined;
+    const change = replaced ? 'replaceState' : 'pushState';
     const below = replaced ? trail.slice(0, -1) : trail;
-    const { report, machine } = trail.at(-1)!;
+    const { report, machine } = from;
     const to = [...below, { report, machine, ...hand, address: addressOf(page, about), as: as ?? replaced?.as }];
     // Noted before the page is there: whoever goes back meanwhile goes back from it.
     history[change](kept(to), '', hashOf(to.at(-1)!));
     try {
       await show(to);
     } catch (error) {
-      if (change === 'pushState') history.back();
-      else history.replaceState(kept(trail), '');
+      if (replaced) history.replaceState(kept(trail), '');
+      else history.back();
       throw error;
     }
   });
