@@ -203,7 +203,11 @@ test('a medium-voltage inspection goes to the product’s server', async ({ work
   await tap('Media tensión');
   await tap('Cuarto de control');
   await type('Marca:', 'Norte');
-  await tap('Guardar');
+  // The save leads back, and the worker was quicker: one page, not two.
+  await worker.page.getByRole('button', { name: 'Guardar' }).evaluate((button: HTMLElement) => {
+    button.click();
+    history.back();
+  });
   await reads('Evidencia cuarto_control_media Guardada');
   await tap('Cierre');
   await type('Nombre de quién recibió el servicio:', 'Eva Luna');

@@ -95,8 +95,11 @@ export const go = (to: Page | string, about?: About, hand?: Partial<InHand>) => 
  */
 export const replace = (to: Page | string, about?: About, hand?: Partial<InHand>) => move(to, about, hand, true);
 
-/** One page back, without the question that the page in view may have for the back button. */
-export const back = () => goBack(1);
+/**
+ * One page back, without the question that the page in view may have for the back button. A worker who has gone back while the
+ * operation ran is on the way already.
+ */
+export const back = () => (trailIn(history.state, () => true).length < trail.length ? turning : goBack(1));
 
 /** The page in view, with what it was opened for. */
 export const addressInView = (): string => trail.at(-1)?.address ?? HOME;
