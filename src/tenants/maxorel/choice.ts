@@ -68,7 +68,7 @@ export function chooseAnew(arrived: Visit, menu: string, tipo_cedula?: string): 
   const nothing = Object.fromEntries(filledIn.map((column) => [column, null]));
   const begin: Operation = async ({ report }) => {
     // Each form has a page of its own for them.
-    if ((await hasUnsaved(report)) && !(await ask(LOST, UNSAVED, 'Elegir otro'))) return;
+    if ((await hasUnsaved(report)) && !(await ask(LOST, UNSAVED, 'Cambiar'))) return;
     await transaction(async (tx) => {
       await forgetDrafts(tx, report);
       for (const table of [checklist_maxorel, ...Object.values(others)]) await removeRows<Table>(tx, table, report);
