@@ -39,5 +39,5 @@ export const choosing =
         fecha_programada: dateTime(),
       });
     });
-    if (isGiven) await go(type.tour);
+    if (isGiven) await go(type.tour, {}, { report });
   };

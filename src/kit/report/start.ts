@@ -135,7 +135,7 @@ export const chooseType =
   (type: ReportType, firstRow: (known: Visit) => Record<string, unknown>, shared?: Table): Operation =>
   async ({ report }) => {
     const begin: Begin = (tx, _, known) => addRow(tx, type.tables[0], report, firstRow(known));
-    if (await giveType(report, type, begin, { shared })) await go(type.tour);
+    if (await giveType(report, type, begin, { shared })) await go(type.tour, {}, { report });
   };
 
 /** Without a type the report would be in no list of open ones: the worker stays to choose one, or gives the arrival up. */

@@ -48,7 +48,7 @@ const generate =
   (type: ReportType): Operation =>
   async ({ report }) => {
     const units = await listedUnits(report).catch(() => []);
-    if (await giveType(report, type, begin(type, units))) await go(type.tour);
+    if (await giveType(report, type, begin(type, units))) await go(type.tour, {}, { report });
   };
 export const generarReposicionHalcyra = generate(reposicion);
 export const generarPreventivoHalcyra = generate(preventivo);

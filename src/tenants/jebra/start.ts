@@ -32,7 +32,7 @@ const generate =
       await addRow(tx, servicioTXN, report, { nombre_cliente, nombre_contacto, telefono_contacto });
       await addRow(tx, own, report, known(visit));
     });
-    if (hasType) await go(type.tour);
+    if (hasType) await go(type.tour, {}, { report });
   };
 export const generarVisitaJebra = generate(visita, visitaJebra, ({ nombre_cliente, contacto }) => ({
   servicio_a: nombre_cliente,

@@ -56,7 +56,7 @@ const chooseVisit =
   async ({ report }) => {
     const visited = await readRow(cedulas_general, report, ['id_cliente']);
     const known = await prospect(visited?.id_cliente ?? null);
-    if (await giveType(report, type, begin(known))) await replace(type.tour);
+    if (await giveType(report, type, begin(known))) await replace(type.tour, {}, { report });
   };
 
 /** The visit begins with all that is known: the worker corrects it and adds to it. */

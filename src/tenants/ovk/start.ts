@@ -42,7 +42,7 @@ const recorrido3 =
       // Nothing on the telephone leads to the customer's warehouse.
       await awaitDrafts(tx, report, { pagina: addressOf(almacenOVK) }, isThere);
     };
-    if (await giveType(report, type, begin, { always: way })) await go(type.tour);
+    if (await giveType(report, type, begin, { always: way })) await go(type.tour, {}, { report });
   };
 export const llamarCliente = recorrido3('Llamada');
 export const visitarCliente = recorrido3('Visita');

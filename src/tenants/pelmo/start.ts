@@ -58,7 +58,7 @@ const beginSanitation: Begin = async (tx, report, visit) => {
 const choose =
   (type: ReportType, begin: Begin): Operation =>
   async ({ report }) => {
-    if (await giveType(report, type, begin)) await replace(type.tour);
+    if (await giveType(report, type, begin)) await replace(type.tour, {}, { report });
   };
 export const generarSanitizacionPELMO = choose(sanitizacion, beginSanitation);
 

@@ -66,7 +66,7 @@ const begin =
 const generate =
   (type: ReportType): Operation =>
   async ({ report }) => {
-    if (await giveType(report, type, begin(type))) await go(type.tour);
+    if (await giveType(report, type, begin(type))) await go(type.tour, {}, { report });
   };
 export const generarVisitaSorvana = generate(visita);
 export const generarEntrgasSQ = generate(entrega);
