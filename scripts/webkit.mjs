@@ -181,6 +181,12 @@ try {
   await eventually(() => find(`seen('input').some((e) => e.value === 'Luis')`));
   await type('Teléfono del contacto:', '5512345678');
   await type('Correo del contacto:', 'luis@norte.mx');
+  // This engine keeps a page that was left, and shows it again as it was.
+  await evaluate('window.isKept = true');
+  await wait(1000);
+  await tell('/url', { url: 'about:blank' });
+  await tell('/back', {});
+  await eventually(() => find(`!window.isKept && seen('input').some((e) => e.value === 'luis@norte.mx')`));
   await tap('Guardar');
   await tap('Regresar');
   await tap('Evaluación y cierre');

@@ -17,10 +17,15 @@ function execute(sql: string, params: Statement['params'] = []): Promise<Rows> {
   return new Promise((resolve, reject) => waiting.set(id, { resolve, reject }));
 }
 
-/** Opens the database while other things load, and asks the browser never to clear it. */
+/**
+ * Opens the database while other things load, and asks the browser never to clear it. iPhones keep a page that was left, with all
+ * that it holds: it lets go of the database for the next one, and is loaded anew when the worker comes back to it.
+ */
 export function openDatabase() {
   worker ??= start();
   navigator.storage.persist();
+  addEventListener('pagehide', ({ persisted }) => persisted && worker?.terminate());
+  addEventListener('pageshow', ({ persisted }) => persisted && location.reload());
 }
 
 function start(): Worker {
