@@ -65,6 +65,16 @@ test.each([
   expect([page.values.clave, page.values.contacto]).toEqual(left);
 });
 
+test('the name that its row holds brings back what belongs to it, once another one was typed', async () => {
+  const found = search('cliente', 'Cliente:', { entries: async () => customers, fills });
+  const { page, type } = await open(found);
+  for (const [id, value] of Object.entries({ cliente: 'Hotel Miravalle', clave: 'H1', contacto: 'Eva' }))
+    page.show(id, value);
+  await type('Hotel');
+  await type('Hotel Miravalle');
+  expect([page.values.clave, page.values.contacto]).toEqual(['H1', 'Ana']);
+});
+
 test.each([
   ['before anybody was chosen', ['photo', 1, 2], 'photo'],
   ['at the first customer’s', [1, 'photo', 2], ''],

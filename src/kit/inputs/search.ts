@@ -146,14 +146,20 @@ export const search = (
     page.enter(CHOICE, '');
   }
 
+  /** Whether the row's own text stands there, with what belongs to it: another one that was typed meanwhile has emptied that. */
+  const isStored = ({ values, stored }: OpenPage) => {
+    const own = Object.keys(fills).filter((input) => input !== id && stored(input));
+    return values[id] === stored(id) && (!own.length || own.some((input) => values[input]));
+  };
+
   const inView = new WeakMap<OpenPage, Entry[]>();
   const text: Input = {
     label,
     column: '',
     empty: '',
-    async starts(page, text) {
+    async starts(page) {
       giveUp(page);
-      const entry = !choiceOf(page) && text !== page.stored(id) && meant(page);
+      const entry = !choiceOf(page) && !isStored(page) && meant(page);
       if (entry) await choose(page, entry, typedIn(page));
     },
     draw: (_, page) =>
@@ -195,7 +201,7 @@ export const search = (
       inView.set(page, entries);
       page.knows(form);
       const choice = choiceOf(page);
-      const isSettled = choice ? !choice.typed : page.values[id] && page.values[id] === page.stored(id);
+      const isSettled = choice ? !choice.typed : page.values[id] && isStored(page);
       const found = isSettled ? [] : matching(page, entries);
       // A tap may have to wait for a photo: by then another list may have come, as for another kind of visit.
       const tapped = (entry: Entry) => run(page, () => inView.get(page) === entries && choose(page, entry));
