@@ -3,7 +3,7 @@ import { readRows } from '../../kit/data/rows';
 import type { Column, Row, Table } from '../../kit/data/table';
 import { asTheyAre } from '../../kit/data/text';
 import { master, momentSent, records } from '../../kit/data/upload';
-import { choiceFrom, entry, type Input, inputs, longText, proposing, save } from '../../kit/entries/fields';
+import { choiceFrom, entry, type Input, longText, naming, proposing, save, staying } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { locates, sayNoPosition } from '../../kit/inputs/place';
 import { facts } from '../../kit/lists/answers';
@@ -89,6 +89,7 @@ function taking<T extends Table>(
 ): Page {
   const form = proposing(
     entry(table, {
+      ...Object.fromEntries(Object.entries(choices).map(([id, choice]) => [id, staying(naming(choice))])),
       comentario: longText('Comentario:', comment),
       imagenC: photo('Fotografía:', 'foto' as Column<T>),
     }),
@@ -101,16 +102,11 @@ function taking<T extends Table>(
       return open.length > 0 && [open, 'Debes llenar todos los campos'];
     },
     sets: ({ values }) =>
-      ({
-        ...Object.fromEntries(Object.entries(choices).map(([id, { column }]) => [column, values[id]])),
-        coordenadas: values.geolocation ?? '',
-        fecha_registro: dateTime(),
-      }) as unknown as Partial<Row<T>>,
+      ({ coordenadas: values.geolocation ?? '', fecha_registro: dateTime() }) as unknown as Partial<Row<T>>,
     beside: copyToGallery,
   });
   return page(
     'Toma de evidencias',
-    inputs(choices),
     form,
     photoPosition,
     button('Guardar evidencia', guardarEvidencia),
