@@ -9,6 +9,7 @@ import {
   fields,
   inputs,
   naming,
+  proposing,
   save,
   staying,
   text,
@@ -253,6 +254,15 @@ test('what stays for the next row is its first draft, and by itself nothing begu
     await again.rest();
     expect(await unsaved(report)).toHaveLength(lote === 'L-8' ? 1 : 0);
   }
+});
+
+test('what is proposed and was emptied is not there again', async () => {
+  const form = proposing(machine, async () => ({ marca: 'Norvik' }));
+  const { page, rest } = await open(report, 'equipo', form);
+  expect(page.values.marca).toBe('Norvik');
+  page.enter('marca', '');
+  await rest();
+  expect((await open(report, 'equipo', form)).page.values.marca).toBe('');
 });
 
 test('what only says what a row is about begins nothing', async () => {

@@ -221,11 +221,14 @@ export function openValues({ report, machine }: InHand, address: string, road: s
     return true;
   }
 
+  /** Until the page has shown its rows once, what was entered last time stands, whatever they hold. */
+  let isOpening = true;
+
   const entries = {
     values,
     show(id: string, value: unknown, isRead = false) {
       const held = heldIn(id);
-      const isKept = isDraft(held);
+      const isKept = isDraft(held) || (isOpening && held.told);
       Object.assign(held, { row: value == null ? '' : String(value), isRead });
       if (isKept) return;
       held.entered = held.row;
@@ -328,6 +331,7 @@ export function openValues({ report, machine }: InHand, address: string, road: s
     },
     /** The page is there again: what was being typed when it went counts as entered, and what is stored at once is stored. */
     goOn() {
+      isOpening = false;
       for (const held of [...all.values()].filter(isInHand)) {
         held.row ??= '';
         if (isDraft(held) && stateOf(held) === 'typing') entries.enter(idIn(held), held.value);
