@@ -36,7 +36,7 @@ export const llegadas = table('llegadas', {
   visita: text(),
   /** The customer's columns of the master row, as a JSON object: some kinds write others there. */
   cliente: text(),
-  /** The page on which the kind is chosen. */
+  /** The page on which the worker goes on: where the kind is chosen, or a tour that was never there yet. */
   menu: text(),
   /** What the report held when its kind had just been chosen. */
   comienzo: text(),

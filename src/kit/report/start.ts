@@ -1,10 +1,20 @@
-import { and, desc, eq, isNotNull, isNull, or } from 'drizzle-orm';
+import { and, desc, eq, isNotNull, isNull } from 'drizzle-orm';
 import { html } from 'lit-html';
 import { db, type Transaction, transaction } from '../../platform/database';
 import { store } from '../../platform/store';
 import { written } from '../data/dates';
 import { cedulas_general, isOpen, llegadas, type MasterRow, status, workerId, workerName } from '../data/report';
-import { addRow, columnsOf, hasRows, placesOf, readLengths, readRow, removeRows, storeRow } from '../data/rows';
+import {
+  addRow,
+  changeRow,
+  columnsOf,
+  hasRows,
+  placesOf,
+  readLengths,
+  readRow,
+  removeRows,
+  storeRow,
+} from '../data/rows';
 import { isPhoto, type Table } from '../data/table';
 import { tapTime, ways } from '../page/button';
 import { ask } from '../page/dialogs';
@@ -22,14 +32,14 @@ type Arrival = Pick<MasterRow, 'id_cliente' | 'nombre_cliente' | 'geolocalizacio
 export type Begin = (tx: Transaction, id_cedula: number, known: Visit) => PromiseLike<unknown>;
 
 /**
- * Starts a report: its master row, and in the same transaction what is known of the visit, the rows with which it begins, or both;
- * for one without a kind also the menu on which that is chosen, so that the worker finds it after a restart.
+ * Starts a report: its master row, and in the same transaction what is known of the visit, the rows with which it begins, or both,
+ * and the page on which the worker goes on, so that they find that after a restart.
  */
 export const beginReport = (
   arrival: Arrival,
   first: Visit | Begin = {},
   second?: Begin,
-  menu?: Page,
+  opens?: Page,
 ): Promise<number> =>
   transaction(async (tx) => {
     const [known, begin] = typeof first === 'function' ? [undefined, first] : [first, second];
@@ -46,12 +56,12 @@ export const beginReport = (
       })
       .returning({ id_cedula: cedulas_general.id_cedula });
     const { id_cedula } = inserted!;
-    if (!arrival.tipo_cedula) store.forget(NONE_WAITS);
+    if (opens) store.forget(NONE_WAITS);
     const { id_cliente, nombre_cliente } = arrival;
     await addRow(tx, llegadas, id_cedula, {
       visita: JSON.stringify(known ?? {}),
       cliente: JSON.stringify({ id_cliente, nombre_cliente }),
-      menu: arrival.tipo_cedula ? null : menu && routeOf(menu),
+      menu: opens && routeOf(opens),
     });
     await begin?.(tx, id_cedula, known ?? {});
     await forgetArrival(tx, addressInView());
@@ -60,8 +70,13 @@ export const beginReport = (
 
 /** The same, and opens the page that works on the report in place of the arrival: its tour, or the menu of its kinds. */
 export async function startReport(opens: Page, arrival: Arrival, first?: Visit | Begin, second?: Begin) {
-  const report = await beginReport(arrival, first, second, opens);
+  await goOnWith(await beginReport(arrival, first, second, opens), opens, arrival.tipo_cedula);
+}
+
+/** Once its tour was there, a report is found in the list of open ones. */
+async function goOnWith(report: number, opens: Page | string, type?: string | null) {
   await replace(opens, {}, { report });
+  if (type) await changeRow(db, llegadas, report, { menu: null });
 }
 
 /** What is known of the visit to which a report belongs. */
@@ -158,7 +173,7 @@ const whose: Block<Partial<MasterRow> | undefined> = {
   },
 };
 
-/** Where it is noted as 0 that no arrival waits for its type: else the home page looks for one before it can be tapped. */
+/** Where it is noted as 0 that no arrival waits to be gone on with: else the home page looks for one before it can be tapped. */
 const NONE_WAITS = 'menuTipos';
 
 /** The page on which the worker says what kind of report the arrival begins. */
@@ -169,7 +184,7 @@ export const typeMenu = (title: string, ...choices: AnyBlock[]): Page => ({
 
 /**
  * An arrival whose type was still to be chosen when the application was closed: the worker goes on there, also from the page on
- * which they arrived, where the phone ended the application before the menu came.
+ * which they arrived, where the phone ended the application before the next one came.
  */
 export async function resumeArrival() {
   const { element, report } = inView();
@@ -177,17 +192,17 @@ export async function resumeArrival() {
   element.inert = true;
   const { id_cedula, tipo_cedula } = cedulas_general;
   const [left] = await db
-    .select({ id_cedula, menu: llegadas.menu })
+    .select({ id_cedula, tipo_cedula, menu: llegadas.menu })
     .from(cedulas_general)
     .innerJoin(llegadas, eq(llegadas.id_cedula, id_cedula))
-    .where(and(isOpen(), or(isNull(tipo_cedula), eq(tipo_cedula, '')), isNotNull(llegadas.menu)))
+    .where(and(isOpen(), isNull(llegadas.comienzo), isNotNull(llegadas.menu)))
     .orderBy(desc(id_cedula))
     .limit(1)
     .finally(() => {
       element.inert = false;
     });
   if (!left) return store.note({ [NONE_WAITS]: 0 });
-  if (!reportInView()) await replace(left.menu!, {}, { report: left.id_cedula });
+  if (!reportInView()) await goOnWith(left.id_cedula, left.menu!, left.tipo_cedula);
 }
 
 /** Nobody leaves twice: the phone may end the application when a report has just been closed, before the home page has come. */

@@ -91,7 +91,7 @@ export const iniciarClienteTXN: Operation = async (page) => {
   };
   const known = type ? about : visit;
   const first: Begin | undefined = type && ((tx, report) => begin(tx, report, type, visit, true));
-  const report = await beginReport(arrival, known, first, menuTXN);
+  const report = await beginReport(arrival, known, first, type ? undefined : menuTXN);
   const isTaken = await aloud(catchUp(report, type && tipo));
   // Who did not wait for the answer works on another report by now.
   if (signal.aborted) return;
