@@ -1,7 +1,6 @@
 import { and, desc, eq, isNotNull, isNull } from 'drizzle-orm';
 import { html } from 'lit-html';
 import { db, type Transaction, transaction } from '../../platform/database';
-import { store } from '../../platform/store';
 import { written } from '../data/dates';
 import { cedulas_general, isOpen, llegadas, type MasterRow, status, workerId, workerName } from '../data/report';
 import {
@@ -20,7 +19,7 @@ import { tapTime, ways } from '../page/button';
 import { ask } from '../page/dialogs';
 import { forgetArrival, forgetDrafts, hasUnsaved } from '../page/drafts';
 import { type AnyBlock, type Block, type Operation, type Page, page } from '../page/page';
-import { addressInView, back, go, goHome, inView, replace, reportInView, routeOf } from '../page/router';
+import { addressInView, back, go, goHome, inView, replace, routeOf } from '../page/router';
 import type { Visit } from '../programme/programme';
 import { removeReport } from './removal';
 import { type ReportType, typeNamed } from './type';
@@ -56,7 +55,6 @@ export const beginReport = (
       })
       .returning({ id_cedula: cedulas_general.id_cedula });
     const { id_cedula } = inserted!;
-    if (opens) store.forget(NONE_WAITS);
     const { id_cliente, nombre_cliente } = arrival;
     await addRow(tx, llegadas, id_cedula, {
       visita: JSON.stringify(known ?? {}),
@@ -173,14 +171,14 @@ const whose: Block<Partial<MasterRow> | undefined> = {
   },
 };
 
-/** Where it is noted as 0 that no arrival waits to be gone on with: else the home page looks for one before it can be tapped. */
-const NONE_WAITS = 'menuTipos';
-
 /** The page on which the worker says what kind of report the arrival begins. */
 export const typeMenu = (title: string, ...choices: AnyBlock[]): Page => ({
   ...page(title, whose, ways(...choices)),
   back: leaveArrival,
 });
+
+/** How long the worker waits for the database's word on that, in ms. */
+const SHORTLY = 1000;
 
 /**
  * An arrival whose type was still to be chosen when the application was closed: the worker goes on there, also from the page on
@@ -188,9 +186,13 @@ export const typeMenu = (title: string, ...choices: AnyBlock[]): Page => ({
  */
 export async function resumeArrival() {
   const { element, report } = inView();
-  if (report || store.read(NONE_WAITS) === '0') return;
-  element.inert = true;
+  if (report) return;
   const { id_cedula, tipo_cedula } = cedulas_general;
+  const allowTaps = () => {
+    element.inert = false;
+  };
+  element.inert = true;
+  setTimeout(allowTaps, SHORTLY);
   const [left] = await db
     .select({ id_cedula, tipo_cedula, menu: llegadas.menu })
     .from(cedulas_general)
@@ -198,11 +200,10 @@ export async function resumeArrival() {
     .where(and(isOpen(), isNull(llegadas.comienzo), isNotNull(llegadas.menu)))
     .orderBy(desc(id_cedula))
     .limit(1)
-    .finally(() => {
-      element.inert = false;
-    });
-  if (!left) return store.note({ [NONE_WAITS]: 0 });
-  if (!reportInView()) await goOnWith(left.id_cedula, left.menu!, left.tipo_cedula);
+    // Why the database does not open is said elsewhere.
+    .catch(() => [])
+    .finally(allowTaps);
+  if (left && element.isConnected) await goOnWith(left.id_cedula, left.menu!, left.tipo_cedula);
 }
 
 /** Nobody leaves twice: the phone may end the application when a report has just been closed, before the home page has come. */
