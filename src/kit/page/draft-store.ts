@@ -14,7 +14,7 @@ import { borradores } from './drafts';
 
 export type DraftRow = NewRow<typeof borradores>;
 /** Where a draft belongs: to a page, of one worker, in a report, of a machine. */
-export type Owner = Pick<DraftRow, 'id_cedula' | 'pagina' | 'equipo' | 'id_usuario'>;
+type Owner = Pick<DraftRow, 'id_cedula' | 'pagina' | 'equipo' | 'id_usuario'>;
 
 /** What the database must still be told, by the drafts' keys: a row, or nothing of one that has gone. */
 const due = new Map<number, DraftRow | undefined>();
