@@ -395,7 +395,8 @@ test('a programmed visit of no known type, begun without a network, waits for it
 });
 
 test.describe('when a server refuses', () => {
-  test.use({ complaints: ['status of 500', 'ERR_FAILED'] });
+  // Now and then the worker of the installed application asks in the page's place, where nothing refuses it.
+  test.use({ complaints: ['status of 500', 'ERR_FAILED'], serviceWorkers: 'block' });
 
   test('a visit found by its order starts one report, however often the server has to be told', async ({
     page,

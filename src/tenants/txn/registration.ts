@@ -134,11 +134,14 @@ async function tellOf(report: number, type: string | undefined, sections: Posted
 const underWay = new Map<number, Promise<string>>();
 
 /**
- * Tells the server what it lacks of a report. Answers with the report's number there. Who asks meanwhile waits for the same
- * answer: told twice, the server would have two.
+ * Tells the server what it lacks of a report. Answers with the report's number there. Who asks meanwhile comes after: told twice at
+ * once, the server would have two, and the last one may not know of a type that was chosen since.
  */
 export function catchUp(report: number, type?: string, sections: Posted[] = []): Promise<string> {
-  const told = underWay.get(report) ?? tellOf(report, type, sections).finally(() => underWay.delete(report));
+  const rest = () => tellOf(report, type, sections);
+  const told = underWay.get(report)?.then(rest) ?? rest();
   underWay.set(report, told);
+  const end = () => underWay.get(report) === told && underWay.delete(report);
+  told.then(end, end);
   return told;
 }
