@@ -66,14 +66,18 @@ const DESCRIBED = 'refaccionDescrita';
 const isDescribed = ({ values }: OpenPage) => Boolean(values[DESCRIBED]);
 
 /** The inputs for a part, by the element ids that keep its number and its description. */
-export function part<N extends string, D extends string>(numberId: N, descriptionId: D) {
+export function part<N extends string, D extends string>(
+  numberId: N,
+  descriptionId: D,
+  placeholder = 'Seleccionar Parte...',
+) {
   /** What the catalogue calls its parts: that goes with the number, whoever has entered it. */
   let names = new Set<string>();
   const found = search(numberId, 'Número de parte:', {
     entries: catalogue,
     by: () => 'buscador',
     fills: { [numberId]: 'codigo', [descriptionId]: 'name' },
-    placeholder: 'Seleccionar Parte...',
+    placeholder,
     byHand: (page) => isDescribed(page) && !names.has(page.values[descriptionId] ?? ''),
   });
   const block: typeof found = {

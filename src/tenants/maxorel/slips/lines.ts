@@ -61,7 +61,7 @@ export async function canBeOrdered({ report, machine }: InHand): Promise<boolean
 const priorities: Record<string, string> = { 1: 'Seguridad', 2: 'Funcionalidad', 3: 'Programa' };
 
 /** What is asked of a part, by element ids that end as the form's do, but for some. */
-export function neededPart(ending: string, others: { reason?: string; photo?: string } = {}) {
+export function neededPart(ending: string, others: { reason?: string; photo?: string } = {}, placeholder?: string) {
   const ids = {
     number: `numero_parte${ending}`,
     description: `descripcion${ending}`,
@@ -71,7 +71,7 @@ export function neededPart(ending: string, others: { reason?: string; photo?: st
     photo: 'imagenC',
     ...others,
   };
-  const { search, inputs, lacks } = part(ids.number, ids.description);
+  const { search, inputs, lacks } = part(ids.number, ids.description, placeholder);
   const all: Inputs<typeof papeleta> = {
     ...inputs,
     [ids.priority]: choice('Prioridad:', 'prioridad', priorities),
@@ -104,7 +104,9 @@ export const refusesPart = (part: Needed) => (page: OpenPage) =>
 
 const PHOTO = 'foto_papeleta';
 const SAVED = 'Datos guardados correctamente';
-const corrected = neededPart('P', { reason: 'motivo_prP' });
+/** What is read where a slip is completed. */
+export const CHOOSE = 'Seleccionar parte...';
+const corrected = neededPart('P', { reason: 'motivo_prP' }, CHOOSE);
 const lineOf = ({ about }: OpenPage) => ({ id_papeleta: Number(about.id_papeleta) });
 const edited = fields(papeleta, corrected.inputs, lineOf);
 const saveEdited = save(edited, {

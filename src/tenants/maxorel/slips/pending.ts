@@ -34,7 +34,7 @@ import { store } from '../../../platform/store';
 import { correctivo } from '../corrective';
 import { inHand, machinesOf, ofMachine, states } from '../counted';
 import { datos_eq, papeleta, visita_maxorel } from '../tables';
-import { canBeOrdered, neededPart, refusesPart, slipLines } from './lines';
+import { CHOOSE, canBeOrdered, neededPart, refusesPart, slipLines } from './lines';
 
 /*
  * A slip that was left pending is completed and sent by itself, once the server has the visit: a visit's as a whole, or of a
@@ -166,7 +166,7 @@ const sending = <T extends Table>(form: Fields<T>): AnyBlock =>
 const ofVisit = sending(fields(visita_maxorel, remarks));
 const ofOne = sending(fields(datos_eq, remarks, inHand));
 
-const more = neededPart('C', { reason: 'motivo_pr' });
+const more = neededPart('C', { reason: 'motivo_pr' }, CHOOSE);
 const added = entry(papeleta, more.inputs);
 const addLine = save(added, {
   refuses: refusesPart(more),
