@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { editar_fecha } from '../src/kit/data/dates';
 import { decoded, escaped } from '../src/kit/data/text';
+import { type Options, pairsOf } from '../src/kit/inputs/choices';
 import { inFigures } from '../src/kit/inputs/inputs';
 import { trace } from '../src/kit/inputs/signature';
 
@@ -28,6 +29,16 @@ test.each([
   ['0,125', '0.125'],
   ['0042', '0042'],
 ])('a comma in a number is no nothing: %s', (typed, stored) => expect(inFigures(typed)).toBe(stored));
+
+test('a downloaded list is offered in its own order, once each, also where two have one code', () => {
+  const list: Options = [
+    [3, 'Ninguna'],
+    [1, 'Grave'],
+    [1, 'Muy grave'],
+    [3, 'Ninguna'],
+  ];
+  expect(pairsOf(list).join(' · ')).toBe('3,Ninguna · 1,Grave · 1,Muy grave');
+});
 
 test('what is stored escaped reads as it was typed', () => {
   const typed = 'Caño – 10%de cloro';

@@ -1,7 +1,7 @@
 import { mdiFileEye } from '@mdi/js';
 import { html } from 'lit-html';
 import { months, written } from '../kit/data/dates';
-import { asTheyAre, decoded } from '../kit/data/text';
+import { decoded } from '../kit/data/text';
 import { choice, inputs, starting, when } from '../kit/entries/fields';
 import { fetched } from '../kit/page/fetched';
 import { icon } from '../kit/page/icons';
@@ -75,7 +75,7 @@ const month = inputs(
     cargar,
     {
       mes_pdfs: choice('Mes:', '', Object.fromEntries(months.map((name, index) => [index + 1, name])), 'Todos'),
-      year: when(({ mes_pdfs }) => Boolean(mes_pdfs), choice('Año:', '', asTheyAre(...years))),
+      year: when(({ mes_pdfs }) => Boolean(mes_pdfs), choice('Año:', '', years)),
     },
     'opens',
   ),

@@ -1,6 +1,5 @@
 import { html, nothing } from 'lit-html';
 import { readRows, removeRows } from '../../kit/data/rows';
-import { asTheyAre } from '../../kit/data/text';
 import { answerRows } from '../../kit/entries/answer-rows';
 import { choice, type Input, longText, number, oneOf, text, tick } from '../../kit/entries/fields';
 import { run } from '../../kit/page/button';
@@ -39,7 +38,7 @@ export const amount = (label: string): Question => ({ ...number(label), tipo: 'I
 export const long = (label: string): Question => ({ ...longText(label), tipo: 'TEXTAREA' });
 export const ticked = (label: string): Question => ({ ...tick(label), tipo: 'checkbox' });
 export const oneOfList = (label: string, options: string[]): Question => ({
-  ...choice(label, undefined, asTheyAre(...options)),
+  ...choice(label, undefined, options),
   tipo: 'SELECT',
 });
 

@@ -1,6 +1,5 @@
 import { mdiAccount, mdiCameraOutline, mdiSignatureFreehand } from '@mdi/js';
 import type { Column } from '../../kit/data/table';
-import { asTheyAre } from '../../kit/data/text';
 import type { Upload } from '../../kit/data/upload';
 import { choice, day, fields, type Input, missingNames, phone, save, text } from '../../kit/entries/fields';
 import { signature } from '../../kit/inputs/signature';
@@ -48,7 +47,7 @@ const sites = [
   'Azotea',
   'Exterior',
 ];
-const area = choice('Área:', 'area', asTheyAre(...sites), 'Seleccione');
+const area = choice('Área:', 'area', sites, 'Seleccione');
 
 const required = {
   proyecto: text('Proyecto:', 'proyecto'),

@@ -1,4 +1,3 @@
-import { asTheyAre } from '../../kit/data/text';
 /** What a technician maintains on a machine, by the columns that say whether it was done. */
 export const activities = {
   gabinete_exterior: 'Gabinete exterior',
@@ -47,4 +46,4 @@ export const components = {
 } as const;
 
 const names = ['Brasa', 'Fogalia', 'Norfrío', 'Vaporium', 'Zeferín', 'Otra'];
-export const brands = asTheyAre(...names);
+export const brands = names;

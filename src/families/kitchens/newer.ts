@@ -1,6 +1,5 @@
 import { readRow } from '../../kit/data/rows';
 import type { Table } from '../../kit/data/table';
-import { asTheyAre } from '../../kit/data/text';
 import { masterAlone, type Records, type Upload } from '../../kit/data/upload';
 import { choiceFrom } from '../../kit/entries/fields';
 import type { Page } from '../../kit/page/page';
@@ -47,7 +46,7 @@ const answered = { answers: answersTable('checklist_trulo', 'text'), evidence: e
 const empresaOf = (header: typeof minuta_coordinador | typeof datos_generales_entrega) =>
   choiceFrom('Empresa:', 'empresa', async ({ report }) => {
     const visit = await readRow(header, report, ['empresa_visita']);
-    return asTheyAre(...[store.read('nombre_empresa'), visit?.empresa_visita ?? ''].filter(Boolean));
+    return [store.read('nombre_empresa'), visit?.empresa_visita ?? ''].filter(Boolean);
   });
 
 /** What every kind of report has. */

@@ -1,5 +1,5 @@
 import { hasRows, readRow, readRows } from '../../kit/data/rows';
-import { asTheyAre, joined } from '../../kit/data/text';
+import { joined } from '../../kit/data/text';
 import { choiceFrom, type Fields, naming } from '../../kit/entries/fields';
 import type { list } from '../../kit/lists/list';
 import { lines } from '../../kit/page/button';
@@ -37,7 +37,7 @@ export const whichMachine = (tables: TechnicalTables) =>
     choiceFrom('Equipo:', 'equipo', async ({ report, values: { equipo: chosen }, enter }) => {
       const all = await registered(tables, report);
       if (chosen) enter('equipo', meant(all, chosen)?.told ?? '');
-      return asTheyAre(...all.map(({ told }) => told));
+      return all.map(({ told }) => told);
     }),
   );
 

@@ -1,7 +1,6 @@
 import { mdiClipboardSearch, mdiFloorPlan } from '@mdi/js';
 import { dateTime } from '../../kit/data/dates';
 import { readRows } from '../../kit/data/rows';
-import { asTheyAre } from '../../kit/data/text';
 import { choiceFrom, entry, naming, save, staying, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { cards, list } from '../../kit/lists/list';
@@ -51,7 +50,7 @@ export function zoneReview(
 ) {
   const named = choiceFrom('Zona de trabajo:', 'zona', async ({ report }) => {
     const names = (await readRows(zones, report, ['nombre'])).map(({ nombre }) => nombre ?? '').reverse();
-    return asTheyAre(...names);
+    return names;
   });
   const zona = staying(naming(named));
   const equipo = staying(text('Nombre del equipo:', 'equipo'));

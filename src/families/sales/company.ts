@@ -2,6 +2,7 @@ import { inArray } from 'drizzle-orm';
 import { duty } from '../../kit/data/owed';
 import { readRows } from '../../kit/data/rows';
 import type { Column, Table } from '../../kit/data/table';
+import type { Options } from '../../kit/inputs/choices';
 import type { tour } from '../../kit/report/tour';
 import { getJSON, keepCatalogue } from '../../platform/catalogues';
 import { db } from '../../platform/database';
@@ -41,11 +42,11 @@ const kinds = {
 } as const;
 
 /** The seller's own entries of a list, by their number. */
-export async function listed({ lists }: Company, kind: keyof typeof kinds): Promise<Record<string, string>> {
+export async function listed({ lists }: Company, kind: keyof typeof kinds): Promise<Options> {
   const [place, number, text] = kinds[kind];
   const all = await getJSON<Record<string, string | number>[][]>(lists);
   const own = (all[place] ?? []).filter(({ usuario }) => String(usuario) === store.read('id_usuario'));
-  return Object.fromEntries(own.map((entry) => [entry[number], String(entry[text])]));
+  return own.map((entry) => [entry[number] ?? '', String(entry[text])]);
 }
 
 const told: Column<SalesTables['projects']>[] = [

@@ -34,7 +34,7 @@ export function generalPages(own: Company, newProject: Page) {
   const project = {
     ...choiceFrom('Proyecto:', 'id_proyecto', async ({ report }) => {
       const all = await readRows(projects, report, ['id_proyecto', 'nombre_proyecto']);
-      return Object.fromEntries(all.map((one) => [one.id_proyecto, one.nombre_proyecto ?? '']));
+      return all.map((one) => [one.id_proyecto, one.nombre_proyecto ?? '']);
     }),
     empty: 0 as const,
   };

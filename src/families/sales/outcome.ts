@@ -31,7 +31,7 @@ export function activityPage(own: Company) {
       .from(projects)
       .innerJoin(visits, eq(visits.id_proyecto, projects.id_proyecto))
       .where(eq(visits.id_cedula, report));
-    return Object.fromEntries([...levels.entries()].slice(Number(before?.nivel ?? 0)));
+    return [...levels.entries()].slice(Number(before?.nivel ?? 0));
   };
   const activity = fields(visits, {
     tipo_visita: oneOf('Tipo de visita:', 'tipo_visita', own.ways),

@@ -1,58 +1,83 @@
 import { html, nothing } from 'lit-html';
+import { guard } from 'lit-html/directives/guard.js';
 import { live } from 'lit-html/directives/live.js';
 import type { Drawing, OpenPage } from '../page/page';
 import { fromList } from './from-list';
 import { type Input, labelled } from './inputs';
 
+/**
+ * What can be chosen: texts that are stored as they read, or texts by their codes. Downloaded lists are arrays, which keep their order:
+ * an object sorts its keys where they are numbers.
+ */
+export type Options = Record<string, string> | (string | readonly [code: string | number, text: string])[];
+
+/** The options with their codes. Two are apart as long as one of them reads otherwise or has another code. */
+export function pairsOf(options: Options): [code: string, text: string][] {
+  if (!Array.isArray(options)) return Object.entries(options);
+  const pairs = options.map((one): [string, string] =>
+    typeof one === 'string' ? [one, one] : [String(one[0]), one[1]],
+  );
+  return [...new Map(pairs.map((pair) => [pair.join('\n'), pair])).values()];
+}
+
 /** How many letters stand in a line on a phone. */
 const LINE = 36;
 
 /** The list itself; without words for it, there is no taking a choice back. */
-export const select = (id: string, page: OpenPage, options: Record<string, string>, none: string): Drawing => html`
-  <select
-    id=${id}
-    class="${page.isChanged(id) ? 'changed' : ''} ${Object.values(options).some(({ length }) => length > LINE) ? 'long' : ''}"
-    .value=${live(page.values[id] ?? '')}
-    @change=${(event: Event) => page.enter(id, (event.target as HTMLSelectElement).value)}
-  >
-    ${none ? html`<option value="">${none}</option>` : nothing}
-    ${Object.entries(options).map(([code, text]) => html`<option value=${code} ?selected=${code === page.values[id]}>${text}</option>`)}
-  </select>`;
+export const select = (id: string, page: OpenPage, options: Options, none: string): Drawing => {
+  const pairs = pairsOf(options);
+  return html`
+    <select
+      id=${id}
+      class="${page.isChanged(id) ? 'changed' : ''} ${pairs.some(([, { length }]) => length > LINE) ? 'long' : ''}"
+      .value=${live(page.values[id] ?? '')}
+      @change=${(event: Event) => page.enter(id, (event.target as HTMLSelectElement).value)}
+    >
+      ${none ? html`<option value="">${none}</option>` : nothing}
+      ${pairs.map(([code, text]) => {
+        // Only said of a new one: of two with one code the other would take the place of the one that the worker has chosen.
+        const isChosen = guard([code], () => code === page.values[id]);
+        return html`<option value=${code} ?selected=${isChosen}>${text}</option>`;
+      })}
+    </select>`;
+};
 
 /** One of many, from a list: the stored code and its text. */
 export const choice = <C extends string = never>(
   label: string,
   column: C | undefined,
-  options: Record<string, string>,
+  options: Options,
   none = 'Selecciona…',
 ): Input<C> => ({
   label,
   column: column as C,
   empty: null,
-  words: (code) => options[code] ?? code,
+  words: (stored) => pairsOf(options).find(([code]) => code === stored)?.[1] ?? stored,
   draw: (id, page) => labelled(id, label, select(id, page, options, none)),
 });
 
-type Options = (page: OpenPage) => Promise<Record<string, string>>;
+type Offering = (page: OpenPage) => Promise<Options>;
 
 /** One of many, from a list that is read when the page comes into view. */
-export const choiceFrom = <C extends string>(label: string, column: C, options: Options, none?: string): Input<C> =>
+export const choiceFrom = <C extends string>(label: string, column: C, options: Offering, none?: string): Input<C> =>
   fromList({
     ...choice(label, column, {}),
     async load(page, id) {
       const offered = await options(page);
+      const chosen = page.values[id];
       // What is offered no more is no choice.
-      if (!((page.values[id] ?? '') in { '': '', ...offered })) (page.isChanged(id) ? page.enter : page.show)(id, '');
+      if (chosen && !pairsOf(offered).some(([code]) => code === chosen))
+        (page.isChanged(id) ? page.enter : page.show)(id, '');
       return offered;
     },
-    draw: (id, page, options) => choice(label, column, options as Record<string, string>, none).draw(id, page),
+    draw: (id, page, offered) => choice(label, column, offered as Options, none).draw(id, page),
   });
 
 /** Any of many, from a list that is read when the page comes into view: the codes in one text, with commas between them. */
 export const severalFrom = <C extends string = never>(
   label: string,
   column: C | undefined,
-  options: Options,
+  options: Offering,
 ): Input<C> =>
   fromList({
     label,
@@ -66,7 +91,7 @@ export const severalFrom = <C extends string = never>(
       return html`
       <fieldset class="field one-of below any-of ${page.isChanged(id) ? 'changed' : ''}" id=${id}>
         <legend>${label}</legend>
-        ${Object.entries(options as Record<string, string>).map(
+        ${pairsOf(options as Options).map(
           ([code, text]) => html`
             <label><input type="checkbox" .checked=${live(chosen.includes(code))} @change=${() => turn(code)} />${text}</label>`,
         )}

@@ -1,7 +1,7 @@
 import { reason } from '../page/dialogs';
 import { takesLists } from '../page/from-lists';
 import type { OpenPage } from '../page/page';
-import { choice } from './choices';
+import { choice, type Options, pairsOf } from './choices';
 import { type Input, text } from './inputs';
 
 const OTHER = 'otro';
@@ -11,7 +11,7 @@ const OWN = ' ';
 type OrOther = <C extends string>(
   label: string,
   column: C,
-  options: (page: OpenPage) => Promise<Record<string, string>>,
+  options: (page: OpenPage) => Promise<Options>,
   typed: string,
   none?: string,
 ) => Input<C>;
@@ -19,15 +19,16 @@ type OrOther = <C extends string>(
 const orOther =
   (staying: boolean): OrOther =>
   (label, column, options, typed, none) => {
-    let listed: Record<string, string> = {};
+    let listed: [code: string, text: string][] = [];
+    const isListed = (value: string) => listed.some(([code]) => code === value);
     return {
       ...choice(label, column, {}),
       clean: (value) => value.trim() || (value && OWN),
       // What was typed is of one row alone.
-      stays: (value) => staying && value in listed,
+      stays: (value) => staying && isListed(value),
       async load(page) {
         try {
-          listed = await options(page);
+          listed = pairsOf(await options(page));
         } catch (error) {
           takesLists(page);
           return reason(error);
@@ -35,12 +36,12 @@ const orOther =
       },
       draw(id, page, lacking) {
         if (lacking) return text(label, column, String(lacking)).draw(id, page);
-        if (!Object.keys(listed).length) return text(label, column).draw(id, page);
+        if (!listed.length) return text(label, column).draw(id, page);
 
         const value = page.values[id] ?? '';
-        const other = value !== '' && !(value in listed);
+        const other = value !== '' && !isListed(value);
         return [
-          choice(label, column, { ...listed, [OTHER]: 'Otra opción' }, none).draw(id, {
+          choice(label, column, [...listed, [OTHER, 'Otra opción']], none).draw(id, {
             ...page,
             values: { [id]: other ? OTHER : value },
             enter: (_, chosen) => (chosen === OTHER ? page.type(id, OWN) : page.enter(id, chosen)),

@@ -71,8 +71,7 @@ const noteTrap = viewing(async (page) =>
 const NO_STATION = 'NA';
 
 function byAreas(fase: Phase) {
-  const areas = async (page: OpenPage) =>
-    Object.fromEntries((await stations[fase](page)).map(({ area }) => [area, area]));
+  const areas = async (page: OpenPage) => (await stations[fase](page)).map(({ area }) => area);
   /** An area that nobody knows has none of the known stations; without an area there is none to tell. */
   async function fillStation(page: OpenPage, entered: string) {
     const known = await stations[fase](page);

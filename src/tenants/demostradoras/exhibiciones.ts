@@ -1,7 +1,6 @@
 import { mdiStorefront } from '@mdi/js';
 import { addRow, changeRow, readRow, readRows } from '../../kit/data/rows';
 import type { Row } from '../../kit/data/table';
-import { asTheyAre } from '../../kit/data/text';
 import { master, records } from '../../kit/data/upload';
 import { amount, choice, entry, longText, missingNames, save } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
@@ -37,7 +36,7 @@ async function addVisit(tx: Transaction, report: number, exhibition: Exhibition 
 
 const form = {
   ...entry(datos_exhibiciones, {
-    opcion: choice('Tipo de exhibición:', 'opcion', asTheyAre(...kinds)),
+    opcion: choice('Tipo de exhibición:', 'opcion', kinds),
     cantidad: amount('Cantidad:', 'cantidad'),
     comentario: longText('Comentario:', 'comentario'),
     imagenC1: photo('Evidencia:', 'fotografia_evidencia'),

@@ -1,7 +1,6 @@
 import { inputDay } from '../../kit/data/dates';
 import { cedulas_general } from '../../kit/data/report';
 import { readRow } from '../../kit/data/rows';
-import { asTheyAre } from '../../kit/data/text';
 import { choice, day, email, fields, type Input, noted, phone, proposing, save, text } from '../../kit/entries/fields';
 import { type Entry, search } from '../../kit/inputs/search';
 import { button } from '../../kit/page/button';
@@ -40,7 +39,7 @@ const kind: Input<'tipo_proveedor'> = {
   draw(id, page, stored) {
     const others = [(stored as { tipo_proveedor: string | null } | undefined)?.tipo_proveedor, page.values[id]];
     const all = [...supplierTypes, ...others.flatMap((kind) => kind || [])];
-    return choice('Tipo de proveedor:', 'tipo_proveedor', asTheyAre(...all)).draw(id, page);
+    return choice('Tipo de proveedor:', 'tipo_proveedor', all).draw(id, page);
   },
 };
 

@@ -1,6 +1,5 @@
 import { html } from 'lit-html';
 import { months } from '../../kit/data/dates';
-import { asTheyAre } from '../../kit/data/text';
 import { choice, inputs } from '../../kit/entries/fields';
 import { say } from '../../kit/page/dialogs';
 import { fetched } from '../../kit/page/fetched';
@@ -97,7 +96,7 @@ export const listaPorcentajesEzr = page(
         ...choice('Mes:', undefined, Object.fromEntries(months.map((name, index) => [index + 1, name])), ''),
         opens,
       },
-      year: { ...choice('Año:', undefined, asTheyAre(...years), ''), opens },
+      year: { ...choice('Año:', undefined, years, ''), opens },
     }),
   ),
   audits,

@@ -1,6 +1,5 @@
 import { html, nothing } from 'lit-html';
 import { readRows, storeRow } from '../../kit/data/rows';
-import { asTheyAre } from '../../kit/data/text';
 import { choice, type Fields, fields, save, showRow } from '../../kit/entries/fields';
 import { photo, storedPhoto } from '../../kit/inputs/photo';
 import { button, lines, run } from '../../kit/page/button';
@@ -65,7 +64,7 @@ const SAVED = 'Se guardaron los datos correctamente';
 
 /** What is asked of one question; its photo is read only when it is looked at, and written only when it is new. */
 function formsOf(asked: Questionnaire, index: number): [answer: Fields, evidence: Fields] {
-  const answer = choice('Respuesta:', 'texto_respuesta', asTheyAre(...options), 'SELECCIONE UNA OPCION');
+  const answer = choice('Respuesta:', 'texto_respuesta', options, 'SELECCIONE UNA OPCION');
   const numbered = Object.entries({ select: answer, ...asked.texts }).map(([name, input]) => [name + index, input]);
   const evidence = { [`imagenC${index}`]: photo('Evidencia fotográfica:', 'foto_evidencia') };
   const place = { indice_pregunta: index };

@@ -1,11 +1,10 @@
-import { asTheyAre } from '../../kit/data/text';
 import type { OpenPage } from '../../kit/page/page';
 
 export const OTHER = 'Otro';
 /** Whether a choice asks to be written out. */
 export const isOther = (id: string) => (values: OpenPage['values']) => values[id] === OTHER;
 
-export const properties = asTheyAre(
+export const properties = [
   'Casa',
   'Departamento',
   'Terreno',
@@ -14,10 +13,10 @@ export const properties = asTheyAre(
   'Bodega',
   'Edificio',
   OTHER,
-);
-export const resources = asTheyAre('Recursos propios', 'Crédito bancario', 'Infonavit', 'Fovissste', OTHER);
-export const media = asTheyAre('Portal inmobiliario', 'Redes sociales', 'Recomendación', 'Lona o cartel', OTHER);
-export const operations = asTheyAre('Venta', 'Renta');
+];
+export const resources = ['Recursos propios', 'Crédito bancario', 'Infonavit', 'Fovissste', OTHER];
+export const media = ['Portal inmobiliario', 'Redes sociales', 'Recomendación', 'Lona o cartel', OTHER];
+export const operations = ['Venta', 'Renta'];
 
 export const boroughs: Record<string, string> = {
   1: 'Álvaro Obregón',

@@ -4,7 +4,7 @@ import { dateTime } from '../../kit/data/dates';
 import { cedulas_general } from '../../kit/data/report';
 import { hasRows, readRow, storeRow } from '../../kit/data/rows';
 import type { Column, Row, Table } from '../../kit/data/table';
-import { asTheyAre, base64 } from '../../kit/data/text';
+import { base64 } from '../../kit/data/text';
 import { type Records, records } from '../../kit/data/upload';
 import {
   alike,
@@ -76,7 +76,7 @@ const copied = (id: string, text: string) =>
 const place = ['calle', 'no_exterior', 'no_interior', 'colonia', 'ciudad', 'cp', 'alcaldia'];
 
 const opinion = <C extends string>(label: string, column: C) =>
-  choice(label, column, asTheyAre('Excelente', 'Buena', 'Regular', 'Mala'));
+  choice(label, column, ['Excelente', 'Buena', 'Regular', 'Mala']);
 
 const survey = {
   ...alike(text, {
@@ -92,22 +92,23 @@ const survey = {
     aspecto: 'Aspecto:',
     distrubucion: 'Distribución:',
   }),
-  precio_comparado: choice(
-    'El precio, comparado con otros inmuebles:',
-    'precio_comparado',
-    asTheyAre('Más bajo', 'Similar', 'Más alto'),
-  ),
+  precio_comparado: choice('El precio, comparado con otros inmuebles:', 'precio_comparado', [
+    'Más bajo',
+    'Similar',
+    'Más alto',
+  ]),
   comentarios_inmueble: longText('Comentarios del inmueble:', 'comentarios_inmueble'),
-  despues_visita: choice(
-    'Después de la visita:',
-    'despues_visita',
-    asTheyAre('Quiere hacer una oferta', 'Lo va a pensar', 'Quiere ver otras opciones', 'No le interesa'),
-  ),
-  consideracion_servicios: choice(
-    '¿Consideraría nuestros servicios?',
-    'consideracion_servicios',
-    asTheyAre('Sí', 'Tal vez', 'No'),
-  ),
+  despues_visita: choice('Después de la visita:', 'despues_visita', [
+    'Quiere hacer una oferta',
+    'Lo va a pensar',
+    'Quiere ver otras opciones',
+    'No le interesa',
+  ]),
+  consideracion_servicios: choice('¿Consideraría nuestros servicios?', 'consideracion_servicios', [
+    'Sí',
+    'Tal vez',
+    'No',
+  ]),
   comentario_sugerencia: longText('Comentario o sugerencia:', 'comentario_sugerencia'),
 };
 

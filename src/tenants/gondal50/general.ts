@@ -1,5 +1,5 @@
 import { type Fields, fields, save } from '../../kit/entries/fields';
-import { choiceFrom } from '../../kit/inputs/choices';
+import { choiceFrom, type Options } from '../../kit/inputs/choices';
 import { longText, shown, text } from '../../kit/inputs/inputs';
 import { locates } from '../../kit/inputs/place';
 import { signature } from '../../kit/inputs/signature';
@@ -21,10 +21,10 @@ interface Brands {
   marcas: Option[];
 }
 
-export const options = (list: Option[]) => Object.fromEntries(list.map(({ value, text }) => [value, text]));
+export const options = (list: Option[]): Options => list.map(({ value, text }) => [value, text]);
 
 /** The brands of the worker's division; of every one, where the list knows none for it. */
-async function brands(): Promise<Record<string, string>> {
+async function brands(): Promise<Options> {
   const divisions = await getJSON<Brands[]>('marcasPorDivision');
   const own = divisions.findLast((division) => division.id_division_empresa === Number(store.read('division')));
   return options(own?.marcas.length ? own.marcas : divisions.flatMap(({ marcas }) => marcas));

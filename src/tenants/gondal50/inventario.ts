@@ -1,8 +1,7 @@
 import { dateTime, inputDay } from '../../kit/data/dates';
-import { asTheyAre } from '../../kit/data/text';
 import { masterAlone, storedRows } from '../../kit/data/upload';
 import { entry, save } from '../../kit/entries/fields';
-import { choice, choiceFrom } from '../../kit/inputs/choices';
+import { choice, choiceFrom, type Options } from '../../kit/inputs/choices';
 import { amount, day, longText, noted, text } from '../../kit/inputs/inputs';
 import { locates } from '../../kit/inputs/place';
 import { list } from '../../kit/lists/list';
@@ -22,10 +21,9 @@ interface Person {
   apellido: string;
 }
 
-const people = (list: string) => async () =>
-  Object.fromEntries((await getJSON<Person[]>(list)).map(({ id, nombre, apellido }) => [id, `${nombre} ${apellido}`]));
-const chains = async () =>
-  asTheyAre(...(await getJSON<{ cliente: string }[]>('cadenaGondal50')).map(({ cliente }) => cliente));
+const people = (list: string) => async (): Promise<Options> =>
+  (await getJSON<Person[]>(list)).map(({ id, nombre, apellido }) => [id, `${nombre} ${apellido}`]);
+const chains = async () => (await getJSON<{ cliente: string }[]>('cadenaGondal50')).map(({ cliente }) => cliente);
 
 const count = entry(gondal_inventario, {
   tienda: choiceFrom('Tienda:', 'tienda', chains),
@@ -35,16 +33,8 @@ const count = entry(gondal_inventario, {
   nombre: text('Nombre del producto:', 'nombre'),
   inventario: amount('Inventario en sistema:', 'inventario'),
   inventarioFisico: amount('Inventario físico:', 'inventario_fisico'),
-  accion: choice(
-    'Acción:',
-    'accion',
-    asTheyAre('Ajuste de inventario', 'Resurtido', 'Devolución', 'Reporte a gerencia'),
-  ),
-  motivo: choice(
-    'Motivo:',
-    'motivo',
-    asTheyAre('Merma', 'Robo', 'Error de captura', 'Producto dañado', 'Venta no registrada'),
-  ),
+  accion: choice('Acción:', 'accion', ['Ajuste de inventario', 'Resurtido', 'Devolución', 'Reporte a gerencia']),
+  motivo: choice('Motivo:', 'motivo', ['Merma', 'Robo', 'Error de captura', 'Producto dañado', 'Venta no registrada']),
   fecha: day('Fecha del inventario:', 'fecha_inventario'),
   gerente: text('Gerente de la tienda:', 'gerente'),
   comentario: longText('Comentario:', 'comentario'),

@@ -2,7 +2,6 @@ import { and, eq, isNotNull, ne, notInArray } from 'drizzle-orm';
 import { platformDateTime } from '../../kit/data/dates';
 import { cedulas_general } from '../../kit/data/report';
 import { addRow, readRow, readRows, removeRow } from '../../kit/data/rows';
-import { asTheyAre } from '../../kit/data/text';
 import { choice, entry, longText, noted } from '../../kit/entries/fields';
 import { fromList } from '../../kit/inputs/from-list';
 import { photo } from '../../kit/inputs/photo';
@@ -88,10 +87,8 @@ const unit = fromList({
   load: units,
   draw(id, page, listed) {
     const own = (listed as Unit[]).filter(ofCustomer(page.values.id_cliente));
-    const options = Object.fromEntries(
-      own.map(({ id_equipo, modelo, codigo }) => [id_equipo, `${modelo} · ${codigo}`]),
-    );
-    const values = (page.values[id] ?? '') in options ? page.values : {};
+    const options = own.map(({ id_equipo, modelo, codigo }) => [id_equipo, `${modelo} · ${codigo}`] as const);
+    const values = own.some(({ id_equipo }) => String(id_equipo) === page.values[id]) ? page.values : {};
     return choice('Equipo:', 'id_equipo', options).draw(id, { ...page, values });
   },
 });
@@ -101,7 +98,7 @@ const problem = entry(levantar_tickets_halcyra, {
   id_cliente: noted('id_cliente'),
   nombre_cliente: noted('nombre_local'),
   modelo_equipo: unit,
-  criticidad: choice('Criticidad:', 'criticidad', asTheyAre(...levels)),
+  criticidad: choice('Criticidad:', 'criticidad', levels),
   descripcion_ticket: longText('Descripción del problema:', 'descripcion'),
   imagenC: photo('Fotografía:', 'fotografia_evidencia'),
 });

@@ -1,7 +1,7 @@
 import { mdiAccount, mdiImageMultiple, mdiSignatureFreehand, mdiWaterPump } from '@mdi/js';
 import { dateTime } from '../../kit/data/dates';
 import { readRows } from '../../kit/data/rows';
-import { asTheyAre, joined } from '../../kit/data/text';
+import { joined } from '../../kit/data/text';
 import { usualUpload } from '../../kit/data/upload';
 import { atOnce, choice, entry, fields, fieldsOf, longText, number, save } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
@@ -59,7 +59,7 @@ const quantities = fitting(async ({ report }) => {
 const PHOTOLESS = 'Te hace falta tomar la fotografía';
 const kinds = ['Antes de la revisión', 'Durante la revisión', 'Después de la revisión'];
 const review = entry(fotografias_reposicion_revision, {
-  tipo_fotografia: choice('Tipo de fotografía:', 'tipo_fotografia', asTheyAre(...kinds)),
+  tipo_fotografia: choice('Tipo de fotografía:', 'tipo_fotografia', kinds),
   comentario_fotografia: longText('Comentario:', 'comentario_fotografia'),
   imagenC1: photo('Foto de la revisión:', 'fotografia'),
 });

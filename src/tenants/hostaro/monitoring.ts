@@ -2,7 +2,6 @@ import { mdiAccount, mdiSignatureFreehand } from '@mdi/js';
 import { inputDay } from '../../kit/data/dates';
 import { cedulas_general, workerName } from '../../kit/data/report';
 import { nameOf, type Table } from '../../kit/data/table';
-import { asTheyAre } from '../../kit/data/text';
 import { master, type Records } from '../../kit/data/upload';
 import {
   choice,
@@ -53,11 +52,7 @@ export function monitoring<T extends Header>(own: Definition<T>) {
       zona: text('Zona:', 'zona'),
       ruta: text('Ruta:', 'ruta'),
       fecha_servicio: day('Fecha del servicio:', 'fecha_servicio'),
-      tipo_evento: choice(
-        'Tipo de evento:',
-        'tipo_evento',
-        asTheyAre('Programado', 'Emergente', 'Seguimiento', 'Garantía'),
-      ),
+      tipo_evento: choice('Tipo de evento:', 'tipo_evento', ['Programado', 'Emergente', 'Seguimiento', 'Garantía']),
       ...own.general,
     }),
     async () => ({ fecha_servicio: inputDay() }),

@@ -29,7 +29,7 @@ const together = (chosen = '', other = '') =>
 export function observations(header: Header): Fields {
   const pictured = fields(header, { imagenC: photo('Fotografía del servicio:', 'foto_extra') });
   const observacion = severalFrom('Observaciones:', 'observacion', async () =>
-    Object.fromEntries((await usual()).map((observation) => [named(observation), observation])),
+    (await usual()).map((observation) => [named(observation), observation]),
   );
   return {
     ...pictured,

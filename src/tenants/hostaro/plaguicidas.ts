@@ -1,5 +1,4 @@
 import { mdiArchive, mdiSprayBottle } from '@mdi/js';
-import { asTheyAre } from '../../kit/data/text';
 import { alike, amount, entry, likeLast, number, save, staying, text } from '../../kit/entries/fields';
 import { choiceOrOther, choiceStaying } from '../../kit/inputs/or-other';
 import { button } from '../../kit/page/button';
@@ -17,19 +16,19 @@ const treated = readings(monitoreo_servicios_plag, {
     nombre_area: choiceStaying(
       'Área:',
       'nombre_area',
-      async () => asTheyAre('Almacén', 'Andén', 'Baños', 'Cocina', 'Comedor', 'Oficinas', 'Perímetro', 'Producción'),
+      async () => ['Almacén', 'Andén', 'Baños', 'Cocina', 'Comedor', 'Oficinas', 'Perímetro', 'Producción'],
       'otra_area',
     ),
     hallazgo: choiceStaying(
       'Hallazgo:',
       'hallazgo',
-      async () => asTheyAre('Sin hallazgo', 'Cucarachas', 'Hormigas', 'Moscas', 'Roedores', 'Arañas'),
+      async () => ['Sin hallazgo', 'Cucarachas', 'Hormigas', 'Moscas', 'Roedores', 'Arañas'],
       'otro_hallazgo',
     ),
     metodo: choiceStaying(
       'Método de aplicación:',
       'metodo',
-      async () => asTheyAre('Aspersión', 'Termonebulización', 'Gel', 'Espolvoreo', 'Cebado'),
+      async () => ['Aspersión', 'Termonebulización', 'Gel', 'Espolvoreo', 'Cebado'],
       'otro_metodo',
     ),
     cod_material: staying(choiceOrOther('Material:', 'cod_material', pesticides, 'otro_mat')),
@@ -85,7 +84,7 @@ export const {
     establecimiento: choiceOrOther(
       'Establecimiento:',
       'establecimiento',
-      async () => asTheyAre('Restaurante', 'Hotel', 'Oficina', 'Almacén', 'Planta industrial', 'Escuela', 'Hospital'),
+      async () => ['Restaurante', 'Hotel', 'Oficina', 'Almacén', 'Planta industrial', 'Escuela', 'Hospital'],
       'otro_estab',
     ),
   },

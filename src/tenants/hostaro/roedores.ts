@@ -1,6 +1,5 @@
 import { mdiRodent, mdiTools } from '@mdi/js';
 import { dateTime } from '../../kit/data/dates';
-import { asTheyAre } from '../../kit/data/text';
 import { choice, likeLast, number, severalFrom, text, when } from '../../kit/entries/fields';
 import { choiceOrOther } from '../../kit/inputs/or-other';
 import { page } from '../../kit/page/page';
@@ -16,11 +15,12 @@ const baited = ({ tipo_dispositivo }: Record<string, string>) => tipo_dispositiv
 
 const devices = readings(tipo_dispositivo, {
   optional: likeLast({
-    tipo_dispositivo: choice(
-      'Tipo de dispositivo:',
-      'tipo_dispositivo',
-      asTheyAre('Cebadero', GLUE, 'Trampa mecánica', 'Trampa de captura viva'),
-    ),
+    tipo_dispositivo: choice('Tipo de dispositivo:', 'tipo_dispositivo', [
+      'Cebadero',
+      GLUE,
+      'Trampa mecánica',
+      'Trampa de captura viva',
+    ]),
     no_cordon: text('Número de cordón:', 'no_cordon'),
     ...when(baited, {
       cod_material: choiceOrOther('Material:', 'cod_material', baits, 'otro_material', '---Selecciona un material---'),
@@ -33,7 +33,7 @@ const devices = readings(tipo_dispositivo, {
 export const fnGuardarTipoDispoMonRoedorHostaro = devices.save;
 export const tipoDispositivoMonRoedor = page('Dispositivos', ...devices.blocks);
 
-const plagues = asTheyAre('Roedor', 'Insecto', 'Molusco');
+const plagues = ['Roedor', 'Insecto', 'Molusco'];
 const found =
   (plague: string) =>
   ({ tipo_plaga = '' }: Record<string, string>) =>
@@ -43,22 +43,25 @@ const findings = readings(monitoreo_roedor, {
   required: {
     tipo_plaga: steering(severalFrom('¿Qué encontraste?', undefined, async () => plagues)),
     ...when(found('Roedor'), {
-      tipo_roedor: kind('Tipo de roedor:', 'tipo_roedor', asTheyAre('Rata gris', 'Rata negra', 'Ratón doméstico')),
+      tipo_roedor: kind('Tipo de roedor:', 'tipo_roedor', ['Rata gris', 'Rata negra', 'Ratón doméstico']),
       no_roedores: number('Número de roedores:', 'no_roedores'),
     }),
     ...when(found('Insecto'), {
-      tipo_insecto: kind(
-        'Tipo de insecto:',
-        'tipo_insecto',
-        asTheyAre('Cucaracha', 'Hormiga', 'Araña', 'Alacrán', 'Grillo', 'Cochinilla'),
-      ),
+      tipo_insecto: kind('Tipo de insecto:', 'tipo_insecto', [
+        'Cucaracha',
+        'Hormiga',
+        'Araña',
+        'Alacrán',
+        'Grillo',
+        'Cochinilla',
+      ]),
       no_insectos: number('Número de insectos:', 'no_insectos'),
     }),
     ...when(found('Molusco'), {
-      tipo_molusco: kind('Tipo de molusco:', 'tipo_molusco', asTheyAre('Caracol', 'Babosa')),
+      tipo_molusco: kind('Tipo de molusco:', 'tipo_molusco', ['Caracol', 'Babosa']),
       no_moluscos: number('Número de moluscos:', 'no_moluscos'),
     }),
-    equipo: choice('Equipo:', 'equipo', asTheyAre('Cebadero', 'Trampa de goma', 'Trampa mecánica')),
+    equipo: choice('Equipo:', 'equipo', ['Cebadero', 'Trampa de goma', 'Trampa mecánica']),
     no_equipo: text('Número de equipo:', 'no_equipo'),
   },
   optional: {

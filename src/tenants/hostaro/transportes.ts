@@ -1,5 +1,4 @@
 import { mdiTruck } from '@mdi/js';
-import { asTheyAre } from '../../kit/data/text';
 import { records } from '../../kit/data/upload';
 import { longText, oneOfTexts, proposing, staying, text } from '../../kit/entries/fields';
 import { choiceOrOther, choiceStaying } from '../../kit/inputs/or-other';
@@ -22,7 +21,7 @@ const vehicles = readings(tratamiento_transportes_hsx, {
       choiceOrOther(
         'Material aplicado:',
         'codigo_material',
-        async () => ({ [NONE]: 'N Ninguno', ...(await pesticides()) }),
+        async () => [[NONE, 'N Ninguno'], ...(await pesticides())],
         'otro_mat',
         '---Selecciona un Material---',
       ),
@@ -34,7 +33,7 @@ const vehicles = readings(tratamiento_transportes_hsx, {
     hallazgo: choiceStaying(
       'Hallazgo:',
       'hallazgo',
-      async () => asTheyAre('Sin hallazgo', 'Cucarachas', 'Hormigas', 'Moscas', 'Roedores', 'Gorgojos'),
+      async () => ['Sin hallazgo', 'Cucarachas', 'Hormigas', 'Moscas', 'Roedores', 'Gorgojos'],
       'otros_hallazgos',
     ),
   },

@@ -1,6 +1,5 @@
 import { mdiLightbulbFluorescentTube } from '@mdi/js';
 import { dateTime } from '../../kit/data/dates';
-import { asTheyAre } from '../../kit/data/text';
 import { choice, type Inputs, number, oneOfTexts, staying, text, when } from '../../kit/entries/fields';
 import { page } from '../../kit/page/page';
 import { section } from '../../kit/report/tour';
@@ -8,7 +7,7 @@ import { monitoring } from './monitoring';
 import { kind, lent, readings, sent, steering } from './readings';
 import { datos_gral_uv, monitoreo_uv } from './tables';
 
-const insects = asTheyAre('Mosca', 'Mosquito', 'Palomilla', 'Abeja', 'Avispa', 'Escarabajo');
+const insects = ['Mosca', 'Mosquito', 'Palomilla', 'Abeja', 'Avispa', 'Escarabajo'];
 
 /** One of the kinds of insect in a trap, of up to five. */
 const insect = (place: 1 | 2 | 3 | 4 | 5): Inputs<typeof monitoreo_uv> =>
@@ -26,7 +25,7 @@ const lamps = readings(monitoreo_uv, {
     bulbos: staying(number('Número de bulbos:', 'bulbos')),
     estado_bulbo: staying(oneOfTexts('Estado de los bulbos:', 'estado_bulbo', ['Funcionan', 'Fundidos'])),
     hallazgos_enc: steering(
-      choice('¿Cuántos tipos de insecto encontraste?', undefined, asTheyAre('1', '2', '3', '4', '5'), 'Ninguno'),
+      choice('¿Cuántos tipos de insecto encontraste?', undefined, ['1', '2', '3', '4', '5'], 'Ninguno'),
     ),
     ...insect(1),
     ...insect(2),

@@ -55,9 +55,7 @@ export const llamadasEquipo: Operation = async (page) => {
 const code = entry(ced_equipos, {
   codigos: {
     ...choiceFrom('Código:', 'IdPrd', async (page) =>
-      Object.fromEntries(
-        (await products(page)).map(({ IdPrd, Descripcion }) => [IdPrd, `${IdPrd}   ${decoded(Descripcion)}`]),
-      ),
+      (await products(page)).map(({ IdPrd, Descripcion }) => [IdPrd, `${IdPrd}   ${decoded(Descripcion)}`]),
     ),
     starts: llamadasEquipo,
   },

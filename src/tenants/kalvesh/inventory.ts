@@ -134,7 +134,7 @@ const drawOption = (ask: Ask, places: number[], option: Option): Drawing => [
     option.checked = answer === '1';
   }),
   ...(option.selectList ?? []).map(({ titulo, optionsSelect }, index) => {
-    const codes = Object.fromEntries(optionsSelect.map(({ titulo, valueSelected }) => [valueSelected, titulo]));
+    const codes = optionsSelect.map(({ titulo, valueSelected }) => [valueSelected, titulo] as const);
     const chosen = optionsSelect.find(({ selected }) => selected);
     return ask(
       'subSelectList',

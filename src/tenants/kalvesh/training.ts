@@ -1,4 +1,3 @@
-import { asTheyAre } from '../../kit/data/text';
 import { amount, choice, email, fields, longText, oneOf, save, suggested, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { button, heading } from '../../kit/page/button';
@@ -42,11 +41,12 @@ export const fnGuardarDatosCapacitacion = save(training, {
 const trained = fields(datos_capacitado_kalvesh, {
   nombre_capacitado: text('Nombre:', 'nombre_capacitado'),
   correo: email('Correo:', 'correo'),
-  calificacion_capacitacion: choice(
-    '¿Que tal le parecio la capacitación?',
-    'calificacion_capacitacion',
-    asTheyAre('Excelente', 'Buena', 'Regular', 'Mala'),
-  ),
+  calificacion_capacitacion: choice('¿Que tal le parecio la capacitación?', 'calificacion_capacitacion', [
+    'Excelente',
+    'Buena',
+    'Regular',
+    'Mala',
+  ]),
   comentario_capacitacion: longText('Comentario de quien la recibió:', 'comentario'),
 });
 

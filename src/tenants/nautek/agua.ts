@@ -1,5 +1,4 @@
 import { mdiEngine, mdiFlask, mdiWaterCheck } from '@mdi/js';
-import { asTheyAre } from '../../kit/data/text';
 import { masterAlone, records, storedRows } from '../../kit/data/upload';
 import {
   entry,
@@ -123,8 +122,7 @@ const stock = entry(stock_quimicos_reactivos, {
   quimicos_reactivos: choiceOrOther(
     'Químico o reactivo:',
     'quimicos_reactivos',
-    async () =>
-      asTheyAre('Cloro', 'Ácido muriático', 'Alguicida', 'Clarificador', 'Floculante', 'Reactivo DPD', 'Rojo fenol'),
+    async () => ['Cloro', 'Ácido muriático', 'Alguicida', 'Clarificador', 'Floculante', 'Reactivo DPD', 'Rojo fenol'],
     'otro_stock',
   ),
   tipo_stock: oneOfTexts('Tipo de stock:', 'tipo_stock', ['Químico', 'Reactivo']),

@@ -1,5 +1,4 @@
 import { mdiBroom, mdiCameraBurst, mdiCheckDecagram, mdiClipboardCheck } from '@mdi/js';
-import { asTheyAre } from '../../kit/data/text';
 import { master, records } from '../../kit/data/upload';
 import { choice, entry, longText, staying, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
@@ -22,7 +21,7 @@ const properties = ['Oficina', 'Casa', 'Local comercial', 'Bodega', 'Planta'];
 export const formNRX1 = evidences(
   'Validación',
   entry(validaNRX, {
-    tipo_inmueble: choice('Tipo de inmueble:', 'tipo_tarima', asTheyAre(...properties)),
+    tipo_inmueble: choice('Tipo de inmueble:', 'tipo_tarima', properties),
     ubicacion: staying(text('Ubicación:', 'no_tarimas')),
     ...observed,
   }),

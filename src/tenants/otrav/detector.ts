@@ -1,6 +1,5 @@
 import type { Activities } from '../../families/questions/activity';
 import { questionnairePage } from '../../families/questions/page';
-import { asTheyAre } from '../../kit/data/text';
 import { choice, longText, oneOfTexts, staying } from '../../kit/entries/fields';
 import { otrav_informeTecnico_detectorAspiracion } from './tables';
 
@@ -45,7 +44,7 @@ export const detector: Activities<Maintenance> = {
     }),
   }),
   evidence: {
-    tipo_evidencia: staying(choice('Tipo de evidencia:', undefined, asTheyAre(...kinds))),
+    tipo_evidencia: staying(choice('Tipo de evidencia:', undefined, kinds)),
   },
   refuses(answer, number) {
     const { respuesta_actividad, comentario_respuesta_actividad = '', comentario_respuesta_falla = '' } = answer;

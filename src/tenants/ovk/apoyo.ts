@@ -1,6 +1,5 @@
 import { mdiAccount, mdiHandshake, mdiSignatureFreehand } from '@mdi/js';
 import { dateTime } from '../../kit/data/dates';
-import { asTheyAre } from '../../kit/data/text';
 import { choice, entry, fields, longText, save, text, when } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { closingPosition } from '../../kit/inputs/place';
@@ -44,7 +43,7 @@ const kinds = [
   OTHER,
 ];
 const support = entry(fotos_apoyo, {
-  tipos: choice('Tipos', 'tipo_apoyo', asTheyAre(...kinds), 'Selecciona una opción'),
+  tipos: choice('Tipos', 'tipo_apoyo', kinds, 'Selecciona una opción'),
   otroA: when(({ tipos }) => tipos === OTHER, text('Especificación del tipo de apoyo:', 'tipo_apoyo')),
   comentarios: longText('Comentarios:', 'comentario'),
   imagenC: photo('Foto:', 'foto'),

@@ -62,8 +62,7 @@ const phase = (title: string, fases: Phase, slot: number): Page =>
       grupo: choiceFrom(
         'Grupo:',
         '',
-        async ({ report }) =>
-          Object.fromEntries((await groupsOf(report, fases)).map(({ nombre_grupo }) => [nombre_grupo, nombre_grupo])),
+        async ({ report }) => (await groupsOf(report, fases)).map(({ nombre_grupo }) => nombre_grupo ?? ''),
         '',
       ),
     }),

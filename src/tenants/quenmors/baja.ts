@@ -2,7 +2,6 @@ import { mdiAccount, mdiPackageVariantRemove, mdiSignatureFreehand } from '@mdi/
 import { date, dateTime } from '../../kit/data/dates';
 import { cedulas_general } from '../../kit/data/report';
 import { readRow, readRows } from '../../kit/data/rows';
-import { asTheyAre } from '../../kit/data/text';
 import { master, recordsWithout } from '../../kit/data/upload';
 import { choice, email, entry, fields, number, oneOf, save, seenAs, shown, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
@@ -25,7 +24,7 @@ const divisions = ['Almacén', 'Comercial', 'Lavandería', 'Logística', 'Servic
 /** Until a division is chosen, the report is named by its arrival. */
 const divisionOf = (name: string | null | undefined) => (divisions.includes(name ?? '') ? name! : '');
 
-const division = choice('División:', 'nombre_cliente', asTheyAre(...divisions));
+const division = choice('División:', 'nombre_cliente', divisions);
 const general = fields(cedulas_general, {
   division: seenAs(division, divisionOf),
   fecha: shown('Fecha:', 'fecha_entrada'),
@@ -50,7 +49,7 @@ const product = entry(productos, {
   descripcion_producto: text('Descripción:', 'descripcion_producto'),
   cantidad_producto: number('Cantidad:', 'cantidad_producto'),
   aplica: oneOf('Aplica:', 'aplica', uses),
-  motivo: choice('Motivo:', 'motivo', asTheyAre(...reasons)),
+  motivo: choice('Motivo:', 'motivo', reasons),
   imagenC: photo('Foto (antes):', 'evidencia_foto_antes'),
   imagenC2: photo('Foto (después):', 'evidencia_foto_despues'),
 });

@@ -3,7 +3,6 @@ import { dateTime } from '../../kit/data/dates';
 import { cedulas_general, status } from '../../kit/data/report';
 import { changeRow, readRows, storeRow } from '../../kit/data/rows';
 import type { Row } from '../../kit/data/table';
-import { asTheyAre } from '../../kit/data/text';
 import { master, recordsWithout } from '../../kit/data/upload';
 import { choice, entry, fieldsOf, inputs, save, text, tick } from '../../kit/entries/fields';
 import { worksheet } from '../../kit/entries/worksheet';
@@ -82,7 +81,7 @@ const documents = worksheet({
   ],
   fills(document) {
     const id = `realizado${document.id_documentos}`;
-    const done = choice('¿Realizado?', 'realizado', asTheyAre('Si', 'No'), 'Elige');
+    const done = choice('¿Realizado?', 'realizado', ['Si', 'No'], 'Elige');
     return {
       ...fieldsOf(documentos, document, { [id]: done }),
       atOnce: (page) => SirealizadoQuenmors2(page, id, document),

@@ -1,7 +1,6 @@
 import { date, dateTime, time } from '../../kit/data/dates';
 import { hasRows, readRows, removeRows } from '../../kit/data/rows';
 import type { Table } from '../../kit/data/table';
-import { asTheyAre } from '../../kit/data/text';
 import {
   alike,
   choice,
@@ -10,6 +9,7 @@ import {
   inputs,
   longText,
   noted,
+  type Options,
   oneOf,
   save,
   shown,
@@ -106,7 +106,7 @@ const ticket = entry(ticket_documento, {
   nombre_cliente: noted('nombre_cliente'),
   nombreComercial: text('Nombre comercial:', 'nombreComercial'),
   numero_documento: text('Número de documento o ticket:', 'numero_documento'),
-  tipo_servicio: choice('Tipo de servicio:', 'tipo_servicio', asTheyAre(...services)),
+  tipo_servicio: choice('Tipo de servicio:', 'tipo_servicio', services),
   descripcion: longText('Descripción:', 'descripcion'),
 });
 export const guardarDocumentoQuenmorsL = save(ticket, {
@@ -132,8 +132,8 @@ async function photographable(report: number, tx = db) {
     ...tickets.map((row) => ({ of: ticket_documento, ...row, number: row.numero_documento, about: row.tipo_servicio })),
   ];
 }
-const numbers = async ({ report }: OpenPage): Promise<Record<string, string>> =>
-  Object.fromEntries((await photographable(report)).map(({ number, about }) => [number, `${number} · ${about}`]));
+const numbers = async ({ report }: OpenPage): Promise<Options> =>
+  (await photographable(report)).map(({ number, about }) => [number ?? '', `${number} · ${about}`]);
 
 /** Photos go with what they are of: the last call or document that has their number. */
 function withPhotos(table: Table) {

@@ -2,7 +2,6 @@ import { mdiAccount, mdiCalendarCheck, mdiFileDocumentCheck, mdiFileSign, mdiHar
 import { html, nothing } from 'lit-html';
 import { readRow } from '../../kit/data/rows';
 import type { Column } from '../../kit/data/table';
-import { asTheyAre } from '../../kit/data/text';
 import {
   alike,
   atOnce,
@@ -148,7 +147,7 @@ const onWeekdays = ({ P1 }: Values) => Boolean(P1);
 const onSaturday = ticked('S');
 const weekdays = fields(sheet, {
   P1: {
-    ...severalFrom('Días:', 'dias', async () => asTheyAre(...days)),
+    ...severalFrom('Días:', 'dias', async () => days),
     clean: (chosen) =>
       days
         .filter((day) => chosen.split(',').includes(day))

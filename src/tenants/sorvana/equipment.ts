@@ -1,7 +1,6 @@
 import { nothing } from 'lit-html';
 import { dateTime } from '../../kit/data/dates';
 import { readRows } from '../../kit/data/rows';
-import { asTheyAre } from '../../kit/data/text';
 import { choiceFrom, type Input, type Inputs, locked, number, text, when } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import type { Later } from '../../kit/lists/later-photo';
@@ -57,7 +56,7 @@ const oneOfKinds = (label: string, kinds: readonly string[]): Input<'equipo'> =>
   ...choiceFrom(label, 'equipo', async ({ report }) => {
     const programmed = await quantities(report);
     const [first, others] = [true, false].map((is) => kinds.filter((kind) => kind in programmed === is));
-    return asTheyAre(...first!, ...others!, OTHER);
+    return [...first!, ...others!, OTHER];
   }),
   starts: async (page, kind) => page.enter('cantidad', (await quantities(page.report))[kind] ?? ''),
 });

@@ -1,5 +1,4 @@
 import { mdiCommentTextOutline, mdiTshirtCrew, mdiWater } from '@mdi/js';
-import { asTheyAre } from '../../kit/data/text';
 import { alike, amount, choice, email, fields, longText, missingNames, save, text } from '../../kit/entries/fields';
 import { answers } from '../../kit/lists/answers';
 import { button } from '../../kit/page/button';
@@ -79,7 +78,7 @@ export const {
   header: Datos_lavanderia,
   tables: [check_lavanderia],
   required: {
-    tipo_servicio: choice('Tipo de servicio:', 'tipo_servicio', asTheyAre(...kinds)),
+    tipo_servicio: choice('Tipo de servicio:', 'tipo_servicio', kinds),
     ...alike(text, { direccion: 'Dirección:', puesto: 'Puesto:' }),
     Ciudad: text('Ciudad:', 'ciudad'),
   },

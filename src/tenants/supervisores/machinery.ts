@@ -2,7 +2,7 @@ import { mdiClipboardCheck, mdiTicket, mdiWrench } from '@mdi/js';
 import { html } from 'lit-html';
 import { date, dateTime } from '../../kit/data/dates';
 import { workerName } from '../../kit/data/report';
-import { asTheyAre, decoded, escaped } from '../../kit/data/text';
+import { decoded, escaped } from '../../kit/data/text';
 import {
   choice,
   day,
@@ -126,7 +126,7 @@ const corrections = entries(
   {
     id_ticket: suggested('Ticket:', 'id_ticket', async () => (await pendingTickets()).map(({ folio = '' }) => folio)),
     accion: longText('Acción realizada:', 'accion'),
-    estatus: choice('Estatus:', 'estatus', asTheyAre('Reparada', 'En reparación', 'Sin reparación')),
+    estatus: choice('Estatus:', 'estatus', ['Reparada', 'En reparación', 'Sin reparación']),
     fecha: day('Fecha:', 'fecha'),
     folio_mmto: text('Folio de mantenimiento:', 'folio_mmto'),
     nombre_entrega: text('Nombre de quien entrega:', 'nombre_entrega'),

@@ -1,7 +1,6 @@
 import { dateTime } from '../../kit/data/dates';
 import { readRows } from '../../kit/data/rows';
 import type { Column, Row, Table } from '../../kit/data/table';
-import { asTheyAre } from '../../kit/data/text';
 import { master, momentSent, records } from '../../kit/data/upload';
 import { choiceFrom, entry, type Input, longText, naming, proposing, save, staying } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
@@ -29,13 +28,13 @@ interface Concept {
 }
 const concepts = () => getJSON<Concept[]>('listado_fotografias');
 
-const tracks = async () => asTheyAre(...(await concepts()).map(({ nombre_seccion }) => nombre_seccion));
+const tracks = async () => (await concepts()).map(({ nombre_seccion }) => nombre_seccion);
 /** What is to be photographed on the chosen track; as long as there is none, the list need not be there. */
 const onTrack = async ({ values: { track } }: OpenPage) =>
   track ? (await concepts()).filter(({ nombre_seccion }) => nombre_seccion === track) : [];
-const sections = async (page: OpenPage) => asTheyAre(...(await onTrack(page)).map(({ seccion }) => seccion));
+const sections = async (page: OpenPage) => (await onTrack(page)).map(({ seccion }) => seccion);
 const asked = async (page: OpenPage) => (await onTrack(page)).filter(({ seccion }) => seccion === page.values.seccion);
-const subjects = async (page: OpenPage) => asTheyAre(...(await asked(page)).map(({ dato }) => dato));
+const subjects = async (page: OpenPage) => (await asked(page)).map(({ dato }) => dato);
 
 /** How many photos of each concept there are, and how many are asked for. */
 const progress: Block<[concept: string, count: string][]> = {

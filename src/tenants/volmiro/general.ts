@@ -1,4 +1,3 @@
-import { asTheyAre } from '../../kit/data/text';
 import { choice, fields, longText, save, shown, text } from '../../kit/entries/fields';
 import { button } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
@@ -11,9 +10,9 @@ const general = fields(volmiroDemo_servicioMantenimiento_datos_generales, {
   sucursal: text('Sucursal:', 'sucursal'),
   numero_sucursal: text('Número de sucursal:', 'numero_sucursal'),
   direccion: text('Dirección:', 'direccion'),
-  propiedad: choice('Propiedad del equipo:', 'propiedad', asTheyAre('Cliente', 'Volmiro', 'Arrendado', 'Comodato')),
+  propiedad: choice('Propiedad del equipo:', 'propiedad', ['Cliente', 'Volmiro', 'Arrendado', 'Comodato']),
   numero_reporte: text('Número de reporte (opcional):', 'numero_reporte'),
-  orden: choice('Tipo de orden:', 'orden', asTheyAre('Preventivo', 'Correctivo', 'Garantía', 'Instalación')),
+  orden: choice('Tipo de orden:', 'orden', ['Preventivo', 'Correctivo', 'Garantía', 'Instalación']),
   folio: text('Folio:', 'folio'),
   comentario: longText('Comentario (opcional):', 'comentario'),
 });

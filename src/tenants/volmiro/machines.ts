@@ -1,7 +1,7 @@
 import { html, nothing } from 'lit-html';
 import { readRows, removeRow } from '../../kit/data/rows';
 import type { Column } from '../../kit/data/table';
-import { choiceFrom, entry, fieldsOf, longText, save } from '../../kit/entries/fields';
+import { choiceFrom, entry, fieldsOf, longText, type Options, save } from '../../kit/entries/fields';
 import { storedPhoto } from '../../kit/inputs/photo';
 import { locates } from '../../kit/inputs/place';
 import { type Stamped, stampedPhoto } from '../../kit/inputs/stamped-photo';
@@ -29,10 +29,8 @@ interface Part extends Record<string, unknown> {
 export const listedMachines = () => getJSON<Listed[]>('equipos_volmiro');
 
 /** The machines to choose from, by their number or their code. */
-export const machineNames = async (by: 'id_equipo' | 'codigo_equipo') =>
-  Object.fromEntries(
-    (await listedMachines()).map((machine) => [machine[by], `${machine.nombre_equipo} · ${machine.codigo_equipo}`]),
-  );
+export const machineNames = async (by: 'id_equipo' | 'codigo_equipo'): Promise<Options> =>
+  (await listedMachines()).map((machine) => [machine[by], `${machine.nombre_equipo} · ${machine.codigo_equipo}`]);
 
 /** What is entered for a machine of the report belongs to it, on whatever page. */
 export const rowOf = ({ id_dato }: { id_dato: number }) => `equipo${id_dato}`;
