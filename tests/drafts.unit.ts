@@ -16,11 +16,10 @@ import {
   when,
 } from '../src/kit/entries/fields';
 import { borradores, forgetArrival, forgetDrafts, hasUnsaved, unsaved } from '../src/kit/page/drafts';
-import type { OpenPage } from '../src/kit/page/page';
-import { openValues } from '../src/kit/page/values';
 import { db, transaction } from '../src/platform/database';
 import { store } from '../src/platform/store';
 import { createDatabase } from '../src/shell/schema';
+import { open } from './page';
 
 /*
  * Whose a draft is, and when it goes: the engine without a page around it.
@@ -40,26 +39,6 @@ const part = entry(piezas, { lote: staying(text('Lote:', 'lote')), nombre: text(
 
 await createDatabase([visita, piezas]);
 store.write({ id_usuario: 7 });
-
-/** A page as its router opens it. */
-async function open(report: number, address: string, form: Fields) {
-  const held = openValues({ report, machine: 0 }, address, 'Equipo', () => page);
-  const page = {
-    ...held.entries,
-    report,
-    element: {},
-    asks: held.asks,
-    redraw() {},
-    renew: async () => form.load?.(page),
-    saves: [],
-    withdrawn: () => [],
-  } as unknown as OpenPage;
-  await held.read();
-  page.knows(form);
-  await form.load?.(page);
-  held.goOn();
-  return { page, rest: held.atRest, goes: held.note };
-}
 
 const rowsOf = (report: number) => readRows(visita, report, ['marca', 'falla']);
 let report = 0;

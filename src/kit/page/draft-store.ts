@@ -18,8 +18,13 @@ type Owner = Pick<DraftRow, 'id_cedula' | 'pagina' | 'equipo' | 'id_usuario'>;
 
 /** What the database must still be told, by the drafts' keys: a row, or nothing of one that has gone. */
 const due = new Map<number, DraftRow | undefined>();
-/** The drafts that a save is just taking out of it, each with that save. */
-const going = new Map<number, string>();
+/** The drafts that a save is just taking out of it, with what it takes. */
+const going = new Map<number, Taken & { save: string }>();
+/** A draft that a save takes, by its key: the worker may enter something else meanwhile. */
+interface Taken {
+  key: number;
+  value: string;
+}
 
 /** The key under which the database holds the last save that it has finished: a document that goes meanwhile hears nothing of it. */
 const FINISHED = 0;
@@ -82,9 +87,10 @@ export async function writeDrafts() {
 }
 
 /** Stores something, and takes its drafts out in the same transaction; some of them go on as others. */
-export async function moveDrafts(keys: number[], next: DraftRow[], write: (tx: Transaction) => unknown) {
+export async function moveDrafts(taken: Taken[], next: DraftRow[], write: (tx: Transaction) => unknown) {
   const save = String(Math.random());
-  for (const key of keys) going.set(key, save);
+  const keys = taken.map(({ key }) => key);
+  for (const one of taken) going.set(one.key, { ...one, save });
   try {
     await transaction(async (tx) => {
       await write(tx);
@@ -99,7 +105,10 @@ export async function moveDrafts(keys: number[], next: DraftRow[], write: (tx: T
 
 /** Notes what is due when the document goes: the database may not get to it. */
 export function noteDrafts() {
-  const rows = [...due].map(([id_borrador, row]): Noted => ({ id_borrador, ...row, save: going.get(id_borrador) }));
+  const rows = [...due].map(([id_borrador, row]): Noted => {
+    const taken = going.get(id_borrador);
+    return { id_borrador, ...row, save: row?.valor === taken?.value ? taken?.save : undefined };
+  });
   if (rows.length) store.note({ [LEFT]: JSON.stringify(rows) });
 }
 

@@ -27,7 +27,7 @@ export const usedUp = (ids: string[], held: Record<string, string>): Pick<Storin
   leaves: Object.fromEntries(ids.map((id) => [id, { row: '', input: '' }])),
 });
 
-/** What one input holds, or holds for one of several rows. It is a draft as long as its row holds something else. */
+/** What one input holds, or holds for one of several rows. It is a draft as long as its row holds something else, or is about to. */
 interface Held {
   /** The input's element id, and the row that it is about where the page has several. */
   readonly name: string;
@@ -50,7 +50,7 @@ interface Held {
   told?: DraftRow;
 }
 
-const isDraft = ({ value, row }: Held) => value !== row;
+const isDraft = ({ value, row, going = value }: Held) => value !== row || value !== going;
 const stateOf = ({ value, left, entered }: Held) =>
   value === left ? 'left' : value === entered ? 'entered' : 'typing';
 const isChanged = (held: Held) => isDraft(held) && held.value !== held.left && held.value !== held.going;
@@ -203,7 +203,7 @@ export function openValues({ report, machine }: InHand, address: string, road: s
     page().redraw();
     try {
       await moveDrafts(
-        taken.map(({ held }) => held.key),
+        taken.map(({ held, value }) => ({ key: held.key, value })),
         taken.flatMap(({ next }) => next ?? []),
         storing.write,
       );
