@@ -17,6 +17,31 @@ async function openToday({ page, tap, reads }: Worker) {
   await tap('Iniciar visita');
 }
 
+/** A hasty finger on a slow phone: its second tap comes when another page has just come into view. */
+async function tapTwice({ page }: Worker, name: string) {
+  const button = page.getByRole('button', { name });
+  await button.click({ trial: true });
+  const { x, y, width, height } = (await button.boundingBox())!;
+  const place = { x: x + width / 2, y: y + height / 2 };
+  const second = page.evaluate(({ x, y }) => {
+    const first = document.querySelector('.page');
+    const slowly = () => {
+      for (const since = performance.now(); performance.now() < since + 600; );
+    };
+    addEventListener('click', slowly, { once: true });
+    return new Promise<void>((resolve) => {
+      const look = setInterval(() => {
+        if (document.querySelector('.page') === first) return;
+        clearInterval(look);
+        document.elementFromPoint(x, y)?.closest('button')?.click();
+        resolve();
+      });
+    });
+  }, place);
+  await page.mouse.click(place.x, place.y);
+  await second;
+}
+
 test('a driver prepares the route', async ({ worker }) => {
   const { tap, type, pick, takePhoto, reads, goBack } = worker;
   await begin(worker);
@@ -105,7 +130,8 @@ test('a driver delivers the route of the day without a network', async ({ page, 
   await type('Nombre de quién recibe el producto', 'Chuy Robledo');
   await worker.rate(5);
   await worker.sign();
-  await tap('Terminar servicio');
+  // The exit, which asks for nothing, has its button where this one was.
+  await tapTwice(worker, 'Terminar servicio');
   await reads('Guardado correctamente');
 
   await takePhoto('Foto de la factura:');

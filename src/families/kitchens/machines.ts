@@ -18,7 +18,7 @@ import {
 import { photo } from '../../kit/inputs/photo';
 import { list, losesPhoto } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
-import { ask } from '../../kit/page/dialogs';
+import { askToLose } from '../../kit/page/dialogs';
 import { type OpenPage, type Operation, page } from '../../kit/page/page';
 import { db, type Transaction } from '../../platform/database';
 import { type Company, INCOMPLETE } from './company';
@@ -85,7 +85,7 @@ export function registration({ titled }: Company, tables: TechnicalTables, notes
     return before.filter(({ id_equipo }) => id_equipo === machine).length === 1 ? machine : undefined;
   }
   const removes = async (id_foto: number, report: number) =>
-    (await shownBy(report, id_foto)) ? ask(GOES, 'Aviso', 'Eliminar') : losesPhoto();
+    (await shownBy(report, id_foto)) ? askToLose(GOES, 'Aviso', 'Eliminar') : losesPhoto();
 
   /** Takes along what was noted down on a machine that goes, saved or not. */
   async function leaves(tx: Transaction, report: number, id_foto: number) {

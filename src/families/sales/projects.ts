@@ -5,7 +5,7 @@ import { choiceFrom, entry, save, severalFrom, text } from '../../kit/entries/fi
 import { locates } from '../../kit/inputs/place';
 import { list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
-import { ask, say } from '../../kit/page/dialogs';
+import { askToLose, say } from '../../kit/page/dialogs';
 import { page } from '../../kit/page/page';
 import { close } from '../../kit/report/closing';
 import { db } from '../../platform/database';
@@ -23,7 +23,7 @@ export function projectPages(own: Company) {
       .innerJoin(cedulas_general, eq(cedulas_general.id_cedula, visits.id_cedula))
       .where(and(eq(visits.id_proyecto, id_proyecto), lt(cedulas_general.estatus, status.sent)))
       .limit(1);
-    if (!unsent) return ask('¿Deseas eliminar este proyecto? No podrás recuperarlo.', 'Aviso', 'Eliminar');
+    if (!unsent) return askToLose('¿Deseas eliminar este proyecto? No podrás recuperarlo.', 'Aviso', 'Eliminar');
     say('warning', `La visita a ${unsent.customer} es sobre este proyecto y aún no se ha enviado.`);
     return false;
   };

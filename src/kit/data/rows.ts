@@ -1,8 +1,8 @@
-import { and, asc, eq, getTableColumns, inArray, isNull, type SQL, sql } from 'drizzle-orm';
+import { and, asc, eq, getTableColumns, gt, inArray, isNull, or, type SQL, sql } from 'drizzle-orm';
 import type { SQLiteColumn } from 'drizzle-orm/sqlite-core';
 import { type Database, db, type Transaction } from '../../platform/database';
 import { workerId } from './report';
-import type { Column, Row, Table } from './table';
+import { type Column, isPhoto, type Row, type Table } from './table';
 
 /** What rows hold, by column. */
 export type Held<T extends Table> = { [C in Column<T>]?: Row<T>[C] };
@@ -164,4 +164,12 @@ export async function readPhoto(table: Table, column: string, key: number): Prom
     .from(table)
     .where(eq(keyOf(table), key));
   return String(row?.photo ?? '');
+}
+
+const photosOf = (table: Table) => columnsOf<Table>(table).filter((column) => isPhoto(table, column));
+
+/** Whether a row holds any photo, in view or not, or one in some columns; none is read for that. */
+export async function holdsPhoto(table: Table, key: number, columns: string[] = photosOf(table)): Promise<boolean> {
+  const isThere = or(...columns.map((column) => gt(sql`length(${named(table)[column]!})`, 0)));
+  return columns.length > 0 && (await db.$count(table, and(eq(keyOf(table), key), isThere))) > 0;
 }

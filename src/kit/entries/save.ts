@@ -2,7 +2,7 @@ import type { Transaction } from '../../platform/database';
 import { hasRows, keyOf, type Listed, readRows, removeRows, type Where, whichOf } from '../data/rows';
 import type { Table } from '../data/table';
 import { attempt } from '../page/button';
-import { ask, note, say } from '../page/dialogs';
+import { askToLose, note, say } from '../page/dialogs';
 import type { OpenPage, Save } from '../page/page';
 
 import type { Fields } from './fields';
@@ -116,7 +116,7 @@ async function allowed(page: OpenPage, forms: AnyForm[], saving: SaveRules<Table
   if (saving.next && !(await storeBegun(page, forms))) return;
   if (saving.confirms && !(await saving.confirms(page))) return;
   const withdrawn = await withdrawnRows(page);
-  if (!withdrawn.length || (await ask(WITHDRAWN, title, 'Continuar'))) return withdrawn;
+  if (!withdrawn.length || (await askToLose(WITHDRAWN, title, 'Continuar'))) return withdrawn;
 }
 
 /** What is said of data that a report has once: that they were saved first, and updated from then on. */

@@ -3,7 +3,8 @@ import { html } from 'lit-html';
 import { type Frame, jpeg } from '../../platform/camera';
 import { click, type Facing, lightTorch, opposite, showLive } from '../../platform/live-camera';
 import { photoTurns } from '../../platform/tilt';
-import { dialog, NOTICED, reason } from '../page/dialogs';
+import { dialog, reason } from '../page/dialogs';
+import { whenNoticed } from '../page/hasty';
 import { icon, icons } from '../page/icons';
 
 const ACCEPTED: Frame = { width: 900, height: 800, enlarge: true };
@@ -63,10 +64,10 @@ export async function openCamera(): Promise<string> {
     const discarded = turnOver();
     taken = { picture, turns: 0, data: await jpeg(picture, ACCEPTED) };
     noticed = false;
-    setTimeout(() => {
+    whenNoticed(() => {
       noticed = true;
       redraw();
-    }, NOTICED);
+    });
     photoTurns(discarded).then((turns) => {
       if (turns) turn(turns)();
     });

@@ -5,7 +5,7 @@ import { choosePicture, type Picture } from '../../platform/camera';
 import { readPhoto } from '../data/rows';
 import type { Table } from '../data/table';
 import { attempt, run } from '../page/button';
-import { ask } from '../page/dialogs';
+import { askToLose } from '../page/dialogs';
 import { icon, icons } from '../page/icons';
 import type { AnyBlock, Drawing, OpenPage } from '../page/page';
 import { takePhoto } from './camera';
@@ -67,7 +67,7 @@ export const photo = <C extends string = never>(
     const capture = take(takePhoto);
     const choose = take(choosePicture);
     const remove = async () => {
-      if (await ask('', '¿Eliminar la fotografía?', 'Eliminar')) fill('');
+      if (await askToLose('', '¿Eliminar la fotografía?', 'Eliminar')) fill('');
     };
     return html`
       <div class="field photo ${page.isChanged(id) ? 'changed' : ''}" data-input=${id}>

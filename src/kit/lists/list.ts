@@ -2,11 +2,11 @@ import { html, nothing } from 'lit-html';
 import { transaction } from '../../platform/database';
 import { written } from '../data/dates';
 import {
+  holdsPhoto,
   type InHand,
   keyOf,
   type Listed,
   type Of,
-  readPhoto,
   readRows,
   removeRow,
   type Where,
@@ -15,7 +15,7 @@ import {
 import type { Column, Row, Table } from '../data/table';
 import { storedPhoto } from '../inputs/photo';
 import { run } from '../page/button';
-import { ask, reason, say } from '../page/dialogs';
+import { askToLose, reason, say } from '../page/dialogs';
 import { icon, icons } from '../page/icons';
 import type { Block, Drawing, OpenPage } from '../page/page';
 import { type Later, laterPhoto } from './later-photo';
@@ -89,12 +89,14 @@ interface List<T extends Table> extends Lines<T>, Pick<Listed, 'leaves'> {
 }
 
 /** The moment of a photo does not come back. */
-export const losesPhoto = () => ask('La fotografía se pierde con el registro.', '¿Eliminar el registro?', 'Eliminar');
+export const losesPhoto = () =>
+  askToLose('La fotografía se pierde con el registro.', '¿Eliminar el registro?', 'Eliminar');
 
-const losesAny = (table: Table, columns: string[]) => async (key: number) => {
-  const photos = await Promise.all(columns.map((column) => readPhoto(table, column, key)));
-  return !photos.some(Boolean) || losesPhoto();
-};
+/** Asks only where a photo goes with the row, in any column or in some. */
+export const losesAny =
+  <T extends Table>(table: T, columns?: Column<T>[]) =>
+  async (key: number) =>
+    !(await holdsPhoto(table, key, columns)) || losesPhoto();
 
 /** What some companies' workers have always read. */
 export const ELIMITO = 'El registro se elimito satisfactoriamente';
@@ -155,14 +157,13 @@ export const list = <T extends Table>(
       <ul class="lines" id=${id}>
         ${rows.map((row, index) => {
           const key = keys[index]!;
-          const photos = [lines.photo ?? [], ...Object.values(later).map(([photo]) => photo)].flat();
           return html`
             <li id="fila${key}">
               ${pictures(table, row, lines, ...Object.entries(later).map(([name, columns]) => laterPhoto(page, table, row, name, columns)))}
               ${numbered ? html`<span class="number">${index + 1}</span>` : nothing}
               <dl class="record">${sayings(row, lines)}</dl>
               <div class="tools">
-                ${tool?.(row, page) ?? nothing} ${deleteButton(page, table, key, removed, removes ?? losesAny(table, photos), leaves)}
+                ${tool?.(row, page) ?? nothing} ${deleteButton(page, table, key, removed, removes ?? losesAny(table), leaves)}
               </div>
             </li>`;
         })}

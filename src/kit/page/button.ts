@@ -1,7 +1,7 @@
 import { html, nothing } from 'lit-html';
 import { dateTime } from '../data/dates';
 import type { About } from './address';
-import { looks, reason, say } from './dialogs';
+import { reason, say } from './dialogs';
 import { ignoreSecondTap } from './hasty';
 import { icon, icons } from './icons';
 import { type AnyBlock, type Drawing, group, isSave, type OpenPage, type Operation, type Page } from './page';
@@ -45,7 +45,7 @@ export async function run(page: OpenPage, operation: Operation) {
 export const button = (
   text: string,
   operation: Operation,
-  rank: 'primary' | 'secondary' = 'primary',
+  rank: 'primary' | 'secondary' | 'destroys' = 'primary',
   id?: string,
 ): AnyBlock => ({
   operation,
@@ -53,7 +53,7 @@ export const button = (
     if (isSave(operation)) for (const form of operation.forms) page.knows(form, true);
   },
   draw: (page) => html`
-    <button type="button" id=${id ?? nothing} class="${rank} ${looks(text)} wide" aria-busy=${running.has(page)} @click=${() => run(page, operation)}>
+    <button type="button" id=${id ?? nothing} class="${rank} wide" aria-busy=${running.has(page)} @click=${() => run(page, operation)}>
       ${text}
     </button>`,
 });

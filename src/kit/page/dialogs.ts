@@ -1,10 +1,8 @@
 import { html, nothing, render, type TemplateResult } from 'lit-html';
+import { deafen, whenNoticed } from './hasty';
 import { icon, icons } from './icons';
 
 type Mood = 'success' | 'warning' | 'error' | 'info';
-
-/** The second tap of a hasty finger comes before the worker has seen a message, and does not close it. */
-export const NOTICED = 500;
 
 type Draw = (close: (answer?: string) => void, redraw: () => void) => TemplateResult;
 
@@ -37,24 +35,25 @@ function drawn(className: string, draw: Draw, ended?: AbortSignal): [HTMLDialogE
  */
 export function dialog(className: string, draw: Draw, ended?: AbortSignal): Promise<string> {
   const [element, answer] = drawn(className, draw, ended);
-  const opened = performance.now();
-  element.addEventListener('click', ({ target, timeStamp, clientX, clientY }) => {
+  let isNoticed = false;
+  element.addEventListener('click', ({ target, clientX, clientY }) => {
     const { left, right, top, bottom } = element.getBoundingClientRect();
     const beside = clientX < left || clientX > right || clientY < top || clientY > bottom;
     const holds = element.querySelector('input, textarea, canvas');
-    const noticed = !element.matches('.message') || timeStamp - opened > NOTICED;
-    if (target === element && beside && !holds && noticed) element.close();
+    if (target === element && beside && !holds && isNoticed) element.close();
   });
   element.showModal();
-  // The second tap of a hasty finger destroys nothing: the answer may stand where the button stood.
-  const choices = element.querySelector<HTMLElement>('.choices:has(.destroys)');
-  if (choices) {
-    choices.inert = true;
-    setTimeout(() => {
-      choices.inert = false;
-    }, NOTICED);
-  }
+  whenNoticed(() => {
+    isNoticed = true;
+  });
+  hush(element);
   return answer;
+}
+
+/** Nobody answers what they have not read: an answer may stand where the last button stood. */
+function hush(element: HTMLDialogElement) {
+  const choices = element.querySelector<HTMLElement>('.choices');
+  if (choices) deafen(choices);
 }
 
 const words = (title: string, text: string) => html`
@@ -87,18 +86,22 @@ export function say(...[mood, text, title, ended]: Message): Promise<unknown> {
   if (mood !== 'success' || document.querySelector('dialog:modal')) return sayFirst(mood, text, title, ended);
   for (const { element } of news.filter(({ seen }) => seen)) element.close();
   const [element, closed] = drawn(`message ${mood}`, message(mood, text, title), ended);
-  const opened = performance.now();
+  let isNoticed = false;
   const one = { element, seen: false, lifted: 0 };
-  function tapped({ timeStamp, target }: Event) {
+  function tapped({ target }: Event) {
     // A tap on another one closes that one alone.
     const onOther = news.some(({ element }) => element !== one.element && element.contains(target as Node));
     if (onOther || news.at(-1) !== one) return;
     one.seen = true;
-    if (timeStamp - opened > NOTICED) element.close();
+    if (isNoticed) element.close();
   }
   addEventListener('click', tapped, true);
   // Not by its method, which would take the keyboard away from who is typing.
   element.open = true;
+  whenNoticed(() => {
+    isNoticed = true;
+  });
+  hush(element);
   // None lies on another.
   one.lifted = Math.max(0, ...news.map(({ element, lifted }) => lifted + element.offsetHeight + 8));
   if (one.lifted) element.style.translate = `0 ${-one.lifted}px`;
@@ -135,10 +138,6 @@ export function note(text: string) {
   notice(text, passing);
 }
 
-/** What destroys looks like it. */
-export const looks = (does: string): string =>
-  /^(Eliminar|Descartar|Cambiar$|Terminar así)/.test(does) ? 'destroys' : '';
-
 /**
  * Covers the screen as long as something is on its way that nobody may change meanwhile; the back button does not uncover it.
  * Answers with what came of it.
@@ -153,7 +152,7 @@ export async function covering<T>(text: string, going: Promise<T>): Promise<T> {
   return going.finally(() => element.remove());
 }
 
-const question = (text: string, title: string, no: string, answers: string[]): Promise<string> =>
+const question = (text: string, title: string, no: string, answers: string[], looks = ''): Promise<string> =>
   dialog(
     'message warning',
     (close) => html`
@@ -162,7 +161,7 @@ const question = (text: string, title: string, no: string, answers: string[]): P
         <button type="button" @click=${() => close()}>${no}</button>
         ${answers.map((answer) => {
           const main = answer === answers.at(-1) ? 'primary' : '';
-          return html`<button type="button" class="${main} ${looks(answer)}" @click=${() => close(answer)}>${answer}</button>`;
+          return html`<button type="button" class="${main} ${looks}" @click=${() => close(answer)}>${answer}</button>`;
         })}
       </div>`,
   );
@@ -173,6 +172,10 @@ export const askWhich = (text: string, title: string, ...answers: string[]): Pro
 
 export const ask = async (text: string, title = 'Aviso', yes = 'Aceptar', no = 'Cancelar'): Promise<boolean> =>
   (await question(text, title, no, [yes])) === yes;
+
+/** The same before something goes that nobody brings back: the answer looks like it. */
+export const askToLose = async (text: string, title = 'Aviso', yes = 'Aceptar', no = 'Cancelar'): Promise<boolean> =>
+  (await question(text, title, no, [yes], 'destroys')) === yes;
 
 /** Has a text filled in. Answers with nothing when the worker changes their mind; it may be empty. */
 async function filledIn(title: string, label: string, input: TemplateResult, yes: string): Promise<string | undefined> {

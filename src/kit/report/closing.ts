@@ -11,7 +11,7 @@ import { signature } from '../inputs/signature';
 import { stars } from '../inputs/stars';
 import { nameIn } from '../page/address';
 import { button, tapTime } from '../page/button';
-import { ask } from '../page/dialogs';
+import { askToLose } from '../page/dialogs';
 import { endOf, forgetDrafts, unsaved } from '../page/drafts';
 import { type AnyBlock, type OpenPage, type Operation, type Page, page } from '../page/page';
 import { goHome, replace, routeInView, titleOf } from '../page/router';
@@ -89,7 +89,7 @@ export async function leavesUnsaved({ report, machine }: InHand): Promise<boolea
   if (!left.length) return true;
   const places = new Set(left.map(({ pagina, camino }) => endOf(camino) || titleOf(nameIn(pagina))));
   const text = `Hay datos sin guardar en: ${[...places].join(', ')}. Si terminas ahora, no se enviarán.`;
-  return ask(text, 'Sin guardar', 'Terminar así');
+  return askToLose(text, 'Sin guardar', 'Terminar así');
 }
 
 /** When the worker leaves: never before they came, as with a clock that was set back meanwhile. */

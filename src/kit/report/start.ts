@@ -16,7 +16,7 @@ import {
 } from '../data/rows';
 import { isPhoto, type Table } from '../data/table';
 import { tapTime, ways } from '../page/button';
-import { ask } from '../page/dialogs';
+import { askToLose } from '../page/dialogs';
 import { forgetArrival, forgetDrafts, hasUnsaved } from '../page/drafts';
 import { type AnyBlock, type Block, type Operation, type Page, page } from '../page/page';
 import { addressInView, back, go, goHome, inView, replace, routeOf } from '../page/router';
@@ -123,7 +123,7 @@ export async function giveType(
   const stays = shared !== undefined && last?.tables.includes(shared);
   const arrived = await readRow(llegadas, report, ['cliente', 'comienzo']);
   const holds = held && (arrived?.comienzo !== (await outline(report, held)) || (await hasUnsaved(report)));
-  if (last && holds && !(await ask(GOES, 'Aviso', 'Cambiar'))) return false;
+  if (last && holds && !(await askToLose(GOES, 'Aviso', 'Cambiar'))) return false;
   const known = await visitOf(report);
   await transaction(async (tx) => {
     if (last) {
@@ -156,7 +156,7 @@ const leaveArrival: Operation = async ({ report }) => {
   const arrival = await readRow(cedulas_general, report, ['tipo_cedula']);
   if (arrival && !arrival.tipo_cedula) {
     const lost = 'Todavía no eliges qué vas a realizar. Si regresas, tendrás que registrar tu llegada otra vez.';
-    if (!(await ask(lost, 'Aviso', 'Descartar'))) return;
+    if (!(await askToLose(lost, 'Aviso', 'Descartar'))) return;
     await removeReport(report, []);
   }
   return back();

@@ -1,5 +1,5 @@
 import { nameOf } from '../../kit/data/table';
-import { ask, reason, say } from '../../kit/page/dialogs';
+import { askToLose, reason, say } from '../../kit/page/dialogs';
 import { NotDeleted, removeReport } from '../../kit/report/removal';
 import { signedInTenant } from '../../tenants';
 
@@ -9,7 +9,7 @@ export async function EliminarReg(report: number, tipo_cedula: string, named: st
   const type = types.find(({ type }) => type === tipo_cedula);
   if (!type) return false;
   const question = `Estas apunto de eliminar todos los datos de la ${cedula}, ¿Estas seguro continuar con la acción?`;
-  if (!(await ask(`${question}\n\n${named}`, 'Aviso', 'Eliminar'))) return false;
+  if (!(await askToLose(`${question}\n\n${named}`, 'Aviso', 'Eliminar'))) return false;
   try {
     await removeReport(report, types);
     if (type.deleted) say('success', ...type.deleted);

@@ -2,7 +2,7 @@ import { changeRow, readRow, readRows } from '../../kit/data/rows';
 import type { Row } from '../../kit/data/table';
 import { cards, list } from '../../kit/lists/list';
 import { lineButton } from '../../kit/page/button';
-import { ask, correct } from '../../kit/page/dialogs';
+import { askToLose, correct } from '../../kit/page/dialogs';
 import { icons } from '../../kit/page/icons';
 import { type Operation, page } from '../../kit/page/page';
 import { every, everyRow, exists, type Mark } from '../../kit/report/tour';
@@ -57,7 +57,7 @@ export const formHalcyra7 = page(
     texts,
     words,
     removes: () =>
-      ask('El equipo no se puede volver a agregar a esta instalación.', '¿Eliminar el equipo?', 'Eliminar'),
+      askToLose('El equipo no se puede volver a agregar a esta instalación.', '¿Eliminar el equipo?', 'Eliminar'),
     tool: (unit, page) => lineButton(page, `Ubicar ${unit.modelo}`, icons.pencil, locate(unit)),
   }),
 );

@@ -7,7 +7,7 @@ import { entry, fields, type Input, longText, noted, save, shown, when } from '.
 import { photo } from '../../kit/inputs/photo';
 import { list } from '../../kit/lists/list';
 import { button, lines } from '../../kit/page/button';
-import { ask } from '../../kit/page/dialogs';
+import { askToLose } from '../../kit/page/dialogs';
 import { type Operation, onlyIf, type Page, page } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
 import { exists, section } from '../../kit/report/tour';
@@ -90,5 +90,5 @@ export const fnValidaInformacionTicketHalcyra =
   async ({ report }) => {
     const open = await hasRows(tickets_halcyra, report, { seccion: ASSIGNED, estado: state.open });
     const question = 'Tienes un ticket asignado a esta visita, ¿Quieres continuar sin atender el ticket?';
-    if (!open || (await ask(question))) return go(closing);
+    if (!open || (await askToLose(question))) return go(closing);
   };

@@ -11,7 +11,7 @@ import { locates, sayNoPosition } from '../../kit/inputs/place';
 import { list } from '../../kit/lists/list';
 import { sentAlone } from '../../kit/lists/waiting';
 import { button, heading } from '../../kit/page/button';
-import { ask, type Message, say } from '../../kit/page/dialogs';
+import { askToLose, type Message, say } from '../../kit/page/dialogs';
 import { forgetLoose } from '../../kit/page/drafts';
 import { fitting, type OpenPage, type Operation, page, viewing } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
@@ -186,6 +186,7 @@ export const recorridoCiberJuntas = page(
     id: 'tabla_notas_pendientes',
     where: { estado_enviado: state.waiting },
     texts: { Cliente: 'nombre_cliente', Fecha: 'fecha_registro' },
-    removes: () => ask('La junta aún no se ha enviado: se pierde con sus notas.', '¿Eliminar la junta?', 'Eliminar'),
+    removes: () =>
+      askToLose('La junta aún no se ha enviado: se pierde con sus notas.', '¿Eliminar la junta?', 'Eliminar'),
   }),
 );

@@ -8,7 +8,7 @@ import { entry, fields, number, oneOf, oneOfTexts, save, signedNumber, text, whe
 import { photo } from '../../kit/inputs/photo';
 import { closingPosition } from '../../kit/inputs/place';
 import { signature } from '../../kit/inputs/signature';
-import { list } from '../../kit/lists/list';
+import { list, losesAny } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
@@ -63,6 +63,8 @@ const measures = list(fotos_entrega_lm, {
     Fecha: 'fecha_evidencia',
   },
   words: { temp_entregado: (degrees) => degrees && `${degrees} °C` },
+  // The anomaly's photo stays.
+  removes: losesAny(fotos_entrega_lm, ['foto_temp_producto', 'foto_peso']),
   leaves: leaveAnomaly,
 });
 export const formLM1 = page(

@@ -3,7 +3,7 @@ import { columnsOf, readLengths, readRow, removeRows, storeRow } from '../../kit
 import type { Table } from '../../kit/data/table';
 import { nameIn } from '../../kit/page/address';
 import { button } from '../../kit/page/button';
-import { ask } from '../../kit/page/dialogs';
+import { askToLose } from '../../kit/page/dialogs';
 import { forgetDrafts, hasUnsaved, UNSAVED, unsaved } from '../../kit/page/drafts';
 import { type AnyBlock, fitting, group, type Operation, type Page } from '../../kit/page/page';
 import { replace, titleOf } from '../../kit/page/router';
@@ -68,7 +68,7 @@ export function chooseAnew(arrived: Visit, menu: string, tipo_cedula?: string): 
   const nothing = Object.fromEntries(filledIn.map((column) => [column, null]));
   const begin: Operation = async ({ report }) => {
     // Each form has a page of its own for them.
-    if ((await hasUnsaved(report)) && !(await ask(LOST, UNSAVED, 'Cambiar'))) return;
+    if ((await hasUnsaved(report)) && !(await askToLose(LOST, UNSAVED, 'Cambiar'))) return;
     await transaction(async (tx) => {
       await forgetDrafts(tx, report);
       for (const table of [checklist_maxorel, ...Object.values(others)]) await removeRows<Table>(tx, table, report);

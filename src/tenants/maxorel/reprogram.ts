@@ -1,7 +1,7 @@
 import { readRow, storeRow } from '../../kit/data/rows';
 import { fields, longText, noted } from '../../kit/entries/fields';
 import { button } from '../../kit/page/button';
-import { ask, askFor, say } from '../../kit/page/dialogs';
+import { askFor, askToLose, say } from '../../kit/page/dialogs';
 import { awaitDrafts, unsaved } from '../../kit/page/drafts';
 import { type OpenPage, type Operation, page } from '../../kit/page/page';
 import { addressInView, replace } from '../../kit/page/router';
@@ -21,7 +21,7 @@ export const isReprogrammed = ({ values }: OpenPage): boolean => values.estatus_
 
 /** The worker confirms with the branch's name, where there is one, to the letter; blanks around it can't be seen. */
 export const reprogramarVisitaServ: Operation = async ({ report, values: { suc_cliente }, reload }: OpenPage) => {
-  if (!(await ask('¿Estas seguro de querer Reprogramar la visita?'))) return;
+  if (!(await askToLose('¿Estas seguro de querer Reprogramar la visita?'))) return;
   const branch = suc_cliente?.trim();
   if (branch) {
     const request = 'Para reprogramar la visita Ingresa la Sucursal del Cliente. (Respetando mayúsculas y minúsculas)';

@@ -8,7 +8,7 @@ import { scan } from '../../kit/inputs/scan';
 import { search } from '../../kit/inputs/search';
 import { deleteButton } from '../../kit/lists/list';
 import { button, heading, run } from '../../kit/page/button';
-import { ask, say } from '../../kit/page/dialogs';
+import { askToLose, say } from '../../kit/page/dialogs';
 import { icon } from '../../kit/page/icons';
 import { type AnyBlock, type OpenPage, type Operation, onlyIf, page } from '../../kit/page/page';
 import { transaction } from '../../platform/database';
@@ -50,7 +50,9 @@ export const eliminarubicacion: Operation = async (page) => {
   const { ubicacion = '' } = page.values;
   if (!(await hasRows(conteo, page.report, { ubicacion })))
     return say('warning', 'La ubicacion no tiene registros en la base de datos!', 'No existen registros');
-  if (!(await ask(`Se eliminarán todos los productos contados en ${ubicacion}.`, 'Eliminar ubicación', 'Eliminar')))
+  if (
+    !(await askToLose(`Se eliminarán todos los productos contados en ${ubicacion}.`, 'Eliminar ubicación', 'Eliminar'))
+  )
     return;
   await transaction((tx) => removeRows(tx, conteo, page.report, { ubicacion }));
   for (const id of ['ubicacion', searchOf(LIST)]) page.enter(id, '');
@@ -213,7 +215,7 @@ export const template2 = {
         fills: { codigo: 'codigo' },
         placeholder: 'Código o descripción',
       }),
-      button('Eliminar ubicación', eliminarubicacion, 'secondary'),
+      button('Eliminar ubicación', eliminarubicacion, 'destroys'),
     ),
     heading('Productos contados'),
     counted,

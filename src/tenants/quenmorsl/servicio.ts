@@ -1,7 +1,7 @@
 import { mdiSignatureFreehand, mdiWrench } from '@mdi/js';
 import { master, recordsWithout } from '../../kit/data/upload';
 import { cards } from '../../kit/lists/list';
-import { ask } from '../../kit/page/dialogs';
+import { askToLose } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
 import { everyRow, exists, section, some, tour } from '../../kit/report/tour';
@@ -57,7 +57,7 @@ const photographed = everyRow(evidencias_quenmorsL, ['fecha_foto_despues']);
 export const fnVerificarFotosST: Operation = async ({ report }) => {
   const missing =
     'Te hacen falta fotografías en el módulo de Llamadas de servicio, ¿Quieres continuar? Si continuas tus reportes se verán incompletos.';
-  if ((await photographed(report)) || (await ask(missing, 'Alto', 'Continuar'))) return go(cierreQuenmorsL2);
+  if ((await photographed(report)) || (await askToLose(missing, 'Alto', 'Continuar'))) return go(cierreQuenmorsL2);
 };
 
 export const recorridoQuenmorsL2 = page(

@@ -13,7 +13,7 @@ import type { Row } from '../../kit/data/table';
 import { fields, inputs, shown } from '../../kit/entries/fields';
 import { type Entry, search } from '../../kit/inputs/search';
 import { button } from '../../kit/page/button';
-import { ask, say } from '../../kit/page/dialogs';
+import { askToLose, say } from '../../kit/page/dialogs';
 import { forgetDrafts } from '../../kit/page/drafts';
 import { type Operation, page } from '../../kit/page/page';
 import { addressOf } from '../../kit/page/router';
@@ -86,7 +86,7 @@ export const guardarDatosGenerales: Operation = async (page) => {
     );
   const routines = await asked(id_sitio, shift);
   if (typeof routines === 'string') return say('error', routines, nombre_cliente);
-  if ((await hasRows(rutinaDiaria, report)) && !(await ask(REPLACES))) return;
+  if ((await hasRows(rutinaDiaria, report)) && !(await askToLose(REPLACES))) return;
 
   const write = async (tx: Transaction) => {
     await replaceRoutines(tx, report, routines);

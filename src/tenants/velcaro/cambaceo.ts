@@ -9,7 +9,7 @@ import { photo } from '../../kit/inputs/photo';
 import { locates, offlineNotice, sayNoPosition } from '../../kit/inputs/place';
 import { signature } from '../../kit/inputs/signature';
 import { button } from '../../kit/page/button';
-import { ask, say } from '../../kit/page/dialogs';
+import { askToLose, say } from '../../kit/page/dialogs';
 import { type Block, type Operation, opening, page } from '../../kit/page/page';
 import { goHome } from '../../kit/page/router';
 import { close, departure } from '../../kit/report/closing';
@@ -98,7 +98,7 @@ export const terminarCambaceo = close([left, fields(cedulas_general, { NombreFir
 
 export const showConfirmDialogDelete: Operation = async ({ report }) => {
   const question = 'Estas apunto de eliminar todos los datos de la cedula, ¿Estas seguro continuar con la acción?';
-  if (!(await ask(question, 'Aviso', 'Eliminar'))) return;
+  if (!(await askToLose(question, 'Aviso', 'Eliminar'))) return;
   await removeReport(report, [cambaceo]);
   await goHome();
 };
@@ -109,7 +109,7 @@ export const yaMevoyVelcaroMx = page(
   ...departure,
   evaluated,
   button('Terminar', terminarCambaceo),
-  button('Eliminar visita', showConfirmDialogDelete, 'secondary'),
+  button('Eliminar visita', showConfirmDialogDelete, 'destroys'),
 );
 
 export const cambaceo: ReportType = {

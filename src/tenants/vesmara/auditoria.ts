@@ -23,7 +23,7 @@ import { arrivalPosition, closingPosition } from '../../kit/inputs/place';
 import type { Entry } from '../../kit/inputs/search';
 import { signature } from '../../kit/inputs/signature';
 import { button, heading, tapTime } from '../../kit/page/button';
-import { ask, say } from '../../kit/page/dialogs';
+import { ask, askToLose, say } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
 import { back, go, replace } from '../../kit/page/router';
 import { refuse } from '../../kit/report/checks';
@@ -129,7 +129,7 @@ const TerminarRecorridoVR =
     const question = `Falta terminar: ${open.join(', ')}. ¿Quieres terminar el recorrido así?`;
     if (open.length && !(await ask(question, 'Aviso', 'Terminar'))) return;
     await transaction((tx) => storeRow(tx, DG_Vesmara, report, { [flag]: 1 }));
-    if ((await allFinished(report)) && (await ask('¿Quieres Finalizar la cedula?'))) return replace(cierreVR4);
+    if ((await allFinished(report)) && (await askToLose('¿Quieres Finalizar la cedula?'))) return replace(cierreVR4);
     return back();
   };
 

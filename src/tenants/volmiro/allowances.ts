@@ -4,7 +4,7 @@ import { dateTime } from '../../kit/data/dates';
 import { addRow, hasRows } from '../../kit/data/rows';
 import { locates } from '../../kit/inputs/place';
 import { run } from '../../kit/page/button';
-import { ask, say, sayFirst } from '../../kit/page/dialogs';
+import { askToLose, say, sayFirst } from '../../kit/page/dialogs';
 import { fetched } from '../../kit/page/fetched';
 import { icon, icons } from '../../kit/page/icons';
 import { type AnyBlock, type Drawing, type OpenPage, type Operation, page } from '../../kit/page/page';
@@ -76,7 +76,7 @@ const UNSENT = 'Actualmente cuentas con información pendiente por enviar. ¿Des
 
 async function offerSending(page: OpenPage) {
   if (!online() || !(await hasRows(detalles_viaticos, 0, { estado_enviado: 0 }))) return;
-  if ((await ask(UNSENT, 'AVISO', 'Si', 'No')) && (await fnValidacionEnvio(page)))
+  if ((await askToLose(UNSENT, 'AVISO', 'Si', 'No')) && (await fnValidacionEnvio(page)))
     await sayFirst('success', 'Sus datos han sido enviados con exitó', 'OK');
 }
 

@@ -1,5 +1,5 @@
 import { readRows, storeRow } from '../../kit/data/rows';
-import { ask } from '../../kit/page/dialogs';
+import { askToLose } from '../../kit/page/dialogs';
 import { getJSON } from '../../platform/catalogues';
 import type { Transaction } from '../../platform/database';
 import { type AnswersTable, volmiroDemo_servicioMantenimiento_agregarEquipo as equipment } from './tables';
@@ -119,7 +119,7 @@ const LOSES = 'Con este cambio se borra lo que respondiste de los componentes.';
 export async function mayChoose(machine: Machine, options: Option[], chosen: number, blank: Checklist) {
   if (!changesKind(options, chosen)) return true;
   const begun = beginning(blank, !isPreventive(options[chosen]));
-  return given(machine.checkListGeneral) === given(begun) || ask(LOSES, 'Aviso', 'Cambiar');
+  return given(machine.checkListGeneral) === given(begun) || askToLose(LOSES, 'Aviso', 'Cambiar');
 }
 
 /** Chooses one of several options. The general answers begin anew with another kind of maintenance. */

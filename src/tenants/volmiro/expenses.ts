@@ -11,7 +11,7 @@ import { locates, sayNoPosition } from '../../kit/inputs/place';
 import { figures } from '../../kit/lists/answers';
 import { losesPhoto } from '../../kit/lists/list';
 import { attempt, button, heading, lineLink, run } from '../../kit/page/button';
-import { ask, covering, reason, say, sayFirst } from '../../kit/page/dialogs';
+import { askToLose, covering, reason, say, sayFirst } from '../../kit/page/dialogs';
 import { forgetDrafts } from '../../kit/page/drafts';
 import { icon, icons } from '../../kit/page/icons';
 import { type Block, type Drawing, type OpenPage, type Operation, page } from '../../kit/page/page';
@@ -173,7 +173,7 @@ async function send(closing?: string): Promise<boolean> {
 const SPENT = 'Ya has excedido el monto total de tus viáticos.¿Quieres cerrar este número de viátios y solicitar otro?';
 
 async function offerClosing(page: OpenPage) {
-  if (!(await ask(SPENT, '', 'Si', 'No')) || !(await fnValidacionEnvio(page, page.about.id_viatico))) return;
+  if (!(await askToLose(SPENT, '', 'Si', 'No')) || !(await fnValidacionEnvio(page, page.about.id_viatico))) return;
   await sayFirst('success', 'Su cierre y petición han sido enviados con exitó', 'OK');
   await goHome();
 }

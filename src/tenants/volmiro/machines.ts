@@ -6,7 +6,7 @@ import { storedPhoto } from '../../kit/inputs/photo';
 import { locates } from '../../kit/inputs/place';
 import { type Stamped, stampedPhoto } from '../../kit/inputs/stamped-photo';
 import { button, heading, run } from '../../kit/page/button';
-import { ask, say } from '../../kit/page/dialogs';
+import { askToLose, say } from '../../kit/page/dialogs';
 import { forgetDrafts } from '../../kit/page/drafts';
 import { fold } from '../../kit/page/fold';
 import { type Block, type Drawing, type OpenPage, type Operation, page } from '../../kit/page/page';
@@ -115,7 +115,7 @@ const eliminaFila =
   ({ id_dato }: Machine): Operation =>
   async (page) => {
     const lost = 'Se pierden también sus fotografías, su revisión y sus refacciones.';
-    if (!(await ask(lost, '¿Eliminar el equipo?', 'Eliminar'))) return;
+    if (!(await askToLose(lost, '¿Eliminar el equipo?', 'Eliminar'))) return;
     await transaction(async (tx) => {
       await removeRow(equipment, id_dato, tx);
       await forgetDrafts(tx, page.report, { fila: rowOf({ id_dato }) });

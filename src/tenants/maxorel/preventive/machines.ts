@@ -3,7 +3,7 @@ import { html, nothing } from 'lit-html';
 import { hasRows, type InHand, readRow, readRows } from '../../../kit/data/rows';
 import { choice, inputs } from '../../../kit/entries/fields';
 import { button, heading, run } from '../../../kit/page/button';
-import { ask, askFor, say } from '../../../kit/page/dialogs';
+import { ask, askFor, askToLose, say } from '../../../kit/page/dialogs';
 import { forgetDrafts, unsaved } from '../../../kit/page/drafts';
 import { icon, icons } from '../../../kit/page/icons';
 import { type Block, fitting, group, type Operation, type Page, page } from '../../../kit/page/page';
@@ -77,7 +77,7 @@ const fnEliminarChecklist =
   (id: number): Operation =>
   async ({ report, reload }) => {
     const question = 'Se va a eliminar el checklist seleccionado. ¿Desea continuar?';
-    if (!(await ask(question, 'Aviso', 'Continuar'))) return;
+    if (!(await askToLose(question, 'Aviso', 'Continuar'))) return;
     await transaction(async (tx) => {
       await tx.delete(datos_eq).where(eq(datos_eq.id_datos, id));
       for (const table of [fotos_check, checklist_maxorel, papeleta, refacciones]) {

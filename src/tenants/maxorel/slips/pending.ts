@@ -9,7 +9,7 @@ import type { Table } from '../../../kit/data/table';
 import { body, records } from '../../../kit/data/upload';
 import { atOnce, entry, type Fields, fields, longText, save, shown } from '../../../kit/entries/fields';
 import { button, heading, run } from '../../../kit/page/button';
-import { ask, type Message, reason, say } from '../../../kit/page/dialogs';
+import { ask, askToLose, type Message, reason, say } from '../../../kit/page/dialogs';
 import { forgetDrafts, unsaved } from '../../../kit/page/drafts';
 import { icon, icons } from '../../../kit/page/icons';
 import { followOutgoing, isOnItsWay, sendOnce } from '../../../kit/page/outgoing';
@@ -213,7 +213,7 @@ const deleteSlip =
   (slip: InHand): Operation =>
   async (page) => {
     const question = 'Estas apunto de eliminar todos los datos de la cedula, ¿Estas seguro continuar con la acción?';
-    if (!(await ask(question))) return say('info', 'Acción cancelada');
+    if (!(await askToLose(question))) return say('info', 'Acción cancelada');
     await dropSlip(slip);
     say('success', 'Se elimino la papeleta', 'OK');
     await page.reload();
