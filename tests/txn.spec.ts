@@ -461,6 +461,7 @@ test.describe('when a server refuses', () => {
     await page.route('**/setTipoCedulaInicio.php', (route) => route.fulfill(refusal), { times: 1 });
     await worker.tap('Mantenimiento');
     await worker.reads('Ocurrió un error: Base de datos ocupada');
+    await expect(page.getByText('Toca "Mantenimiento" para seguir')).toBeVisible();
     await worker.tap('Mantenimiento');
     await worker.tap('Antes');
     await expect

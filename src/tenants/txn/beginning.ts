@@ -2,6 +2,8 @@ import { servicioTXN } from '../../families/service/tables';
 import { addRow } from '../../kit/data/rows';
 import type { Column, Table } from '../../kit/data/table';
 import { asTheyAre } from '../../kit/data/text';
+import { caution } from '../../kit/page/button';
+import type { AnyBlock } from '../../kit/page/page';
 import { renamed, type Visit } from '../../kit/programme/programme';
 import type { ReportType } from '../../kit/report/type';
 import type { Database } from '../../platform/database';
@@ -63,6 +65,11 @@ export async function begin(
   await addRow(tx, detail, report, Object.fromEntries(own.map((column) => [column, visit[column]])));
   if (equipment) await addRow(tx, equipment, report, renamed(visit, asTheyAre(...lift)));
 }
+
+export const BEGUN = 'Esta visita ya comenzó';
+
+/** Says which button goes on with a report of which the server could not be told. */
+export const goesOn = (by: string): AnyBlock => caution(`${BEGUN}. Toca "${by}" para seguir, también sin internet.`);
 
 export const lacking = (photo = '', customer = ''): [id: string, text: string] | false =>
   (!photo && ['imagenC', 'La fotografía es requerida para este proceso']) ||

@@ -1,4 +1,4 @@
-import { and, eq } from 'drizzle-orm';
+import { and, eq, sql } from 'drizzle-orm';
 import { servicioTXN } from '../../families/service/tables';
 import { cedulas_general, openOf } from '../../kit/data/report';
 import { askFor, notice, reason, say } from '../../kit/page/dialogs';
@@ -40,7 +40,7 @@ const details = [
   [servicioTXN, servicio],
 ] as const;
 
-/** Goes on with the worker's open report of an order. */
+/** Goes on with the worker's open report of an order, however its letters were typed. */
 export async function continueOrder() {
   const order = await askOrder('Ingresa la Orden de Servicio que deseas Continuar');
   if (!order) return;
@@ -49,7 +49,7 @@ export async function continueOrder() {
       .select({ id_cedula: cedulas_general.id_cedula })
       .from(cedulas_general)
       .innerJoin(detail, eq(detail.id_cedula, cedulas_general.id_cedula))
-      .where(and(eq(detail.orden_servicio, order), openOf(type.type)));
+      .where(and(eq(sql`lower(${detail.orden_servicio})`, order.toLowerCase()), openOf(type.type)));
     if (!open) continue;
     return go(type.tour, {}, { report: open.id_cedula });
   }

@@ -5,7 +5,7 @@ import { inputs } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { facts } from '../../kit/lists/answers';
-import { button, caution } from '../../kit/page/button';
+import { button } from '../../kit/page/button';
 import { note } from '../../kit/page/dialogs';
 import { type Block, type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
@@ -14,12 +14,10 @@ import { refuse } from '../../kit/report/checks';
 import { type Begin, beginReport } from '../../kit/report/start';
 import { typeNamed } from '../../kit/report/type';
 import { db } from '../../platform/database';
-import { begin, lacking, types } from './beginning';
+import { BEGUN, begin, goesOn, lacking, types } from './beginning';
 import { catchUp } from './registration';
 import { aloud } from './server';
 import { menuTXN } from './start';
-
-const BEGUN = 'Esta visita ya comenzó';
 
 /** The worker's open report of a programmed visit: without a network a visit begins all the same, and may be started again. */
 async function begun(visit: Visit) {
@@ -100,8 +98,7 @@ export const iniciarClienteTXN: Operation = async (page) => {
 
 const hasBegun: Block<Awaited<ReturnType<typeof begun>>> = {
   load: ({ about }) => begun(about),
-  draw: (page, open) =>
-    open ? caution(`${BEGUN}. Toca "Ya llegué" para seguir, también sin internet.`).draw(page, undefined) : nothing,
+  draw: (page, open) => (open ? goesOn('Ya llegué').draw(page, undefined) : nothing),
 };
 
 export const yallegueTXN2 = page(

@@ -1,3 +1,4 @@
+import { nothing } from 'lit-html';
 import { date, dateTime } from '../../kit/data/dates';
 import { cedulas_general, workerName } from '../../kit/data/report';
 import { readRow } from '../../kit/data/rows';
@@ -9,15 +10,16 @@ import { arrivalPosition } from '../../kit/inputs/place';
 import { catalogued } from '../../kit/inputs/search';
 import { button, heading } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
-import { type Operation, page } from '../../kit/page/page';
+import { type Block, type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { renamed, type Visit } from '../../kit/programme/programme';
 import { refuse } from '../../kit/report/checks';
 import { giveType, startReport, typeMenu } from '../../kit/report/start';
+import { type ReportType, typeNamed } from '../../kit/report/type';
 import type { Transaction } from '../../platform/database';
 import { online } from '../../platform/network';
 import { store } from '../../platform/store';
-import { begin, lacking, types } from './beginning';
+import { begin, goesOn, lacking, types } from './beginning';
 import { catchUp, untold } from './registration';
 import { aloud, announce, known, register } from './server';
 
@@ -116,7 +118,7 @@ const IN_PROCESS = 1;
  */
 const generatePath =
   (name: string): Operation =>
-  async ({ report, signal }) => {
+  async ({ report, signal, reload }) => {
     const type = types[name]!;
     const master = await readRow(cedulas_general, report, ['tipo_cedula']);
     if (master?.tipo_cedula === type.type) return replace(type.tour);
@@ -128,8 +130,8 @@ const generatePath =
     const news = [String(report), type.type, IN_PROCESS, store.read('id_usuario')];
     announce('actualizacion_cedula', 'arrProcesoTXN', news, 'Cedula en Proceso');
     const { idCedulaServer } = await known(report);
-    if (idCedulaServer && !(await aloud(catchUp(report, name)))) return;
-    if (!signal.aborted) return replace(type.tour);
+    const isTaken = !idCedulaServer || (await aloud(catchUp(report, name)));
+    if (!signal.aborted) return isTaken ? replace(type.tour) : reload();
   };
 
 export const generarLevantamientoTXN = generatePath('Levantamiento');
@@ -137,8 +139,14 @@ export const generarMantenimientoTXN = generatePath('Mantenimiento');
 export const generarVentaTXN = generatePath('Ventas');
 export const generarServicioTXN = generatePath('Servicios');
 
+const hasBegun: Block<ReportType | undefined> = {
+  load: async ({ report }) => typeNamed((await readRow(cedulas_general, report, ['tipo_cedula']))?.tipo_cedula),
+  draw: (page, type) => (type ? goesOn(type.title).draw(page, undefined) : nothing),
+};
+
 export const menuTXN = typeMenu(
   'Tipo de cédula',
+  hasBegun,
   heading('¿Qué vas a realizar?'),
   button('Levantamiento', generarLevantamientoTXN),
   button('Mantenimiento', generarMantenimientoTXN),
