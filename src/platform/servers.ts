@@ -126,12 +126,16 @@ export const upload = (server: Server, path: string, body: Blob, moved = (_part:
 /** Fetches a file. */
 export const download = (server: Server, path: string): Promise<Response> => ask(server, path, { cache: 'no-store' });
 
-/** Asks a server for data: what its JSON says, or null when it has nothing to say. */
-export async function query<T>(server: Server, path: string, parameters: Record<string, string>): Promise<T | null> {
+/** Asks a server for data: what its JSON says, null where it has none, and nothing when it says nothing at all. */
+export async function query<T>(
+  server: Server,
+  path: string,
+  parameters: Record<string, string>,
+): Promise<T | null | undefined> {
   const reply = await download(server, `${path}?${new URLSearchParams(parameters)}`);
-  const text = (await reply.text()) || 'null';
+  const text = await reply.text();
   try {
-    return JSON.parse(text);
+    return text ? JSON.parse(text) : undefined;
   } catch {
     throw new Unreadable();
   }

@@ -9,8 +9,10 @@ import { delivers } from './division';
 /** Fetches the stops of the worker's route, and keeps them for when there is no network. */
 export async function fetchRoute(): Promise<Visit[]> {
   const worker = { IdUsuario: store.read('id_usuario'), id_empresa: store.read('id_empresa') };
-  const stops = asVisits(await query('product', '/app/RutaLomarda.php', { ...worker, detalle: '2' }));
-  if (stops.length) store.write({ ruta: JSON.stringify(stops) });
+  const reply = await query('product', '/app/RutaLomarda.php', { ...worker, detalle: '2' });
+  const stops = asVisits(reply);
+  // A route that was taken back is over. An answer without a word tells of none.
+  if (reply !== undefined) store.write({ ruta: JSON.stringify(stops) });
   return stops;
 }
 

@@ -32,7 +32,7 @@ const isClosed = ({ estado_viaticos }: Allowance) => Number(estado_viaticos) ===
 
 /** The technician's own allowances. The phone keeps everybody's for when there is no network: others may use it, too. */
 const LIST = 'listado_viaticos';
-const own = (all: Allowance[] | null) =>
+const own = (all?: Allowance[] | null) =>
   (all ?? []).filter(({ id_usuario }) => String(id_usuario) === store.read('id_usuario'));
 async function fetchAllowances(): Promise<Allowance[]> {
   const all = await query<Allowance[]>('main', `${SERVER}/listadoViaticos.php`, {});
