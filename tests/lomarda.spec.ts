@@ -285,6 +285,12 @@ test.describe('on an iPhone, which writes the day in its own way', () => {
     await worker.sign();
     await tap('Terminar servicio');
     await reads('Guardado correctamente');
+    // Nor is it when the order is looked over once more.
+    await worker.goBack();
+    await tap('Finalizar entrega');
+    await reads(SAVED);
+    await tap('Terminar servicio');
+    await reads('Guardado correctamente');
     await tap('Finalizar');
     await reads('La fotografía es obligatoria');
     await takePhoto('Fotografía de salida:');

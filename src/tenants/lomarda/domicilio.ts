@@ -1,6 +1,7 @@
 import { html, nothing } from 'lit-html';
 import { platformDateTime } from '../../kit/data/dates';
 import { cedulas_general } from '../../kit/data/report';
+import { readRow, storeRow } from '../../kit/data/rows';
 import { masterByPhone, storedRows } from '../../kit/data/upload';
 import {
   amount,
@@ -46,6 +47,7 @@ const receiver = fields(lomarda_entregadomicilio_orden, {
   fecha_firma: noted('fecha_firma'),
 });
 const evaluation = fields(cedulas_general, { eval: stars('Evalúe nuestro servicio', 'calificacion') });
+const NONE = 'N/A';
 /** Most customers have no comment: there is room for one once it is asked for, or where there is one. */
 const comment = fields(lomarda_entregadomicilio_orden, {
   comentarios_cliente: {
@@ -55,26 +57,30 @@ const comment = fields(lomarda_entregadomicilio_orden, {
         placeholder: 'Excelente servicio',
       }),
     ),
-    empty: 'N/A',
-    load: async (page, id) => page.values[id] && page.note('showTextArea', '1'),
+    empty: NONE,
+    load: async (page, id) => page.show('showTextArea', page.stored(id) && '1'),
   },
 });
-const showTextAreaFeedBack: Operation = ({ values, note }) => note('showTextArea', values.showTextArea ? '' : '1');
-/** Name and comment stand in the master row too. */
-const closed = fields(cedulas_general, {
-  ...evaluation.inputs,
-  nombreFirma: { ...receiver.inputs.nombreFirma, column: 'nombre_evalua' },
-  comentarios_cliente: { ...comment.inputs.comentarios_cliente, column: 'comentario_cliente' },
-});
+const showTextAreaFeedBack: Operation = ({ values, enter }) => enter('showTextArea', values.showTextArea ? '' : '1');
 export const guardarCierre = save(
-  [fields(lomarda_entregadomicilio_orden, { ...receiver.inputs, ...comment.inputs }), closed],
+  [fields(lomarda_entregadomicilio_orden, { ...receiver.inputs, ...comment.inputs }), evaluation],
   {
     requires: {
       nombreFirma: 'El nombre del cliente es obligatorio para continuar con el proceso',
       puesto: 'El puesto es obligatorio para continuar con el proceso',
       signate: 'La firma es obligatoria para continuar con el proceso',
     },
-    sets: ({ values }) => ({ fecha_firma: values.fecha_firma || platformDateTime() }),
+    sets: ({ values }) => ({
+      fecha_firma: values.fecha_firma || platformDateTime(),
+      comentarios_cliente: values.showTextArea ? values.comentarios_cliente?.trim() : NONE,
+    }),
+    /** Name and comment stand in the master row too. */
+    async also(tx, report) {
+      const columns = ['nombre_evalua', 'comentarios_cliente'] as const;
+      const said = await readRow(lomarda_entregadomicilio_orden, report, columns, {}, tx);
+      const closed = { nombre_evalua: said?.nombre_evalua, comentario_cliente: said?.comentarios_cliente };
+      await storeRow(tx, cedulas_general, report, closed);
+    },
     says: 'Guardado correctamente',
     next: () => replace(lomarda_entregaDomicilio_yaMeVoy),
   },
