@@ -24,6 +24,7 @@ import {
   oneOrNone,
   phone,
   save,
+  staying,
   text,
   when,
 } from '../../kit/entries/fields';
@@ -168,7 +169,7 @@ const sample = evidence(
   phases.followUp,
   when(({ muestras }) => muestras === '1', {
     imagenC2: photo('Foto de muestras:', 'foto'),
-    observacion: text('Observación de muestra', 'comentarios'),
+    observacion: staying(text('Observación de muestra', 'comentarios')),
   }),
 );
 const result = fields(visita_seguimiento, {
@@ -180,8 +181,11 @@ export const fnGuardarvisitaLomarda = save(
   {
     requires: ['objetivo', 'resultado'],
     missing: missingNames,
-    refuses: ({ values: { muestras, observacion, imagenC2 } }) =>
-      muestras === '1' && Boolean(observacion) && !imagenC2 && ['imagenC2', 'Falta tomar la foto de la muestra'],
+    refuses: ({ values: { muestras, observacion, imagenC2 }, isChanged }) =>
+      muestras === '1' &&
+      Boolean(observacion) &&
+      isChanged('observacion') &&
+      !imagenC2 && ['imagenC2', 'Falta tomar la foto de la muestra'],
   },
 );
 /** The list stays in view with a "No", which takes this visit's photos out of it. */
