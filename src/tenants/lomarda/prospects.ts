@@ -35,7 +35,8 @@ export const prospects = () => getJSON<Entry[]>(SHORT);
 /** All that the phone knows of a prospect: the number alone, until the longer list has them too. */
 export async function prospect(id: string | null) {
   const lists = await getJSON<Lists>(WHOLE).catch((): Lists => [[], [], [], []]);
-  const own = <K extends { id: number | string }>(list: K[]) => list.filter((known) => String(known.id) === id);
+  const own = <K extends { id: number | string }>(list?: K[]) =>
+    (list ?? []).filter((known) => String(known.id) === id);
   const [data, firstVisits, products, photos] = lists;
   const numbered: Partial<Lists[0][number]> | undefined = id ? { id } : undefined;
   return {
