@@ -96,12 +96,16 @@ export const iniciarCedula: Operation = async (page) => {
 export const yallegueTXN = page(
   'Ya llegué',
   inputs({
-    'tipe-search': choice<never>(
-      'Buscar por:',
-      undefined,
-      { IdCte: 'Número de cliente', IdCliente: 'Clave de cliente', serie: 'Número de serie', address: 'Dirección' },
-      'Orden de servicio',
-    ),
+    'tipe-search': {
+      ...choice<never>(
+        'Buscar por:',
+        undefined,
+        { IdCte: 'Número de cliente', IdCliente: 'Clave de cliente', serie: 'Número de serie', address: 'Dirección' },
+        'Orden de servicio',
+      ),
+      // An order is no address.
+      starts: (page) => page.enter('cliente-txn', ''),
+    },
   }),
   visited,
   inputs({ imagenC: photo('Fotografía de llegada:') }),
