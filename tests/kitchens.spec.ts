@@ -689,6 +689,15 @@ test.describe('an online meeting', () => {
     await type('Nota:', 'A medias');
     await goBack();
 
+    await worker.failing('refuse', 'guardarCiberJuntas_7_6_67.php');
+    await tap('Enviar');
+    await reads('Hay datos sin guardar en: Notas.');
+    await reads('El servidor no aceptó la junta');
+    await tap('Datos generales');
+    await type('Proyecto:', 'Barra');
+    await tap('Guardar');
+    await reads('Datos actualizados correctamente');
+    await goBack();
     await worker.failing('drop', 'guardarCiberJuntas_7_6_67.php');
     await tap('Enviar');
     await reads('Hay datos sin guardar en: Notas.');
@@ -708,6 +717,7 @@ test.describe('an online meeting', () => {
         datosGenerales: [
           {
             nombre_cliente: 'Hotel Bahía Coral',
+            proyecto: 'Barra',
             geolocalizacion_entrada: '19.43,-99.13',
             fecha_salida: expect.stringMatching(/\d/),
           },

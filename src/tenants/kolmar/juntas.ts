@@ -11,7 +11,7 @@ import { locates, sayNoPosition } from '../../kit/inputs/place';
 import { list } from '../../kit/lists/list';
 import { sentAlone } from '../../kit/lists/waiting';
 import { button, heading } from '../../kit/page/button';
-import { askToLose, type Message, say } from '../../kit/page/dialogs';
+import { askToLose, covering, type Message, say } from '../../kit/page/dialogs';
 import { forgetLoose } from '../../kit/page/drafts';
 import { fitting, type OpenPage, type Operation, page, viewing } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
@@ -58,8 +58,9 @@ const general = proposing(
   fields(
     datos_ciber_juntas,
     {
-      empresa,
-      coordinador_obra: choice('Coordinador de Obra:', 'coordinador_obra', stages),
+      // Nothing has to be filled: what is not is an empty text.
+      empresa: { ...empresa, empty: '' },
+      coordinador_obra: { ...choice('Coordinador de Obra:', 'coordinador_obra', stages), empty: '' },
       nombreCliente: text('Cliente:', 'nombre_cliente'),
       proyecto: text('Proyecto:', 'proyecto'),
       coordinador: text('Coordinador:', 'coordinador'),
@@ -127,40 +128,49 @@ const OFFLINE: Message = [
   'Lo siento',
 ];
 
-/** A meeting goes with its notes. One that its server does not get or take waits. */
-const meetings = sentAlone(everybodys, async (meeting) => {
+const LOST: Message = ['warning', 'Se ha perdido la comunicación con el servidor, intenta más tarde.', 'Aviso'];
+const REFUSED: Message = ['warning', 'El servidor no aceptó la junta. Inténtalo más tarde.'];
+
+/** Sends a meeting with its notes, and answers what its worker is told. */
+async function deliver(meeting: number): Promise<Message> {
   const [row] = await db.select().from(datos_ciber_juntas).where(eq(datos_ciber_juntas.id_dato, meeting));
   const notes = await db.select().from(notas_ciber_juntas).where(eq(notas_ciber_juntas.id_junta, meeting));
   const sent = { ...row, estado_enviado: state.recording, fecha_envio: platformDateTime() };
   const form = { datosGenerales: JSON.stringify([sent]), datosNotas: JSON.stringify(notes) };
   if (!online()) return OFFLINE;
   const reply = await post('main', PATH, form).catch(() => undefined);
-  if (reply === undefined) {
-    await say('warning', 'Se ha perdido la comunicación con el servidor, intenta más tarde.', 'Aviso');
-    return OFFLINE;
-  }
+  if (reply === undefined) return LOST;
   if (!(Number(reply) > 0)) {
     AlmacenarError(reply);
-    return ['warning', 'El servidor no aceptó la junta. Inténtalo más tarde.'];
+    return REFUSED;
   }
   await changeRow(db, datos_ciber_juntas, meeting, { estado_enviado: state.sent });
   return ['success', 'Ya se envio tu información!', 'Enviado!'];
-});
+}
+
+/** Those that found no server. */
+const meetings = sentAlone(everybodys, deliver);
 
 export const fnValidaConexion: Operation = async (page) => {
   const meeting = await current();
   if (!meeting) return say('info', 'No puedes enviar la información porque aun no llenas ningún campo', 'Lo siento');
   if (!(await leavesUnsaved(page))) return;
+  await changeRow(db, datos_ciber_juntas, meeting, {
+    fecha_salida: platformDateTime(),
+    geolocalizacion_salida: page.values.geolocation ?? '',
+  });
+  const told = await covering('Enviando...', deliver(meeting));
+  // One that the server refuses stays in hand, to be corrected.
+  if (told === REFUSED) return say(...told);
+  const waits = told === OFFLINE || told === LOST;
   await transaction(async (tx) => {
-    await changeRow(tx, datos_ciber_juntas, meeting, {
-      fecha_salida: platformDateTime(),
-      geolocalizacion_salida: page.values.geolocation ?? '',
-      estado_enviado: state.waiting,
-    });
+    if (waits) await changeRow(tx, datos_ciber_juntas, meeting, { estado_enviado: state.waiting });
     // What was left unsaved belongs to no other meeting.
     await forgetLoose(tx);
   });
-  meetings.send(meeting);
+  if (told === LOST) await say(...LOST);
+  say(...(waits ? OFFLINE : told));
+  await page.reload();
 };
 
 /** The notes go with their meeting. */
