@@ -451,6 +451,7 @@ test.describe('a release', () => {
 
 test.describe('an inspection', () => {
   const answers = [
+    { fase: 9, pregunta: 'pisos', valor: '0', tipo: 'SELECT' },
     { fase: 9, pregunta: 'senalizacion', valor: '1', tipo: 'SELECT' },
     { fase: 9, pregunta: 'extintores', valor: '3', tipo: 'SELECT' },
   ];
@@ -482,6 +483,7 @@ test.describe('an inspection', () => {
       const { tap, choose, takePhoto, reads, goBack } = worker;
       await arrive(worker, company, 'Seguridad e higiene');
       await tap('Condiciones generales');
+      for (const grade of ['Correcto', 'Selecciona…']) await choose('Pisos secos y sin desniveles', grade);
       await choose('Señalización', 'Correcto');
       await choose('Extintores vigentes y a la mano', 'Peligroso');
       await goBack();

@@ -1,5 +1,7 @@
 /** How an inspected thing is, by the server's codes. */
 export const grades = { 1: 'Correcto', 2: 'Por mejorar', 3: 'Peligroso', 4: 'Sin servicio', 5: 'No aplica' };
+/** The one of an answer that was taken back. */
+export const UNGRADED = '0';
 
 /** What is looked at on the site, by the questions' keys. */
 export const conditions = {

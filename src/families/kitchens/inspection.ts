@@ -17,7 +17,7 @@ import type { Code } from '../../platform/codes';
 import { questions } from './answers';
 import { closing } from './closing';
 import { type Company, called } from './company';
-import { conditions, grades, maintenance } from './conditions';
+import { conditions, grades, maintenance, UNGRADED } from './conditions';
 import { evidence, seen, taken } from './evidence';
 import type { AnswersTable, EvidenceTable, inspectionTable } from './tables';
 
@@ -41,6 +41,8 @@ interface Inspection {
   header: ReturnType<typeof inspectionTable>;
   answers: AnswersTable;
   evidence: EvidenceTable;
+  /** Whether a machine's code can be read with the camera. */
+  scans?: boolean;
 }
 
 /** An inspection of a site's safety and hygiene. Whatever is not as it should be asks for a photo. */
@@ -48,10 +50,11 @@ export function inspection({ choose }: Pick<Company, 'choose'>, own: Inspection)
   const { header, answers: given, evidence: photos } = own;
 
   const client = fields(cedulas_general, { nombreCliente: text('Cliente:', 'nombre_cliente') });
+  const code = text('Código:', 'codigo');
   const inspected = fields(header, {
     nombreInspecciona: text('Nombre inspecciona:', 'nombre_inspecciona'),
     tipoInspeccion: text('Tipo de inspección:', 'tipo_inspeccion'),
-    codigo: scanned(text('Código:', 'codigo'), severalValues),
+    codigo: own.scans ? scanned(code, severalValues) : code,
     ubicacion: text('Ubicación:', 'ubicacion'),
     responsableEquipo: text('Responsable equipo:', 'responsable_equipo'),
   });
@@ -84,7 +87,7 @@ export function inspection({ choose }: Pick<Company, 'choose'>, own: Inspection)
     const evidenceOf = (key: string) => [evidencePage, { area: things[key]! }] as const;
     const asked = Object.entries(things).map(([key, thing]) => [
       key,
-      { ...grade(thing, '', grades, () => go(...evidenceOf(key))), tipo: 'SELECT' },
+      { ...grade(thing, '', grades, () => go(...evidenceOf(key))), tipo: 'SELECT', empty: UNGRADED },
     ]);
     return [
       questions(given, fase, Object.fromEntries(asked), (tx, report, key, code) =>
@@ -102,7 +105,7 @@ export function inspection({ choose }: Pick<Company, 'choose'>, own: Inspection)
     { unasked: null },
     {
       header,
-      general: [answers('Datos Generales', client), answers('Inspección', inspected)],
+      general: [answers('Datos Generales', client), answers('Inspección', inspected, 'Sin registros')],
       seen: [seen(photos)],
       signs: { signate: { ...signature('Firma:', 'firma_cliente'), empty: '' } },
       requires: { NombreFirma: 'El nombre de quien recibe es obligatorio' },

@@ -211,6 +211,7 @@ export function newerInspections({ ending, server }: Newer) {
       list: 'seguridad_higiene',
       header: datos_generales_seguridad_higiene,
       ...answered,
+      scans: true,
       upload: {
         path: `${server}/guardarSeguridadHigiene.php`,
         parameters: {
