@@ -60,12 +60,12 @@ test.describe('a technical report', () => {
     firma_cliente: image,
     foto_salida: image,
   };
-  const machine = { equipo, marca: 'Brasa', modelo: 'FG-20', no_serie: '771' };
+  const machine = { equipo, marca: 'Hornax', modelo: 'FG-20', no_serie: '771' };
   const before = { fase: 'antes', equipo, foto: image };
   const after = { fase: 'despues', equipo, foto: image };
   const part = { fase: '1', clave: 'VG-12', cantidad: '1', foto: image };
   const maintained = { equipo, quemadores: '1', paneles: '0' };
-  const working = { equipo, termostato: '1', quemadores: '0' };
+  const working = { equipo, termostato: '1', quemadores: '0', fuga: '1', fuga_tuberia: '0' };
   const reading = { equipo, presion_gas: '0.3', estado_presion_gas: '0', evidencia_presion_gas: image };
 
   const rows = companies(
@@ -124,7 +124,8 @@ test.describe('a technical report', () => {
       // Once more the same machine: there is a second photo of it, not a second machine.
       for (let photo = 0; photo < 2; photo++) {
         await type('Nombre del equipo:', equipo);
-        await choose('Marca:', 'Brasa');
+        await choose('Marca:', 'Otra opción');
+        await type('¿Cuál?', 'Hornax');
         await type('Modelo:', 'FG-20');
         await type('Número de serie:', '771');
         await takePhoto('Foto del equipo:');
@@ -147,6 +148,7 @@ test.describe('a technical report', () => {
       await choose('Equipo:', equipo);
       await worker.page.getByLabel('Quemadores').first().check();
       await worker.page.getByLabel('Termostato').check();
+      await worker.page.getByLabel('Fuga de gas').check();
       await tap('Guardar Comprobacion');
       await reads('Comprobacion Guardada');
       await goBack();

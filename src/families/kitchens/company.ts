@@ -18,5 +18,8 @@ export interface Company {
 /** What is said when something is left open that must be filled. */
 export const INCOMPLETE = 'Todos los campos son requeridos';
 
+/** How a list of machines, zones or parts reads before one is chosen. */
+export const CHOOSE = 'Seleccione una opción';
+
 /** What a kind of report is called: in capitals above the open ones. */
 export const called = (title: string) => ({ title: title.toUpperCase(), sentAs: title });

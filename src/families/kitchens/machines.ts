@@ -15,14 +15,15 @@ import {
   text,
   tick,
 } from '../../kit/entries/fields';
+import { choiceOrOther } from '../../kit/inputs/or-other';
 import { photo } from '../../kit/inputs/photo';
 import { list, losesPhoto } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
 import { askToLose } from '../../kit/page/dialogs';
 import { type OpenPage, type Operation, page } from '../../kit/page/page';
 import { db, type Transaction } from '../../platform/database';
-import { type Company, INCOMPLETE } from './company';
-import { activities, brands, components } from './maintenance';
+import { CHOOSE, type Company, INCOMPLETE } from './company';
+import { activities, brands, components, leaks } from './maintenance';
 import {
   byMachine,
   forgetNotes,
@@ -44,14 +45,14 @@ export function registration({ titled }: Company, tables: TechnicalTables, notes
 
   const told = {
     nombreEquipo: text('Nombre del equipo:'),
-    marca: choice('Marca:', undefined, brands),
+    marca: choiceOrOther('Marca:', '', async () => brands, 'otraMarca'),
     modelo: text('Modelo:'),
     noSerie: text('Número de serie:'),
   };
   const imagenC = photo('Foto del equipo:');
   const known = ({ nombreEquipo = '', marca = '', modelo = '', noSerie = '' }: OpenPage['values']) => ({
     equipo: nombreEquipo.trim(),
-    marca,
+    marca: marca.trim(),
     modelo: modelo.trim(),
     no_serie: noSerie.trim(),
   });
@@ -113,7 +114,7 @@ export function review({ titled }: Company, tables: TechnicalTables) {
   const saveReadings = save(onMachine(tables, form), { ...machineChosen, says: 'Evidencia del equipo Guardada' });
 
   const part = entry(parts, {
-    refaccion: choice('Refacciones:', 'fase', { 1: 'A cotizar', 2: 'Utilizadas' }, 'Seleccione una opción'),
+    refaccion: choice('Refacciones:', 'fase', { 1: 'A cotizar', 2: 'Utilizadas' }, CHOOSE),
     clave: text('Clave:', 'clave'),
     cantidad: number('Cantidad:', 'cantidad'),
     descripcion: longText('Descripción:', 'descripcion'),
@@ -161,7 +162,8 @@ export function maintenance({ titled }: Company, tables: TechnicalTables) {
   const equipo = whichMachine(tables);
   const done = ticks(activities);
   const working = ticks(components, '2');
-  const checked = entry(tables.components, { equipo, ...working });
+  const leaking = ticks(leaks);
+  const checked = entry(tables.components, { equipo, ...working, ...leaking });
   const withActivities: typeof checked = {
     ...checked,
     async write(tx, report, row, place) {
@@ -191,6 +193,8 @@ export function maintenance({ titled }: Company, tables: TechnicalTables) {
     inputs(done),
     heading('Funciona correctamente:'),
     inputs(working),
+    heading('Se encontró:'),
+    inputs(leaking),
     button('Guardar Comprobacion', saveMaintenance),
     heading('Equipos comprobados'),
     byMachine(tables, (lines) => list(tables.activities, { id: 'tabla_comprobacion', leaves, ...lines })),

@@ -37,13 +37,13 @@ export const components = {
   motor_difusores: 'Motor de difusores',
   aspas: 'Aspas del motor',
   contractores: 'Contactores',
-  fuga_tuberia: 'Tubería sin fugas',
   aislante_tuberia: 'Aislante de tubería',
   condfensador: 'Condensador',
   iluminacion: 'Iluminación',
   empaques: 'Empaques',
-  fuga: 'Sin fugas de gas',
 } as const;
 
-const names = ['Brasa', 'Fogalia', 'Norfrío', 'Vaporium', 'Zeferín', 'Otra'];
-export const brands = names;
+/** What is wrong where it is so. */
+export const leaks = { fuga_tuberia: 'Fuga en la tubería', fuga: 'Fuga de gas' } as const;
+
+export const brands = ['Brasa', 'Fogalia', 'Norfrío', 'Vaporium', 'Zeferín'];

@@ -4,9 +4,10 @@ import { choiceFrom, type Fields, naming } from '../../kit/entries/fields';
 import type { list } from '../../kit/lists/list';
 import { lines } from '../../kit/page/button';
 import { borradores, forgetDrafts } from '../../kit/page/drafts';
-import { type AnyBlock, fitting, group, type Page, type Save } from '../../kit/page/page';
+import { type AnyBlock, fitting, group, type OpenPage, type Page, type Save } from '../../kit/page/page';
 import { addressOf } from '../../kit/page/router';
 import { db, type Transaction } from '../../platform/database';
+import { CHOOSE } from './company';
 import type { TechnicalTables } from './tables';
 
 /*
@@ -32,14 +33,14 @@ const meant = (all: Registered, chosen: string) =>
   all.find(({ known }) => known === chosen) ??
   all.findLast(({ equipo }) => equipo === chosen);
 
-export const whichMachine = (tables: TechnicalTables) =>
-  naming(
-    choiceFrom('Equipo:', 'equipo', async ({ report, values: { equipo: chosen }, enter }) => {
-      const all = await registered(tables, report);
-      if (chosen) enter('equipo', meant(all, chosen)?.told ?? '');
-      return all.map(({ told }) => told);
-    }),
-  );
+export function whichMachine(tables: TechnicalTables) {
+  const named = async ({ report, values: { equipo: chosen }, enter }: OpenPage) => {
+    const all = await registered(tables, report);
+    if (chosen) enter('equipo', meant(all, chosen)?.told ?? '');
+    return all.map(({ told }) => told);
+  };
+  return naming(choiceFrom('Equipo:', 'equipo', named, CHOOSE));
+}
 
 /** A page on which something is noted down on the machine that is chosen there, and what saves it. */
 export type Notes = readonly [page: Page, save: Save];

@@ -5,9 +5,9 @@ import { choiceFrom, entry, naming, save, staying, text } from '../../kit/entrie
 import { photo } from '../../kit/inputs/photo';
 import { cards, list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
-import { page } from '../../kit/page/page';
+import { type OpenPage, page } from '../../kit/page/page';
 import { exists, section } from '../../kit/report/tour';
-import { type Company, INCOMPLETE } from './company';
+import { CHOOSE, type Company, INCOMPLETE } from './company';
 import { readings } from './readings';
 import type { zoneMachinesTable, zoneReadingsTable, zonesTable } from './tables';
 
@@ -48,11 +48,9 @@ export function zoneReview(
   machines: ReturnType<typeof zoneMachinesTable>,
   measured: ReturnType<typeof zoneReadingsTable>,
 ) {
-  const named = choiceFrom('Zona de trabajo:', 'zona', async ({ report }) => {
-    const names = (await readRows(zones, report, ['nombre'])).map(({ nombre }) => nombre ?? '').reverse();
-    return names;
-  });
-  const zona = staying(naming(named));
+  const registered = async ({ report }: OpenPage) =>
+    (await readRows(zones, report, ['nombre'])).map(({ nombre }) => nombre ?? '').reverse();
+  const zona = staying(naming(choiceFrom('Zona de trabajo:', 'zona', registered, CHOOSE)));
   const equipo = staying(text('Nombre del equipo:', 'equipo'));
 
   const machine = entry(machines, { zona, equipo, imagenC: photo('Foto del equipo:', 'foto') });
@@ -91,6 +89,10 @@ export function zoneReview(
     page: reviewPage,
     tables: [machines, measured],
     section: section('Revisión de equipos', reviewPage, mdiClipboardSearch, exists(measured)),
-    seen: cards(machines, 'Equipos', { id: 'equipos', ...lines }),
+    seen: cards(machines, 'Equipos', {
+      id: 'equipos',
+      photo: 'foto',
+      texts: { Equipo: 'equipo', Fecha: 'fecha_registro', 'Zona de trabajo': 'zona' },
+    }),
   };
 }
