@@ -1,7 +1,7 @@
 import { mdiAccount, mdiCameraOutline, mdiSignatureFreehand } from '@mdi/js';
 import type { Column } from '../../kit/data/table';
 import type { Upload } from '../../kit/data/upload';
-import { choice, day, fields, type Input, missingNames, phone, save, text } from '../../kit/entries/fields';
+import { choice, day, fields, type Input, missingNames, noted, phone, save, text } from '../../kit/entries/fields';
 import { signature } from '../../kit/inputs/signature';
 import { answers } from '../../kit/lists/answers';
 import { button, heading } from '../../kit/page/button';
@@ -111,12 +111,15 @@ function checklist<A extends string>(
     requires: { NombreFirma: nameless },
   });
 
+  const filled = [
+    section('Datos generales', generalPage, mdiAccount, complete(further)),
+    ...parts.map(({ section }) => section),
+    section('Evidencias', evidencePage, mdiCameraOutline, exists(photos)),
+  ];
   const sections = page(
     title,
     tour({
-      img1: section('Datos generales', generalPage, mdiAccount, complete(further)),
-      ...Object.fromEntries(parts.map(({ section }, index) => [`img${index + 2}`, section])),
-      evidencias: section('Evidencias', evidencePage, mdiCameraOutline, exists(photos)),
+      ...Object.fromEntries(filled.map((section, index) => [`img${index + 1}`, section])),
       cierre: section('Cierre', end.closing, mdiSignatureFreehand),
     }),
   );
@@ -145,7 +148,8 @@ export const surveyChecklist = (company: Company, kept: Kept) =>
     title: 'Checklist levantamiento',
     recorrido: 1,
     areas: survey,
-    signs: {},
+    // It may have been a release before: the position of whoever signed that goes.
+    signs: { nombre_puesto: { ...noted('nombre_puesto'), empty: null } },
     nameless: 'Debes indicar el nombre de la persona que te recibe',
   });
 
