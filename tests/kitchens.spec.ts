@@ -284,7 +284,7 @@ test.describe('a delivery', () => {
       await type('Nota:', 'Se entregan manuales');
       await takePhoto('Foto:');
       await tap('Guardar');
-      await reads('Acuerdo guardado');
+      await reads(company === 'kolmar' ? 'Nota guardada' : 'Acuerdo guardado');
       await goBack();
       await closeAndLeave(worker, async () => {
         await expect(worker.page.getByText('Evalúe nuestro servicio')).toHaveCount(0);

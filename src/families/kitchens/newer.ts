@@ -75,11 +75,12 @@ interface Newer {
   ending: string;
   /** The folder on the server that takes its reports. */
   server: string;
-  /** What is said when the general data of a technical report are stored. */
+  /** What is said when the general data of a technical report are stored, and when a note is. */
   says?: string;
+  noted?: string;
 }
 
-export function newerReports({ name, ending, server, says }: Newer) {
+export function newerReports({ name, ending, server, says, noted: saysNoted = notes.says }: Newer) {
   const company: Company = {
     titled: (title) => `${title} ${name}`,
     choose: choosing({ entersProgramme: true }),
@@ -123,8 +124,9 @@ export function newerReports({ name, ending, server, says }: Newer) {
   const zones = workZones(company, zonas_coordinador);
   const agreed = remarks(company, observaciones, 'acuerdo', agreements);
   const observed = remarks(company, observaciones, 'acuerdo', observations);
-  const noted = remarks(company, notas, 'nota', notes);
-  const notedAtDelivery = remarks(company, notas, 'nota', notes);
+  const ownNotes = { ...notes, says: saysNoted };
+  const noted = remarks(company, notas, 'nota', ownNotes);
+  const notedAtDelivery = remarks(company, notas, 'nota', ownNotes);
   const remarked = { datos_observaciones: rows(observaciones), datos_notas: rows(notas) };
   const minutes = projectVisit(company, {
     type: 'Minuta coordinador',

@@ -78,7 +78,7 @@ export function projectVisit<T extends Header>(company: Company, own: ProjectVis
   const stage = fields(header, { coordinadorObra: noted('coordinador_obra') });
   const end = closing(company, {
     header,
-    general: [stage, answers('Datos Generales', general)],
+    general: [stage, answers('Datos Generales', { table: header, inputs: required })],
     seen: Object.values(parts).map(({ seen }) => seen),
     signs: {
       puesto: text('Puesto:', 'puesto', 'Puesto de quién recibió el servicio:'),

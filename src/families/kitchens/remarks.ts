@@ -26,19 +26,34 @@ function parted(stored: string): [text: string, mark: string] {
 
 const shown = (stored: string) => parted(stored)[0];
 
-/** What the remarks are called, all and one. */
-export const agreements = {
+interface Remarks {
+  /** What they are called, all and one: where they are written, and where the customer looks them over. */
+  title: string;
+  one: string;
+  seen: readonly [title: string, one: string];
+  picture: string;
+  /** The element id of their list. */
+  id: string;
+  /** What is said when one is stored. */
+  says: string;
+}
+
+export const agreements: Remarks = {
   title: 'Acuerdos',
   one: 'Acuerdo',
+  seen: ['Observaciones', 'Observacion'],
   picture: mdiHandshake,
   id: 'tabla_acuerdo',
+  says: 'Acuerdo guardado',
 };
-export const observations = { ...agreements, title: 'Observaciones', one: 'Observación', picture: mdiEye };
-export const notes = {
+export const observations: Remarks = { ...agreements, title: 'Observaciones', one: 'Observación', picture: mdiEye };
+export const notes: Remarks = {
   title: 'Notas',
   one: 'Nota',
+  seen: ['Notas', 'Nota'],
   picture: mdiNoteText,
   id: 'tabla_notas',
+  says: 'Nota guardada',
 };
 
 /** What was agreed or noted on the site, each with its photo. Its text can be corrected later. */
@@ -46,7 +61,7 @@ export function remarks<T extends RemarksTable>(
   { titled }: Company,
   table: T,
   column: Column<T>,
-  { title, one, picture, id }: typeof notes,
+  { title, one, seen: [all, each], picture, id, says }: Remarks,
 ) {
   const remark = entry(table, {
     [column]: longText(`${one}:`, column),
@@ -60,7 +75,7 @@ export function remarks<T extends RemarksTable>(
         [column]: `${values[column]}${MARK}${values.sourceP === 'Subida' ? 'S' : 'C'}`,
         fecha_registro: dateTime(),
       }) as Partial<Row<T>>,
-    says: 'Acuerdo guardado',
+    says,
   });
 
   const correctText = (row: Partial<Row<T>>) => async (page: OpenPage) => {
@@ -74,18 +89,18 @@ export function remarks<T extends RemarksTable>(
     await page.reload();
   };
 
-  const lines = {
+  const lines = (name: string) => ({
     photo: 'foto' as const,
-    texts: { [one]: column, Fecha: 'fecha_registro' as const },
+    texts: { [name]: column, Fecha: 'fecha_registro' as const },
     words: { [column]: shown } as Partial<Record<Column<T>, typeof shown>>,
-  };
+  });
   const remarksPage = page(
     titled(title),
     remark,
     button('Guardar', saveRemark),
     list(table, {
       id,
-      ...lines,
+      ...lines(one),
       tool: (row, page) => lineButton(page, 'Corregir', icons.pencil, correctText(row)),
     }),
   );
@@ -94,6 +109,6 @@ export function remarks<T extends RemarksTable>(
     page: remarksPage,
     tables: [table],
     section: section(title, remarksPage, picture, exists(table)),
-    seen: cards(table, title, { id: title.toLowerCase(), ...lines }),
+    seen: cards(table, all, { id: all.toLowerCase(), ...lines(each) }),
   };
 }

@@ -6,6 +6,7 @@ const own = {
   ending: '',
   server: '/ZRT2/app/truloKitchens',
   says: 'Se guardaron los datos correctamente trulo',
+  noted: 'Acuerdo guardado',
 };
 export const reports = newerReports(own);
 export const inspections = newerInspections(own);
