@@ -8,7 +8,7 @@ export const choosing =
   (shared?: ChecklistTable): Company['choose'] =>
   (type, firstRow) =>
     // The customer's company is none of the firms that give the works.
-    chooseType(type, (visit) => firstRow({ ...visit, empresa: '' }), shared);
+    chooseType(type, ({ empresa, ...visit }) => firstRow(visit), shared);
 
 export const kolmar: Company = { titled: (title) => title, choose: choosing(), unasked: '' };
 

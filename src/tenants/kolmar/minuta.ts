@@ -34,6 +34,9 @@ export const { page: despuesKOLMAR3, save: guardarAcuerdoKOLMAR } = agreed;
 const noted = remarks(kolmar, notas, 'nota', notes);
 export const { page: formKOLMAR1, save: guardarNotaKOLMAR } = noted;
 
+/** Nobody has to review machines here: it is never the next thing to do. */
+const reviewed = { ...machines, section: { ...machines.section, done: undefined } };
+
 export const {
   type: minuta,
   choose: generarMinutaCoordinador,
@@ -58,7 +61,7 @@ export const {
   header: minuta_coordinador,
   empresa,
   optional: { participantes: longText('Participantes:', 'participantes') },
-  parts: { img2: zones, img3: machines, img4: agreed, img5: noted },
+  parts: { img2: zones, img3: reviewed, img4: agreed, img5: noted },
   rated: true,
   back: goHome,
 });
