@@ -24,13 +24,13 @@ const own: Company = {
   photographed: false,
   more: { sections: {}, tables: [tpms] },
 };
-const { synchronise } = salesVisits(own);
+const { refreshProjects, removeAbandoned } = salesVisits(own);
 
 vi.mock(import('../src/kit/page/router'), async (router) => ({ ...(await router()), reportInView: () => 8 }));
 
 beforeAll(() => createDatabase([...Object.values(tables), tpms]));
 
-test('synchronising removes only visits of earlier days that were never filled', async () => {
+test('the clean-up removes only visits of earlier days that were never filled', async () => {
   store.write({ id_usuario: 7 });
   const yesterday = `${editar_fecha(date(), '-1', 'd')} 18:5:1`;
   const empty = { tipo_cedula: 'VentasOVK_ConV', fecha_entrada: yesterday, id_proyecto: 0, rows: undefined };
@@ -55,8 +55,10 @@ test('synchronising removes only visits of earlier days that were never filled',
         .insert(rows)
         .values({ id_cedula, ...(rows === borradores && { id_usuario: 7, valor: 'Precio', por_guardar: 1 }) });
   }
-  // Without a server the projects cannot be exchanged.
-  await expect(synchronise()).rejects.toThrow('No hay conexión');
+  // The day's first refresh takes none along.
+  await expect(refreshProjects()).rejects.toThrow('No hay conexión');
+  expect(await db.$count(cedulas_general)).toBe(Object.keys(cases).length);
+  await removeAbandoned();
   const left = await db.select().from(cedulas_general);
   expect(left.map((row) => row.nombre_cliente)).toEqual(Object.keys(cases).slice(1));
   expect(await db.$count(tables.visits)).toBe(7);

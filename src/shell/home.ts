@@ -10,6 +10,7 @@ import {
 } from '@mdi/js';
 import { html } from 'lit-html';
 import { written } from '../kit/data/dates';
+import { attempt } from '../kit/page/button';
 import { reason, say } from '../kit/page/dialogs';
 import { icon, icons } from '../kit/page/icons';
 import { followOutgoing } from '../kit/page/outgoing';
@@ -78,6 +79,13 @@ async function eliminaCache(home: OpenPage) {
   await home.reload();
 }
 
+/** The same from the panel, where nobody comes by accident. */
+async function synchronise(home: OpenPage) {
+  const { tidies } = await signedInTenant();
+  await tidies?.();
+  await eliminaCache(home);
+}
+
 interface Shown {
   buttons: HomeEntry[];
   /** When the lists were refreshed; unknown until the database has answered. */
@@ -136,7 +144,7 @@ const bar: Block<Panel> = {
     return panel;
   },
   draw: (page, { all, unfinished }) => html`
-    <button type="button" class="bar-button" aria-label="Menú" @click=${() => openPanel(all, () => eliminaCache(page))}>
+    <button type="button" class="bar-button" aria-label="Menú" @click=${() => openPanel(all, () => attempt(page, synchronise))}>
       ${icon(icons.menu)} ${badge(unfinished)}
     </button>
     <img src="/icons/logo.svg" alt="Vantu" height="28" />`,

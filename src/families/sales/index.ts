@@ -114,9 +114,9 @@ export function salesVisits(own: Company) {
     chooseVisit: chooseType(onProject, begun),
     chooseProjects: chooseType(projectWork, begun),
     chooseSupport: chooseType(ofCompanion, begun),
-    /** What the seller's request to synchronise does for the sales. */
-    async synchronise() {
-      await removeAbandoned();
+    removeAbandoned,
+    /** Tells the server of the seller's projects, and learns how they stand. */
+    async refreshProjects() {
       projectsTold.due();
       // Until the server knows how they stand the lists are as they were, which is no reason to go without.
       await projectsTold().catch(() => refreshLists(own));

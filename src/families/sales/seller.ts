@@ -52,7 +52,8 @@ export function sellingCompany(name: string, letters: string, projects?: object)
     ],
     tables: [tables.projects, ...backupTables(`_${letters}`)],
     catalogues: customerLists,
-    refresh: sales.synchronise,
+    refresh: sales.refreshProjects,
+    tidies: sales.removeAbandoned,
     owes: [sales.projectsTold],
   };
 }

@@ -31,6 +31,8 @@ export interface Tenant {
   catalogues?: string[] | (() => string[]);
   /** What is refreshed together with them, in a way of its own. */
   refresh?(): Promise<unknown>;
+  /** What goes when its workers themselves ask to synchronise, and never by itself: visits that were begun and not filled. */
+  tidies?(): Promise<unknown>;
   /** What its workers see on the home page and in the side panel beside the common entries. */
   home?: HomeEntry[];
   panel?: HomeEntry[] | (() => HomeEntry[]);

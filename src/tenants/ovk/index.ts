@@ -49,8 +49,9 @@ export const tenant: Tenant = {
   ],
   refresh() {
     pictures.picturesKept.due();
-    return ventas.sincronizaSales();
+    return ventas.refreshProjects();
   },
+  tidies: ventas.sincronizaSales,
   owes: [ventas.projectsTold, pictures.picturesKept],
   outbox: { sentFirst: true },
 };

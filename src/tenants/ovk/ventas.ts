@@ -32,7 +32,8 @@ export const {
   accompanied: recorridoOVK4,
   companionSupport: apoyoVentaOVK,
   saveSupport: guardarDatosApoyoOVK,
-  synchronise: sincronizaSales,
+  removeAbandoned: sincronizaSales,
+  refreshProjects,
   projectsTold,
   types: salesTypes,
 } = salesVisits({
