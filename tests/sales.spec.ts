@@ -86,7 +86,7 @@ test('a seller photographs a visit but not a call', async ({ worker }) => {
   await expect(page.getByLabel('Nivel del proyecto:')).toHaveValue('3');
   await goBack();
 
-  // The visit was about another project after all: how it went is asked again.
+  // The visit was about another project after all: only its level is another one.
   await tap('Datos generales');
   await tap('Nuevo proyecto');
   await type('Nombre del proyecto:', 'Spa');
@@ -102,9 +102,7 @@ test('a seller photographs a visit but not a call', async ({ worker }) => {
   await reads(SAVED);
   await goBack();
   await tap('Actividad comercial');
-  await tap('Guardar');
-  await reads('Favor de seleccionar el tipo de visita');
-  await pick('Tipo de visita:', 'Llamada telefónica');
+  await expect(page.getByLabel('Nivel del proyecto:')).toHaveValue('0');
   await choose('Nivel del proyecto:', 'Nivel 1 - Se cuenta con datos como contacto, puesto, y tel/mail');
   await tap('Guardar');
   await reads(SAVED);
@@ -121,7 +119,16 @@ test('a seller photographs a visit but not a call', async ({ worker }) => {
   const [sent] = await worker.received('sales_pelmo/guardar_VentasOVK_ConV.php');
   expect(sent).toMatchObject({
     datosCedulaGeneral: [{ nombre_cliente: 'Alimentos Sierra Alta SAPI', nombre_evalua: 'Ana Gil' }],
-    ventas_quenmors_QY: [{ foto_inicio: image, foto_salida: image, foto_visita: '', nivel: '1', ...spa }],
+    ventas_quenmors_QY: [
+      {
+        foto_inicio: image,
+        foto_salida: image,
+        foto_visita: '',
+        nivel: '1',
+        tipo_visita: 'Llamada telefonica',
+        ...spa,
+      },
+    ],
     datos_contacto_QY: [{ nombre_cliente: 'Raúl Meza', ...spa }],
   });
   const projects = [{ nivel: '0' }, { ...spa, nivel: '1' }];

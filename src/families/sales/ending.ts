@@ -1,6 +1,6 @@
 import { eq } from 'drizzle-orm';
 import { cedulas_general } from '../../kit/data/report';
-import { changeRow, readRow, storeRow } from '../../kit/data/rows';
+import { changeRow, readRow } from '../../kit/data/rows';
 import { email, fields, proposing, save, shown, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { cards } from '../../kit/lists/list';
@@ -11,7 +11,7 @@ import { close, evaluation, exitPage } from '../../kit/report/closing';
 import type { Transaction } from '../../platform/database';
 import { ALL, type Company } from './company';
 
-/** From now on the project stands where the visit has brought it, or where another one has brought it meanwhile. */
+/** From now on the project stands where the visit has brought it, unless another one has brought it further meanwhile. */
 export const advance =
   ({ tables: { visits, projects } }: Company) =>
   async (tx: Transaction, report: number) => {
@@ -21,9 +21,7 @@ export const advance =
       .innerJoin(projects, eq(projects.id_proyecto, visits.id_proyecto))
       .where(eq(visits.id_cedula, report));
     if (!met) return;
-    const nivel = String(Math.max(Number(met.before), Number(met.reached)));
-    await changeRow(tx, projects, met.project, { nivel });
-    await storeRow(tx, visits, report, { nivel });
+    if (Number(met.reached) > Number(met.before)) await changeRow(tx, projects, met.project, { nivel: met.reached });
   };
 
 /** The closing with the customer, and the way out. */

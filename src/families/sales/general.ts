@@ -56,8 +56,8 @@ export function generalPages(own: Company, newProject: Page) {
   const proyectos = { ...project, starts: takeProject };
   const meeting = fields(visits, { proyectos, ...met });
   /**
-   * The visit begins at the level of its project, and keeps what it has reached since. With another project it begins anew: how it
-   * went is asked again, and whoever else was met belongs to that one.
+   * The visit begins at the level of its project, and keeps what it has reached since. With another project it begins at the level
+   * of that one, to which whoever else was met belongs then, too.
    */
   const about: typeof meeting = {
     ...meeting,
@@ -67,7 +67,7 @@ export function generalPages(own: Company, newProject: Page) {
       const id_proyecto = Number(row.id_proyecto);
       if (last?.id_proyecto === id_proyecto) return;
       const level = await readRow(projects, report, ['nivel'], { id_proyecto }, tx);
-      await storeRow(tx, visits, report, { ...level, tipo_visita: null });
+      await storeRow(tx, visits, report, { ...level });
       await tx.update(contacts).set({ id_proyecto }).where(matching(contacts, report));
     },
   };

@@ -24,14 +24,14 @@ const CALL = 'Llamada telefonica';
 export function activityPage(own: Company) {
   const { visits, projects } = own.tables;
 
-  /** A project never falls behind where it stood before the visit, or where another one has brought it meanwhile. */
+  /** A project never falls behind where it stood before the visit. What the visit has reached stays, wherever others have been since. */
   const reachable = async ({ report }: OpenPage) => {
-    const [before] = await db
-      .select({ nivel: projects.nivel })
+    const [stands] = await db
+      .select({ before: projects.nivel, reached: visits.nivel })
       .from(projects)
       .innerJoin(visits, eq(visits.id_proyecto, projects.id_proyecto))
       .where(eq(visits.id_cedula, report));
-    return [...levels.entries()].slice(Number(before?.nivel ?? 0));
+    return [...levels.entries()].slice(Math.min(Number(stands?.before ?? 0), Number(stands?.reached ?? 0)));
   };
   const activity = fields(visits, {
     tipo_visita: oneOf('Tipo de visita:', 'tipo_visita', own.ways),
