@@ -26,12 +26,16 @@ import { departure, finish } from '../../kit/report/closing';
 import type { ReportType } from '../../kit/report/type';
 import { lomarda_entregadomicilio_orden } from './tables';
 
-/** Says below an input what is wrong with what the worker is typing. */
+/** Says below an input what is wrong with what the worker is typing, or has emptied again. */
 const complaining = <C extends string>(input: Input<C>, complaint: (text: string) => string | false): Input<C> => ({
   ...input,
   draw(id, page, offered) {
-    const wrong = page.isChanged(id) && complaint(page.values[id] ?? '');
-    return html`<div class="field">${input.draw(id, page, offered)}${wrong ? html`<small role="alert">${wrong}</small>` : nothing}</div>`;
+    const touched = `${id}Tocado`;
+    const wrong = (page.isChanged(id) || page.values[touched]) && complaint(page.values[id] ?? '');
+    return html`
+      <div class="field" @input=${() => page.note(touched, '1')}>
+        ${input.draw(id, page, offered)} ${wrong ? html`<small role="alert">${wrong}</small>` : nothing}
+      </div>`;
   },
 });
 
