@@ -183,6 +183,34 @@ test('a visit goes on whatever other windows do', async ({ page, context, worker
   expect(sent!.evidencia_mantenimiento_Vantu).toEqual([expect.objectContaining({ descripcion: 'Banda rota' })]);
 });
 
+test('a report that was deleted in another window comes back in none', async ({ page, worker }) => {
+  await page.addInitScript(() => {
+    window.Worker = class extends Worker {
+      constructor(...code: ConstructorParameters<typeof Worker>) {
+        super(...code);
+        addEventListener('deleted', () => this.postMessage({ id: 0, sql: 'DELETE FROM cedulas_general', params: [] }));
+      }
+    };
+  });
+  const home = page.getByRole('heading', { name: 'Bienvenido' });
+  await arrive(worker, 'Mantenimiento');
+  await worker.tap('Piezas y cambios');
+  await page.goto('menu.html');
+  await worker.tap('Menú');
+  await worker.tap('Continuar cédula 1');
+  await page.getByText('Bodega Norte').click();
+  await worker.tap('Piezas y cambios');
+  await worker.type('Descripción:', 'Banda rota');
+  await page.evaluate(() => {
+    dispatchEvent(new Event('deleted'));
+    document.dispatchEvent(new Event('visibilitychange', { bubbles: true }));
+  });
+  await home.waitFor();
+  // The same section lies behind the address that was opened anew.
+  await page.goBack();
+  await home.waitFor();
+});
+
 test('a photo that is still being read stays with what it was taken for', async ({ page, worker }) => {
   await page.addInitScript(() => {
     const read = createImageBitmap;

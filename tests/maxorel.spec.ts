@@ -188,6 +188,7 @@ const combi: Road = {
       await page.getByRole('button', { name: /^OS-/ }).click();
     };
     await continues();
+    await page.reload();
     await worker.tap('Enviar papeleta');
     await worker.reads('Existen campos vacios en los registros');
     await worker.tap('Editar');

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { home, trailIn } from '../src/kit/page/trail';
+import { home, leadsTo, trailIn } from '../src/kit/page/trail';
 import { store } from '../src/platform/store';
 
 const menu = { address: 'menu', report: 0, machine: 0 };
@@ -30,4 +30,20 @@ test.each([
   store.write({ id_usuario: 1, IdCedula: 5, insertId: 9 });
   const isPage = (name: string) => ['menu', 'recorrido', 'equipo', 'datos'].includes(name);
   expect(trailIn({ trail, worker }, isPage)).toEqual(expected);
+});
+
+const arrival = { address: 'llegada', report: 0, machine: 0 };
+const inReport = [menu, { ...tour, report: 7, machine: 0 }, { address: 'equipo', report: 7, machine: 3 }];
+const chooses = { address: 'tipos', report: 8, machine: 0 };
+
+test.each([
+  ['an open report, whatever the day', inReport, { id_cedula: 7 }, false, inReport],
+  ['one that was finished or deleted', inReport, undefined, true, home],
+  ['an arrival of today', [menu, arrival], undefined, true, [menu, arrival]],
+  ['an arrival of yesterday', [menu, arrival], undefined, false, home],
+  ['an arrival that had just been stored', [menu, arrival], { id_cedula: 8, menu: 'tipos' }, false, [menu, chooses]],
+  ['the home page', home, undefined, true, home],
+  ['the home page, with an arrival that waits', home, { id_cedula: 8, menu: 'tipos' }, true, [menu, chooses]],
+])('%s is gone on with, or is over', (_, trail, waiting, isToday, expected) => {
+  expect(leadsTo(trail, waiting, isToday)).toEqual(expected);
 });

@@ -8,7 +8,7 @@ import './programme.css';
 import './camera.css';
 import { reason, say } from '../kit/page/dialogs';
 import { register, startRouter } from '../kit/page/router';
-import { leaveClosed, resumeArrival } from '../kit/report/start';
+import { resumeArrival } from '../kit/report/start';
 import { onward } from '../kit/report/tour';
 import { declare } from '../kit/report/type';
 import { openDatabase } from '../platform/database';
@@ -45,7 +45,6 @@ async function start() {
     tools: onward,
     async startUp(home) {
       resumeArrival();
-      leaveClosed();
       // A window that may not have the database leaves everything else to the one that has it.
       if (!(await opened)) return;
       refreshDaily().then(home?.reload);

@@ -49,6 +49,8 @@ export interface Page {
   bar?: AnyBlock;
   /** What stands at the end of the top bar. */
   tools?: AnyBlock;
+  /** Whether what was taken in hand here is still to be worked on, where the report itself need not be open. */
+  isOpen?: Mark;
 }
 
 /** What a worker finds under a name: a page, or what opens it when the rest of the report allows that. */

@@ -1,6 +1,7 @@
 import { loadPart, Outdated } from '../../platform/updates';
 import { date } from '../data/dates';
-import type { InHand } from '../data/rows';
+import { cedulas_general, type Mark, status } from '../data/report';
+import { hasRows, type InHand } from '../data/rows';
 import { type About, nameIn } from './address';
 import { reason, say } from './dialogs';
 import { asRoad } from './drafts';
@@ -9,7 +10,7 @@ import { followTaps, ignoreSecondTap } from './hasty';
 import { keepInView, lastInView } from './in-view';
 import { openPage } from './open-page';
 import type { AnyBlock, OpenPage, Page } from './page';
-import { HOME, home, kept, type Step, trailIn } from './trail';
+import { HOME, home, kept, leadsTo, type Step, trailIn, type Waiting } from './trail';
 
 interface Place extends Step {
   element: HTMLElement;
@@ -52,32 +53,51 @@ interface Start {
   startUp(home?: OpenPage): unknown;
 }
 
-/** Opens the home page, and above it whatever was open when the document was loaded again. */
+/** Opens the home page, or whatever was open above it when the document was loaded again, unless that is over. */
 export async function startRouter(element: HTMLElement, application: Start) {
   view = element;
   start = application;
   followTaps();
   definitions.set(HOME, start.home);
-  const isPage = (name: string) => definitions.has(name) || name in start.later;
-  addEventListener('popstate', ({ state }: PopStateEvent) => turn(() => travel(trailIn(state, isPage).length)));
-  trail = trailIn(history.state, isPage);
-  await turn(() => show(trail).catch(() => show(home)));
+  addEventListener('popstate', ({ state }: PopStateEvent) => turn(() => travel(depthIn(state))));
+  trail = trailIn(history.state, (name) => definitions.has(name) || name in start.later);
+  const goOnThere = async () => show(leadsTo(trail, await openInHand(), isToday()));
+  await turn(() => goOnThere().catch(() => show(home)));
   reopen(view);
   history.replaceState({ ...history.state, ...kept(trail) }, '');
-  addEventListener('visibilitychange', () => {
-    if (document.hidden) keepInView(DAY, date());
-    else if (isOver()) goHome();
-  });
-  if (isOver()) await goHome();
-  else start.startUp(places[0]?.page);
+  addEventListener('visibilitychange', () => (document.hidden ? keepInView(DAY, date()) : lookAgain()));
+  start.startUp(places[0]?.page);
 }
 
 const DAY = 'dia';
-/**
- * Whether the page was left in view on another day. With a report in hand the worker goes on; an arrival of yesterday is none of
- * today, nor is a programmed visit.
- */
-const isOver = () => (lastInView(DAY) ?? date()) !== date() && !inView().report;
+/** Whether the page was left in view today. */
+const isToday = () => (lastInView(DAY) ?? date()) === date();
+
+const isOpenReport: Mark = (report) => hasRows(cedulas_general, report, { estatus: status.open });
+
+/** The report in hand, as long as it is to be worked on: the page knows that on which it was taken in hand. */
+async function openInHand(): Promise<Waiting | undefined> {
+  const { report, machine } = trail.at(-1)!;
+  const taken = trail.find((step) => step.report === report)!;
+  const { isOpen = isOpenReport } = definitions.get(nameIn(taken.address)) ?? {};
+  return report && (await isOpen(report, machine)) ? { id_cedula: report } : undefined;
+}
+
+/** Another window may have ended what is in hand here. Without the database's word the worker stays. */
+function lookAgain() {
+  const seen = trail;
+  openInHand().then((open) => {
+    if (trail === seen) goOn(open);
+  }, console.warn);
+}
+
+/** Leads on from the page in view, unless the worker stays there. */
+export async function goOn(waiting?: Waiting) {
+  const to = leadsTo(trail, waiting, isToday());
+  if (to === trail || leading) return;
+  const { address, report } = to.at(-1)!;
+  await (report ? replace(address, {}, { report }) : goHome());
+}
 
 /*
  * These four end when the page is in view. An operation that ends with one returns it: until then a second tap does nothing.
@@ -99,7 +119,10 @@ export const replace = (to: Page | string, about?: About, hand?: Partial<InHand>
  * One page back, without the question that the page in view may have for the back button. A worker who has gone back while the
  * operation ran is on the way already.
  */
-export const back = () => (trailIn(history.state, () => true).length < trail.length ? turning : goBack(1));
+export const back = () => (depthIn(history.state) < trail.length ? turning : goBack(1));
+
+/** How many pages lie on each other there. */
+const depthIn = (state?: Partial<ReturnType<typeof kept>>): number => state?.trail?.length ?? 1;
 
 /** The page in view, with what it was opened for. */
 export const addressInView = (): string => trail.at(-1)?.address ?? HOME;

@@ -19,7 +19,7 @@ import { tapTime, ways } from '../page/button';
 import { askToLose } from '../page/dialogs';
 import { forgetArrival, forgetDrafts, hasUnsaved } from '../page/drafts';
 import { type AnyBlock, type Block, type Operation, type Page, page } from '../page/page';
-import { addressInView, back, go, goHome, inView, replace, routeOf } from '../page/router';
+import { addressInView, back, go, goOn, inView, replace, routeOf } from '../page/router';
 import type { Visit } from '../programme/programme';
 import { removeReport } from './removal';
 import { type ReportType, typeNamed } from './type';
@@ -68,14 +68,14 @@ export const beginReport = (
 
 /** The same, and opens the page that works on the report in place of the arrival: its tour, or the menu of its kinds. */
 export async function startReport(opens: Page, arrival: Arrival, first?: Visit | Begin, second?: Begin) {
-  await goOnWith(await beginReport(arrival, first, second, opens), opens, arrival.tipo_cedula);
+  const report = await beginReport(arrival, first, second, opens);
+  await replace(opens, {}, { report });
+  await wasOpened(report, arrival.tipo_cedula);
 }
 
 /** Once its tour was there, a report is found in the list of open ones. */
-async function goOnWith(report: number, opens: Page | string, type?: string | null) {
-  await replace(opens, {}, { report });
-  if (type) await changeRow(db, llegadas, report, { menu: null });
-}
+const wasOpened = async (report: number, type?: string | null) =>
+  type && changeRow(db, llegadas, report, { menu: null });
 
 /** What is known of the visit to which a report belongs. */
 export const visitOf = async (report: number): Promise<Visit> =>
@@ -203,13 +203,7 @@ export async function resumeArrival() {
     // Why the database does not open is said elsewhere.
     .catch(() => [])
     .finally(allowTaps);
-  if (left && element.isConnected) await goOnWith(left.id_cedula, left.menu!, left.tipo_cedula);
-}
-
-/** Nobody leaves twice: the phone may end the application when a report has just been closed, before the home page has come. */
-export async function leaveClosed() {
-  const { report, saves } = inView();
-  if (!saves.some(({ ends }) => ends)) return;
-  const master = await readRow(cedulas_general, report, ['estatus']);
-  if (master?.estatus !== status.open) await goHome();
+  if (!left || !element.isConnected) return;
+  await goOn(left);
+  await wasOpened(left.id_cedula, left.tipo_cedula);
 }

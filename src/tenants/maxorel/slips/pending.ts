@@ -22,6 +22,7 @@ import {
   type OpenPage,
   type Operation,
   onlyIf,
+  type Page,
   page,
 } from '../../../kit/page/page';
 import { go, goHome } from '../../../kit/page/router';
@@ -174,17 +175,21 @@ const addLine = save(added, {
   says: 'Datos guardados correctamente',
 });
 
-export const papeletas = page(
-  'Completar papeleta',
-  fields(cedulas_general, { nombre_cliente: shown('Cliente:', 'nombre_cliente') }),
-  onlyIf(({ machine }) => machine > 0, fields(datos_eq, { nombre: shown('Equipo:', 'nombre') }, inHand)),
-  slipLines,
-  fitting(({ machine }) => (machine ? ofOne : ofVisit)),
-  heading('Agregar otra pieza'),
-  more.search,
-  added,
-  button('Agregar a la papeleta', addLine, 'secondary'),
-);
+export const papeletas: Page = {
+  ...page(
+    'Completar papeleta',
+    fields(cedulas_general, { nombre_cliente: shown('Cliente:', 'nombre_cliente') }),
+    onlyIf(({ machine }) => machine > 0, fields(datos_eq, { nombre: shown('Equipo:', 'nombre') }, inHand)),
+    slipLines,
+    fitting(({ machine }) => (machine ? ofOne : ofVisit)),
+    heading('Agregar otra pieza'),
+    more.search,
+    added,
+    button('Agregar a la papeleta', addLine, 'secondary'),
+  ),
+  isOpen: async (report, machine) =>
+    (await pendingSlips()).some(({ slip }) => slip.report === report && slip.machine === machine),
+};
 
 // All slips
 
