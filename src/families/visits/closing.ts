@@ -10,7 +10,7 @@ import { stars } from '../../kit/inputs/stars';
 import { button, lines, tapTime } from '../../kit/page/button';
 import { type AnyBlock, type Operation, type Page, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
-import { clock, close } from '../../kit/report/closing';
+import { clock, close, type Ending } from '../../kit/report/closing';
 import type { ClosedTable, LeftTable } from './tables';
 
 /** From how many stars on a service was excellent. */
@@ -113,14 +113,14 @@ export const saveReceiver = (general: ClosedTable, yaMeVoy: Page): Operation =>
   });
 
 /** Closes the report when the worker leaves. The photo at the door has a number here, as those of the sections. */
-export const leave = (general: LeftTable): Operation =>
+export const leave = (general: LeftTable): Ending =>
   close([fields(general, { imagenC1: photo('Fotografía de salida:', 'foto_salida') })], {
     requires: ['imagenC1'],
     missing: 'La fotografía es obligatoria',
     dated: platformDateTime,
   });
 
-export const leavePage = (finalizarServicio: Operation): Page =>
+export const leavePage = (finalizarServicio: Ending): Page =>
   page(
     'Ya me voy',
     clock,

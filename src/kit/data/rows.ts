@@ -1,7 +1,7 @@
 import { and, asc, eq, getTableColumns, gt, inArray, isNull, or, type SQL, sql } from 'drizzle-orm';
 import type { SQLiteColumn } from 'drizzle-orm/sqlite-core';
 import { type Database, db, type Transaction } from '../../platform/database';
-import { workerId } from './report';
+import { cedulas_general, workerId } from './report';
 import { type Column, isPhoto, type Row, type Table } from './table';
 
 /** What rows hold, by column. */
@@ -139,7 +139,8 @@ export async function storeRow<T extends Table>(
 
 export async function addRow<T extends Table>(tx: Database, table: T, report: number, values: Partial<Row<T>>) {
   const owner = owned(table, report);
-  if (owner.id_cedula === 0) throw new Error('No hay ninguna cédula abierta.');
+  // A report begins with its arrival: one that is gone does not come back with a save.
+  if (owner.id_cedula === 0 || table === (cedulas_general as Table)) throw new Error('No hay ninguna cédula abierta.');
   await tx.insert(table).values({ ...values, ...owner } as T['$inferInsert']);
 }
 

@@ -13,7 +13,7 @@ import { nameIn } from '../page/address';
 import { button, tapTime } from '../page/button';
 import { askToLose } from '../page/dialogs';
 import { endOf, forgetDrafts, unsaved } from '../page/drafts';
-import { type AnyBlock, type OpenPage, type Operation, type Page, page } from '../page/page';
+import { type AnyBlock, type OpenPage, type Operation, type Page, page, type Save } from '../page/page';
 import { goHome, replace, routeInView, titleOf } from '../page/router';
 
 /** Up to how many stars a rating needs a reason: two, where a company does not say three. */
@@ -99,8 +99,14 @@ export async function exitTime(report: number, tx = db, as = dateTime): Promise<
   return fecha_entrada && momentOf(fecha_entrada) > momentOf(now) ? fecha_entrada : now;
 }
 
+/** Ends the report, which its page must know: what is asked before belongs to its rules, and not around it. */
+export type Ending = Save & { ends: true };
+
+/** The row of a report that is still open: nobody ends one twice. */
+export const openReport = fields(cedulas_general, {}, { estatus: status.open });
+
 interface Leaving<Id extends string>
-  extends Pick<SaveRules<Table, Id>, 'requires' | 'missing' | 'titled' | 'also' | 'next'> {
+  extends Pick<SaveRules<Table, Id>, 'requires' | 'missing' | 'titled' | 'confirms' | 'also' | 'next'> {
   /** How the time is written, where a company's servers get it in the phone's own form. */
   dated?: typeof dateTime;
 }
@@ -111,11 +117,11 @@ interface Leaving<Id extends string>
  */
 export const close = <T extends Table, Id extends string, Other extends string = never>(
   forms: [] | [Fields<T, Id>] | [Fields<T, Id>, AnyForm<Other>],
-  { next = goHome, also, dated, ...saving }: Leaving<Id | Other> = {},
-): Operation => {
-  const leave = save([fields(cedulas_general, {}), ...forms], {
+  { next = goHome, confirms, also, dated, ...saving }: Leaving<Id | Other> = {},
+): Ending => {
+  const leave = save([openReport, ...forms], {
     ...saving,
-    confirms: leavesUnsaved,
+    confirms: async (page) => (!confirms || (await confirms(page))) && leavesUnsaved(page),
     async also(tx, ...hand) {
       const [report] = hand;
       await storeRow(tx, cedulas_general, report, { fecha_salida: await exitTime(report, tx, dated) });
@@ -130,7 +136,7 @@ export const close = <T extends Table, Id extends string, Other extends string =
     says: '',
     next,
   });
-  return Object.assign(leave, { ends: true });
+  return Object.assign(leave, { ends: true as const });
 };
 
 /** Closes the report with the exit photo. */
@@ -138,7 +144,7 @@ export const finish = <T extends Table>(
   detail: T,
   exitPhoto: Column<T>,
   leaving: Pick<Leaving<never>, 'missing' | 'next' | 'dated'> = {},
-): Operation =>
+): Ending =>
   close([fields(detail, { imagenC: photo('Fotografía de salida:', exitPhoto) })], {
     requires: ['imagenC'],
     missing: 'La fotografia es obligatoria',
@@ -163,5 +169,5 @@ export const clock = clockAs('Tu hora de salida es:');
 export const departure: AnyBlock[] = [clock, inputs({ imagenC: photo('Fotografía de salida:') }), arrivalPosition];
 
 /** The way out of a report; `others` are what its type offers beside finishing. */
-export const exitPage = (terminar: Operation, ...others: AnyBlock[]): Page =>
+export const exitPage = (terminar: Ending, ...others: AnyBlock[]): Page =>
   page('Ya me voy', ...departure, button('Terminar', terminar), ...others);

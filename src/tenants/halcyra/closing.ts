@@ -16,13 +16,11 @@ import { allEvidence } from './evidence';
 import { general } from './general';
 import { datos_generales_halcyra } from './tables';
 
-const leave = close([
-  fields(datos_generales_halcyra, { imagenC: { ...photo('Fotografía de salida:', 'foto_salida'), empty: '' } }),
-]);
-export const terminarHalcyra: Operation = async (page) => {
-  const without = 'La foto de salida esta vacía, ¿Estas seguro que deseas continuar así?';
-  if (page.values.imagenC || (await ask(without))) return leave(page);
-};
+const WITHOUT = 'La foto de salida esta vacía, ¿Estas seguro que deseas continuar así?';
+export const terminarHalcyra = close(
+  [fields(datos_generales_halcyra, { imagenC: { ...photo('Fotografía de salida:', 'foto_salida'), empty: '' } })],
+  { confirms: async ({ values }) => Boolean(values.imagenC) || ask(WITHOUT) },
+);
 export const yamevoyHalcyra = exitPage(terminarHalcyra);
 
 const { NombreFirma, ...rating } = evaluation.inputs;

@@ -129,7 +129,8 @@ export const vueltaenfalsoquenmors2: Operation = async (page) => {
   const fecha_salida = await exitTime(report);
   await transaction(async (tx) => {
     await storeRow(tx, cobranza, report, { motivo_vuelta, vuelta: '1' });
-    await storeRow(tx, cedulas_general, report, { fecha_salida, estatus: status.closed });
+    const ended = { fecha_salida, estatus: status.closed };
+    await storeRow(tx, cedulas_general, report, ended, { estatus: status.open });
     await forgetDrafts(tx, report);
   });
   await goHome();

@@ -13,6 +13,7 @@ import { fromLists } from '../../kit/page/from-lists';
 import { icon, icons } from '../../kit/page/icons';
 import { type Block, fitting, group, type OpenPage, type Operation, page } from '../../kit/page/page';
 import { go, goHome } from '../../kit/page/router';
+import { openReport } from '../../kit/report/closing';
 import { type Begin, beginReport } from '../../kit/report/start';
 import type { ReportType } from '../../kit/report/type';
 import { getJSON } from '../../platform/catalogues';
@@ -61,7 +62,7 @@ const given = fields(datos_entrada_materiales, {
 const ALL = 'Todos los campos son obligatorios';
 /** Nobody leaves a site with it: no time and no place of an exit are noted. */
 const fnEntradaMaterialesPelmo2 = (arrived: Fields) =>
-  save([fields(cedulas_general, {}), given, arrived], {
+  save([openReport, given, arrived], {
     requires: { nombre_recibe: ALL, material_completo: ALL, imagenC: 'La fotografia es obligatoria' },
     sets: () => ({ estatus: status.closed }),
     also: (tx, report) => storeRow(tx, datos_entrada_materiales, report, { fecha_entrada: dateTime() }),
