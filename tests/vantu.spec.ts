@@ -92,6 +92,19 @@ test('a full phone loses nothing, and still deletes what is in the way', async (
   await register(worker);
 });
 
+/** What iPhones may do to an application in the background. */
+const closeFiles = ({ page }: Worker) =>
+  page
+    .workers()
+    .find((worker) => worker.url().includes('database'))!
+    .evaluate(() => {
+      const closed = () => {
+        throw new DOMException('', 'InvalidStateError');
+      };
+      const { prototype: file } = Reflect.get(globalThis, 'FileSystemSyncAccessHandle');
+      Object.assign(file, { read: closed, write: closed, flush: closed, truncate: closed, getSize: closed });
+    });
+
 test('a survey reaches the server', async ({ worker }) => {
   await worker.signIn();
   await arrive(worker, 'Levantamiento');
@@ -101,6 +114,7 @@ test('a survey reaches the server', async ({ worker }) => {
   await worker.type('Comentarios del equipo:', 'Fuga de aceite');
   await worker.choose('Lugar de la reparación:', 'Taller externo');
   await worker.pick('¿Se reparó durante la visita?', 'No');
+  await closeFiles(worker);
   await worker.tap('Guardar revisión');
   await worker.reads('Se guardaron los datos correctamente');
   await worker.takePhoto('Foto de la observación:');

@@ -33,7 +33,7 @@ function start(): Worker {
   started.onmessage = ({ data }: MessageEvent<Answer>) => {
     const caller = waiting.get(data.id);
     waiting.delete(data.id);
-    if ('error' in data) caller?.reject(new Error(data.error));
+    if ('error' in data) caller?.reject(new (data.isClosed ? Closed : Error)(data.error));
     else caller?.resolve(data.rows);
   };
   // Its code did not arrive: whoever asks next begins anew.
@@ -43,6 +43,21 @@ function start(): Worker {
     waiting.clear();
   };
   return started;
+}
+
+/** The phone has closed the files under the database. */
+class Closed extends Error {}
+
+/** Nothing depends on this statement yet: where the files were closed, a new worker opens them and it is tried once more. */
+async function begin(...statement: Parameters<typeof execute>): Promise<Rows> {
+  try {
+    return await execute(...statement);
+  } catch (error) {
+    if (!(error instanceof Closed)) throw error;
+    worker?.terminate();
+    worker = undefined;
+    return execute(...statement);
+  }
 }
 
 const open = (run: typeof execute): Database =>
@@ -60,14 +75,17 @@ function inTurn<T>(work: () => Promise<T>): Promise<T> {
   return result;
 }
 
-export const db = open((sql, params) => inTurn(() => execute(sql, params)));
+export const db = open((sql, params) => inTurn(() => begin(sql, params)));
 const inside = open(execute) as Transaction;
+
+/** Writes at once, so that closed files show before anything else is done. */
+const BEGIN = 'BEGIN IMMEDIATE; PRAGMA application_id = 0';
 
 /** All or nothing. The work uses the handle that it is given: `db` would wait for the transaction's own end. */
 export const transaction = <T>(work: (tx: Transaction) => Promise<T>): Promise<T> =>
   inTurn(async () => {
-    await execute('BEGIN IMMEDIATE');
     try {
+      await begin(BEGIN);
       const result = await work(inside);
       await execute('COMMIT');
       return result;

@@ -1,11 +1,11 @@
-import sqlite3InitModule, { type Database, type SqlValue } from '@sqlite.org/sqlite-wasm';
+import sqlite3InitModule, { type Database, type SAHPoolUtil, type SqlValue } from '@sqlite.org/sqlite-wasm';
 
 export interface Statement {
   id: number;
   sql: string;
   params: SqlValue[];
 }
-export type Answer = { id: number; rows: SqlValue[][] } | { id: number; error: string };
+export type Answer = { id: number; rows: SqlValue[][] } | { id: number; error: string; isClosed?: boolean };
 
 /**
  * Without the first, the library deletes a database that it could not get hold of; without the second it never tries again.
@@ -13,12 +13,14 @@ export type Answer = { id: number; rows: SqlValue[][] } | { id: number; error: s
  */
 const POOL = { preserveOnInitFailure: true, forceReinitIfPreviouslyFailed: true, verbosity: 0 };
 const FILE = '/cedulas.db';
+const JOURNAL = `${FILE}-journal`;
 const FILES = 6;
 /** Photos are long texts: with large pages they are written twice and read four times as fast. */
 const PAGE_SIZE = 32768;
 /** How much the journal keeps between its transactions: the deletion of a large report writes that much. */
 const ROOM = 2 ** 21;
 
+let pool: SAHPoolUtil | undefined;
 const opened = open();
 
 self.onmessage = async ({ data: { id, sql, params } }: MessageEvent<Statement>) => {
@@ -35,7 +37,7 @@ self.onmessage = async ({ data: { id, sql, params } }: MessageEvent<Statement>) 
       }),
     };
   } catch (error) {
-    answer = { id, error: complaint(error as Failure) };
+    answer = { id, error: complaint(error as Failure), isClosed: isClosed() };
   }
   self.postMessage(answer);
 };
@@ -62,7 +64,7 @@ const complaint = ({ name, message, resultCode = 0 }: Failure): string =>
 
 async function open(): Promise<Database> {
   const sqlite3 = await sqlite3InitModule();
-  const pool = await patiently(() => {
+  pool = await patiently(() => {
     answerTrial();
     return sqlite3.installOpfsSAHPoolVfs(POOL);
   });
@@ -77,6 +79,16 @@ async function open(): Promise<Database> {
     PRAGMA journal_size_limit = ${ROOM}`);
   if (!database.selectValue('PRAGMA user_version')) reserveRoom(database);
   return database;
+}
+
+/** Whether the phone has closed the files under the database, as iPhones may in the background. A full one still reads them. */
+function isClosed(): boolean {
+  try {
+    pool?.exportFile(JOURNAL);
+    return false;
+  } catch {
+    return true;
+  }
 }
 
 /** Makes room in the journal and inside the database: a phone that becomes full can still delete and begin reports. */
