@@ -61,6 +61,7 @@ for (const { project, customer, script, choices = {}, photo, last } of reports) 
     expect(sent).toMatchObject({
       datosCedulaGeneral: [
         {
+          id_cliente: expect.stringMatching(/^[123]$/),
           nombre_cliente: `${project} ${customer}`,
           fecha_entrada: expect.stringMatching(/^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/),
           calificacion: 'N/A',

@@ -79,9 +79,13 @@ export const yallegueTandiq = page(
   refreshed,
   customerSearch('autocomplete-dropdown-ajax', 'Cliente:', {
     entries: () => getJSON('clientes_descripcion_tandiq'),
-    record: async ({ name }) => (await described()).findLast(({ nombre_comercial }) => nombre_comercial === name),
+    async record({ id: id_cliente, name }) {
+      const visit = (await described()).findLast(({ nombre_comercial }) => nombre_comercial === name);
+      return visit && { ...visit, id_cliente };
+    },
     // This list knows neither order nor contractor, and has other names for some things.
     fills: {
+      id_cliente: 'id_cliente',
       ...asTheyAre('id_visita', 'proyecto', 'cliente', 'sucursal', 'region', 'id_proyecto', 'horario_programado'),
       type_proyect: 'tipo_proyecto',
       tower: 'torre',
