@@ -29,7 +29,7 @@ export function evidence(table: EvidenceTable, { recorrido, area, gallery }: Evi
     requires: { ...(area && { area: 'Debes seleccionar una área' }), imagenC: 'Debes tomar una foto' },
     sets: ({ values, about }) => ({
       ...(!area && { area: about.area }),
-      comentario: values.comentario || 'Sin Comentarios',
+      comentario: values.comentario?.trim() || 'Sin Comentarios',
       recorrido,
       fecha: dateTime(),
     }),
