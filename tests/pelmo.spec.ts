@@ -158,7 +158,7 @@ const forms: Form[] = [
               .nth(3)
               .click(),
         ],
-        ['Ingresa el comentario de la pregunta 1', () => type('Comentario:', 'Muy limpio')],
+        ['Ingresa el comentario de la pregunta 1', () => type('Comentario:', 'N/A')],
         ['Ingresa el comentario general', () => type('Comentario general:', 'Sigan así')],
       ]);
       await reads('La encuesta fue guardada correctamente');
@@ -166,11 +166,15 @@ const forms: Form[] = [
       await expect(page.getByText('Sin guardar')).toHaveCount(0);
       await tap('Encuesta');
       await expect(page.getByLabel('No aplica').last()).toBeChecked();
-      await expect(page.getByLabel('Comentario:')).toHaveCount(1);
+      await expect(page.getByLabel('Comentario:')).toHaveValue('N/A');
+      // A slip of the finger, taken back.
+      await page.getByLabel('No aplica').first().check();
+      await page.getByLabel('No aplica').first().uncheck();
       await page.getByLabel('No aplica').nth(1).uncheck();
       await expect(page.getByLabel('Comentario:').last()).toHaveValue('');
       await page.getByLabel('No aplica').nth(1).check();
       await goBack();
+      await expect(page.getByText('Sin guardar')).toHaveCount(0);
     },
     detail: {
       nombre_remitente: 'Ana Ruiz',
@@ -184,7 +188,7 @@ const forms: Form[] = [
       pregunta6: '',
       pregunta7: null,
       nombre_cliente: 'Eva Luna',
-      comentario1: 'Muy limpio',
+      comentario1: 'N/A',
       comentario2: 'N/A',
       comentario3: 'N/A',
       comentario4: 'N/A',

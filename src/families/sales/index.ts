@@ -90,6 +90,8 @@ export function salesVisits(own: Company) {
     },
   );
   const types = [onProject, projectWork, ofCompanion];
+  /** Another kind of sales visit is to the same people. */
+  const shared = [visits, minutes, contacts];
 
   const filled = some(...onProject.tables.slice(1).map((table) => exists(table)), hasUnsaved);
 
@@ -111,9 +113,9 @@ export function salesVisits(own: Company) {
     ...visit,
     ...companion,
     types,
-    chooseVisit: chooseType(onProject, begun),
-    chooseProjects: chooseType(projectWork, begun),
-    chooseSupport: chooseType(ofCompanion, begun),
+    chooseVisit: chooseType(onProject, begun, shared),
+    chooseProjects: chooseType(projectWork, begun, shared),
+    chooseSupport: chooseType(ofCompanion, begun, shared),
     removeAbandoned,
     /** Tells the server of the seller's projects, and learns how they stand. */
     async refreshProjects() {

@@ -23,7 +23,8 @@ export function ownFirst(own: Pick<Installed, 'codigo' | 'descripcion'>[], all: 
   return [
     ...own.map(({ codigo, descripcion }) => ({
       id: codigo,
-      called: descripcion,
+      // Some are listed with their code before their name.
+      called: descripcion.split(codigo)[1]?.trim() || descripcion,
       name: `${descripcion} · ${codigo}`,
     })),
     ...all.filter(({ id }) => !known.has(id)),

@@ -101,8 +101,8 @@ const unsigned = { calificacion: null, comentario_cliente: null, nombre_evalua: 
 interface Choosing {
   /** Writes what each choice says, also of the same type again. */
   always?: Begin;
-  /** Stays where the last type had it for the same, and with it the name under which the report is known. */
-  shared?: Table;
+  /** Stay where the last type had them for the same, and with them the name under which the report is known. */
+  shared?: Table[];
 }
 
 /**
@@ -114,29 +114,29 @@ export async function giveType(
   report: number,
   type: ReportType,
   begin: Begin,
-  { always, shared }: Choosing = {},
+  { always, shared = [] }: Choosing = {},
 ): Promise<boolean> {
   const [header] = type.tables;
   const master = await readRow(cedulas_general, report, ['tipo_cedula']);
   const held = typeNamed(master?.tipo_cedula);
   const last = held?.type === type.type ? undefined : held;
-  const stays = shared !== undefined && last?.tables.includes(shared);
+  const stay = type.tables.filter((table) => shared.includes(table) && last?.tables.includes(table));
   const arrived = await readRow(llegadas, report, ['cliente', 'comienzo']);
   const holds = held && (arrived?.comienzo !== (await outline(report, held)) || (await hasUnsaved(report)));
   if (last && holds && !(await askToLose(GOES, 'Aviso', 'Cambiar'))) return false;
   const known = await visitOf(report);
   await transaction(async (tx) => {
     if (last) {
-      for (const table of last.tables) if (table !== shared) await removeRows(tx, table, report);
+      for (const table of last.tables) if (!stay.includes(table)) await removeRows(tx, table, report);
       await forgetDrafts(tx, report);
-      const customer = stays ? {} : JSON.parse(arrived?.cliente ?? '{}');
+      const customer = stay.length ? {} : JSON.parse(arrived?.cliente ?? '{}');
       await storeRow(tx, cedulas_general, report, { ...unsigned, ...customer });
     }
     await storeRow(tx, cedulas_general, report, { tipo_cedula: type.type });
     if (!(await hasRows(header, report, {}, tx))) await begin(tx, report, known);
     await always?.(tx, report, known);
   });
-  if (!stays && (last || !holds)) {
+  if (!stay.length && (last || !holds)) {
     const comienzo = await outline(report, type);
     await transaction((tx) => storeRow(tx, llegadas, report, { comienzo }));
   }
@@ -145,7 +145,7 @@ export async function giveType(
 
 /** Gives a started report its type and the type's first row, of what is known of the visit, and opens its tour. */
 export const chooseType =
-  (type: ReportType, firstRow: (known: Visit) => Record<string, unknown>, shared?: Table): Operation =>
+  (type: ReportType, firstRow: (known: Visit) => Record<string, unknown>, shared?: Table[]): Operation =>
   async ({ report }) => {
     const begin: Begin = (tx, _, known) => addRow(tx, type.tables[0], report, firstRow(known));
     if (await giveType(report, type, begin, { shared })) await go(type.tour, {}, { report });

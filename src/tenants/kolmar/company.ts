@@ -5,7 +5,7 @@ import { chooseType } from '../../kit/report/start';
 
 /** Gives a report its kind. General data that it shares with the last one stay. */
 export const choosing =
-  (shared?: ChecklistTable): Company['choose'] =>
+  (...shared: ChecklistTable[]): Company['choose'] =>
   (type, firstRow) =>
     // The customer's company is none of the firms that give the works.
     chooseType(type, ({ empresa, ...visit }) => firstRow(visit), shared);

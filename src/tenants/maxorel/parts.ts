@@ -6,7 +6,7 @@ import { photo } from '../../kit/inputs/photo';
 import { type Entry, search } from '../../kit/inputs/search';
 import { list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
-import { notice, reason, say } from '../../kit/page/dialogs';
+import { covering, reason, say } from '../../kit/page/dialogs';
 import { type OpenPage, under } from '../../kit/page/page';
 import { development } from '../../kit/programme/visits';
 import { getJSON } from '../../platform/catalogues';
@@ -47,9 +47,8 @@ export async function actualizarProductosServ() {
   const renewed = Promise.all(
     partLists().map(async (name) => (await download('main', `/ZRT2/app/ARCHIVOSJSONS/${name}.php`)).json()),
   );
-  notice('Actualizando Productos', renewed);
   try {
-    await renewed;
+    await covering('Actualizando Productos', renewed);
   } catch (error) {
     console.warn(reason(error));
     return say('error', 'Error al conectar con la Base de Datos', 'Error');

@@ -53,21 +53,15 @@ export const tipoAud = page(
 );
 
 /** Whatever is answered, written or photographed is stored at once. */
-const answer = (orden: number) =>
-  atOnce(
-    fields(
-      OVK_Respuesta,
-      {
-        [`Res${orden}`]: oneOf('Respuesta:', 'respuesta', {
-          [`Res2-${orden}`]: ['Sí', 1],
-          [`Res1-${orden}`]: ['No', 0],
-        }),
-        [`RE${orden}`]: longText('Recomendación:', 'recomendacion'),
-      },
-      { orden },
-    ),
-    { sets: () => ({ fecha: dateTime() }), says: '' },
-  );
+const answer = (orden: number) => {
+  const options = { [`Res2-${orden}`]: ['Sí', 1], [`Res1-${orden}`]: ['No', 0] } as const;
+  return atOnce(fields(OVK_Respuesta, { [`Res${orden}`]: oneOf('Respuesta:', 'respuesta', options) }, { orden }), {
+    sets: () => ({ fecha: dateTime() }),
+    says: '',
+  });
+};
+const advice = (orden: number) =>
+  atOnce(fields(OVK_Respuesta, { [`RE${orden}`]: longText('Recomendación:', 'recomendacion') }, { orden }));
 const evidence = (orden: number) =>
   atOnce(entry(OVK_Fotos, { [`imagenC${orden}`]: photo('Evidencia:', 'Foto') }), {
     sets: () => ({ orden, FechaHora: dateTime() }),
@@ -88,7 +82,7 @@ const drawQuestion = (page: OpenPage, { answers, taken }: Asked, index: number):
     index + 1,
     { title: pregunta ?? '', says, done: respuesta !== null },
     html`<div>
-      ${answer(orden!).draw(page, {})} ${evidence(orden!).draw(page, {})} ${own.length ? photos.draw(page, own) : ''}
+      ${answer(orden!).draw(page, {})} ${advice(orden!).draw(page, {})} ${evidence(orden!).draw(page, {})} ${own.length ? photos.draw(page, own) : ''}
     </div>`,
   );
 };

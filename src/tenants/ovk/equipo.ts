@@ -88,6 +88,7 @@ export const equipoOVK = page(
     id: 'tabla_equipoOVK',
     photo: 'foto',
     texts: {
+      Código: 'equipo',
       Equipo: 'descripcion',
       Estado: 'estado',
       Motivo: 'motivo',

@@ -16,14 +16,14 @@ import { almacenOVK } from './almacen';
 import { apoyo } from './apoyo';
 import { unasked } from './mode';
 import { supervision } from './supervision';
-import { datosOVK, tickets_emergentes } from './tables';
+import { apoyo_quenmors, datosOVK, tickets_emergentes } from './tables';
 import { generarApoyoVenta, generarTrabajoProyectos, generarVisitaVenta } from './ventas';
 import { visita, visitaTicket } from './visita';
 import { recorded } from './visited';
 
 const arrived = (visit: Visit) => ({ ...recorded(visit), foto_entrada: visit.imagenC });
-export const generarApoyoOVK = chooseType(apoyo, arrived);
-export const fnGenerarReporteSupervision = chooseType(supervision, arrived);
+export const generarApoyoOVK = chooseType(apoyo, arrived, [apoyo_quenmors]);
+export const fnGenerarReporteSupervision = chooseType(supervision, arrived, [apoyo_quenmors]);
 
 /** A customer is visited or called, for a ticket or without one. Choosing the other way changes the report's. */
 const recorrido3 =

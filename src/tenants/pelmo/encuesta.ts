@@ -1,5 +1,6 @@
 import { mdiAccount, mdiClipboardCheck, mdiSignatureFreehand } from '@mdi/js';
 import { Fotos_PELMO } from '../../families/cleaning/tables';
+import { readRow } from '../../kit/data/rows';
 import { records } from '../../kit/data/upload';
 import { fields, type Input, longText, oneOrNone, save, shown, text, when } from '../../kit/entries/fields';
 import { stars } from '../../kit/inputs/stars';
@@ -35,7 +36,7 @@ const NOT_APPLICABLE = 'N/A';
 function question(number: Question) {
   const [check, label] = Object.entries(questions)[number - 1]!;
   const box = `aplica${number}`;
-  const rated = {
+  const rating = {
     ...stars(`Calificación de la pregunta ${number}:`, `pregunta${number}` as const),
     empty: NOT_APPLICABLE,
   };
@@ -43,16 +44,31 @@ function question(number: Question) {
   return {
     [box]: oneOrNone(label, `pregunta${number}` as const, { [check]: ['No aplica', NOT_APPLICABLE] }),
     ...when((values) => values[box] !== NOT_APPLICABLE, {
-      [`estrella${number}`]: rated,
+      [`estrella${number}`]: rating,
       [`comentario_${number}`]: comment,
     }),
   };
 }
 
-const answers = fields(
+const rated = fields(
   Encuesta_PELMO,
   Object.assign({}, ...NUMBERS.map(question)) as Record<string, Input<`${'pregunta' | 'comentarios'}${Question}`>>,
 );
+const answers: typeof rated = {
+  ...rated,
+  /** Box and stars share a column, and a customer may have no comment but "N/A": only the rating tells whether a question applies. */
+  async load(page) {
+    const offered = await rated.load!(page);
+    const columns = Object.values(rated.inputs).map(({ column }) => column);
+    const row = await readRow(Encuesta_PELMO, page.report, columns);
+    for (const number of NUMBERS) {
+      const applies = row?.[`pregunta${number}`] !== NOT_APPLICABLE;
+      page.show(`aplica${number}`, applies ? '' : NOT_APPLICABLE);
+      if (applies) page.show(`comentario_${number}`, row?.[`comentarios${number}`]);
+    }
+    return offered;
+  },
+};
 const summary = fields(Encuesta_PELMO, { comentario_general: longText('Comentario general:', 'comentarios7') });
 
 export const guardarEncustaPELMO = save([answers, summary], {
