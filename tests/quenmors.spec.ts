@@ -84,7 +84,7 @@ test('an inventory count reaches the server', async ({ page, worker }) => {
   await reads('Elige primero la empresa y el almacén');
   await type('Pareja de conteo:', 'Sara Nieto');
   await choose('Empresa:', 'Empresa 1');
-  await choose('Almacén:', 'Producto terminado');
+  await choose('Almacén:', 'Merma');
   await tap('Guardar');
   await reads(SAVED);
   await goBack();
@@ -95,6 +95,18 @@ test('an inventory count reaches the server', async ({ page, worker }) => {
     await type('Buscar producto:', product);
     await page.locator('.offered').getByText(product).click();
   }
+  await type('Ubicación:', 'A 01');
+  await add('Detergente');
+  await expect(counted).toHaveCount(1);
+  await goBack();
+  // What was counted in the wrong warehouse goes with it.
+  await tap('Datos generales');
+  await choose('Almacén:', 'Producto terminado');
+  await tap('Guardar');
+  await reads('Ya contaste productos de otro almacén');
+  await reads(SAVED);
+  await goBack();
+  await tap('Conteo');
   await tap('Escanear producto');
   await reads('Debes de escanear primero la ubicacion');
   await type('Ubicación:', 'A 01');
@@ -405,7 +417,7 @@ test('a logistics survey reaches the server', async ({ page, worker }) => {
   await choose('Motivo:', 'Dirección incorrecta');
   await page.getByLabel('Vuelta en falso').uncheck();
   await choose('Estatus:', 'Realizado');
-  await type('Nombre de quién recibió el servicio:', 'Ángela <jefa> Quintana 🙂');
+  await type('Nombre de quién recibió el servicio:', 'Ángela <jefa> Argüelles 🙂');
   await sign();
   await rate(4);
   await goBack();
@@ -418,7 +430,7 @@ test('a logistics survey reaches the server', async ({ page, worker }) => {
 
   const [sent] = await worker.received('quenmorsl/guardar_logistica.php');
   expect(sent).toMatchObject({
-    datosCedulaGeneral: [{ nombre_evalua: 'Ángela jefa Quintana', calificacion: 4 }],
+    datosCedulaGeneral: [{ nombre_evalua: 'Ángela jefa Argüelles', calificacion: 4 }],
     logistica_quenmorsL: [
       { ...sheet, dias: 'Martes,Viernes,', devoluciones: 'Si', motivo_devolucion: '6', estatus: '1', motivo: null },
     ],

@@ -1,12 +1,14 @@
 import { mdiAccount, mdiBarcodeScan, mdiExitRun } from '@mdi/js';
 import { cedulas_general } from '../../kit/data/report';
+import { removeRows } from '../../kit/data/rows';
 import { master, records, recordsWithout } from '../../kit/data/upload';
 import { choice, fields, save, shown, text } from '../../kit/entries/fields';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { button } from '../../kit/page/button';
-import { say } from '../../kit/page/dialogs';
+import { ask, say } from '../../kit/page/dialogs';
+import { forgetDrafts } from '../../kit/page/drafts';
 import { type Operation, page } from '../../kit/page/page';
-import { go } from '../../kit/page/router';
+import { addressOf, go } from '../../kit/page/router';
 import { clockAs, close } from '../../kit/report/closing';
 import { complete, exists, section, tour } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
@@ -18,10 +20,22 @@ const counted = fields(inventario, {
   empresa: choice('Empresa:', 'empresa', { 1: 'Empresa 1', 2: 'Empresa 2' }),
   almacen: choice('Almacén:', 'almacen', { 1: 'Merma', 2: 'Producto terminado' }),
 });
-export const guardarDatosQuenmors2 = save(counted, {
-  requires: 'all',
-  missing: 'Debes de llenar todos los campos',
-});
+
+const GOES = 'Ya contaste productos de otro almacén. Si lo cambias, se eliminan.';
+/** What was counted belongs to its warehouse: it never travels under another one. */
+export const guardarDatosQuenmors2: Operation = (page) => {
+  const isOther = page.isChanged('empresa') || page.isChanged('almacen');
+  return save(counted, {
+    requires: 'all',
+    missing: 'Debes de llenar todos los campos',
+    confirms: async ({ report }) => !isOther || !(await exists(conteo)(report)) || ask(GOES, 'Aviso', 'Cambiar'),
+    async also(tx, report) {
+      if (!isOther) return;
+      await removeRows(tx, conteo, report);
+      await forgetDrafts(tx, report, { pagina: addressOf(template2) });
+    },
+  })(page);
+};
 export const datosgeneralesQuenmors2 = page(
   'Datos generales',
   fields(cedulas_general, { fecha: shown('Fecha:', 'fecha_entrada') }),
