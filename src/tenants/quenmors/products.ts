@@ -47,13 +47,13 @@ export const locationIn = (code: Code, upright: boolean): string | Refusal =>
     : withoutBlanks(code.text);
 
 /**
- * The products in a scanned code: a barcode names one, a QR code several, with commas between them and a line break at its end.
+ * The products in a scanned code: a barcode names one, a QR code several, with commas between them and maybe a line break after each.
  * Only upright does the phone overlook blanks, and take a QR code that names one.
  */
 export function productsIn(code: Code, upright: boolean): string[] | Refusal {
   const text = upright ? withoutBlanks(code.text) : code.text;
   if (!isQr(code)) return text.trim() ? [text] : [];
-  if (text.includes(',')) return text.split(/\r?\n/, 1)[0]!.split(',').filter(Boolean);
+  if (text.includes(',')) return text.split(',').flatMap((product) => product.match(/[^\r\n]+/)?.[0] ?? []);
   if (upright) return [text];
   return {
     title: 'Formato no valido',
