@@ -10,6 +10,7 @@ const refused = (title: string) => expect.objectContaining({ title });
 
 test.each([
   [qr('101, 102,103\r\n'), ['101', '102', '103'], ['101', ' 102', '103']],
+  [qr('101,\n102,\n103,\n'), ['101', '102', '103'], ['101', '102', '103']],
   [qr('LR 101'), ['LR101'], refused('Formato no valido')],
   [barcode('LR 101,5'), ['LR101,5'], ['LR 101,5']],
   [barcode(' '), [], []],
@@ -58,4 +59,19 @@ test.each([
 ])('the rules by which %s of division %i visits a customer', (rol, division, calle) => {
   store.write({ rol, division });
   expect(sheetOf({ Street: 'Calle del almacén', StreetServTec: 'Calle del taller' })).toMatchObject({ calle });
+});
+
+const permit = { U_MedioP: 'permisos@ejemplo.mx', U_TEntrega: 2 };
+test.each([
+  [{ U_HorariosLV: '8:00 a 14:00' }, { horas_I: '08:00', horas_F: '14:00' }],
+  [{ U_HorariosLV: '8:00 am a 2:00 pm' }, {}],
+  [{ U_HorariosLV: '8:00 a 12:00 y 14:00 a 18:00' }, {}],
+  [
+    { U_PEntrega: 'Y', ...permit },
+    { permiso: 1, otro_med1: 1, otro_med1_campo: 'permisos@ejemplo.mx', dias_solicitud: '2' },
+  ],
+  [{ U_PEntrega: 'N', ...permit }, { permiso: 0 }],
+])('a data sheet begins with what the lists say in %j', (customer, known) => {
+  store.write({ rol: 'LOGISTICA-QE', division: 1 });
+  expect(sheetOf(customer)).toEqual({ nocliente: '', razon_social: '', ...known });
 });

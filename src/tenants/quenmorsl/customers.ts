@@ -85,17 +85,15 @@ const weekdays: Rule[] = [
 const saturday: Rule = ['Sábado', 'U_RecepS', 'U_Dias_6ServTec'];
 const weekHours: Rule = ['Horario de lunes a viernes', 'U_HorariosLV'];
 const saturdayHours: Rule = ['Horario del sábado', 'U_HorarioS'];
-const arranged: Rule[] = [
-  ['Permiso para la entrega', 'U_PEntrega', 'U_PermisoServTec', 'permiso'],
-  ['Cita para la entrega', 'U_CEntrega', 'U_CitaServTec', 'cita'],
-];
-const arranging: Rule[] = [
+const permission: Rule = ['Permiso para la entrega', 'U_PEntrega', 'U_PermisoServTec', 'permiso'];
+const permissionBy: Rule[] = [
   ['Medio para el permiso', 'U_MedioP', 'U_MedioP_1ServTec'],
   ['Segundo medio', '', 'U_MedioP_2ServTec'],
   ['Tercer medio', '', 'U_MedioP_3'],
-  ['Tiempo de anticipación', 'U_TEntrega', 'U_Permiso_TServTec'],
-  ['Medio para la cita', 'U_MCita'],
 ];
+const permissionTime: Rule = ['Tiempo de anticipación', 'U_TEntrega', 'U_Permiso_TServTec', 'dias_solicitud'];
+const appointment: Rule = ['Cita para la entrega', 'U_CEntrega', 'U_CitaServTec', 'cita'];
+const appointmentBy: Rule = ['Medio para la cita', 'U_MCita'];
 const issued: Rule[] = [
   ['Entrada de almacén', 'U_EA', 'U_EAServTec', 'entrada_almacen'],
   ['Folio de recepción', 'U_Folio', 'U_FolioServTec', 'folio_recepcion'],
@@ -147,13 +145,18 @@ export function rulesOf(customer: Customer): [heading: string, rules: [label: st
     ['Dirección', read(address)],
     ['Copias de documentos para la entrega', read(copies)],
     ['Días y horarios de recepción', read([...weekdays, saturday, weekHours, saturdayHours])],
-    ['Permiso y cita', read([...arranged, ...arranging])],
+    ['Permiso y cita', read([permission, ...permissionBy, permissionTime, appointment, appointmentBy])],
     ['Documentos que emite el cliente', read(issued)],
     ['Equipo de protección', read([...equipment, otherEquipment])],
   ];
 }
 
-const hoursIn = (text: string) => (text.match(/\d{1,2}:\d{2}/g) ?? []).map((hour) => hour.padStart(5, '0'));
+/** From when until when, in a text as "8:00 a 14:00". What says it in another way is left to the worker. */
+function hoursIn(text: string): string[] {
+  const hours = (text.match(/\d{1,2}:\d{2}/g) ?? []).map((hour) => hour.padStart(5, '0'));
+  const isPlain = hours.length === 2 && hours[0]! < hours[1]! && !/[ap]\.? ?m/i.test(text);
+  return isPlain ? hours : [];
+}
 
 /** What a report's data sheet begins with: all that is known of its customer. What a list says nothing of stays open. */
 export function sheetOf(customer: Customer): Partial<NewRow<Sheet>> {
@@ -161,6 +164,11 @@ export function sheetOf(customer: Customer): Partial<NewRow<Sheet>> {
   const isTold = (rule: Rule) => (nameOf(rule) ?? '') in customer;
   const kept = (rules: Rule[], as: (value: string) => string | number | null) =>
     Object.fromEntries(rules.filter(isTold).map((rule) => [rule[3]!, as(value(rule))]));
+  /** A channel that the list has in words: whether it is a mail address or a link is for the worker to say. */
+  const by = (channel: 'otro_med1' | 'otro_med2', ...rules: Rule[]) => {
+    const known = rules.map(value).filter((text) => !['', 'Y', 'N'].includes(text));
+    return known.length && { [channel]: 1, [`${channel}_campo`]: known.join(', ') };
+  };
   const days = weekdays.filter((rule) => value(rule) === 'Y').map(([day]) => `${day},`);
   const [from, to] = hoursIn(value(weekHours));
   const [saturdayFrom, saturdayTo] = hoursIn(value(saturdayHours));
@@ -170,7 +178,12 @@ export function sheetOf(customer: Customer): Partial<NewRow<Sheet>> {
     ...kept([...contact, ...address, otherEquipment], (text) => text),
     ...kept(copies, (number) => (Number(number) ? 1 : 0)),
     ...Object.fromEntries(copies.filter(isTold).map((rule) => [`${rule[3]}_copias`, Number(value(rule)) || ''])),
-    ...kept(arranged, (answer) => ({ Y: 1, N: 0 })[answer] ?? null),
+    ...kept([permission, appointment], (answer) => ({ Y: 1, N: 0 })[answer] ?? null),
+    ...(value(permission) === 'Y' && {
+      ...by('otro_med1', ...permissionBy),
+      ...kept([permissionTime], (time) => time),
+    }),
+    ...(value(appointment) === 'Y' && by('otro_med2', appointmentBy)),
     ...kept([...issued, ...equipment], (answer) => (answer === 'Y' ? 1 : 0)),
     ...(weekdays.some(isTold) && { dias: days.join('') }),
     horas_I: from,
