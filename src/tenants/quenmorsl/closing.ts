@@ -25,7 +25,7 @@ const falseTrips = {
 };
 
 /** The company's system takes these letters only. */
-const plain = <C extends string>(input: Input<C>): Input<C> => without(/[^\da-záéíóúñ ,.]/gi, input);
+const plain = <C extends string>(input: Input<C>): Input<C> => without(/[^\da-záéíóúüñ ,.]/gi, input);
 
 // After a false trip nobody signs, and its reason is all that is needed
 

@@ -1,4 +1,4 @@
-import { date, dateTime, time } from '../../kit/data/dates';
+import { date, dateTime, time, written } from '../../kit/data/dates';
 import { hasRows, readRows, removeRows } from '../../kit/data/rows';
 import type { Table } from '../../kit/data/table';
 import {
@@ -182,6 +182,7 @@ export const formQuenmorsL8ST = page(
         newestFirst: true,
         texts: {
           Número: 'numero_documento',
+          'No. Cliente': 'id_cliente',
           Cliente: 'nombre_cliente',
           Servicio: 'tipo_servicio',
           Descripción: 'descripcion',
@@ -197,7 +198,8 @@ export const formQuenmorsL8ST = page(
         newestFirst: true,
         photo: 'foto',
         later: { Después: ['foto_despues', 'fecha_foto_despues'] },
-        texts: { Llamada: 'no_llamada', Comentario: 'comentario', Fecha: 'fecha' },
+        texts: { Llamada: 'no_llamada', Comentario: 'comentario', Fecha: 'fecha', Después: 'fecha_foto_despues' },
+        words: { fecha_foto_despues: (taken) => (taken ? `Después: ${written(taken)}` : 'Sin evidencia') },
       }),
     ],
   }),
