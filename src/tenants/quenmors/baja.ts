@@ -64,8 +64,8 @@ const texts = {
   Código: 'codigo_producto',
   Descripción: 'descripcion_producto',
   Cantidad: 'cantidad_producto',
-  Aplica: 'aplica',
   Motivo: 'motivo',
+  Aplica: 'aplica',
   Fecha: 'fecha',
 } as const;
 
@@ -92,13 +92,13 @@ const productsDone: Mark = async (report) =>
 export const terminarBajaQuenmors = close([]);
 export const yamevoyQuenmors = page('Ya me voy', clock, arrivalPosition, button('Terminar', terminarBajaQuenmors));
 
-const signer = fields(cedulas_general, { NombreFirma: text('Nombre y firma', 'nombre_evalua') });
+const signer = fields(cedulas_general, { NombreFirma: text('Nombre y firma', 'nombre_evalua', 'Nombre y firma') });
 const signed = fields(datos_productos, {
   puesto: text('Puesto', 'puesto', 'Ingrese puesto'),
   correo: email('Correo Electronico', 'correo', 'Ingrese correo electronico'),
   signate: signature('Firma', 'firma_cliente'),
 });
-export const guardarCierreQuenmors = save([signed, signer], {
+export const guardarCierreQuenmors = save([signer, signed], {
   requires: 'all',
   missing: 'Todos los campos son obligatorios',
   says: 'Guardado correctamente',
