@@ -32,7 +32,7 @@ const quantity = ({ nombre_material, says, complete }: Material): Input => ({
         role="spinbutton"
         inputmode="decimal"
         placeholder="0"
-        ?readonly=${complete && !page.values[id]}
+        ?readonly=${complete && !page.values[id] && !page.stored(id)}
         .value=${live(page.values[id] ?? '')}
         @input=${({ target }: Event) => page.type(id, (target as HTMLInputElement).value)}
         @change=${({ target }: Event) => page.enter(id, (target as HTMLInputElement).value)}
