@@ -6,8 +6,8 @@ import { isCritical } from '../src/tenants/supervisores/programme';
 import { beginning, due } from '../src/tenants/supervisores/routines';
 
 test('routines begin at the first hour that they name', () => {
-  expect(['10:00 a 11:00', '7:30 a 8:00', '7:00 hrs a 8:00 hrs', 'a 9:00', null].map(beginning)).toEqual([
-    600, 450, 420, 0, 0,
+  expect(['10:00 a 11:00', '7:30 a 8:00', '7:00 hrs a 8:00 hrs', '7 a 8', 'a 9:00', null].map(beginning)).toEqual([
+    600, 450, 420, 420, 0, 0,
   ]);
 });
 

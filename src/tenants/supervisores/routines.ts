@@ -14,9 +14,9 @@ import type { diarias } from './tables';
 
 type Routine = Omit<Row<typeof diarias>, 'id_registro' | 'id_cedula' | 'checked'>;
 
-/** The minutes of the day at which a routine begins: 420 for "7:00 a 8:00". One without an hour comes first. */
+/** The minutes of the day at which a routine begins: 420 for "7:00 a 8:00" or "7 a 8". One without an hour comes first. */
 export function beginning(hora: string | null): number {
-  const [, hours = 0, minutes = 0] = /^\s*(\d+):(\d+)/.exec(hora ?? '') ?? [];
+  const [, hours = 0, minutes = 0] = /^\s*(\d+)(?::(\d+))?/.exec(hora ?? '') ?? [];
   return Number(hours) * 60 + Number(minutes);
 }
 
