@@ -1,5 +1,5 @@
 import { date } from '../../kit/data/dates';
-import { day, number, staying, text } from '../../kit/entries/fields';
+import { amount, day, staying, text } from '../../kit/entries/fields';
 import { page, viewing } from '../../kit/page/page';
 import { entries } from '../../kit/report/part';
 import { here } from './site';
@@ -18,9 +18,9 @@ const stock = entries(
     cod_material: text('Código:', 'codigo_material'),
     fecha_alta: staying(day('Fecha de alta:', 'fecha_alta')),
     sitio: ofSite,
-    inventario_sitio: number('Inventario en el sitio:', 'inventario_sitio'),
+    inventario_sitio: amount('Inventario en el sitio:', 'inventario_sitio'),
     supervisor_alta: staying(text('Supervisor que da de alta:', 'supervisor_alta')),
-    precio: number('Precio:', 'precio'),
+    precio: amount('Precio:', 'precio'),
   },
   {
     id: 'tabla_registros',
@@ -51,7 +51,7 @@ const requests = entries(
     sitio: ofSite,
     quiem_solicita: staying(text('Nombre de quien solicita:', 'quiem_solicita')),
     codigo_material: text('Código del material:', 'codigo_material'),
-    cantidad_solicitada: number('Cantidad:', 'cantidad_solicitada'),
+    cantidad_solicitada: amount('Cantidad:', 'cantidad_solicitada'),
   },
   {
     id: 'tabla_registros',
@@ -69,7 +69,7 @@ const arrivals = entries(
     nom_material: text('Material:', 'nom_material'),
     fecha_recepcion: staying(day('Fecha de recepción:', 'fecha_recepcion')),
     quien_recibe: staying(text('Nombre de quien recibe:', 'quien_recibe')),
-    cant_recibe: number('Cantidad recibida:', 'cant_recibe'),
+    cant_recibe: amount('Cantidad recibida:', 'cant_recibe'),
   },
   {
     id: 'tabla_registros',
