@@ -44,6 +44,7 @@ const received = entries(
       Serie: 'no_serie',
       Marca: 'marca',
       Modelo: 'modelo',
+      Sitio: 'sitio',
       Recibe: 'nombre_recibe',
       Propietario: 'propietario',
       Mantenimiento: 'propietario_mmto',

@@ -66,6 +66,8 @@ export const machineTickets = entries(
       Tipo: 'tipo_ticket',
       Folio: 'folio',
       Comentarios: 'comentarios',
+      Ticket: 'id_tickets',
+      Usuario: 'nombre_usuario',
       Fecha: 'fecha_registro',
     },
     words: { nombre_maquina: decoded, no_serie: decoded },
