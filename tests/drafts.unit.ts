@@ -181,6 +181,8 @@ test('a save that fails leaves everything as it was', async () => {
   const { page, rest } = await open(report, 'equipo', machine);
   page.enter('marca', 'Norvik');
   const full = () => {
+    // A page that draws its answers anew shows this one as well.
+    page.show('marca', 'Norvik');
     throw new Error('No room');
   };
   await expect(save(machine, { says: '', also: full })(page)).rejects.toThrow('No room');

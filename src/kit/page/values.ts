@@ -228,6 +228,8 @@ export function openValues({ report, machine }: InHand, address: string, road: s
     values,
     show(id: string, value: unknown, isRead = false) {
       const held = heldIn(id);
+      // What is just being stored is not there yet.
+      if (held.going !== undefined) return;
       const isKept = isDraft(held) || (isOpening && held.told);
       Object.assign(held, { row: value == null ? '' : String(value), isRead });
       if (isKept) return;
