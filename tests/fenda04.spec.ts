@@ -25,6 +25,7 @@ test('a customer’s terms of purchase are signed and reach the server', async (
   );
   await tap('Carta de venta');
   await expect(page.getByLabel('Alcaldía:')).toHaveValue('Benito Juárez');
+  await type('Código postal:', '');
   await type('Precio de venta:', '3400000');
   await type('Precio con letra:', 'Tres millones cuatrocientos mil');
   await type('Forma de pago:', 'Crédito');
@@ -60,7 +61,16 @@ test('a customer’s terms of purchase are signed and reach the server', async (
     datosCedulaGeneral: [{ nombre_cliente: 'Julia Ferrer Mata', geolocalizacion_salida: '19.43,-99.13' }],
     datosG: [{ id_visita: '1201', tipo_otro: 'Herencia', firma_cliente: image, foto_salida: image }],
     encuesta: [],
-    venta: [{ Valor: 0, id_visita: '1201', calle_v: 'Amores', alcadia_v: 'Benito Juárez', precio_venta_v: '3200000' }],
+    venta: [
+      {
+        Valor: 0,
+        id_visita: '1201',
+        calle_v: 'Amores',
+        alcadia_v: 'Benito Juárez',
+        cp_v: '',
+        precio_venta_v: '3200000',
+      },
+    ],
     renta: [],
   });
 });

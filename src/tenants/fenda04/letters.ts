@@ -202,12 +202,15 @@ export function letters<T extends Visit>({ visit, customer, about, encuesta, ven
   /** One of the three papers: its page, which the customer may also fill on the web. */
   function paper<L extends Table, Id extends string>(
     title: string,
-    form: Fields<L, Id>,
+    asked: Fields<L, Id>,
+    begins: Parameters<typeof proposing<L, Id>>[1],
     requires: NoInfer<Id>[],
     says: string,
     { id, path, picture, columns }: { id: string; path: string; picture: string; columns: string[] },
     also?: SaveRules<Table, string>['also'],
   ) {
+    // Once it was filled, what was emptied stays so.
+    const form = proposing(asked, async (page) => ((await hasRows(asked.table, page.report)) ? {} : begins(page)));
     const address = async (report: number) => {
       const payload = (await known(report, ['id_visita', ...columns])).map(String).join('#-');
       return linkTo('product', `/pages_fenda04/encuesta/${path}.php?id=${base64(payload)}`);
@@ -256,16 +259,16 @@ export function letters<T extends Visit>({ visit, customer, about, encuesta, ven
 
   const asked = paper(
     'Encuesta del inmueble',
-    proposing(fields(encuesta as typeof encuestas_fenda, survey), ({ report }) =>
-      named(['nombre_cliente_en', 'asesor_en', 'inmueble_en', 'clave_EB_en'], report, about),
-    ),
+    fields(encuesta as typeof encuestas_fenda, survey),
+    ({ report }) => named(['nombre_cliente_en', 'asesor_en', 'inmueble_en', 'clave_EB_en'], report, about),
     ['ubicacion', 'conservacion', 'espacios', 'aspecto', 'distrubucion', 'precio_comparado', 'despues_visita'],
     'Encuesta guardada',
     { id: 'encuesta_link1', path: 'encuesta', picture: mdiClipboardCheck, columns: about },
   );
   const sold = paper(
     'Carta de venta',
-    proposing(fields(venta as typeof venta_fenda, sale), site('_v')),
+    fields(venta as typeof venta_fenda, sale),
+    site('_v'),
     ['precio_venta_v', 'precio_letra_v', 'forma_pago_v', 'nombre_compra_v'],
     'Carta guardada',
     { id: 'encuesta_link2', path: 'venta', picture: mdiHomeCity, columns: place },
@@ -273,7 +276,8 @@ export function letters<T extends Visit>({ visit, customer, about, encuesta, ven
   );
   const rented = paper(
     'Carta de renta',
-    proposing(fields(renta as typeof renta_fenda, rent), site('_r')),
+    fields(renta as typeof renta_fenda, rent),
+    site('_r'),
     ['precio_venta_r', 'precio_letra_r', 'forma_pago_r', 'nombre_r'],
     'Carta guardada',
     { id: 'encuesta_link3', path: 'renta', picture: mdiKeyVariant, columns: place },

@@ -11,6 +11,7 @@ import { button, heading } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { clock, close, evaluation, lowRatingWithoutReason, UP_TO_THREE } from '../../kit/report/closing';
+import { visitOf } from '../../kit/report/start';
 import { type Mark, nextSection, type Section, section, tour } from '../../kit/report/tour';
 import { store } from '../../platform/store';
 import type { VisitTable } from './tables';
@@ -46,8 +47,9 @@ export function visit(
     ...data,
     async load(page) {
       const offered = await data.load?.(page);
-      // Until the worker has saved, whoever receives them stands in their place.
-      if (!(await isSaved(page.report))) page.show(worker, store.read('nombre'));
+      // Until the worker has saved, whoever receives them stands in their place, as the arrival knew it.
+      const { atencion = '' } = await visitOf(page.report);
+      if (page.stored(worker) === atencion) page.show(worker, store.read('nombre'));
       return offered ?? {};
     },
   };
