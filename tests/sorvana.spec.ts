@@ -370,7 +370,7 @@ for (const { kind, path } of reviews) {
   });
 }
 
-test('a laundry is checked', async ({ worker }) => {
+test('a laundry is checked', async ({ page, worker }) => {
   const { tap, type, choose, pick, takePhoto, reads, goBack } = worker;
   await arrive(worker, 'Lavandería');
   await tap('Datos generales');
@@ -386,7 +386,16 @@ test('a laundry is checked', async ({ worker }) => {
   await reads(SAVED);
   await goBack();
   await tap('Revisión de lavado');
+  await page.getByRole('tab', { name: 'Lavadora' }).click();
+  await pick('Niveles de agua:', 'Bueno');
+  await page.getByRole('tab', { name: 'Resultados' }).click();
   await pick('Olor:', 'Bueno');
+  await tap('Guardar');
+  await reads('Debes llenar estos campos');
+  await page.getByRole('tab', { name: 'Lavadora' }).click();
+  const missing = page.locator('[data-missing]');
+  await expect(missing.filter({ hasText: 'Extracción:' })).toBeVisible();
+  await expect(missing.filter({ hasText: 'Niveles de agua:' })).toHaveCount(0);
   await goBack();
   await tap('Suministro de agua');
   for (const value of ['Cloro residual', 'Dureza del agua', 'Bicarbonatos', 'Hierro'])

@@ -93,14 +93,20 @@ export async function openPage(definition: Page, { element, hand, address, road,
 
   /** What a refusal named is marked until it holds something else, or until what waited there is stored. */
   function mark() {
-    for (const [id, refused] of missing) {
+    // Tabs share their elements: what was marked on one may stand for another input by now.
+    for (const marked of element.querySelectorAll('[aria-invalid], [data-missing]')) {
+      marked.removeAttribute('aria-invalid');
+      marked.removeAttribute('data-missing');
+    }
+    for (const [id, { value, waits }] of missing) {
+      const isStored = value && waits && !page.isChanged(id);
+      if ((page.values[id] ?? '') !== value || isStored) {
+        missing.delete(id);
+        continue;
+      }
       const control = controlOf(id);
-      const isStored = refused.value && refused.waits && !page.isChanged(id);
-      const lacks = (page.values[id] ?? '') === refused.value && !isStored;
-      if (lacks) control?.setAttribute('aria-invalid', 'true');
-      else control?.removeAttribute('aria-invalid');
-      control?.closest('.field, .tick')?.toggleAttribute('data-missing', lacks);
-      if (!lacks) missing.delete(id);
+      control?.setAttribute('aria-invalid', 'true');
+      control?.closest('.field, .tick')?.setAttribute('data-missing', '');
     }
   }
 
