@@ -89,8 +89,11 @@ test('each service of one visit to a pool is a report of its own', async ({ work
   await tap('Ya llegué');
   await tap('Parámetros químicos');
   await tap('Parámetros químicos');
-  await type('Sólidos disueltos totales:', '1500');
+  // A number is judged when it is whole: at first this one reads as 1.50.
+  await type('Sólidos disueltos totales:', '1,50');
   await type('Turbidez:', '3.5');
+  await page.getByLabel('Sólidos disueltos totales:').press('End');
+  await page.keyboard.type('0');
   await expect(page.locator('#calculoTotal')).toHaveText('1496.50');
   for (const label of ['PH:', 'Calidad del agua:', 'Alcalinidad:', 'Dureza del agua:']) await type(label, '7.40');
   await type('Concentración de cloro libre:', '2');
@@ -118,7 +121,9 @@ test('each service of one visit to a pool is a report of its own', async ({ work
   const [sent] = await worker.received('Nautek/guardarParametricosQuimicos.php');
   const [arrival] = water!.datos_cedula_general as { fecha_entrada: string }[];
   expect(sent).toMatchObject({
-    datos_reporte_parametricos_quimicos: [{ ph: '7.40', turbidez: '3.5', calculo_total: '1496.50' }],
+    datos_reporte_parametricos_quimicos: [
+      { ph: '7.40', solidos_disueltos_totales: '1500', turbidez: '3.5', calculo_total: '1496.50' },
+    ],
     datos_generales_parametricos_Quimicos: [{ nombre_comercial: null, foto_entrada: image }],
     datos_cedula_general: [{ horario_programado: '2000-01-01 00:00:00', fecha_entrada: arrival!.fecha_entrada }],
   });

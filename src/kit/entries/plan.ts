@@ -92,7 +92,7 @@ export function plan(
   const rows = forms.map((form, index) => {
     const row: Record<string, unknown> = {};
     const unchanged = new Set<string>();
-    for (const [id, { column, empty, readonly, clean, stays }] of Object.entries(form.inputs)) {
+    for (const [id, { column, empty, readonly, stays, clean, storedAs }] of Object.entries(form.inputs)) {
       const asked = page.asks(id);
       const value = page.values[id] ?? '';
       if (only && !only.includes(id)) continue;
@@ -103,8 +103,9 @@ export function plan(
         leaves[id] = { row: '', input: goesOn ? value : '', stays: true };
       } else if (!asked) leaves[id] = { row: '', input: value };
       if (readonly) continue;
+      const entered = clean?.(value) ?? value;
       // Blanks alone are nothing.
-      row[column] = (asked && value.trim() && (clean?.(value) ?? value)) || empty;
+      row[column] = (asked && value.trim() && (storedAs?.(entered) ?? entered)) || empty;
       if (asked && page.hasStoredPhoto(id)) unchanged.add(column);
     }
     const place = { held: held ?? form.held?.(page as OpenPage), unchanged };

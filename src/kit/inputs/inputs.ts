@@ -53,21 +53,29 @@ export const sought = <C extends string = never>(label: string): Input<C> => {
 /** A number that is stored as it was typed. */
 export const amount = typed('text', { keys: 'decimal' });
 
-/** A typed number as it is stored. A comma parts thousands, as in 1,250, or is the decimal point, as in 12,50. */
-export const inFigures = (text: string): string =>
-  text.trim().replaceAll(',', /^-?[1-9]\d{0,2}(,\d{3})+(\.\d*)?$/.test(text.trim()) ? '' : '.');
+/**
+ * A typed number in figures. A comma parts thousands, as in 1,250, or is the decimal point, as in 12,50. What is no number yet,
+ * as $1,200, stays as it was typed: without the "$" its comma may be the other one.
+ */
+export function inFigures(typed: string): string {
+  const text = typed.trim();
+  const figures = text.replaceAll(',', /^-?[1-9]\d{0,2}(,\d{3})+(\.\d*)?$/.test(text) ? '' : '.');
+  return Number.isNaN(Number(figures)) ? text : figures;
+}
+/** What a typed number is worth; nothing is no number. */
+export const worth = (typed = ''): number => (typed.trim() ? Number(inFigures(typed)) : Number.NaN);
 
 /** A number. An input for numbers alone would drop a comma without a word. */
 const figures = typed('text', { keys: 'decimal', role: 'spinbutton' });
 export const number: typeof figures = (label, ...described) => {
-  const refuses = (number: string) => Number.isNaN(Number(number)) && `${label} ${number} no es un número`;
+  const refuses = (typed: string) => Number.isNaN(worth(typed)) && `${label} ${typed} no es un número`;
   return {
     ...figures(label, ...described),
-    clean: inFigures,
+    storedAs: inFigures,
     refuses,
     // A page that stores by itself has no button that could say so.
     opens(_, value) {
-      const wrong = refuses(value);
+      const wrong = value && refuses(value);
       if (wrong) note(wrong);
     },
   };

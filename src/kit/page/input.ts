@@ -18,6 +18,8 @@ export interface Input<C extends string = string> {
   asked?(values: OpenPage['values']): boolean;
   /** What of an entered text counts. */
   clean?(text: string): string;
+  /** How that is stored, where the worker goes on seeing it as they typed it. */
+  storedAs?(text: string): string;
   /** Why what it holds cannot be so, as the text to say. */
   refuses?(value: string): string | false;
   /** What its entry fills, besides being stored: a save waits for that. */

@@ -17,6 +17,7 @@ import {
   save,
   staying,
   text,
+  worth,
 } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { scanned } from '../../kit/inputs/scan';
@@ -47,7 +48,7 @@ const sold = entry(
 );
 
 const sum = (values: OpenPage['values'], inputs: object) =>
-  Object.keys(inputs).reduce((sum, id) => sum + (Number(values[id]) || 0), 0);
+  Object.keys(inputs).reduce((sum, id) => sum + (worth(values[id]) || 0), 0);
 
 /** What follows from the quantities. */
 function totals({ values }: OpenPage) {

@@ -1,5 +1,5 @@
 import { date, dayOf, daysBetween } from '../../kit/data/dates';
-import { type Input, inputs, number, text, without } from '../../kit/entries/fields';
+import { type Input, inputs, number, refusal, text, without } from '../../kit/entries/fields';
 import { button } from '../../kit/page/button';
 import { ask, askFor, covering, reason, say } from '../../kit/page/dialogs';
 import { type Operation, onlyIf, opening, page } from '../../kit/page/page';
@@ -39,7 +39,7 @@ export async function buscadorLM(): Promise<Visit[] | undefined> {
 // A visit that the driver adds to the route
 
 const usual = (input: Input<never>): Input<never> => without(/[^\d a-zñáéíóúü,.]/gi, input);
-const order = {
+const order: Record<string, Input> = {
   comercial: usual(text('Comercial:')),
   comanda: usual(text('Comanda:')),
   documento: usual(text('Documento:')),
@@ -52,11 +52,15 @@ export const guardarRuta: Operation = async (page) => {
     const offline = 'Asegúrate de que el dispositivo móvil esté conectado a internet para cargar una nueva ruta.';
     return say('error', offline, 'Aviso');
   }
-  const ids = Object.keys(order);
-  if (ids.some((id) => !page.values[id])) return say('warning', 'Necesitas llenar todos los campos!', 'Error');
+  const refused = refusal(page, [{ inputs: order }], {
+    requires: 'all',
+    missing: 'Necesitas llenar todos los campos!',
+  });
+  if (refused) return say('warning', refused[1], 'Error');
 
+  const typed = Object.entries(order).map(([id, { storedAs }]) => storedAs?.(page.values[id]!) ?? page.values[id]!);
   const route = `${store.read('nombre').toUpperCase()} ${store.read('apellido_paterno')}`;
-  const visit = [store.read('id_usuario'), route, ...ids.map((id) => page.values[id]!)];
+  const visit = [store.read('id_usuario'), route, ...typed];
   try {
     const form = visit.map((value): [string, string] => ['dataRuta[]', value]);
     await covering('Enviando...', post('product', '/app/lomarda/guardarVisita.php', form));
@@ -64,7 +68,7 @@ export const guardarRuta: Operation = async (page) => {
     console.warn(reason(error));
     return say('error', 'Algo salio mal, no se pudo cargar tu visita. Por favor inténtalo nuevamente!', 'Error');
   }
-  for (const id of ids) page.enter(id, '');
+  for (const id in order) page.enter(id, '');
   say('success', 'Se cargo una nueva visita', 'Guardado');
 };
 

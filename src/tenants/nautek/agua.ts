@@ -12,6 +12,7 @@ import {
   signedNumber,
   starting,
   text,
+  worth,
 } from '../../kit/entries/fields';
 import { choiceOrOther } from '../../kit/inputs/or-other';
 import { inPairs, photo } from '../../kit/inputs/photo';
@@ -22,6 +23,7 @@ import { type OpenPage, page } from '../../kit/page/page';
 import { answered, exists, nextSection, section } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
 import { difference } from './difference';
+import { isReading, reading } from './reading';
 import {
   datos_generales_equipos_calidad_agua,
   reporte_analisis_agua,
@@ -30,11 +32,12 @@ import {
 } from './tables';
 import { visit } from './visit';
 
+const isFilled = (text = '') => text.trim() !== '';
 /** Of several that lack something, the last one is named. */
 const lacks =
-  (names: Record<string, string>) =>
+  (names: Record<string, string>, holds = isFilled) =>
   ({ values }: OpenPage) => {
-    const empty = Object.keys(names).filter((id) => !values[id]?.trim());
+    const empty = Object.keys(names).filter((id) => !holds(values[id]));
     const last = empty.at(-1);
     return last !== undefined && ([empty.reverse(), `El valor de ${names[last]} no es valido`] as const);
   };
@@ -49,7 +52,7 @@ const within = <C extends string>(
   ...input,
   starts(page, value) {
     input.starts?.(page, value);
-    if (value === '' || (Number(value) >= low && Number(value) <= high)) return;
+    if (!(worth(value) < low || worth(value) > high)) return;
     page.enter(input.column, '');
     say('error', `El valor permitido para el campo ${name} es de ${bounds}`, 'Valor capturado incorrecto');
   },
@@ -58,34 +61,37 @@ const within = <C extends string>(
 /** The chlorine that is bound is what is left of all of it without the free one. */
 const bound = difference('cloraminas', 'Cloraminas', 'cloraminas', 'cloro_total', 'cloro_libre');
 const chlorine = starting(bound.follows, {
-  cloro_libre: number('Cloro libre:', 'cloro_libre'),
-  cloro_total: number('Cloro total:', 'cloro_total'),
+  cloro_libre: reading(number('Cloro libre:', 'cloro_libre')),
+  cloro_total: reading(number('Cloro total:', 'cloro_total')),
 });
 export const analysis = fields(reporte_analisis_agua, {
   cloro_libre: within(chlorine.cloro_libre, [1, 5], 'Cloro libre', '1.0 - 5.0'),
   cloro_total: chlorine.cloro_total,
   cloraminas: bound.result,
-  ph: within(number('PH:', 'ph'), [6.5, 8.5], 'PH'),
+  ph: within(reading(number('PH:', 'ph')), [6.5, 8.5], 'PH'),
   temperatura: number('Temperatura (°C):', 'temperatura'),
-  alcalinidad_total: within(number('Alcalinidad total:', 'alcalinidad_total'), [80, 120], 'Alcalinidad Total'),
-  dureza_calcio: within(number('Dureza de calcio:', 'dureza_calcio'), [200, 400], 'Dureza de Calcio'),
-  cya: number('CYA:', 'cya'),
+  alcalinidad_total: within(reading(number('Alcalinidad total:', 'alcalinidad_total')), [80, 120], 'Alcalinidad Total'),
+  dureza_calcio: within(reading(number('Dureza de calcio:', 'dureza_calcio')), [200, 400], 'Dureza de Calcio'),
+  cya: reading(number('CYA:', 'cya')),
   turbidez: number('Turbidez:', 'turbidez'),
-  sdt: number('SDT:', 'sdt'),
+  sdt: reading(number('SDT:', 'sdt')),
   apariencia: text('Apariencia:', 'apariencia'),
-  saturacion: within(signedNumber('Índice de saturación:', 'saturacion'), [-0.3, 0.3], 'Indice de saturacion'),
+  saturacion: within(reading(signedNumber('Índice de saturación:', 'saturacion')), [-0.3, 0.3], 'Indice de saturacion'),
 });
 export const guardarAnalisisAgua = save(analysis, {
-  refuses: lacks({
-    cloro_libre: 'Cloro Libre',
-    cloro_total: 'Cloro Total',
-    ph: 'PH',
-    alcalinidad_total: 'Alcalinidad Total',
-    dureza_calcio: 'Dureza de Calcio',
-    cya: 'CYA',
-    sdt: 'SDT',
-    saturacion: 'Saturacion',
-  }),
+  refuses: lacks(
+    {
+      cloro_libre: 'Cloro Libre',
+      cloro_total: 'Cloro Total',
+      ph: 'PH',
+      alcalinidad_total: 'Alcalinidad Total',
+      dureza_calcio: 'Dureza de Calcio',
+      cya: 'CYA',
+      sdt: 'SDT',
+      saturacion: 'Saturacion',
+    },
+    isReading,
+  ),
   next: nextSection,
 });
 export const reporteAnalisisAgua = page('Análisis de agua', analysis, button('Guardar', guardarAnalisisAgua));
@@ -126,7 +132,7 @@ const stock = entry(stock_quimicos_reactivos, {
     'otro_stock',
   ),
   tipo_stock: oneOfTexts('Tipo de stock:', 'tipo_stock', ['Químico', 'Reactivo']),
-  numerico: number('Cantidad:', 'numerico'),
+  numerico: text('Cantidad:', 'numerico'),
   observaciones: longText('Observaciones:', 'observaciones'),
 });
 export const guardarDatosStockQuimicos = save(stock, {

@@ -1,4 +1,4 @@
-import { type Input, seenAs, shown } from '../../kit/entries/fields';
+import { type Input, seenAs, shown, worth } from '../../kit/entries/fields';
 import type { OpenPage, Operation } from '../../kit/page/page';
 
 interface Difference<C extends string> {
@@ -17,7 +17,7 @@ export function difference<C extends string>(
   part: string,
 ): Difference<C> {
   const now = (values: OpenPage['values']) => {
-    const difference = Number(values[whole] || Number.NaN) - Number(values[part] || Number.NaN);
+    const difference = worth(values[whole]) - worth(values[part]);
     return Number.isNaN(difference) ? '' : difference.toFixed(2);
   };
   return {

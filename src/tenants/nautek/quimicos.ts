@@ -6,33 +6,37 @@ import { page } from '../../kit/page/page';
 import { answered, nextSection, section } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
 import { difference } from './difference';
+import { isReading, reading } from './reading';
 import { datos_generales_parametricos_quimicos, reporte_parametricos_quimicos } from './tables';
 import { visit } from './visit';
 
 const total = difference('calculoTotal', 'Cálculo total', 'calculo_total', 'solidosDisueltos', 'turbidez');
 export const readings = fields(reporte_parametricos_quimicos, {
-  ph: number('PH:', 'ph'),
-  concentracionCloro: number('Concentración de cloro libre:', 'concentracion_cloro_libre'),
-  calidadAgua: number('Calidad del agua:', 'calidad_agua'),
-  alcalinidad: number('Alcalinidad:', 'alcalinidad'),
-  durezaAgua: number('Dureza del agua:', 'dureza_agua'),
+  ph: reading(number('PH:', 'ph')),
+  concentracionCloro: reading(number('Concentración de cloro libre:', 'concentracion_cloro_libre')),
+  calidadAgua: reading(number('Calidad del agua:', 'calidad_agua')),
+  alcalinidad: reading(number('Alcalinidad:', 'alcalinidad')),
+  durezaAgua: reading(number('Dureza del agua:', 'dureza_agua')),
   ...starting(total.follows, {
-    solidosDisueltos: number('Sólidos disueltos totales:', 'solidos_disueltos_totales'),
-    turbidez: number('Turbidez:', 'turbidez'),
+    solidosDisueltos: reading(number('Sólidos disueltos totales:', 'solidos_disueltos_totales')),
+    turbidez: reading(number('Turbidez:', 'turbidez')),
   }),
   calculoTotal: total.result,
 });
 
-const invalid = (name: string) => `El valor del campo ${name} no es valido.`;
+const names: Record<string, string> = {
+  ph: 'PH',
+  concentracionCloro: 'Concentracion de cloro',
+  calidadAgua: 'Calidad del agua',
+  alcalinidad: 'Alcalinidad',
+  durezaAgua: 'Dureza del agua',
+  solidosDisueltos: 'Sólido disueltos totales',
+  turbidez: 'Turbidez',
+};
 export const guardarDatosReporteParametricosQuimicos = save(readings, {
-  requires: {
-    ph: invalid('PH'),
-    concentracionCloro: invalid('Concentracion de cloro'),
-    calidadAgua: invalid('Calidad del agua'),
-    alcalinidad: invalid('Alcalinidad'),
-    durezaAgua: invalid('Dureza del agua'),
-    solidosDisueltos: invalid('Sólido disueltos totales'),
-    turbidez: invalid('Turbidez'),
+  refuses({ values }) {
+    const wrong = Object.keys(names).find((id) => !isReading(values[id]));
+    return wrong !== undefined && [wrong, `El valor del campo ${names[wrong]} no es valido.`];
   },
   next: nextSection,
 });

@@ -1,4 +1,5 @@
 import { readRow } from '../../kit/data/rows';
+import { inFigures, worth } from '../../kit/inputs/inputs';
 import { getJSON } from '../../platform/catalogues';
 import type { Code } from '../../platform/codes';
 import { inventario } from './tables';
@@ -69,8 +70,8 @@ export const hasCode =
 
 /** How a counted quantity stands to the expected stock: whether it is the same, and whether it is off by half or more. */
 export function compared(stock: string, counted: string): { same: boolean; farOff: boolean } {
-  const expected = Number.parseFloat(stock);
-  const quantity = Number(counted);
+  const expected = Number.parseFloat(inFigures(stock));
+  const quantity = worth(counted) || 0;
   const farOff = (expected !== 0 || quantity !== 0) && Math.abs(quantity - expected) >= Math.abs(expected / 2);
   return { same: quantity === Math.trunc(expected), farOff };
 }

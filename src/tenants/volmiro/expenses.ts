@@ -5,7 +5,7 @@ import { platformDateTime } from '../../kit/data/dates';
 import { workerId } from '../../kit/data/report';
 import { changeRow, readPhoto, readRow, readRows, storeRow } from '../../kit/data/rows';
 import type { Row } from '../../kit/data/table';
-import { entry, fields, inFigures, type SaveRules, save, signedNumber, text } from '../../kit/entries/fields';
+import { entry, fields, type SaveRules, save, signedNumber, text, worth } from '../../kit/entries/fields';
 import { photo, storedPhoto } from '../../kit/inputs/photo';
 import { locates, sayNoPosition } from '../../kit/inputs/place';
 import { figures } from '../../kit/lists/answers';
@@ -52,8 +52,8 @@ const inputs = {
   descripcion_gasto: text('Descripción:', 'descripcion_gasto'),
   monto_gastado: {
     ...signedNumber('Monto:', 'monto_gastado'),
-    clean: (text: string) => String(Number(inFigures(text)) || text),
-    refuses: (amount: string) => !Number(amount) && AMOUNT_MISSING,
+    storedAs: (amount: string) => String(worth(amount)),
+    refuses: (amount: string) => !worth(amount) && AMOUNT_MISSING,
   },
   imagenC: photo('Fotografía (opcional):', 'fotografia_gasto'),
 } as const;

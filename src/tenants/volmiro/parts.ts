@@ -4,7 +4,7 @@ import { fotos_cuestionarios } from '../../families/questions/questionnaire';
 import { platformDateTime } from '../../kit/data/dates';
 import { readPhoto, readRow, readRows } from '../../kit/data/rows';
 import { joined } from '../../kit/data/text';
-import { customFields, longText, number, save, text } from '../../kit/entries/fields';
+import { customFields, longText, number, save, text, worth } from '../../kit/entries/fields';
 import { storedPhoto } from '../../kit/inputs/photo';
 import { locates } from '../../kit/inputs/place';
 import { type Entry, search } from '../../kit/inputs/search';
@@ -103,7 +103,7 @@ function adding(machine: Machine) {
     { ...form, adds: true },
     {
       refuses({ values }) {
-        if (!(Number(values[id('cantidad')]) > 0))
+        if (!(worth(values[id('cantidad')]) > 0))
           return [id('cantidad'), 'Por favor valide la cantidad ingresada sea mayor a 0.'];
         if (!values[id('Part_Number')]) return [id('Part_Number'), `${PIECE} ${codigo_equipo}`];
         return !values[id('imagenC')] && [id('imagenC'), PHOTO_MISSING];
