@@ -9,7 +9,6 @@ import {
   inputs,
   likeLast,
   longText,
-  number,
   save,
   staying,
   text,
@@ -116,7 +115,7 @@ export function review({ titled }: Company, tables: TechnicalTables) {
   const part = entry(parts, {
     refaccion: choice('Refacciones:', 'fase', { 1: 'A cotizar', 2: 'Utilizadas' }, CHOOSE),
     clave: text('Clave:', 'clave'),
-    cantidad: number('Cantidad:', 'cantidad'),
+    cantidad: text('Cantidad:', 'cantidad'),
     descripcion: longText('Descripción:', 'descripcion'),
     imagenC: photo('Foto Pieza:', 'foto'),
   });

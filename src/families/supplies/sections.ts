@@ -1,16 +1,5 @@
 import { dateTime } from '../../kit/data/dates';
-import {
-  atOnce,
-  choice,
-  entry,
-  fields,
-  longText,
-  number,
-  oneOf,
-  type SaveRules,
-  save,
-  text,
-} from '../../kit/entries/fields';
+import { atOnce, choice, entry, fields, longText, oneOf, type SaveRules, save, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { list } from '../../kit/lists/list';
 import { button, heading, lines } from '../../kit/page/button';
@@ -31,7 +20,7 @@ export const imageSection = (images: SupplyTables['images']): Entries =>
     {
       tiposIV: choice('Tipo:', 'tipo', imageTypes),
       estado: oneOf('Estado:', 'estado', state),
-      cantidad: number('Cantidad:', 'cantidad'),
+      cantidad: text('Cantidad:', 'cantidad'),
       ubicacion: text('Ubicación:', 'ubicacion'),
       comentarios: longText('Comentarios:', 'comentarios'),
       imagenC: photo('Foto:', 'foto'),

@@ -1,6 +1,6 @@
 import { mdiGift } from '@mdi/js';
 import { usualUpload } from '../../kit/data/upload';
-import { amount, missingNames, text } from '../../kit/entries/fields';
+import { missingNames, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { ELIMITO } from '../../kit/lists/list';
 import { page } from '../../kit/page/page';
@@ -12,8 +12,8 @@ import { canjes as lines, visitaCanjes } from './tables';
 const redeemed = entries(
   lines,
   {
-    cantidadCompra: amount('Cantidad de la compra:', 'cantidadCompra'),
-    cantidadProducto: amount('Cantidad de producto:', 'cantidadProducto'),
+    cantidadCompra: text('Cantidad de la compra:', 'cantidadCompra'),
+    cantidadProducto: text('Cantidad de producto:', 'cantidadProducto'),
     nombreCliente: text('Nombre del cliente:', 'nombreCliente'),
     presentacion: text('Presentación:', 'presentacion'),
     imagenC1: photo('Fotografía:', 'foto_canje', { gallery: true }),

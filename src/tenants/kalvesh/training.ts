@@ -1,13 +1,13 @@
-import { amount, choice, email, fields, longText, oneOf, save, suggested, text } from '../../kit/entries/fields';
+import { textsIn } from '../../kit/data/text';
+import { choice, email, fields, longText, oneOf, save, suggested, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { button, heading } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
 import { tooShort } from '../../kit/report/checks';
-import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
 import { capacitacion_kalvesh, datos_capacitado_kalvesh } from './tables';
 
-const names = (list: string) => async () => (await getJSON<{ nombre: string }[]>(list)).map(({ nombre }) => nombre);
+const names = (list: string) => async () => (await textsIn<'nombre'>(list)).map(({ nombre }) => nombre);
 
 const training = fields(capacitacion_kalvesh, {
   'autocomplete-dropdown-all-objetivo': suggested('Objetivo:', 'objetivo', names('capacitacion_objetivos')),
@@ -21,7 +21,7 @@ const training = fields(capacitacion_kalvesh, {
     'tipo_material',
     names('capacitacion_tipo_material'),
   ),
-  cantidad: amount('Cantidad:', 'cantidad'),
+  cantidad: text('Cantidad:', 'cantidad'),
   comentario: longText('Comentario:', 'comentario'),
   imagenC: photo('Evidencia fotográfica:', 'foto_evidencia'),
 });

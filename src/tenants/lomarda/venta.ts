@@ -12,7 +12,6 @@ import { cedulas_general } from '../../kit/data/report';
 import { readRow } from '../../kit/data/rows';
 import { masterByPhone, records, type Text } from '../../kit/data/upload';
 import {
-  amount,
   choice,
   day,
   email,
@@ -123,8 +122,8 @@ export const formLM2 = page(
 
 const product = entry(prodcutos_lm, {
   producto: text('Producto:', 'producto'),
-  precio: amount('Precio (Indagar):', 'precio'),
-  kilos: amount('Kilos:', 'kilos'),
+  precio: text('Precio (Indagar):', 'precio'),
+  kilos: text('Kilos:', 'kilos'),
   observaciones: longText('Observaciones:', 'observaciones'),
   imagenC: photo('Foto Producto:', 'foto_producto'),
 });

@@ -3,7 +3,7 @@ import { dateTime } from '../../kit/data/dates';
 import { cedulas_general } from '../../kit/data/report';
 import { hasRows, readRow, readRows, type Where } from '../../kit/data/rows';
 import { answerRows } from '../../kit/entries/answer-rows';
-import { entry, type Input, longText, oneOrNone, save, signedNumber } from '../../kit/entries/fields';
+import { entry, type Input, longText, number, oneOrNone, save, text } from '../../kit/entries/fields';
 import { awaitFault, faults, graded } from '../../kit/inputs/graded';
 import { photo } from '../../kit/inputs/photo';
 import { list } from '../../kit/lists/list';
@@ -35,7 +35,7 @@ import { checklist_maxorel, fotos_check } from './tables';
  * a row of its own, stored as soon as it is given; a fault is shown in photos.
  */
 
-/** What a question asks for: a grade, a measured value or a tick, each by its label. */
+/** What a question asks for: a grade, what was measured or counted, or a tick, each by its label. */
 export type Asked = Partial<Record<'select' | 'input' | 'check', string>>;
 /** Most questions are the name of something to grade. */
 export type Question = string | Asked;
@@ -56,18 +56,21 @@ const grades = { 1: 'Bien', 2: 'Requiere atención', 3: 'Dañado', 4: 'No funcio
 /** What is stored where nothing is chosen. */
 const none: Record<string, string> = { select: '0', input: '', check: 'false' };
 
-function control(tipo: string, id: string, label: string, askEvidence: () => unknown): Input {
-  if (tipo === 'select') return graded(label, '', grades, askEvidence);
-  return tipo === 'check' ? oneOrNone(label, '', { [`${id}-si`]: ['Sí', 'true'] }) : signedNumber(label);
-}
-
 interface Element {
   id: string;
   tipo: string;
   pregunta: string;
   label: string;
+  /** What was counted. A reading, which goes with a grade, may be more than a number: 221/219/220, say. */
+  counts: boolean;
   /** A value that belongs to what was asked before: they stand side by side. */
   follows: boolean;
+}
+
+function control({ id, tipo, label, counts }: Element, askEvidence: () => unknown): Input {
+  if (tipo === 'select') return graded(label, '', grades, askEvidence);
+  if (tipo === 'check') return oneOrNone(label, '', { [`${id}-si`]: ['Sí', 'true'] });
+  return counts ? number(label) : text(label);
 }
 
 /** What a phase asks for, question by question, counted from 1. */
@@ -81,6 +84,7 @@ const elements = (fase: string): Element[] => {
       tipo,
       pregunta,
       label: part ? text : `${pregunta}. ${text}`,
+      counts: isValue(question),
       follows: part > 0 || (isValue(question) && isValue(asked[index - 1])),
     }));
   });
@@ -109,8 +113,9 @@ export const countOf = (answers: Awaited<ReturnType<typeof given>>): number =>
 function questions(fase: string): AnyBlock {
   const all = elements(fase);
   const inputs: Record<string, Input> = {};
-  for (const { id, tipo, label } of all) {
-    inputs[id] = { ...control(tipo, id, label, () => go(...evidenceOf(id))), empty: none[tipo]! };
+  for (const element of all) {
+    const { id, tipo } = element;
+    inputs[id] = { ...control(element, () => go(...evidenceOf(id))), empty: none[tipo]! };
   }
   return {
     ...answerRows(checklist_maxorel, inputs, {

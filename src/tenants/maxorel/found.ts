@@ -1,4 +1,4 @@
-import { amount, atOnce, fields, longText, save, text, tick } from '../../kit/entries/fields';
+import { atOnce, fields, longText, save, text, tick } from '../../kit/entries/fields';
 import { button, heading } from '../../kit/page/button';
 import { type Page, page } from '../../kit/page/page';
 import { type Lack, lacksRows, lacksSection, lacksValue } from '../../kit/report/checks';
@@ -31,8 +31,8 @@ const found = fields(visita_maxorel, {
   ...reported,
   como_encontro: condition('¿Cómo encontró el equipo?', 'como_encontro'),
   otras_condiciones: otherConditions('como_encontro', 'otras_condiciones'),
-  volt: amount('Voltaje:', 'voltaje'),
-  amp: amount('Amperaje:', 'amp'),
+  volt: text('Voltaje:', 'voltaje'),
+  amp: text('Amperaje:', 'amp'),
   wc: text('W.C.:', 'wc'),
   tierra_fisica: text('Tierra física:', 'tierra_fisica'),
 });

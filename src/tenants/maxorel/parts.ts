@@ -1,7 +1,7 @@
 import { nothing } from 'lit-html';
 import { dateTime } from '../../kit/data/dates';
 import { readRow } from '../../kit/data/rows';
-import { entry, type Input, naming, noted, number, oneOf, save, shown, text } from '../../kit/entries/fields';
+import { entry, type Input, naming, noted, oneOf, save, shown, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { type Entry, search } from '../../kit/inputs/search';
 import { list } from '../../kit/lists/list';
@@ -118,7 +118,7 @@ export const installed = {
 const fitted = part('numero_parte', 'descripcion');
 const fittedPart = entry(refacciones, {
   ...fitted.inputs,
-  parte: number('Cantidad:', 'parte'),
+  parte: text('Cantidad:', 'parte'),
   imagenC1: photo('Foto de la refacción:', 'foto_refa'),
 });
 const REQUIRED = 'Todos los datos son requeridos';

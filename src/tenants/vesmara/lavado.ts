@@ -159,7 +159,7 @@ const washed: Items<'Horas'> = {
   column: 'Horas',
   titles: numbered(1, 'Por turno', 'Por día', 'Por semana'),
 };
-const hours = perItem(Insumos_C, [washed], { Horario: number('Cantidad:', 'Cantidad') });
+const hours = perItem(Insumos_C, [washed], { Horario: text('Cantidad:', 'Cantidad') });
 export const suppliesDone = every(supplies.done, exists(Insumos_B), exists(Insumos_C));
 export const formVR7 = page(
   'Insumos',
@@ -190,10 +190,10 @@ const machines: Items<'Equipo'> = {
 const measured = [...takes, machines];
 const stress = withPhotos(3, 'tabla_Rango', Stress, measured, {
   Hora: hour('Hora:', 'Hora'),
-  TemperaturaE: number('Temperatura de entrada (°C):', 'TempeE'),
-  PresionE: number('Presión de entrada (psi):', 'PreE'),
-  TemperaturaS: number('Temperatura de salida (°C):', 'TempeS'),
-  PresionS: number('Presión de salida (psi):', 'PreS'),
+  TemperaturaE: text('Temperatura de entrada (°C):', 'TempeE'),
+  PresionE: text('Presión de entrada (psi):', 'PreE'),
+  TemperaturaS: text('Temperatura de salida (°C):', 'TempeS'),
+  PresionS: text('Presión de salida (psi):', 'PreS'),
   pregunta1: oneOf('¿Se registra en bitácora?', 'Bitacora', yesNo()),
 });
 export const guardarRangosVR = stress.save;
@@ -208,8 +208,8 @@ const sample: Items<'PCA_Tipo'> = {
   titles: numbered(1, 'Agua de la red', 'Agua suavizada', 'Agua de enjuague'),
 };
 const water = perItem(Prueba_Calidad_Agua, [sample], {
-  Dureza: number('Dureza:', 'PCA_Dureza'),
-  Partes: number('Partes por millón:', 'PCA_Partes'),
+  Dureza: text('Dureza:', 'PCA_Dureza'),
+  Partes: text('Partes por millón:', 'PCA_Partes'),
   pregunta1: oneOf('¿Cuenta con sistema de suavización?', 'PCA_Sitema', yesNo()),
 });
 export const { done: waterDone, save: guardarPCAVR } = water;

@@ -1,5 +1,5 @@
 import { mdiFileDocumentEdit, mdiHandshakeOutline, mdiIdentifier } from '@mdi/js';
-import { amount, fields, longText, type SaveRules, save, text } from '../../../kit/entries/fields';
+import { fields, longText, type SaveRules, save, text } from '../../../kit/entries/fields';
 import { button } from '../../../kit/page/button';
 import { type AnyBlock, page } from '../../../kit/page/page';
 import { tooShort } from '../../../kit/report/checks';
@@ -31,8 +31,8 @@ const data = fields(
     modelo: text('Modelo:', 'modelo'),
     serie: text('Serie:', 'serie'),
     ml: text('ML:', 'ml'),
-    volt: amount('Voltaje:', 'volts'),
-    amp: amount('Amperaje:', 'amp'),
+    volt: text('Voltaje:', 'volts'),
+    amp: text('Amperaje:', 'amp'),
     wc: text('WC:', 'wc'),
     tierra: text('Tierra Física:', 'tierra'),
   },

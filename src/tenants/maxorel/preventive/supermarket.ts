@@ -1,5 +1,5 @@
 import { mdiFileDocumentEdit, mdiHandshakeOutline, mdiIdentifier } from '@mdi/js';
-import { amount, fields, longText, oneOf, type SaveRules, save, text, when } from '../../../kit/entries/fields';
+import { fields, longText, oneOf, type SaveRules, save, text, when } from '../../../kit/entries/fields';
 import { button } from '../../../kit/page/button';
 import { fitting, type OpenPage, page } from '../../../kit/page/page';
 import { tooShort } from '../../../kit/report/checks';
@@ -33,8 +33,8 @@ const identity = fields(
     modelo_equipo: text('Modelo:', 'modelo'),
     serie_equipo: text('Número de serie:', 'serie'),
     id: text('Número ID:', 'numero_id'),
-    volts: amount('Volts:', 'volts'),
-    amp: amount('Amperaje:', 'amp'),
+    volts: text('Volts:', 'volts'),
+    amp: text('Amperaje:', 'amp'),
     tierra: text('Tierra física:', 'tierra'),
     capacidad: text('Capacidad del breaker:', 'breaker'),
   },

@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { dateTime } from '../../../kit/data/dates';
 import type { InHand } from '../../../kit/data/rows';
-import { choice, entry, fields, type Inputs, longText, number, save } from '../../../kit/entries/fields';
+import { choice, entry, fields, type Inputs, longText, save, text } from '../../../kit/entries/fields';
 import { photo, storedPhoto } from '../../../kit/inputs/photo';
 import { list } from '../../../kit/lists/list';
 import { button, heading, lineLink } from '../../../kit/page/button';
@@ -76,7 +76,7 @@ export function neededPart(ending: string, others: { reason?: string; photo?: st
     ...inputs,
     [ids.priority]: choice('Prioridad:', 'prioridad', priorities),
     [ids.reason]: longText('Motivo de la prioridad:', 'motivo_pr'),
-    [ids.quantity]: number('Cantidad:', 'cantidad'),
+    [ids.quantity]: text('Cantidad:', 'cantidad'),
   };
   return { ids, search, inputs: all, lacks };
 }
