@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { editar_fecha } from '../src/kit/data/dates';
-import { decoded, escaped } from '../src/kit/data/text';
+import { asTexts, decoded, escaped } from '../src/kit/data/text';
 import { type Options, pairsOf } from '../src/kit/inputs/choices';
 import { inFigures } from '../src/kit/inputs/inputs';
 import { trace } from '../src/kit/inputs/signature';
@@ -28,6 +28,8 @@ test.each([
   ['1,250.50', '1250.50'],
   ['0,125', '0.125'],
   ['0042', '0042'],
+  ['$1,200', '$1,200'],
+  ['1,500 ppm ', '1,500 ppm'],
 ])('a comma in a number is no nothing: %s', (typed, stored) => expect(inFigures(typed)).toBe(stored));
 
 test('a downloaded list is offered in its own order, once each, also where two have one code', () => {
@@ -39,6 +41,16 @@ test('a downloaded list is offered in its own order, once each, also where two h
   ];
   expect(pairsOf(list).join(' · ')).toBe('3,Ninguna · 1,Grave · 1,Muy grave');
 });
+test.each([
+  [
+    { sitio: null, codigo: 'null', piezas: 3, areas: [{ id: 1 }] },
+    [{ sitio: '', codigo: '', piezas: '3', areas: '[{"id":1}]' }],
+  ],
+  [[{ id: 0 }, null], [{ id: '0' }]],
+  [[null], []],
+  ['null', []],
+  [undefined, []],
+])('a server may say nothing in many ways: %j', (answer, texts) => expect(asTexts(answer)).toEqual(texts));
 
 test('what is stored escaped reads as it was typed', () => {
   const typed = 'Caño – 10%de cloro';

@@ -2,9 +2,9 @@ import { expect, test } from 'vitest';
 import { seenBy } from '../src/tenants/txn/documents';
 
 const people = [
-  { id_user: 15, role: 'Colaborador', name: 'Ana', drive: '' },
+  { id_user: '15', role: 'Colaborador', name: 'Ana', drive: '' },
   { id_user: '16', role: 'COLABORADOR', name: 'Bruno', drive: '' },
-  { id_user: 17, role: 'Supervisor', name: 'Clara', drive: '' },
+  { id_user: '17', role: 'Supervisor', name: 'Clara', drive: '' },
 ];
 
 test.each([

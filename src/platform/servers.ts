@@ -135,7 +135,9 @@ export async function query<T>(
   const reply = await download(server, `${path}?${new URLSearchParams(parameters)}`);
   const text = await reply.text();
   try {
-    return text ? JSON.parse(text) : undefined;
+    const answer = text ? JSON.parse(text) : undefined;
+    // Some pages put it in quotes.
+    return answer === 'null' ? null : answer;
   } catch {
     throw new Unreadable();
   }

@@ -1,4 +1,5 @@
 import { html, nothing } from 'lit-html';
+import { said } from '../kit/data/text';
 import { facts } from '../kit/lists/answers';
 import { fetched } from '../kit/page/fetched';
 import { type Drawing, type OpenPage, page } from '../kit/page/page';
@@ -77,7 +78,7 @@ const group = (title: keyof typeof sections, general: Record<string, unknown>): 
   html`<h2>${title}</h2>`,
   facts(
     sections[title].map(([label, id, member]) => {
-      const value = String(general[member] ?? '');
+      const value = said(general[member]);
       return [label, words[member]?.(value) ?? (value || '—'), id];
     }),
   ),

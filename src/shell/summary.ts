@@ -1,11 +1,12 @@
 import { html } from 'lit-html';
 import { months } from '../kit/data/dates';
+import { asTexts } from '../kit/data/text';
 import { choice, inputs, starting } from '../kit/entries/fields';
 import { fetched } from '../kit/page/fetched';
 import { icon, icons } from '../kit/page/icons';
 import { beside, opening, page } from '../kit/page/page';
 import { go } from '../kit/page/router';
-import { asker, asVisits } from '../kit/programme/visits';
+import { asker } from '../kit/programme/visits';
 import { query } from '../platform/servers';
 import { store } from '../platform/store';
 import { counts, programme, visitList, withLooks } from './programme';
@@ -25,7 +26,7 @@ const summary = fetched(
     // The server knows which month it is.
     const chosen = ['month', 'year'].some(page.isChanged) && { mes: month, anio: year };
     const reply = await query('main', '/ZRT2/app/RutasResumenZRT_dev.php', { ...question, ...chosen });
-    return { month, year, customers: asVisits(reply) };
+    return { month, year, customers: asTexts(reply) };
   },
   ({ month, year, customers }) => {
     const total = (count: string) => String(customers.reduce((sum, customer) => sum + Number(customer[count]), 0));
@@ -74,7 +75,7 @@ export const verVisita = page(
   'Visitas del mes',
   fetched(
     async (page) =>
-      withLooks(page, asVisits(await query('main', '/ZRT2/app/DetallesRutas.php', { ...asker(), ...page.about }))),
+      withLooks(page, asTexts(await query('main', '/ZRT2/app/DetallesRutas.php', { ...asker(), ...page.about }))),
     (visits) => visitList(visits),
   ),
 );

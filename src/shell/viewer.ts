@@ -1,4 +1,5 @@
 import { html, nothing } from 'lit-html';
+import { said } from '../kit/data/text';
 import { facts } from '../kit/lists/answers';
 import { button } from '../kit/page/button';
 import { ask, askFor, say } from '../kit/page/dialogs';
@@ -25,8 +26,8 @@ interface AuditAnswer {
 }
 
 const closing = ([general]: SentReport['datosGenerales']): Drawing => {
-  const rating = String(general?.calificacion ?? '');
-  const comment = general?.comentario_cliente;
+  const rating = said(general?.calificacion);
+  const comment = said(general?.comentario_cliente);
   return html`
     <h2>Cierre</h2>
     ${Number(rating) >= 1 && Number(rating) <= 5 ? stars(Number(rating)) : nothing}
@@ -79,7 +80,7 @@ const sentReport = fetched(
             .map(
               ({ titulo, registros }) => html`
               <h2>${titulo}</h2>
-              ${registros.map((record) => facts(Object.entries(record).map(([label, value]) => [label, String(value)])))}`,
+              ${registros.map((record) => facts(Object.entries(record).map(([label, value]) => [label, said(value)])))}`,
             )}
           ${report.auditoria ? audit(report.auditoria) : nothing}
           ${closing(report.datosGenerales)}`

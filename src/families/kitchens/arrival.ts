@@ -1,4 +1,4 @@
-import { asTheyAre } from '../../kit/data/text';
+import { asTheyAre, said } from '../../kit/data/text';
 import { inputs, oneOf, shown, when } from '../../kit/entries/fields';
 import { BY_NAME, customerSearch } from '../../kit/inputs/customer';
 import { photo } from '../../kit/inputs/photo';
@@ -138,8 +138,8 @@ export function arrivals(menu: Page, company: string, { names = usual, asksProgr
       const reached = { telefono: told.telefono || listed?.Telefono, correo: told.correo || listed?.Email };
       return replace(programmedArrival, {
         ...told,
-        telefono: String(reached.telefono ?? ''),
-        correo: String(reached.correo ?? ''),
+        telefono: said(reached.telefono),
+        correo: said(reached.correo),
       });
     },
   } satisfies Programme;

@@ -2,6 +2,7 @@ import { inArray } from 'drizzle-orm';
 import { duty } from '../../kit/data/owed';
 import { readRows } from '../../kit/data/rows';
 import type { Column, Table } from '../../kit/data/table';
+import { said } from '../../kit/data/text';
 import type { Options } from '../../kit/inputs/choices';
 import type { tour } from '../../kit/report/tour';
 import { getJSON, keepCatalogue } from '../../platform/catalogues';
@@ -46,7 +47,7 @@ export async function listed({ lists }: Company, kind: keyof typeof kinds): Prom
   const [place, number, text] = kinds[kind];
   const all = await getJSON<Record<string, string | number>[][]>(lists);
   const own = (all[place] ?? []).filter(({ usuario }) => String(usuario) === store.read('id_usuario'));
-  return own.map((entry) => [entry[number] ?? '', String(entry[text])]);
+  return own.map((entry) => [entry[number] ?? '', said(entry[text])]);
 }
 
 const told: Column<SalesTables['projects']>[] = [

@@ -1,3 +1,4 @@
+import { asTexts, joined } from '../../kit/data/text';
 import { type Entry, search } from '../../kit/inputs/search';
 import type { OpenPage } from '../../kit/page/page';
 
@@ -21,11 +22,11 @@ export const placedAt = (id_cliente: string, all: Installed[]) =>
 export function ownFirst(own: Pick<Installed, 'codigo' | 'descripcion'>[], all: Product[]): Product[] {
   const known = new Set(own.map(({ codigo }) => codigo));
   return [
-    ...own.map(({ codigo, descripcion }) => ({
+    ...asTexts<'codigo' | 'descripcion'>(own).map(({ codigo, descripcion }) => ({
       id: codigo,
       // Some are listed with their code before their name.
-      called: descripcion.split(codigo)[1]?.trim() || descripcion,
-      name: `${descripcion} · ${codigo}`,
+      called: (codigo && descripcion.split(codigo)[1]?.trim()) || descripcion,
+      name: joined(descripcion, codigo),
     })),
     ...all.filter(({ id }) => !known.has(id)),
   ];

@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { platformDateTime } from '../../kit/data/dates';
 import { addRow } from '../../kit/data/rows';
-import { asTheyAre } from '../../kit/data/text';
+import { asTheyAre, recordsIn, said } from '../../kit/data/text';
 import { inputs, oneOf } from '../../kit/entries/fields';
 import { customerSearch } from '../../kit/inputs/customer';
 import { photo } from '../../kit/inputs/photo';
@@ -54,7 +54,7 @@ const programmed = async ({ visited, shared }: Programmed): Promise<Entry[]> =>
       site: visit[visited],
       tipo: visit.categoria,
       calendario: '1',
-      horario_programado: `${visit.fecha_programada} ${visit.horario_programado}`,
+      horario_programado: `${said(visit.fecha_programada)} ${said(visit.horario_programado)}`.trim(),
     }));
 
 const all = async ({ list, name }: Sites, tipo: string): Promise<Entry[]> =>
@@ -83,7 +83,7 @@ function siteSearch({ id, name }: Sites, sites: (visita?: string) => Promise<Ent
     entries,
     async record({ site, ...entry }) {
       // A programmed visit holds its site in a list.
-      const [record = {}] = [site].flat() as Listed[];
+      const [record = {}] = recordsIn<Listed>(site);
       return { ...entry, id_cliente: record[id], nombre_cliente: record[name], formData: JSON.stringify(record) };
     },
     fills: asTheyAre(...chosen),

@@ -1,3 +1,24 @@
+import { getJSON } from '../../platform/catalogues';
+
+/** What a server or a list says of something, as text. Where it writes null, in quotes or not, it says nothing. */
+export function said(value: unknown): string {
+  const text = typeof value === 'object' && value !== null ? JSON.stringify(value) : String(value ?? '');
+  return text === 'null' ? '' : text;
+}
+
+/** The records of an answer, of which there may be one, several, or null in their place. */
+export const recordsIn = <T extends object>(answer: unknown): T[] =>
+  [answer].flat().filter((record): record is T => typeof record === 'object' && record !== null);
+
+/** The same as texts, whatever is said of each. */
+export const asTexts = <Name extends string>(answer: unknown): Record<Name, string>[] =>
+  recordsIn(answer).map(
+    (record) => Object.fromEntries(Object.entries(record).map(([name, value]) => [name, said(value)])) as never,
+  );
+
+/** The same of a downloaded list. */
+export const textsIn = async <Name extends string>(list: string) => asTexts<Name>(await getJSON(list));
+
 /** Texts of older versions hold %XX and %uXXXX escapes. What is no escape stays as it was typed. */
 export const decoded = (text: string): string =>
   text.replace(/%u([0-9a-f]{4})|%([0-9a-f]{2})/gi, (_, long, short) =>

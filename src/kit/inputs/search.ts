@@ -1,7 +1,7 @@
 import { html, nothing } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
 import { findInList, getJSON, onItsWay } from '../../platform/catalogues';
-import { comparable } from '../data/text';
+import { comparable, said } from '../data/text';
 import { run } from '../page/button';
 import { say } from '../page/dialogs';
 import { takesLists } from '../page/from-lists';
@@ -128,7 +128,7 @@ export const search = (
     if (typed && typedIn(page) !== typed) return;
     const free = Object.entries(proposes).filter(([input]) => !page.values[input]);
     const filled: Choice['filled'] = { [id]: '' };
-    for (const [input, key] of [...Object.entries(fills), ...free]) filled[input] = String(found?.[key] ?? '').trim();
+    for (const [input, key] of [...Object.entries(fills), ...free]) filled[input] = said(found?.[key]).trim();
     filled[id] ||= offer(entry, page).trim();
     page.enter(CHOICE, JSON.stringify({ filled, typed }));
     // What is still being typed stays as it is.

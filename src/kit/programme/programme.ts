@@ -72,13 +72,14 @@ export const renamed = (visit: Visit, names: Record<string, string>): Visit =>
 export type Chosen = Record<'id_cliente' | 'year_detalle' | 'month_detalle' | 'day_detalle', string>;
 
 /**
- * Opens the page with a visit's details. Its customer is the value of that name; its date a year-month-day, or a day/month/year.
+ * Opens the page with a visit's details. Its customer is the value of that name, or else their own name; its date a
+ * year-month-day, or a day/month/year.
  */
 export function clientSelected(visit: Visit, customer = 'nombreCliente') {
   const { fecha = '', orden_servicio = '', realizada = '' } = visit;
   const [year = '', month = '', day = ''] = fecha.includes('/') ? fecha.split('/').reverse() : fecha.split('-');
   const chosen: Chosen = {
-    id_cliente: visit[customer] ?? '',
+    id_cliente: visit[customer] || visit.nombreCliente || '',
     year_detalle: year,
     month_detalle: month,
     day_detalle: day,

@@ -1,6 +1,7 @@
 import { query, type Server } from '../../platform/servers';
 import { store } from '../../platform/store';
 import { dayOf } from '../data/dates';
+import { asTexts } from '../data/text';
 import { say } from '../page/dialogs';
 import type { Chosen, Kept, Month, Visit } from './programme';
 
@@ -11,15 +12,6 @@ export const development = () => store.read('db_dev_serv');
 
 const parts = (day: Date) =>
   [day.getDate(), day.getMonth() + 1, day.getFullYear()].map(String) as [string, string, string];
-
-const asText = (value: unknown) =>
-  typeof value === 'object' && value !== null ? JSON.stringify(value) : String(value ?? '');
-
-/** A server's records, whatever it says of each, as texts. */
-export const asVisits = (reply: unknown): Visit[] =>
-  [reply ?? []]
-    .flat()
-    .map((record) => Object.fromEntries(Object.entries(record).map(([name, value]) => [name, asText(value)])));
 
 /** Records differ in what they call the day of a visit, and in how the names of the counts begin. */
 const usual = { visited: 'fechaVisita', total: 'tot' };
@@ -61,7 +53,7 @@ export const monthFrom =
     const division = store.read('division');
     const asked = { currentMonth, currentYear, currentDay, division, isDbDevelopServ: development(), ...more };
     const reply = await query(server, path, { [user]: IdUsuario, id_empresa, ...asked });
-    return asMonth(asVisits(reply), { ...usual, ...names });
+    return asMonth(asTexts(reply), { ...usual, ...names });
   };
 
 /** The visits of a day, or between two days, from a server that may have an address for each question. */
@@ -71,9 +63,9 @@ export const visitsFrom =
     const [day, month, year] = parts(first);
     const question = { ...worker(), day, month, year };
     if (!last)
-      return asVisits(await query(server, ofOneDay, { ...question, detalle: '2', isDbDevelopServ: development() }));
+      return asTexts(await query(server, ofOneDay, { ...question, detalle: '2', isDbDevelopServ: development() }));
     const [day2, month2, year2] = parts(last);
-    return asVisits(await query(server, path, { ...question, day2, month2, year2, isDbDevelopServ: development() }));
+    return asTexts(await query(server, path, { ...question, day2, month2, year2, isDbDevelopServ: development() }));
   };
 
 /** Who asks the main server about visits. */
@@ -92,16 +84,17 @@ const on = ({ year_detalle, month_detalle, day_detalle }: Chosen) => ({
 /** All that is known of the visits to a customer on a day. */
 export async function detailsOf(chosen: Chosen): Promise<Visit[]> {
   const visit = { cliente: chosen.id_cliente, ...asker(), ...on(chosen), detalle: '3' };
-  return asVisits(await query('main', '/ZRT2/app/DetallesRutas2dev.php', visit));
+  return asTexts(await query('main', '/ZRT2/app/DetallesRutas2dev.php', visit));
 }
 
-/** The same from a server that knows the customers by their numbers. */
+/** The same from a server that knows the customers by their numbers, and may not repeat the one that it was asked for. */
 export const detailsFrom =
   (server: Server, path: string, more: Record<string, string> = {}) =>
   async (chosen: Chosen): Promise<Visit[]> => {
     const { usuario: id_usuario, ...others } = asker();
     const visit = { id_cliente: chosen.id_cliente, id_usuario, ...others, ...on(chosen), ...more };
-    return asVisits(await query(server, path, visit));
+    const visits = asTexts(await query(server, path, visit));
+    return visits.map((visit) => ({ ...visit, id_cliente: visit.id_cliente || chosen.id_cliente }));
   };
 
 const within = (first: Date, last: Date) => (visit: Visit) => {

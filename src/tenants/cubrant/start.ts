@@ -4,7 +4,7 @@ import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { catalogued } from '../../kit/inputs/search';
 import { button, heading, tapTime } from '../../kit/page/button';
-import { type AnyBlock, type Operation, opening, page } from '../../kit/page/page';
+import { type AnyBlock, fitting, type Operation, opening, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { renamed, type Visit } from '../../kit/programme/programme';
 import { refuse } from '../../kit/report/checks';
@@ -51,7 +51,8 @@ export const buscarClienteCubrant: Operation = async (page) => {
   if (!imagenC) return refuse(page, 'imagenC', 'La fotografía es requerida para este proceso');
   if (!nombre_cliente || !sucursal?.trim()) {
     const unknown = 'Favor de verificar el nombre del cliente';
-    return refuse(page, nombre_cliente ? 'sucursal' : SEARCH, unknown, 'Cliente no encontrado');
+    const customer = page.definition === yallegueCubrant2 ? 'nombre_cliente' : SEARCH;
+    return refuse(page, nombre_cliente ? 'sucursal' : customer, unknown, 'Cliente no encontrado');
   }
   const fecha = tapTime();
   await startReport(
@@ -101,6 +102,8 @@ export const yallegueCubrant2 = page(
   opening((page) => {
     for (const [id, value] of Object.entries(page.about)) page.show(id, value);
   }),
-  heading(({ about }) => about.nombre_cliente!),
+  fitting(({ about }) =>
+    about.nombre_cliente ? heading(about.nombre_cliente) : inputs({ nombre_cliente: text('Cliente:') }),
+  ),
   ...arrived,
 );

@@ -103,12 +103,15 @@ const kinds: Record<string, { report: ReportType; takes: Record<string, string |
   },
 };
 
-/** The first of these values that is known. */
+/** The first of these values that is known: 0 stands for nothing chosen. */
 const known = (visit: Visit, names: string | string[]) =>
   [names]
     .flat()
     .map((name) => visit[name])
-    .find(Boolean);
+    .find((value) => value && value !== '0');
+
+/** Parts of an address that may be empty, and are known to be: a house has no inner number. */
+const mayLack = ['calle', 'no_exterior', 'no_interior', 'colonia', 'ciudad', 'cp'];
 
 export const iniciarClienteFenda04: Operation = async (page) => {
   if (!(await visited.isMeant(page))) return;
@@ -120,8 +123,9 @@ export const iniciarClienteFenda04: Operation = async (page) => {
 
   // What nobody has told yet stays without a value: its section is still to be filled.
   const first = Object.entries(takes).flatMap(([column, names]) => {
-    const value = known(visit, names);
-    return value ? [[column, value]] : [];
+    const isTold = mayLack.includes(column) && visit[String(names)] !== undefined;
+    const value = known(visit, names) ?? (isTold ? '' : undefined);
+    return value === undefined ? [] : [[column, value]];
   });
   await startReport(
     report.tour,

@@ -1,3 +1,4 @@
+import { asTexts } from '../../kit/data/text';
 import { type Fields, fields, save } from '../../kit/entries/fields';
 import { choiceFrom, type Options } from '../../kit/inputs/choices';
 import { longText, shown, text } from '../../kit/inputs/inputs';
@@ -17,19 +18,19 @@ export interface Option {
   text: string;
 }
 interface Brands {
-  id_division_empresa: number;
-  marcas: Option[];
+  id_division_empresa: number | string;
+  marcas: Option[] | null;
 }
 
-export const options = (list: Option[]): Options => list.map(({ value, text }) => [value, text]);
+export const options = (list: unknown): Options => asTexts<keyof Option>(list).map(({ value, text }) => [value, text]);
 
 /** The brands of the worker's division; of every one, where the list knows none for it. */
 async function brands(): Promise<Options> {
   const divisions = await getJSON<Brands[]>('marcasPorDivision');
-  const own = divisions.findLast((division) => division.id_division_empresa === Number(store.read('division')));
-  return options(own?.marcas.length ? own.marcas : divisions.flatMap(({ marcas }) => marcas));
+  const own = divisions.findLast((division) => String(division.id_division_empresa) === store.read('division'));
+  return options(own?.marcas?.length ? own.marcas : divisions.flatMap(({ marcas }) => marcas));
 }
-const states = async () => options(await getJSON<Option[]>('estados_region'));
+const states = async () => options(await getJSON('estados_region'));
 
 const form = (table: General) =>
   fields(table, {

@@ -1,4 +1,5 @@
 import { dateTime, inputDay } from '../../kit/data/dates';
+import { textsIn } from '../../kit/data/text';
 import { masterAlone, storedRows } from '../../kit/data/upload';
 import { entry, save } from '../../kit/entries/fields';
 import { choice, choiceFrom, type Options } from '../../kit/inputs/choices';
@@ -10,20 +11,16 @@ import { type Operation, page, viewing } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { refreshed } from '../../kit/report/refreshes';
 import { exists } from '../../kit/report/tour';
-import { getJSON } from '../../platform/catalogues';
 import { stamped } from './stamps';
 import { gondal_datos_generales_inventario, gondal_inventario } from './tables';
 import { upload, visit } from './visit';
 
-interface Person {
-  id: number;
-  nombre: string;
-  apellido: string;
-}
-
 const people = (list: string) => async (): Promise<Options> =>
-  (await getJSON<Person[]>(list)).map(({ id, nombre, apellido }) => [id, `${nombre} ${apellido}`]);
-const chains = async () => (await getJSON<{ cliente: string }[]>('cadenaGondal50')).map(({ cliente }) => cliente);
+  (await textsIn<'id' | 'nombre' | 'apellido'>(list)).map(({ id, nombre, apellido }) => [
+    id,
+    `${nombre} ${apellido}`.trim(),
+  ]);
+const chains = async () => (await textsIn<'cliente'>('cadenaGondal50')).map(({ cliente }) => cliente);
 
 const count = entry(gondal_inventario, {
   tienda: choiceFrom('Tienda:', 'tienda', chains),

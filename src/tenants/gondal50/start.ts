@@ -13,7 +13,7 @@ import { startReport } from '../../kit/report/start';
 import type { ReportType } from '../../kit/report/type';
 import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
-import { type Option, options } from './general';
+import { options } from './general';
 import { inventory, reporteInventarioGondal50 } from './inventario';
 import { visits } from './store';
 import { storeCheck } from './storeCheck';
@@ -21,7 +21,7 @@ import { storeCheck } from './storeCheck';
 const NEVER = '2000-01-01 00:00:00';
 
 /** The stores by their number and trade name with a hyphen between them. */
-const stores = async () => options(await getJSON<Option[]>('clientes'));
+const stores = async () => options(await getJSON('clientes'));
 
 /** Starts a report with its general data. The worker arrived when they first tried to. */
 async function start(

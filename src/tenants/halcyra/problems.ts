@@ -2,6 +2,7 @@ import { and, eq, isNotNull, ne, notInArray } from 'drizzle-orm';
 import { platformDateTime } from '../../kit/data/dates';
 import { cedulas_general } from '../../kit/data/report';
 import { addRow, readRow, readRows, removeRow } from '../../kit/data/rows';
+import { joined, textsIn } from '../../kit/data/text';
 import { choice, entry, longText, noted } from '../../kit/entries/fields';
 import { fromList } from '../../kit/inputs/from-list';
 import { photo } from '../../kit/inputs/photo';
@@ -14,7 +15,6 @@ import { type AnyBlock, type OpenPage, type Operation, type Page, page, viewing 
 import { usedUp } from '../../kit/page/values';
 import { refuse } from '../../kit/report/checks';
 import type { Kept } from '../../kit/report/tenant';
-import { getJSON } from '../../platform/catalogues';
 import { db, type Transaction, transaction } from '../../platform/database';
 import { online } from '../../platform/network';
 import { post } from '../../platform/servers';
@@ -66,20 +66,20 @@ const tickets = sentAlone(levantar_tickets_halcyra, async (id_dato) => {
 });
 
 interface Unit {
-  id_equipo: string | number;
-  id_cliente?: string | number;
+  id_equipo: string;
+  id_cliente?: string;
   modelo: string;
   codigo: string;
 }
-const units = () => getJSON<Unit[]>('listaEquipos');
+const units = () => textsIn<keyof Unit>('listaEquipos');
 
 /** A customer's units, where the list says whose they are. */
-const ofCustomer = (customer?: string) => (unit: Unit) => !unit.id_cliente || String(unit.id_cliente) === customer;
+const ofCustomer = (customer?: string) => (unit: Unit) => !unit.id_cliente || unit.id_cliente === customer;
 
 const chosenUnit = async ({ modelo_equipo, id_cliente }: OpenPage['values']) =>
   (await units().catch(() => []))
     .filter(ofCustomer(id_cliente))
-    .findLast(({ id_equipo }) => String(id_equipo) === modelo_equipo);
+    .findLast(({ id_equipo }) => id_equipo === modelo_equipo);
 
 /** A unit of another customer is no longer chosen. */
 const unit = fromList({
@@ -87,8 +87,8 @@ const unit = fromList({
   load: units,
   draw(id, page, listed) {
     const own = (listed as Unit[]).filter(ofCustomer(page.values.id_cliente));
-    const options = own.map(({ id_equipo, modelo, codigo }) => [id_equipo, `${modelo} · ${codigo}`] as const);
-    const values = own.some(({ id_equipo }) => String(id_equipo) === page.values[id]) ? page.values : {};
+    const options = own.map(({ id_equipo, modelo, codigo }) => [id_equipo, joined(modelo, codigo)] as const);
+    const values = own.some(({ id_equipo }) => id_equipo === page.values[id]) ? page.values : {};
     return choice('Equipo:', 'id_equipo', options).draw(id, { ...page, values });
   },
 });
@@ -114,7 +114,7 @@ const fnGuardarTicketHalcyra: Operation = async (page) => {
   const ticket = {
     id_cliente: values.id_cliente,
     nombre_local: values.nombre_cliente ?? '',
-    id_equipo: String(unit?.id_equipo ?? 0),
+    id_equipo: unit?.id_equipo || '0',
     modelo_equipo: unit?.modelo ?? '',
     codigo_equipo,
     criticidad,
@@ -169,11 +169,11 @@ const ticketPage = (title: string, customer: AnyBlock): Page =>
 
 /** The list has a customer's site once for each of its orders. */
 async function sites(): Promise<Entry[]> {
-  const orders = await getJSON<Record<'IdCliente' | 'razon_social' | 'nombre_local', string>[]>('clientes');
+  const orders = await textsIn<'IdCliente' | 'razon_social' | 'nombre_local'>('clientes');
   const entries = orders.map(({ IdCliente: id, razon_social, nombre_local }) => ({
     id,
     nombre_local,
-    name: `${razon_social} ${nombre_local}`,
+    name: `${razon_social} ${nombre_local}`.trim(),
   }));
   return [...new Map(entries.map((site) => [site.name, site])).values()];
 }

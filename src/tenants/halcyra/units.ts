@@ -1,40 +1,40 @@
 import { html, nothing } from 'lit-html';
 import { cedulas_general } from '../../kit/data/report';
 import { addRow, hasRows, readRow, removeRows } from '../../kit/data/rows';
+import { textsIn } from '../../kit/data/text';
 import { reason } from '../../kit/page/dialogs';
 import { takesLists } from '../../kit/page/from-lists';
 import { type Block, type Page, page } from '../../kit/page/page';
 import { visitOf } from '../../kit/report/start';
 import { type Section, tour } from '../../kit/report/tour';
 import { type ReportType, typeNamed } from '../../kit/report/type';
-import { getJSON } from '../../platform/catalogues';
 import { type Transaction, transaction } from '../../platform/database';
 import { familyOf } from './equipment';
 import { datos_equipos_halcyra, equipos_por_llegar, reposicion_halcyra } from './tables';
 
 /** A unit of a service order. */
 export interface Unit {
-  os: string | number;
-  id_cliente: string | number;
+  os: string;
+  id_cliente: string;
   modelo: string;
   contenedor: string;
   ubicacion?: string;
-  unidades: string | number;
+  unidades: string;
 }
 /** The units of a report's order. */
 export async function listedUnits(report: number) {
   const { orden_servicio } = await visitOf(report);
-  return (await getJSON<Unit[]>('equipos')).filter(({ os }) => String(os) === orden_servicio);
+  return (await textsIn<keyof Unit>('equipos')).filter(({ os }) => os === orden_servicio);
 }
 
 /** Stores the units of a report's order. Where there are none, the list with them may still be on its way. */
 export async function storeUnits(tx: Transaction, report: number, { tables }: ReportType, units: Unit[]) {
   if (!units.length) return addRow(tx, equipos_por_llegar, report, {});
   for (const { id_cliente, modelo, contenedor, ubicacion = '', unidades } of units) {
-    const unit = { id_cliente: String(id_cliente), modelo, marca: contenedor, ubicacion };
+    const unit = { id_cliente, modelo, marca: contenedor, ubicacion };
     await addRow(tx, datos_equipos_halcyra, report, unit);
     const family = tables.includes(reposicion_halcyra) && familyOf(modelo);
-    if (family) await addRow(tx, reposicion_halcyra, report, { [family.refill]: String(unidades) });
+    if (family) await addRow(tx, reposicion_halcyra, report, { [family.refill]: unidades });
   }
 }
 

@@ -1,10 +1,10 @@
-import { getJSON } from '../../platform/catalogues';
+import { textsIn } from '../../kit/data/text';
 
 /** The materials of a downloaded list by what is stored of them, under their codes and names. */
 const materials = (list: string, code: string, stored: string) => async (): Promise<[stored: string, text: string][]> =>
-  (await getJSON<Record<string, string>[]>(list)).map((material) => [
+  (await textsIn(list)).map((material) => [
     material[stored] ?? '',
-    `${material[code]} ${material.nombre_comercial}`,
+    `${material[code] ?? ''} ${material.nombre_comercial ?? ''}`.trim(),
   ]);
 
 export const baits = materials('datos_materiales_monroedor', 'codigo', 'nombre_comercial');

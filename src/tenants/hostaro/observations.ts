@@ -1,7 +1,7 @@
 import { readRow } from '../../kit/data/rows';
+import { textsIn } from '../../kit/data/text';
 import { type Fields, fields, longText, severalFrom } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
-import { getJSON } from '../../platform/catalogues';
 import type { Header } from './tables';
 
 /** Which of the usual observations a text begins with, whatever commas they have, and what stands there besides. */
@@ -16,8 +16,8 @@ export function observed(text: string, usual: string[]): { chosen: string[]; oth
 }
 
 async function usual(): Promise<string[]> {
-  const all = await getJSON<{ mantenimiento: string }[]>('observaciones_serviplag');
-  return all.map(({ mantenimiento }) => mantenimiento);
+  const all = await textsIn<'mantenimiento'>('observaciones_serviplag');
+  return all.flatMap(({ mantenimiento }) => mantenimiento || []);
 }
 
 /** Observations have commas of their own: the choice names them without. */

@@ -1,7 +1,7 @@
 import { mdiHandWash } from '@mdi/js';
 import { cedulas_general } from '../../kit/data/report';
 import { readRow } from '../../kit/data/rows';
-import { decoded } from '../../kit/data/text';
+import { decoded, textsIn } from '../../kit/data/text';
 import {
   choice,
   choiceFrom,
@@ -21,7 +21,6 @@ import { button, heading, link } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type OpenPage, type Operation, page } from '../../kit/page/page';
 import { section } from '../../kit/report/tour';
-import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
 import { ced_equipos } from './tables';
 import { entrenamiento, ObservacionesPe } from './visit-records';
@@ -34,7 +33,7 @@ interface Product {
 }
 
 /** Workers of division 3 have lists of their own. */
-const read = <T>(name: string) => getJSON<T[]>(store.read('Division') === '3' ? `${name}QPV` : name);
+const read = <Name extends string>(name: string) => textsIn<Name>(store.read('Division') === '3' ? `${name}QPV` : name);
 
 /** What the worker has found in the general list. */
 const added = inputs({ agregados: noted() });
@@ -42,12 +41,12 @@ const addedOf = ({ values }: OpenPage): Product[] => JSON.parse(values.agregados
 
 async function products(page: OpenPage): Promise<Product[]> {
   const master = await readRow(cedulas_general, page.report, ['id_cliente']);
-  const installed = await read<Product & { IdCte: string | number }>('equipos_cte');
-  return [...installed.filter(({ IdCte }) => String(IdCte) === master?.id_cliente), ...addedOf(page)];
+  const installed = await read<keyof Product | 'IdCte'>('equipos_cte');
+  return [...installed.filter(({ IdCte }) => IdCte === master?.id_cliente), ...addedOf(page)];
 }
 
 export const llamadasEquipo: Operation = async (page) => {
-  const chosen = (await products(page)).findLast(({ IdPrd }) => String(IdPrd) === page.values.codigos);
+  const chosen = (await products(page)).findLast(({ IdPrd }) => IdPrd === page.values.codigos);
   page.enter('DescEqu', decoded(chosen?.Descripcion ?? ''));
   if (chosen?.Ubicacion) page.enter('ubicacion', chosen.Ubicacion);
 };
@@ -64,7 +63,7 @@ const code = entry(ced_equipos, {
 export const guardarNuevoEquipo: Operation = async (page) => {
   const { PCode: IdPrd, PDesc: Descripcion = '' } = page.values;
   if (!IdPrd) return say('warning', 'Favor de buscar un producto.', 'Aleta!');
-  if ((await products(page)).some((product) => String(product.IdPrd) === IdPrd)) {
+  if ((await products(page)).some((product) => product.IdPrd === IdPrd)) {
     return say('info', 'El equipo ya se encuentra en el listado de codigos.', 'Aviso');
   }
   page.enter('agregados', JSON.stringify([...addedOf(page), { IdPrd, Descripcion }]));
@@ -112,7 +111,11 @@ export const form1 = page(
   code,
   search('autocomplete-dropdown-ajax', '¿No está en la lista?', {
     entries: async () =>
-      (await read<Product>('Equipos')).map((product) => ({ ...product, id: product.IdPrd, name: product.Descripcion })),
+      (await read<keyof Product>('Equipos')).map((product) => ({
+        ...product,
+        id: product.IdPrd,
+        name: product.Descripcion,
+      })),
     fills: { PCode: 'IdPrd', PDesc: 'Descripcion' },
     placeholder: 'Seleccionar Producto...',
     offers: ({ IdPrd, Descripcion }) => `${IdPrd} - ${decoded(String(Descripcion))}`,

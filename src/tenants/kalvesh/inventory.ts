@@ -75,7 +75,12 @@ async function readProducts(page: OpenPage): Promise<Product[]> {
         Object.assign(brand, { checkListUnicos: structuredClone(checkList), checkListGeneral: [] });
       }
     }
-    return { id_dato, id_producto, name: `${producto}, ${presentacion}`, brands: brands as Asked[] };
+    return {
+      id_dato,
+      id_producto,
+      name: [producto, presentacion].filter(Boolean).join(', '),
+      brands: brands as Asked[],
+    };
   });
   inHand.set(page, new Map(products.map(({ id_dato, brands }) => [id_dato, brands])));
   return products;

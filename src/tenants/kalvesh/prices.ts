@@ -2,6 +2,7 @@ import { html } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
 import { platformDateTime } from '../../kit/data/dates';
 import { addRow } from '../../kit/data/rows';
+import { recordsIn } from '../../kit/data/text';
 import { customFields, fields, type Input, labelled, longText, noted, save, staying } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { locates } from '../../kit/inputs/place';
@@ -37,6 +38,7 @@ async function readKinds(): Promise<Kind[]> {
   const kinds = await getJSON<Omit<Kind, 'productos'>[]>('marcas_productos_promotoria');
   return kinds.map((kind) => ({
     ...kind,
+    marcas: recordsIn<Brand>(kind.marcas),
     productos: products.filter(({ tipo }) => String(tipo) === String(kind.tipo)),
   }));
 }

@@ -1,5 +1,6 @@
+import { asTexts } from '../../kit/data/text';
 import type { Kept, Programme, Visit } from '../../kit/programme/programme';
-import { among, asVisits, monthFrom, onlyThisMonth } from '../../kit/programme/visits';
+import { among, monthFrom, onlyThisMonth } from '../../kit/programme/visits';
 import { getJSON } from '../../platform/catalogues';
 import { query } from '../../platform/servers';
 import { store } from '../../platform/store';
@@ -11,15 +12,18 @@ export const SUMMARY = 'conteoVisitasCalendarioOffline';
 const server = '/ZRT2/app/ARCHIVOSJSONS/kalvesh/calendario';
 
 const own = (reply: unknown): Visit[] =>
-  asVisits(reply).filter(({ id_usuario }) => id_usuario === store.read('id_usuario'));
+  asTexts(reply).filter(({ id_usuario }) => id_usuario === store.read('id_usuario'));
 
 /** The signed-in promoter's visits as the programme knows them. */
 const named = (reply: unknown): Visit[] =>
-  own(reply).map((visit) => ({ ...visit, nombreCliente: `${visit.nombre_cliente} - ${visit.sucursal}` }));
+  own(reply).map((visit) => ({
+    ...visit,
+    nombreCliente: [visit.nombre_cliente, visit.sucursal].filter(Boolean).join(' - '),
+  }));
 
 /** What is asked of these visits. The summary names a customer without the branch: it means all that are visited that day. */
 const told = (visits: Visit[]): Kept => {
-  const unnamed = visits.map((visit) => ({ ...visit, nombreCliente: visit.nombre_cliente! }));
+  const unnamed = visits.map((visit) => ({ ...visit, nombreCliente: visit.nombre_cliente ?? '' }));
   return { ...among(visits), details: among([...visits, ...unnamed]).details };
 };
 

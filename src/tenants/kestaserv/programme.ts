@@ -1,5 +1,8 @@
+import { customerLists } from '../../families/kitchens/arrival';
+import { asTexts, said } from '../../kit/data/text';
 import type { Programme } from '../../kit/programme/programme';
-import { asMonth, asVisits, detailsFrom, development, monthFrom, visitsFrom } from '../../kit/programme/visits';
+import { asMonth, detailsFrom, development, monthFrom, visitsFrom } from '../../kit/programme/visits';
+import { findInList } from '../../platform/catalogues';
 import { query } from '../../platform/servers';
 import { store } from '../../platform/store';
 import { server, programme as usual } from './start';
@@ -11,11 +14,20 @@ const otherMonth = monthFrom('main', MONTHS);
 async function thisMonth() {
   const worker = { IdUsuario: store.read('id_usuario'), id_empresa: store.read('id_empresa') };
   const asked = { detalle: '2', division: store.read('division'), isDbDevelopServ: development() };
-  return asMonth(asVisits(await query('main', MONTHS, { ...worker, ...asked })));
+  return asMonth(asTexts(await query('main', MONTHS, { ...worker, ...asked })));
 }
 
 const isNow = (day: Date, now = new Date()) =>
   day.getFullYear() === now.getFullYear() && day.getMonth() === now.getMonth();
+
+/** The server knows the customers by their numbers. A visit of the summary may tell only the name: the lists have both. */
+async function numberOf(customer: string): Promise<string> {
+  const [, records] = customerLists('KestaServ');
+  const listed = await findInList<{ IdCte?: unknown }>(records, 'Nombre', customer).catch(() => undefined);
+  return said(listed?.IdCte) || customer;
+}
+
+const details = detailsFrom('main', `${server}/DetallesVisitasKestaServ.php`, { detalle: '3' });
 
 /** The company has a programme of its own. */
 export const programme: Programme = {
@@ -23,5 +35,5 @@ export const programme: Programme = {
   customer: 'id_cliente',
   month: (day) => (isNow(day) ? thisMonth() : otherMonth(day)),
   visits: visitsFrom('main', `${server}/VisitasKestaServ.php`),
-  details: detailsFrom('main', `${server}/DetallesVisitasKestaServ.php`, { detalle: '3' }),
+  details: async (chosen) => details({ ...chosen, id_cliente: await numberOf(chosen.id_cliente) }),
 };

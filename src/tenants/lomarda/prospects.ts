@@ -1,5 +1,6 @@
 import { duty } from '../../kit/data/owed';
 import type { Column, Row, Table } from '../../kit/data/table';
+import { recordsIn } from '../../kit/data/text';
 import type { Entry } from '../../kit/inputs/search';
 import { note, say } from '../../kit/page/dialogs';
 import { getJSON, keepCatalogue } from '../../platform/catalogues';
@@ -36,7 +37,7 @@ export const prospects = () => getJSON<Entry[]>(SHORT);
 export async function prospect(id: string | null) {
   const lists = await getJSON<Lists>(WHOLE).catch((): Lists => [[], [], [], []]);
   const own = <K extends { id: number | string }>(list?: K[]) =>
-    (list ?? []).filter((known) => String(known.id) === id);
+    recordsIn<K>(list).filter((known) => String(known.id) === id);
   const [data, firstVisits, products, photos] = lists;
   const numbered: Partial<Lists[0][number]> | undefined = id ? { id } : undefined;
   return {

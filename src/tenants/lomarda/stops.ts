@@ -1,7 +1,6 @@
 import { dayOf } from '../../kit/data/dates';
+import { asTexts, textsIn } from '../../kit/data/text';
 import type { Visit } from '../../kit/programme/programme';
-import { asVisits } from '../../kit/programme/visits';
-import { getJSON } from '../../platform/catalogues';
 import { query } from '../../platform/servers';
 import { store } from '../../platform/store';
 import { delivers } from './division';
@@ -10,7 +9,7 @@ import { delivers } from './division';
 export async function fetchRoute(): Promise<Visit[]> {
   const worker = { IdUsuario: store.read('id_usuario'), id_empresa: store.read('id_empresa') };
   const reply = await query('product', '/app/RutaLomarda.php', { ...worker, detalle: '2' });
-  const stops = asVisits(reply);
+  const stops = asTexts(reply);
   // A route that was taken back is over. An answer without a word tells of none.
   if (reply !== undefined) store.write({ ruta: JSON.stringify(stops) });
   return stops;
@@ -18,7 +17,7 @@ export async function fetchRoute(): Promise<Visit[]> {
 
 /** Until the server has given the driver's own route, the downloaded one serves. */
 const keptRoute = async (): Promise<Visit[]> =>
-  JSON.parse(store.read('ruta') || 'null') ?? asVisits(await getJSON('RutasLomarda').catch(() => []));
+  JSON.parse(store.read('ruta') || 'null') ?? textsIn('RutasLomarda').catch(() => []);
 
 /** A stop as the programme has its visits. */
 export const asVisit = ({ nombre_comercial = '', fecha = '', ...stop }: Visit): Visit => ({
@@ -39,7 +38,7 @@ const isFor = (stop: Visit) => (order: Visit) =>
 /** The route with the orders of each stop, of which a day may have several: enough to deliver without a network. */
 export async function keptVisits(): Promise<Visit[]> {
   if (!delivers()) return [];
-  const orders = asVisits(await getJSON('clientes_desc_lomarda').catch(() => [])).map(asVisit);
+  const orders = (await textsIn('clientes_desc_lomarda').catch(() => [])).map(asVisit);
   const route = (await keptRoute()).map(asVisit);
   const named = route.map((stop) => [[stop.nombre_comercial, day(stop), stop.documento].join(), stop] as const);
   return [...new Map(named).values()].flatMap((stop) => {

@@ -1,8 +1,9 @@
 import { dayOf, inputDay } from '../../kit/data/dates';
+import { asTexts } from '../../kit/data/text';
 import { button } from '../../kit/page/button';
 import { replace } from '../../kit/page/router';
 import type { Programme, Visit } from '../../kit/programme/programme';
-import { asVisits, development, monthFrom } from '../../kit/programme/visits';
+import { development, monthFrom } from '../../kit/programme/visits';
 import { query } from '../../platform/servers';
 import { store } from '../../platform/store';
 import { startFromProgramServ, yallegueMaxorel } from './start';
@@ -12,7 +13,7 @@ const month = monthFrom('product', '/app/RutasVantu.php');
 /** The worker's service orders between two days. */
 async function orders(first: Date, last = first): Promise<Visit[]> {
   const worker = { IdUsuario: store.read('id_usuario'), isDbDevelopServ: development() };
-  const all = asVisits(await query('product', '/app/VisitasServZonder.php', worker));
+  const all = asTexts(await query('product', '/app/VisitasServZonder.php', worker));
   return all.filter(({ fecha = '' }) => {
     const day = dayOf(fecha);
     return day !== undefined && inputDay(day) >= inputDay(first) && inputDay(day) <= inputDay(last);

@@ -1,5 +1,6 @@
 import { changeRow, storeRow } from '../../kit/data/rows';
 import type { Table } from '../../kit/data/table';
+import { recordsIn, said } from '../../kit/data/text';
 import { masterByPhone, type Records, records, recordsWithout, type Upload, usualUpload } from '../../kit/data/upload';
 import { type Machine, machinesOf } from './counted';
 import { datos_eq, diagnostico_maxorel, papeleta, refacciones, visita_maxorel } from './tables';
@@ -51,7 +52,7 @@ interface Numbered {
 
 const machinesIn = (text = ''): Numbered[] => {
   try {
-    return [JSON.parse(text)].flat();
+    return recordsIn(JSON.parse(text));
   } catch {
     return [];
   }
@@ -76,7 +77,7 @@ export const visitUpload = (type: string, tables: Table[]): Upload => {
     async keeps(tx, report, [id_servidor = '', machines]) {
       await storeRow(tx, visita_maxorel, report, { id_servidor });
       for (const { id_equipo_app, id_dato, id_datos_eq } of machinesIn(machines)) {
-        await changeRow(tx, datos_eq, id_equipo_app, { id_servidor, id_servidor2: String(id_dato ?? id_datos_eq) });
+        await changeRow(tx, datos_eq, id_equipo_app, { id_servidor, id_servidor2: said(id_dato ?? id_datos_eq) });
       }
     },
   };

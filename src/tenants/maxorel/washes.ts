@@ -1,4 +1,5 @@
 import { type InHand, readRow } from '../../kit/data/rows';
+import { recordsIn } from '../../kit/data/text';
 import { facts } from '../../kit/lists/answers';
 import { fetched } from '../../kit/page/fetched';
 import { page } from '../../kit/page/page';
@@ -23,20 +24,20 @@ async function lastReport({ report, machine }: InHand): Promise<number | undefin
   const known = machine
     ? await readRow(datos_eq, report, columns, { id_datos: machine })
     : await readRow(visita_maxorel, report, columns);
-  const found = await query<{ id_cedula: number | string }[]>('main', '/ZRT2/app/serv/buscar_cedula.php', {
-    modelo_b: known?.modelo ?? '',
-    serie_b: known?.serie ?? '',
-  });
-  return found?.length ? Math.max(...found.map(({ id_cedula }) => Number(id_cedula))) : undefined;
+  const question = { modelo_b: known?.modelo ?? '', serie_b: known?.serie ?? '' };
+  const found = recordsIn<{ id_cedula: number | string }>(
+    await query('main', '/ZRT2/app/serv/buscar_cedula.php', question),
+  );
+  return found.length ? Math.max(...found.map(({ id_cedula }) => Number(id_cedula))) : undefined;
 }
 
 async function lastReadings(hand: InHand): Promise<Map<number, string>> {
   const last = await lastReport(hand);
   if (!last) return new Map();
   const worker = { IdUsuario: store.read('id_usuario'), id_empresa: store.read('id_empresa') };
-  const history = await query<Answer[]>('main', '/ZRT2/app/serv/historicoServ.php', worker);
+  const history = recordsIn<Answer>(await query('main', '/ZRT2/app/serv/historicoServ.php', worker));
   return new Map(
-    (history ?? [])
+    history
       .filter(({ IdCed, fase, tipo }) => Number(IdCed) === last && Number(fase) === PHASE && tipo === 'input')
       .map(({ pregunta, valor }) => [Number(pregunta), valor]),
   );

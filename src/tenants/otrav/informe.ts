@@ -4,6 +4,7 @@ import { finished, remindsToFinish } from '../../families/questions/page';
 import { finishedAnswers, fotos_cuestionarios } from '../../families/questions/questionnaire';
 import { closing, leave, leavePage, saveReceiver } from '../../families/visits/closing';
 import { siteData, siteOf, visitUpload } from '../../families/visits/site';
+import { asTexts } from '../../kit/data/text';
 import { type Block, page } from '../../kit/page/page';
 import { filled, type Mark, section, some, tour } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
@@ -18,15 +19,9 @@ export const datosGenerales = siteData(otrav_informeTecnico_datosGenerales, {
   telefono: 'Teléfono:',
 });
 
-interface System {
-  marca?: string;
-  modelo?: string;
-  sistema?: string;
-}
-
 const notInstalled: Mark = async (report) => {
-  const { sistemas = [] } = (await siteOf(otrav_informeTecnico_datosGenerales, report)) as { sistemas?: System[] };
-  return !sistemas.some(
+  const { sistemas } = await siteOf(otrav_informeTecnico_datosGenerales, report);
+  return !asTexts(sistemas).some(
     ({ marca, modelo, sistema }) => marca === 'XTRAILS' && modelo === 'VLF-500' && sistema === 'VESDA',
   );
 };

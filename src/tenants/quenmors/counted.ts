@@ -2,6 +2,7 @@ import { mdiBarcodeScan, mdiPhoneRotateLandscape, mdiPhoneRotatePortrait } from 
 import { html } from 'lit-html';
 import { dateTime } from '../../kit/data/dates';
 import { addRow, hasRows, readRows, removeRows } from '../../kit/data/rows';
+import { said } from '../../kit/data/text';
 import { atOnce, fieldsOf, inputs, noted, number, text } from '../../kit/entries/fields';
 import { searchOf, worksheet } from '../../kit/entries/worksheet';
 import { scan } from '../../kit/inputs/scan';
@@ -75,13 +76,13 @@ const addProducts = (report: number, ubicacion: string, products: Product[]): Pr
       await addRow(tx, conteo, report, {
         id_conteo_general: 1,
         numero_conteo: 1,
-        codigo_proveedor: String(product.CodigoLORU ?? ''),
-        codigo_sap: String(product.CodigoSAP ?? ''),
+        codigo_proveedor: said(product.CodigoLORU),
+        codigo_sap: said(product.CodigoSAP),
         ubicacion,
-        descripcion: product.Descripcion,
-        inventario: String(product.Existencia),
-        familia: product.Familia,
-        costo_unitario: String(product.Precio),
+        descripcion: said(product.Descripcion),
+        inventario: said(product.Existencia),
+        familia: said(product.Familia),
+        costo_unitario: said(product.Precio),
         usuario: store.read('id_usuario'),
         enviado: '0',
       });
@@ -166,7 +167,7 @@ const counted = worksheet({
     descripcion,
     codigo_sap,
     ubicacion,
-    `Existencia: ${inventario}`,
+    inventario && `Existencia: ${inventario}`,
   ],
   fills: ({ id_conteo, inventario, fisico }) => cantidadIngresada(id_conteo, inventario ?? '', fisico),
   sorts: {

@@ -76,7 +76,7 @@ const documents = worksheet({
   says: ({ no_documentos, movimiento_realizado, importe_app, porque }) => [
     no_documentos,
     movimiento_realizado,
-    `$${importe_app}`,
+    importe_app,
     porque,
   ],
   fills(document) {

@@ -1,7 +1,7 @@
 import { asInputDay, inputDay } from '../../kit/data/dates';
 import { addRow } from '../../kit/data/rows';
 import type { NewRow } from '../../kit/data/table';
-import { asTheyAre } from '../../kit/data/text';
+import { asTexts, asTheyAre, textsIn } from '../../kit/data/text';
 import { inputs } from '../../kit/entries/fields';
 import { customerSearch } from '../../kit/inputs/customer';
 import { photo } from '../../kit/inputs/photo';
@@ -12,7 +12,6 @@ import { ask, reason } from '../../kit/page/dialogs';
 import { type AnyBlock, group, type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { renamed, type Visit } from '../../kit/programme/programme';
-import { asVisits } from '../../kit/programme/visits';
 import { refuse } from '../../kit/report/checks';
 import { startReport } from '../../kit/report/start';
 import { getJSON } from '../../platform/catalogues';
@@ -27,7 +26,7 @@ type Document = Omit<NewRow<typeof documentos>, 'id_documentos' | 'id_cedula'>;
 /** The invoices that the programme hands over with a visit. */
 export function ingresaDocumentos(facturas: string): Document[] {
   try {
-    return asVisits(JSON.parse(facturas)).map(({ factura, importe, movimiento }) => ({
+    return asTexts(JSON.parse(facturas)).map(({ factura, importe, movimiento }) => ({
       no_documentos: factura,
       importe_app: importe,
       movimiento_realizado: movimiento,
@@ -39,7 +38,7 @@ export function ingresaDocumentos(facturas: string): Document[] {
 
 /** The documents that are to be collected from a customer today, from the downloaded list. Yesterday's knows none of them. */
 async function ingresaDocumentos2(customer: string): Promise<Document[]> {
-  const all = asVisits(await getJSON('cobranza_quenmors2'));
+  const all = await textsIn('cobranza_quenmors2');
   const today = all.filter(({ fecha = '' }) => asInputDay(fecha) === inputDay());
   if (!today.length) throw new Error('La lista del teléfono no tiene documentos de hoy');
   return today
@@ -96,7 +95,7 @@ export const visitStart: AnyBlock = group(
     entries: () => getJSON('clientes_desc_Quenmors2'),
     // A customer may be there several times: the last one counts.
     record: async ({ id }) =>
-      asVisits(await getJSON('Clientes_Quenmors2-1')).findLast(({ numero_cliente }) => numero_cliente === String(id)),
+      (await textsIn('Clientes_Quenmors2-1')).findLast(({ numero_cliente }) => numero_cliente === String(id)),
     fills: {
       ...asTheyAre(...columns),
       id_cliente: 'numero_cliente',

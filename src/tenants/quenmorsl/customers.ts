@@ -1,4 +1,5 @@
 import type { Column, NewRow } from '../../kit/data/table';
+import { said } from '../../kit/data/text';
 import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
 import type { logistica_quenmorsL } from './tables';
@@ -115,7 +116,7 @@ const otherEquipment: Rule = ['Descripción de otro', 'U_U_DesOtros', '', 'otros
 
 /** MRW knows where its customers are, and nothing apart of services. */
 const nameOf = ([, delivery, service]: Rule) => (ofService() && firm() !== 'MRW' ? service : delivery);
-const known = (customer: Customer, rule: Rule) => String(customer[nameOf(rule) || ''] ?? '');
+const known = (customer: Customer, rule: Rule) => said(customer[nameOf(rule) || '']);
 
 /** What of the rules for deliveries is read as a yes or a no; the rest is read as it stands. */
 const ANSWERS =
@@ -124,7 +125,7 @@ const answers = new Set(ANSWERS.split(' '));
 
 const legible = (customer: Customer, rule: Rule): string => {
   const name = nameOf(rule)!;
-  const value = String(customer[name] || 'N/A');
+  const value = said(customer[name]) || 'N/A';
   return (answers.has(name) && { Y: 'Si', N: 'No' }[value]) || value;
 };
 
@@ -137,8 +138,8 @@ export function rulesOf(customer: Customer): [heading: string, rules: [label: st
     [
       'Cliente',
       [
-        ['Número', String(CardCode ?? '')],
-        ['Razón social', String(CardName ?? '')],
+        ['Número', said(CardCode)],
+        ['Razón social', said(CardName)],
       ],
     ],
     ['Contacto', read(contact)],
@@ -173,9 +174,11 @@ export function sheetOf(customer: Customer): Partial<NewRow<Sheet>> {
   const [from, to] = hoursIn(value(weekHours));
   const [saturdayFrom, saturdayTo] = hoursIn(value(saturdayHours));
   return {
-    nocliente: String(customer.CardCode ?? ''),
-    razon_social: String(customer.CardName ?? ''),
-    ...kept([...contact, ...address, otherEquipment], (text) => text),
+    nocliente: said(customer.CardCode),
+    razon_social: said(customer.CardName),
+    ...kept([...contact, ...address], (text) => text),
+    // Some lists answer only whether there is more.
+    ...kept([otherEquipment], (text) => (/^[YN]$/.test(text) ? '' : text)),
     ...kept(copies, (number) => (Number(number) ? 1 : 0)),
     ...Object.fromEntries(copies.filter(isTold).map((rule) => [`${rule[3]}_copias`, Number(value(rule)) || ''])),
     ...kept([permission, appointment], (answer) => ({ Y: 1, N: 0 })[answer] ?? null),

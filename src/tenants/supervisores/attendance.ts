@@ -1,3 +1,4 @@
+import { recordsIn } from '../../kit/data/text';
 import { query } from '../../platform/servers';
 import { ownSite, shift } from './site';
 
@@ -37,9 +38,11 @@ export function indicators(day: Day, shift: string) {
   };
 }
 
+/** Nothing where the company keeps none of the site. */
 export async function todaysAttendance() {
-  const site_key = String((await ownSite())?.id_sitio_nomivera ?? '');
+  const site_key = (await ownSite())?.id_sitio_nomivera ?? '';
   const nameday = new Date().toLocaleDateString('en-US', { weekday: 'long' });
-  const days = await query<Day[]>('indicators', '/PelmoIndicadores/php/AsistenciaDiaria.php', { site_key, nameday });
-  return indicators(days?.[0] ?? {}, shift());
+  const question = { site_key, nameday };
+  const [day] = recordsIn<Day>(await query('indicators', '/PelmoIndicadores/php/AsistenciaDiaria.php', question));
+  return day && indicators(day, shift());
 }

@@ -2,6 +2,7 @@ import { eq } from 'drizzle-orm';
 import { html } from 'lit-html';
 import { date, written } from '../../kit/data/dates';
 import { changeRow, readRow, readRows } from '../../kit/data/rows';
+import { asTexts } from '../../kit/data/text';
 import { entry, inputs, longText, save, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { sentAlone } from '../../kit/lists/waiting';
@@ -14,7 +15,6 @@ import { icon, icons } from '../../kit/page/icons';
 import { sendOnce } from '../../kit/page/outgoing';
 import { type AnyBlock, type Operation, type Page, page, viewing } from '../../kit/page/page';
 import { addressOf, go } from '../../kit/page/router';
-import { asVisits } from '../../kit/programme/visits';
 import { refuse } from '../../kit/report/checks';
 import type { Kept } from '../../kit/report/tenant';
 import { db, transaction } from '../../platform/database';
@@ -39,13 +39,11 @@ export const sentRequests: Kept = {
   day: tickets_limpieza_cliente.fecha_levanta,
 };
 
-const siteNumber = async () => String((await ownSite())?.id_sitio ?? '');
+const siteNumber = async () => (await ownSite())?.id_sitio ?? '';
 
 const ofSite = fetched(
   async () =>
-    asVisits(
-      await query('main', `${SCRIPTS}/mostrarTicketCliente.php`, { id_sitio: await siteNumber(), cerrar: 'No' }),
-    ),
+    asTexts(await query('main', `${SCRIPTS}/mostrarTicketCliente.php`, { id_sitio: await siteNumber(), cerrar: 'No' })),
   (tickets) => html`
     <ul class="lines" id="lista_tickets">
       ${tickets.map(

@@ -27,11 +27,13 @@ const labels = {
 
 /** It is there to be looked at: the shift can be closed without. */
 const attendance = fetched(
-  () => todaysAttendance().catch(() => undefined),
-  (today) =>
-    today
-      ? figures(Object.entries(labels).map(([id, label]) => [label, today[id as keyof typeof labels], id]))
-      : html`<p class="none" id="nointernet-page">Sin conexión no se puede consultar. Puedes terminar sin ella.</p>`,
+  () => todaysAttendance().catch(() => null),
+  (today) => {
+    if (today === null)
+      return html`<p class="none" id="nointernet-page">Sin conexión no se puede consultar. Puedes terminar sin ella.</p>`;
+    if (!today) return html`<p class="none">No hay datos para mostrar</p>`;
+    return figures(Object.entries(labels).map(([id, label]) => [label, today[id as keyof typeof labels], id]));
+  },
 );
 
 const signed = fields(datos_generales_pelmo2, { signate: signature('Firma:', 'firma_cliente') });

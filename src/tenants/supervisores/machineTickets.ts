@@ -1,6 +1,6 @@
 import { html } from 'lit-html';
 import { inputDay } from '../../kit/data/dates';
-import { joined } from '../../kit/data/text';
+import { asTexts, joined } from '../../kit/data/text';
 import { day, inputs, text } from '../../kit/entries/fields';
 import { factsOf } from '../../kit/lists/answers';
 import { button } from '../../kit/page/button';
@@ -10,7 +10,6 @@ import { icon, icons } from '../../kit/page/icons';
 import { sendOnce } from '../../kit/page/outgoing';
 import { beside, type OpenPage, type Operation, opening, page } from '../../kit/page/page';
 import { go, goHome } from '../../kit/page/router';
-import { asVisits } from '../../kit/programme/visits';
 import { post, query } from '../../platform/servers';
 
 const SCRIPTS = '/ZRT2/app/pelmo2';
@@ -37,7 +36,7 @@ const ofAll = fetched<Ticket[]>(
   async ({ values: { desde = '', hasta = '' } }) => {
     if (!desde || !hasta) return [];
     const rangoFecha = [desde, hasta].map((day) => day.replaceAll('-', '/')).join(' - ');
-    return asVisits(await query('main', `${SCRIPTS}/getTicketsMaquinaria.php`, { rangoFecha }));
+    return asTexts(await query('main', `${SCRIPTS}/getTicketsMaquinaria.php`, { rangoFecha }));
   },
   (tickets, { values: { sitio = '', desde, hasta } }) => {
     if (!desde || !hasta) return html`<p class="none">Debe ingresar un rango de fechas</p>`;
@@ -77,7 +76,7 @@ export const ticketsMaquinaria = page(
 /** Only what the server has told of can be closed. */
 const ticket = fetched<Ticket | undefined>(
   async ({ about: { id_cedula = '' } }) =>
-    asVisits(await query('main', `${SCRIPTS}/getDataTicketMaquinaria.php`, { id_cedula }))[0],
+    asTexts(await query('main', `${SCRIPTS}/getDataTicketMaquinaria.php`, { id_cedula }))[0],
   (ticket, page) =>
     ticket?.id_ticket
       ? [factsOf(ticket, told), page.draw(button('Cerrar ticket', closeTicket(ticket.id_ticket)))]

@@ -2,7 +2,7 @@ import { mdiClipboardCheck, mdiTicket, mdiWrench } from '@mdi/js';
 import { html } from 'lit-html';
 import { date, dateTime } from '../../kit/data/dates';
 import { workerName } from '../../kit/data/report';
-import { decoded, escaped } from '../../kit/data/text';
+import { decoded, escaped, textsIn } from '../../kit/data/text';
 import {
   choice,
   day,
@@ -23,7 +23,6 @@ import { fromLists } from '../../kit/page/from-lists';
 import { type Block, onlyIf, page, viewing } from '../../kit/page/page';
 import { entries } from '../../kit/report/part';
 import { section, tour } from '../../kit/report/tour';
-import { getJSON } from '../../platform/catalogues';
 import { availability, checked, formPELMOE12 } from './availability';
 import { machinesOf, ownMachines } from './machines';
 import { type Ticket, told } from './machineTickets';
@@ -32,7 +31,7 @@ import { correcciones, tickets } from './tables';
 
 // Tickets
 
-const pendingTickets = async () => ofSite(site(), await getJSON<Ticket[]>('tickets_maquinarias'));
+const pendingTickets = async () => ofSite(site(), await textsIn('tickets_maquinarias'));
 
 const { Sitio, ...toldOfOwn } = told;
 const pending: Block<Ticket[]> = {

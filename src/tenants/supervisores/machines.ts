@@ -1,11 +1,11 @@
-import { getJSON } from '../../platform/catalogues';
+import { textsIn } from '../../kit/data/text';
 import { ofSite, ownSite, siteOf } from './site';
 
 export interface Machine {
-  id: string | number;
-  id_sitio: string | number;
+  id: string;
+  id_sitio: string;
   sitio: string;
-  disponibilidad: string | number;
+  disponibilidad: string;
   nombre: string;
   modelo: string;
   no_serie: string;
@@ -14,12 +14,12 @@ export interface Machine {
   foto_maquinaria: string;
 }
 
-const machines = () => getJSON<Machine[]>('maquinarias');
+const machines = () => textsIn<keyof Machine>('maquinarias');
 
 /** The machines of the worker's own site. */
 export async function ownMachines(): Promise<Machine[]> {
-  const { id_sitio } = (await ownSite()) ?? {};
-  return (await machines()).filter((machine) => String(machine.id_sitio) === String(id_sitio));
+  const site = await ownSite();
+  return (await machines()).filter(({ id_sitio }) => id_sitio && id_sitio === site?.id_sitio);
 }
 
 /** The machines that the lists know of a report's site, by the name that it was given on arrival. */

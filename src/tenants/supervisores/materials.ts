@@ -2,7 +2,7 @@ import { mdiCartPlus, mdiClipboardList, mdiPackageDown } from '@mdi/js';
 import { html } from 'lit-html';
 import { dateTime, months, written } from '../../kit/data/dates';
 import { readRows, removeRows, storeRow } from '../../kit/data/rows';
-import { joined } from '../../kit/data/text';
+import { joined, textsIn } from '../../kit/data/text';
 import {
   type Fields,
   half,
@@ -16,6 +16,7 @@ import {
   staying,
   text,
   when,
+  worth,
 } from '../../kit/entries/fields';
 import { search } from '../../kit/inputs/search';
 import { button, link } from '../../kit/page/button';
@@ -23,7 +24,6 @@ import { fromLists } from '../../kit/page/from-lists';
 import { type AnyBlock, type Block, fitting, group, type OpenPage, page, viewing } from '../../kit/page/page';
 import { entries } from '../../kit/report/part';
 import { exists, section, tour } from '../../kit/report/tour';
-import { getJSON } from '../../platform/catalogues';
 import { arrivals, materialOf, quantities, quantityOf } from './arrivals';
 import { ownSite, percent } from './site';
 import { entrada_materiales, solicitud_material } from './tables';
@@ -92,8 +92,8 @@ const order = entries(
     missing: missingNames,
     refuses({ values }) {
       if (!values.descripcion_material) return ['codigo_material', 'Selecciona un material'];
-      if (!(Number(values.cantidad_pedido) > 0)) return ['cantidad_pedido', 'La cantidad debe ser mayor a 0'];
-      const isOrdered = values[ORDERED]?.split(' ').includes(values.codigo_material!);
+      if (!(worth(values.cantidad_pedido) > 0)) return ['cantidad_pedido', 'La cantidad debe ser mayor a 0'];
+      const isOrdered = values[ORDERED]?.split('\n').includes(values.codigo_material!);
       return isOrdered && ['codigo_material', 'Este material ya está en el pedido'];
     },
     sets: () => ({ fecha_solicita: dateTime() }),
@@ -109,13 +109,13 @@ const dueDate: AnyBlock = {
 };
 
 /** What can be ordered. */
-interface Orderable extends Record<string, unknown> {
+interface Orderable {
   codigo_material: string;
   nombre_material: string;
   unidad: string;
   precio_unitario: string;
 }
-const orderable = () => getJSON<Orderable[]>('materiales_lista_completa');
+const orderable = () => textsIn<keyof Orderable>('materiales_lista_completa');
 
 /** The whole order at once: a quantity for each material that the site needs. */
 async function wholeOrder(page: OpenPage): Promise<Fields> {
@@ -124,7 +124,7 @@ async function wholeOrder(page: OpenPage): Promise<Fields> {
     page.show(quantityOf(codigo_material ?? ''), cantidad_solicitada);
   const materials = new Map((await orderable()).map((material) => [material.codigo_material, material]));
   const says = ({ codigo_material, unidad, precio_unitario }: Orderable) =>
-    joined(codigo_material, unidad, `$${precio_unitario}`);
+    joined(codigo_material, unidad, precio_unitario && `$${precio_unitario}`);
   return quantities(
     solicitud_material,
     'tabla_registros',
@@ -152,7 +152,7 @@ const fnGuardaMaterialPelmo2 = (order: Fields) =>
 /** Whoever asked for the last line asks for the next one too. */
 const lastRequester = viewing(async (page) => {
   const ordered = await readRows(solicitud_material, page.report, ['codigo_material', 'quiem_solicita']);
-  page.show(ORDERED, ordered.map(({ codigo_material }) => codigo_material).join(' '));
+  page.show(ORDERED, ordered.map(({ codigo_material }) => codigo_material).join('\n'));
   page.show('nombre_solicita', ordered.at(-1)?.quiem_solicita);
 });
 
@@ -201,7 +201,7 @@ interface Material {
   fecha_pedido: string;
   inventario_sitio: string;
 }
-const materials = () => getJSON<Material[]>('lista_materiales');
+const materials = () => textsIn<keyof Material>('lista_materiales');
 
 export const formPELMOE7 = page(
   'Entrada de materiales',
@@ -210,7 +210,7 @@ export const formPELMOE7 = page(
       (await materials()).map(({ codigo_material, nombre_material, unidad, pedido }) => ({
         codigo_material,
         nombre_material,
-        says: joined(codigo_material, `Pedido: ${pedido} ${unidad}`),
+        says: joined(codigo_material, pedido && `Pedido: ${pedido} ${unidad}`),
       })),
     ),
   ),

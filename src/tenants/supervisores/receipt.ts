@@ -3,7 +3,7 @@ import { html } from 'lit-html';
 import { dateTime, written } from '../../kit/data/dates';
 import { cedulas_general, openOf, status } from '../../kit/data/report';
 import { addRow, readRow, storeRow } from '../../kit/data/rows';
-import { joined } from '../../kit/data/text';
+import { joined, textsIn } from '../../kit/data/text';
 import { master, recordsWithout } from '../../kit/data/upload';
 import { type Fields, fields, longText, oneOf, save, shown, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
@@ -16,7 +16,6 @@ import { go, goHome } from '../../kit/page/router';
 import { openReport } from '../../kit/report/closing';
 import { type Begin, beginReport } from '../../kit/report/start';
 import type { ReportType } from '../../kit/report/type';
-import { getJSON } from '../../platform/catalogues';
 import { db } from '../../platform/database';
 import { arrived } from './arrivals';
 import { isTesting, ownSite, shift, site } from './site';
@@ -34,12 +33,12 @@ interface OrderLine {
   fecha_pedido?: string;
   codigo_material: string;
   nombre_material: string;
-  cantidad_aprobada: string | number;
-  cantidad_entregada?: string | number;
+  cantidad_aprobada: string;
+  cantidad_entregada?: string;
   /** 0 as long as the order is not approved. */
-  estado_validacion: string | number;
+  estado_validacion: string;
   /** 2 and 3 for an order that was delivered in full. */
-  estado_entrega: string | number;
+  estado_entrega: string;
 }
 
 const approved = ({ cantidad_aprobada }: OrderLine) => Number(cantidad_aprobada);
@@ -48,9 +47,9 @@ const isComplete = (line: OrderLine) => delivered(line) >= approved(line);
 
 /** The site's orders, line by line. */
 async function orderLines(): Promise<OrderLine[]> {
-  const { id_sitio } = (await ownSite()) ?? {};
-  const lines = await getJSON<OrderLine[]>('materiales_aprobacion_pedido');
-  return lines.filter((line) => String(line.id_sitio) === String(id_sitio));
+  const site = await ownSite();
+  const lines = await textsIn<keyof OrderLine>('materiales_aprobacion_pedido');
+  return lines.filter(({ id_sitio }) => id_sitio && id_sitio === site?.id_sitio);
 }
 
 const given = fields(datos_entrada_materiales, {
@@ -78,7 +77,7 @@ const fnEntradaMaterialesPelmo2 = (arrived: Fields) =>
 async function expected({ report }: OpenPage) {
   const header = await readRow(datos_entrada_materiales, report, ['id_pedido']);
   const id_pedido = header?.id_pedido ?? '';
-  const lines = (await orderLines()).filter((line) => String(line.id_pedido) === id_pedido);
+  const lines = (await orderLines()).filter((line) => line.id_pedido === id_pedido);
   return {
     id_pedido,
     expected: lines.map((line) => ({

@@ -1,6 +1,6 @@
 import { readRow } from '../../kit/data/rows';
+import { textsIn } from '../../kit/data/text';
 import { viewing } from '../../kit/page/page';
-import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
 import { datos_generales_pelmo2, datos_maquinaria } from './tables';
 
@@ -18,19 +18,17 @@ export const siteOf = async (report: number): Promise<string> =>
 export const isTesting = () => store.read('db_dev_pelmo2') === 'true';
 
 interface Site {
-  id_gerente: string | number;
-  id_sitio: string | number;
+  id_gerente: string;
+  id_sitio: string;
   /** The site's number where attendance is kept. */
-  id_sitio_nomivera: string | number;
+  id_sitio_nomivera: string;
   /** What its material may cost. */
-  presupuesto: string | number;
+  presupuesto: string;
 }
 
 /** What the lists say of the worker's site: their last entry counts. */
 export const ownSite = async (): Promise<Site | undefined> =>
-  (await getJSON<Site[]>('sitios_gerente')).findLast(
-    ({ id_gerente }) => String(id_gerente) === store.read('id_usuario'),
-  );
+  (await textsIn<keyof Site>('sitios_gerente')).findLast(({ id_gerente }) => id_gerente === store.read('id_usuario'));
 
 /** Fills in the site of a report on one topic, as it was named on arrival. */
 export const here = viewing(async (page) => {
@@ -39,6 +37,7 @@ export const here = viewing(async (page) => {
 });
 
 const same = (one: string, other: string) => one.trim().toUpperCase() === other.trim().toUpperCase();
+/** The records of a site; one that names none belongs to no site. */
 export const ofSite = <T extends { sitio?: string }>(name: string, records: T[]): T[] =>
   records.filter(({ sitio = '' }) => same(sitio, name));
 

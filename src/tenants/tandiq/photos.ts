@@ -1,6 +1,7 @@
 import { dateTime } from '../../kit/data/dates';
 import { readRows } from '../../kit/data/rows';
 import type { Column, Row, Table } from '../../kit/data/table';
+import { textsIn } from '../../kit/data/text';
 import { master, momentSent, records } from '../../kit/data/upload';
 import { choiceFrom, entry, type Input, longText, naming, proposing, save, staying } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
@@ -12,7 +13,6 @@ import { say } from '../../kit/page/dialogs';
 import { type AnyBlock, type Block, group, type OpenPage, type Page, page } from '../../kit/page/page';
 import { lacksRows } from '../../kit/report/checks';
 import { exists } from '../../kit/report/tour';
-import { getJSON } from '../../platform/catalogues';
 import { copyToGallery, galleryFolder } from './gallery';
 import { datosGeneralesUvn, header, headerWithPhotosLast, paddedNow, photoReport } from './report';
 import { evidencia_fotografica_kalnet, evidencia_fotografica_uvn, evidenciaFotografica } from './tables';
@@ -24,9 +24,9 @@ interface Concept {
   nombre_seccion: string;
   seccion: string;
   dato: string;
-  numero_fotos: number;
+  numero_fotos: string;
 }
-const concepts = () => getJSON<Concept[]>('listado_fotografias');
+const concepts = () => textsIn<keyof Concept>('listado_fotografias');
 
 const tracks = async () => (await concepts()).map(({ nombre_seccion }) => nombre_seccion);
 /** What is to be photographed on the chosen track; as long as there is none, the list need not be there. */

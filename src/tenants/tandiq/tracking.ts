@@ -1,5 +1,6 @@
 import { mdiFileClock, mdiFilePdfBox } from '@mdi/js';
 import { html, nothing } from 'lit-html';
+import { asTexts, recordsIn } from '../../kit/data/text';
 import { figures } from '../../kit/lists/answers';
 import { fetched } from '../../kit/page/fetched';
 import { icon, icons } from '../../kit/page/icons';
@@ -14,7 +15,7 @@ interface Step {
   fecha: string;
   agente: string;
   /** "2" a document of the server's, "3" one that stands elsewhere, "0" a report still to come. */
-  boton: string | number;
+  boton: string;
   liga: string;
 }
 
@@ -30,15 +31,14 @@ interface Standing {
 
 /** How a step's document stands. An address of another kind than a web page's is none. */
 function standingOf({ boton, liga }: Step, elsewhere: boolean): Standing {
-  const code = String(boton);
-  if (code === '2') {
+  if (boton === '2') {
     const address = linkTo('product', `/pages_tandiq/${liga.split('./')[1] ?? ''}`);
     return { text: 'PDF', colour: 'rgb(208 3 3)', address };
   }
-  if (elsewhere && code === '3' && /^https?:\/\//.test(liga)) {
+  if (elsewhere && boton === '3' && /^https?:\/\//.test(liga)) {
     return { text: 'PDF', colour: 'rgb(3 161 208)', address: liga };
   }
-  if (elsewhere && code === '0') return { text: 'Reporte Pendiente', colour: 'rgb(208 154 3)' };
+  if (elsewhere && boton === '0') return { text: 'Reporte Pendiente', colour: 'rgb(208 154 3)' };
   return { text: 'Pendiente', colour: 'rgb(208 188 3)' };
 }
 
@@ -55,7 +55,7 @@ const track = (number: number, title: string, elsewhere = false): Page =>
   page(
     title,
     fetched(
-      async () => (await query<Step[]>('product', '/app/trackingDetalleTnq.php', { track: String(number) })) ?? [],
+      async () => asTexts<keyof Step>(await query('product', '/app/trackingDetalleTnq.php', { track: String(number) })),
       (steps) => {
         const standings = steps.map((step) => standingOf(step, elsewhere));
         const finished = standings.filter(({ address }) => address).length;
@@ -105,7 +105,7 @@ const none = [
 const services = page(
   'Seguimiento de proyectos',
   fetched(
-    async () => (await query<Overview[]>('product', '/app/trackingDocumentalTnq.php', {}))?.at(-1),
+    async () => recordsIn<Overview>(await query('product', '/app/trackingDocumentalTnq.php', {})).at(-1),
     (overview) => html`
       ${overview ? bar('barra-global', overview.progreso) : none}
       <nav class="tour">

@@ -1,15 +1,15 @@
+import { textsIn } from '../../kit/data/text';
 import type { Kept, Programme, Visit } from '../../kit/programme/programme';
-import { among, asVisits, onlyThisMonth } from '../../kit/programme/visits';
-import { getJSON } from '../../platform/catalogues';
+import { among, onlyThisMonth } from '../../kit/programme/visits';
 import { store } from '../../platform/store';
 
 /** The visits that the arrival offers. */
-export const described = async () => asVisits(await getJSON('datos_visitas_tandiq'));
+export const described = () => textsIn('datos_visitas_tandiq');
 
 /** The worker's own in a list, as far as it says whose they are; nothing as long as it has not arrived. */
 async function own(list: string): Promise<Visit[] | undefined> {
-  const visits = await getJSON(list).then(asVisits, () => undefined);
-  return visits?.filter(({ id_usuario = store.read('id_usuario') }) => id_usuario === store.read('id_usuario'));
+  const visits = await textsIn(list).catch(() => undefined);
+  return visits?.filter(({ id_usuario }) => !id_usuario || id_usuario === store.read('id_usuario'));
 }
 
 /** The lists of the morning: a summary of this month, the visits, and all that is known of each. */

@@ -1,13 +1,13 @@
 import { mdiOpenInNew } from '@mdi/js';
 import { html } from 'lit-html';
+import { textsIn } from '../../kit/data/text';
 import { fromLists } from '../../kit/page/from-lists';
 import { icon } from '../../kit/page/icons';
 import { type Block, page } from '../../kit/page/page';
-import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
 
 interface Person {
-  id_user: string | number;
+  id_user: string;
   role: string;
   name: string;
   /** Where the person's documents are. */
@@ -20,10 +20,10 @@ const LEADERS = ['ADMIN', 'SISTEMAS', 'SUPERVISOR'];
 export const seenBy = (role: string, id: string, people: Person[]): Person[] =>
   LEADERS.includes(role.toUpperCase())
     ? people.filter((person) => person.role.toUpperCase() === 'COLABORADOR')
-    : people.filter((person) => String(person.id_user) === id);
+    : people.filter((person) => person.id_user === id);
 
 const people: Block<Person[]> = {
-  load: async () => seenBy(store.read('rol'), store.read('id_usuario'), await getJSON<Person[]>('getUsers')),
+  load: async () => seenBy(store.read('rol'), store.read('id_usuario'), await textsIn<keyof Person>('getUsers')),
   draw: (_, people) => html`
     ${people.map(
       ({ name, role, drive }) => html`

@@ -1,11 +1,11 @@
 import { html } from 'lit-html';
 import { inputDay } from '../../kit/data/dates';
+import { asTexts } from '../../kit/data/text';
 import { inputs, text } from '../../kit/entries/fields';
 import { facts } from '../../kit/lists/answers';
 import { fetched } from '../../kit/page/fetched';
 import { page } from '../../kit/page/page';
 import { calendar, chosenDays } from '../../kit/programme/calendar';
-import { asVisits } from '../../kit/programme/visits';
 import { query } from '../../platform/servers';
 import { store } from '../../platform/store';
 
@@ -21,7 +21,7 @@ const found = fetched(
   async (page) => {
     const days = chosenDays(page).map((day) => inputDay(day).replaceAll('-', '/'));
     const question = { id_usuario: store.read('id_usuario'), rangoFecha: days.join(' - ') };
-    return asVisits(await query('product', '/app/txn/getHallazgosTXN.php', question));
+    return asTexts(await query('product', '/app/txn/getHallazgosTXN.php', question));
   },
   (findings, { values: { buscador = '' } }) => {
     if (!findings.length) return html`<p class="none">Sin hallazgos en esos días.</p>`;

@@ -1,10 +1,10 @@
 import { and, eq, sql } from 'drizzle-orm';
 import { servicioTXN } from '../../families/service/tables';
 import { cedulas_general, openOf } from '../../kit/data/report';
+import { asTexts } from '../../kit/data/text';
 import { askFor, notice, reason, say } from '../../kit/page/dialogs';
 import { go } from '../../kit/page/router';
 import { clientSelected, type Look, type Visit } from '../../kit/programme/programme';
-import { asVisits } from '../../kit/programme/visits';
 import { db } from '../../platform/database';
 import { download, post } from '../../platform/servers';
 import { store } from '../../platform/store';
@@ -87,7 +87,7 @@ export async function findProgrammedOrder(): Promise<undefined> {
   });
   const reply = await lookUp(order, 2, `?${during}`);
   if (!reply) return;
-  const [visit] = reply.startsWith('[') ? asVisits(JSON.parse(reply)) : [];
+  const [visit] = reply.startsWith('[') ? asTexts(JSON.parse(reply)) : [];
   if (!visit) {
     say('warning', NOTHING);
     return;

@@ -1,8 +1,8 @@
 import { eq, sql } from 'drizzle-orm';
 import { cedulas_general, llegadas, workerName } from '../../kit/data/report';
 import { readRow, storeRow } from '../../kit/data/rows';
+import { asTexts } from '../../kit/data/text';
 import { renamed, type Visit } from '../../kit/programme/programme';
-import { asVisits } from '../../kit/programme/visits';
 import { visitOf } from '../../kit/report/start';
 import { typeNamed } from '../../kit/report/type';
 import { type Transaction, transaction } from '../../platform/database';
@@ -45,7 +45,7 @@ export const forklift = (visit: Visit) => lift.map((part) => visit[part] || '0')
 /** A whole report, as the server takes one that it has not heard of. */
 async function started(report: number, tipoCedula: string, visit: Visit) {
   const columns = ['fecha_entrada', 'geolocalizacion_entrada', 'id_cliente', 'nombre_cliente', 'tipo_cedula'] as const;
-  const [{ fecha_entrada = '', tipo_cedula = '', ...arrival } = {}] = asVisits(
+  const [{ fecha_entrada = '', tipo_cedula = '', ...arrival } = {}] = asTexts(
     await readRow(cedulas_general, report, columns),
   );
   const type = typeNamed(tipo_cedula);

@@ -1,9 +1,9 @@
 import { html } from 'lit-html';
+import { asTexts } from '../../kit/data/text';
 import { facts } from '../../kit/lists/answers';
 import { fetched } from '../../kit/page/fetched';
 import { type AnyBlock, group, type Page, page } from '../../kit/page/page';
 import { goHome } from '../../kit/page/router';
-import { asVisits } from '../../kit/programme/visits';
 import { query } from '../../platform/servers';
 import * as survey from './levantamiento';
 import * as maintenance from './mantenimiento';
@@ -24,7 +24,7 @@ const saved = (title: string, server: Server, script: string, labels: Record<str
   group(
     { draw: () => html`<h2>${title}</h2>` },
     fetched(
-      async ({ about }) => asVisits(await query(server, `${scripts[server]}/${script}.php`, { ...about })),
+      async ({ about }) => asTexts(await query(server, `${scripts[server]}/${script}.php`, { ...about })),
       (records) =>
         records.length
           ? records.map((record) =>

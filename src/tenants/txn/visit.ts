@@ -1,6 +1,7 @@
 import type { evidencia_servicio_txn, servicioTXN } from '../../families/service/tables';
 import { dateTime } from '../../kit/data/dates';
 import { hasRows, matching, readRow, readRows } from '../../kit/data/rows';
+import { textsIn } from '../../kit/data/text';
 import {
   atOnce,
   email,
@@ -18,7 +19,6 @@ import { photo } from '../../kit/inputs/photo';
 import { cards, list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
 import { ask } from '../../kit/page/dialogs';
-import { getJSON } from '../../platform/catalogues';
 import { type Posted, posted } from './sections';
 import type { Named } from './server';
 import type { evidencia_venta_txn, ventaTXN } from './tables';
@@ -47,7 +47,7 @@ const named = ({ code, name }: Make) => `${code} ${name}`;
 /** A forklift's make, as the downloaded list has it or as it is typed; a code alone stands for its make. */
 export const make = <C extends string>(label: string, column: C): Input<C> => ({
   ...suggested(label, column, async () => {
-    makes = await getJSON<Make[]>('marcas_TXN');
+    makes = await textsIn<keyof Make>('marcas_TXN');
     return makes.map(named);
   }),
   clean(text) {

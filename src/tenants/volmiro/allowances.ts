@@ -2,6 +2,7 @@ import { mdiCashMultiple, mdiHistory, mdiOpenInNew } from '@mdi/js';
 import { html, nothing } from 'lit-html';
 import { dateTime } from '../../kit/data/dates';
 import { addRow, hasRows } from '../../kit/data/rows';
+import { asTexts } from '../../kit/data/text';
 import { locates } from '../../kit/inputs/place';
 import { run } from '../../kit/page/button';
 import { askToLose, say, sayFirst } from '../../kit/page/dialogs';
@@ -21,10 +22,10 @@ import { datos_viaticos, detalles_viaticos } from './tables';
 
 /** A travel allowance, as the server lists it. */
 interface Allowance {
-  id_usuario: number | string;
-  id_viatico: number | string;
-  estado_viaticos: number | string;
-  total_viaticos: number | string;
+  id_usuario: string;
+  id_viatico: string;
+  estado_viaticos: string;
+  total_viaticos: string;
   version_reporte: string;
 }
 const state = { used: 1, closed: 2 };
@@ -32,10 +33,10 @@ const isClosed = ({ estado_viaticos }: Allowance) => Number(estado_viaticos) ===
 
 /** The technician's own allowances. The phone keeps everybody's for when there is no network: others may use it, too. */
 const LIST = 'listado_viaticos';
-const own = (all?: Allowance[] | null) =>
-  (all ?? []).filter(({ id_usuario }) => String(id_usuario) === store.read('id_usuario'));
+const own = (all: unknown): Allowance[] =>
+  asTexts<keyof Allowance>(all).filter(({ id_usuario }) => id_usuario === store.read('id_usuario'));
 async function fetchAllowances(): Promise<Allowance[]> {
-  const all = await query<Allowance[]>('main', `${SERVER}/listadoViaticos.php`, {});
+  const all = await query('main', `${SERVER}/listadoViaticos.php`, {});
   await keepCatalogue(LIST, new Response(JSON.stringify(all ?? [])));
   return own(all);
 }
@@ -61,9 +62,9 @@ const fnValidacionViaticos =
       if (await hasRows(datos_viaticos, 0, chosen, tx)) return;
       await addRow(tx, datos_viaticos, 0, {
         ...chosen,
-        total_viaticos: String(allowance.total_viaticos),
+        total_viaticos: allowance.total_viaticos,
         viaticos_gastados: '0',
-        viaticos_restantes: String(allowance.total_viaticos),
+        viaticos_restantes: allowance.total_viaticos,
         fecha_registro: dateTime(),
         geolocalizacion: values.geolocation ?? '',
         estado_viaticos: 0,

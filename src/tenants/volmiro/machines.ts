@@ -1,6 +1,7 @@
 import { html, nothing } from 'lit-html';
 import { readRows, removeRow } from '../../kit/data/rows';
 import type { Column } from '../../kit/data/table';
+import { joined } from '../../kit/data/text';
 import { choiceFrom, entry, fieldsOf, longText, type Options, save } from '../../kit/entries/fields';
 import { storedPhoto } from '../../kit/inputs/photo';
 import { locates } from '../../kit/inputs/place';
@@ -30,7 +31,7 @@ export const listedMachines = () => getJSON<Listed[]>('equipos_volmiro');
 
 /** The machines to choose from, by their number or their code. */
 export const machineNames = async (by: 'id_equipo' | 'codigo_equipo'): Promise<Options> =>
-  (await listedMachines()).map((machine) => [machine[by], `${machine.nombre_equipo} · ${machine.codigo_equipo}`]);
+  (await listedMachines()).map((machine) => [machine[by], joined(machine.nombre_equipo, machine.codigo_equipo)]);
 
 /** What is entered for a machine of the report belongs to it, on whatever page. */
 export const rowOf = ({ id_dato }: { id_dato: number }) => `equipo${id_dato}`;

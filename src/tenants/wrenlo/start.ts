@@ -2,6 +2,7 @@ import { html, nothing } from 'lit-html';
 import { date, dateTime } from '../../kit/data/dates';
 import { workerName } from '../../kit/data/report';
 import { addRow } from '../../kit/data/rows';
+import { textsIn } from '../../kit/data/text';
 import { inputs } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
@@ -12,7 +13,6 @@ import { takesLists } from '../../kit/page/from-lists';
 import { type Block, type Operation, page } from '../../kit/page/page';
 import { refuse } from '../../kit/report/checks';
 import { startReport } from '../../kit/report/start';
-import { getJSON } from '../../platform/catalogues';
 import { online } from '../../platform/network';
 import { post } from '../../platform/servers';
 import { store } from '../../platform/store';
@@ -23,12 +23,12 @@ interface Site {
   clave_sitio: string;
   nombre_sitio: string;
   supervisor_marvisto: string;
-  no_empleados: number;
+  no_empleados: string;
 }
 
 /** A worker serves one site, which their role names, or none. Nobody knows it as long as the list is on its way. */
 async function workersSite(): Promise<Partial<Site> | undefined> {
-  const sites = await getJSON<Site[]>('Datos_Sitio_Wrenlo').catch(() => undefined);
+  const sites = await textsIn<keyof Site>('Datos_Sitio_Wrenlo').catch(() => undefined);
   return sites && (sites.findLast(({ clave_sitio }) => clave_sitio === store.read('rol')) ?? {});
 }
 
@@ -89,7 +89,7 @@ export const buscarClienteWrenlo: Operation = async (page) => {
         fecha: date(),
         nombre_sitio,
         supervisor_marvisto,
-        no_empleados: String(no_empleados),
+        no_empleados,
         tipo_servicio: log.type,
       });
       for (const nombre of supplies) await addRow(tx, insumos, report, { nombre, cantidad: 0, unidad: 'Mililitros' });
