@@ -247,6 +247,11 @@ test('a seller whose phone finds no position starts all the same', async ({ work
 
 test('a customer is visited, listed or not', async ({ worker, page }) => {
   const { tap, type, reads, goBack } = worker;
+  // The phone is slower than whoever arrives and leaves at once.
+  await page.addInitScript(() => {
+    const find = navigator.geolocation.getCurrentPosition.bind(navigator.geolocation);
+    navigator.geolocation.getCurrentPosition = (...asked) => setTimeout(() => find(...asked), 1500);
+  });
   await worker.signIn('kh');
   await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
   const visit = async () => {
@@ -283,7 +288,14 @@ test('a customer is visited, listed or not', async ({ worker, page }) => {
       datos_visita: [{ nombre_contacto: 'Hugo Paz', correo_contacto: '' }],
     },
     {
-      datosCedulaGeneral: [{ id_cliente: '501', nombre_cliente: 'Panadería La Espiga' }],
+      datosCedulaGeneral: [
+        {
+          id_cliente: '501',
+          nombre_cliente: 'Panadería La Espiga',
+          geolocalizacion_entrada: '19.43,-99.13',
+          geolocalizacion_salida: '19.43,-99.13',
+        },
+      ],
       datos_visita: [{ nombre_contacto: 'Raúl Gil', telefono_contacto: '55 6100 2210' }],
     },
   ]);

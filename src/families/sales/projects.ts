@@ -2,7 +2,7 @@ import { and, eq, lt } from 'drizzle-orm';
 import { date } from '../../kit/data/dates';
 import { cedulas_general, status } from '../../kit/data/report';
 import { choiceFrom, entry, save, severalFrom, text } from '../../kit/entries/fields';
-import { locates } from '../../kit/inputs/place';
+import { locates, sayNoPosition } from '../../kit/inputs/place';
 import { list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
 import { askToLose, say } from '../../kit/page/dialogs';
@@ -55,6 +55,6 @@ export function projectPages(own: Company) {
     saveProject,
     newProject: page('Proyectos', ...blocks),
     finishProjects: finish,
-    projectWork: page('Proyectos', ...blocks, locates(), button('Terminar', finish, 'secondary')),
+    projectWork: page('Proyectos', ...blocks, locates(sayNoPosition), button('Terminar', finish, 'secondary')),
   };
 }

@@ -4,7 +4,7 @@ import { platformDateTime } from '../../kit/data/dates';
 import { cedulas_general } from '../../kit/data/report';
 import { fields, type Input, inputs, longText, noted, save, shown, text, when } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
-import { arrivalPosition, locates } from '../../kit/inputs/place';
+import { locates } from '../../kit/inputs/place';
 import { signature } from '../../kit/inputs/signature';
 import { stars } from '../../kit/inputs/stars';
 import { button, lines, tapTime } from '../../kit/page/button';
@@ -125,6 +125,6 @@ export const leavePage = (finalizarServicio: Ending): Page =>
     'Ya me voy',
     clock,
     inputs({ imagenC1: photo('Fotografía de salida:') }),
-    arrivalPosition,
+    locates(),
     button('Terminar', finalizarServicio),
   );

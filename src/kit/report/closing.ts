@@ -6,7 +6,7 @@ import { type InHand, readRow, removeRows, storeRow } from '../data/rows';
 import type { Column, Row, Table } from '../data/table';
 import { type AnyForm, type Fields, fields, inputs, noted, type SaveRules, save, text } from '../entries/fields';
 import { photo } from '../inputs/photo';
-import { arrivalPosition } from '../inputs/place';
+import { arrivalPosition, placeAtTheDoor } from '../inputs/place';
 import { signature } from '../inputs/signature';
 import { stars } from '../inputs/stars';
 import { nameIn } from '../page/address';
@@ -121,7 +121,11 @@ export const close = <T extends Table, Id extends string, Other extends string =
 ): Ending => {
   const leave = save([openReport, ...forms], {
     ...saving,
-    confirms: async (page) => (!confirms || (await confirms(page))) && leavesUnsaved(page),
+    async confirms(page) {
+      const leaves = (!confirms || (await confirms(page))) && (await leavesUnsaved(page));
+      if (leaves) await placeAtTheDoor(page);
+      return leaves;
+    },
     async also(tx, ...hand) {
       const [report] = hand;
       await storeRow(tx, cedulas_general, report, { fecha_salida: await exitTime(report, tx, dated) });

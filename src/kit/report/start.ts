@@ -15,6 +15,7 @@ import {
   storeRow,
 } from '../data/rows';
 import { isPhoto, type Table } from '../data/table';
+import { placeOnArrival } from '../inputs/place';
 import { tapTime, ways } from '../page/button';
 import { askToLose } from '../page/dialogs';
 import { forgetArrival, forgetDrafts, hasUnsaved } from '../page/drafts';
@@ -29,6 +30,12 @@ type Arrival = Pick<MasterRow, 'id_cliente' | 'nombre_cliente' | 'geolocalizacio
 
 /** Writes the rows with which a report begins. */
 export type Begin = (tx: Transaction, id_cedula: number, known: Visit) => PromiseLike<unknown>;
+
+/** The worker was quicker than the phone, which still looks for its place. */
+async function noteLater(report: number, found: Promise<string | undefined>) {
+  const geolocalizacion_entrada = await found;
+  if (geolocalizacion_entrada) await changeRow(db, cedulas_general, report, { geolocalizacion_entrada });
+}
 
 /**
  * Starts a report: its master row, and in the same transaction what is known of the visit, the rows with which it begins, or both,
@@ -63,6 +70,7 @@ export const beginReport = (
     });
     await begin?.(tx, id_cedula, known ?? {});
     await forgetArrival(tx, addressInView());
+    if (arrival.geolocalizacion_entrada === '') noteLater(id_cedula, placeOnArrival(inView())).catch(console.warn);
     return id_cedula;
   });
 

@@ -76,6 +76,7 @@ export function closing(
   work: AnyBlock[],
   missing = { NombreFirma: MISSING, signate: MISSING },
   dated = dateTime,
+  place = signaturePlace,
 ): Page {
   const sign = save([role, receiver], {
     requires: missing,
@@ -94,7 +95,7 @@ export function closing(
         heading('Nombre y firma de quién recibe el servicio'),
         receiver,
         role,
-        signaturePlace,
+        place,
         button('Terminar servicio', sign),
       ],
     }),

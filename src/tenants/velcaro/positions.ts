@@ -21,8 +21,10 @@ const LOOKS = 25_000;
 const APART = 60_000;
 
 let going = false;
-/** Whether the seller knows that the phone does not find them. */
-let told = false;
+/** How long the seller is left alone once they have read that the phone does not find them. */
+const SILENCE = 5 * 60_000;
+/** In which round they were told so last, and until when that will do. */
+let told = { round: 0, until: 0 };
 
 /** Notes positions for as long as a round is under way. */
 export async function notePositions() {
@@ -48,20 +50,25 @@ async function notePosition({ id_cedula, nombre_cliente, fecha_entrada }: Master
     .limit(1);
   if (momentOf(fecha_captura) - momentOf(last.fecha_captura!) < APART) return;
 
-  const geolocalizacion = await position({ maximumAge: 3000, timeout: 5000, enableHighAccuracy: true }).catch(() => '');
-  if (!geolocalizacion) {
-    const retry = 'No pudimos recuperar su ubicación, No te preocupes se volvera a reintentar en un momento.';
-    if (!told) say('error', retry, 'Ubicación desconocida');
-    told = true;
-    return;
-  }
-  told = false;
+  const geolocalizacion = await position(5000).catch(() => '');
+  if (!geolocalizacion) return sayLost(id_cedula);
+  told.until = 0;
   // The round may have ended meanwhile.
   if (!(await openRounds()).some((round) => round.id_cedula === id_cedula)) return;
   const [word, number] = last.ubicacion!.split(' ');
   const ubicacion = `${word} ${Number(number) + 1}`;
   await addRow(db, positions, id_cedula, { ubicacion, fecha_captura, geolocalizacion });
-  if (online()) await tellServer({ ubicacion, fecha_captura, geolicalizacion: geolocalizacion });
+  // The next position is due whether or not the server has answered.
+  if (online()) tellServer({ ubicacion, fecha_captura, geolicalizacion: geolocalizacion });
+}
+
+function sayLost(round: number) {
+  if (told.round === round && Date.now() < told.until) return;
+  told = { round, until: Number.POSITIVE_INFINITY };
+  const retry = 'No pudimos recuperar su ubicación, No te preocupes se volvera a reintentar en un momento.';
+  say('error', retry, 'Ubicación desconocida').then(() => {
+    told.until = Date.now() + SILENCE;
+  });
 }
 
 const tellServer = (noted: object) => {
@@ -69,5 +76,5 @@ const tellServer = (noted: object) => {
   const record = { id_usuario: store.read('id_usuario'), nombre_completo_usuario, ...noted };
   return post('main', '/ZRT2/app/velcaroMx/demo/guardarServicioCambaceoGeoUsuario.php', {
     datos_geolocalizacion: JSON.stringify([record]),
-  });
+  }).catch((error) => console.warn(reason(error)));
 };

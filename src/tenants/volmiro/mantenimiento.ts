@@ -6,7 +6,7 @@ import { readRows } from '../../kit/data/rows';
 import type { Column, Row, Table } from '../../kit/data/table';
 import { masterAlone, type Records, storedRows } from '../../kit/data/upload';
 import { fields, save, text } from '../../kit/entries/fields';
-import { locates } from '../../kit/inputs/place';
+import { locates, sayNoPosition } from '../../kit/inputs/place';
 import { signature } from '../../kit/inputs/signature';
 import { stampedPhoto } from '../../kit/inputs/stamped-photo';
 import { button } from '../../kit/page/button';
@@ -59,7 +59,7 @@ export const guardarCierre = save([received, receiver], {
 export const demoVolmiro_servicioMantenimiento_cierreMantenimiento = page(
   'Cierre',
   received,
-  locates(),
+  locates(sayNoPosition),
   button('Guardar cierre', guardarCierre),
 );
 

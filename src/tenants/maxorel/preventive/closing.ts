@@ -1,5 +1,6 @@
 import { platformDateTime } from '../../../kit/data/dates';
 import { fields, longText } from '../../../kit/entries/fields';
+import { signaturePlaceIfAny } from '../../../kit/inputs/place';
 import { answers } from '../../../kit/lists/answers';
 import { cards } from '../../../kit/lists/list';
 import { closing, partsOf } from '../closing';
@@ -19,6 +20,7 @@ export const cierrePreventivoQvx = closing(
   [photos(PREVIOUS, BEFORE), photos(LATER, AFTER), answers(WORK, work), partsOf()],
   { NombreFirma: 'Ingresa el nombre de quien recibe', signate: 'Ingresa la firma' },
   platformDateTime,
+  signaturePlaceIfAny,
 );
 
 /** Of a visit to one machine. */
