@@ -1,7 +1,18 @@
 import { mdiAccount, mdiClipboardCheck, mdiClipboardSearch, mdiSignatureFreehand, mdiSpray } from '@mdi/js';
 import { dateTime } from '../../kit/data/dates';
 import { cedulas_general, workerName } from '../../kit/data/report';
-import { atOnce, entry, type Fields, fields, inputs, longText, save, shown, text } from '../../kit/entries/fields';
+import {
+  atOnce,
+  entry,
+  type Fields,
+  fields,
+  inputs,
+  longText,
+  noted,
+  save,
+  shown,
+  text,
+} from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { closingPosition } from '../../kit/inputs/place';
 import { cards, list } from '../../kit/lists/list';
@@ -59,13 +70,26 @@ export const paperReport = (detail: Detail) =>
 interface Listed {
   id: string;
   removed?: string;
+  /** Whether an area has the time of its photo. Else it is that of its save. */
+  timed?: true;
 }
 
 /** A phase's page: its description, what is asked in it, and the areas photographed. */
-export function phase(detail: Detail, areas: Areas, fase: Phase, listed: Listed, ...asked: AnyBlock[]): Page {
+export function phase(
+  detail: Detail,
+  areas: Areas,
+  fase: Phase,
+  { timed, ...listed }: Listed,
+  ...asked: AnyBlock[]
+): Page {
   const area = entry(areas, {
     nombreArea: text('Nombre Área:', 'nombre_area'),
-    imagenC: photo('Foto Área:', 'foto_area'),
+    imagenC: photo('Foto Área:', 'foto_area', { notes: () => ({ fechaFoto: dateTime() }) }),
+    fechaFoto: noted('fecha_foto'),
+  });
+  const saveArea = save(area, {
+    requires: ['nombreArea', 'imagenC'],
+    sets: () => ({ fase, ...(!timed && { fecha_foto: dateTime() }) }),
   });
   return page(
     phases[fase],
@@ -75,7 +99,7 @@ export function phase(detail: Detail, areas: Areas, fase: Phase, listed: Listed,
     ...asked,
     ...(fase === 'antes' ? [heading('Realizar recorrido en las áreas a tratar')] : []),
     area,
-    button('Guardar área', save(area, { requires: 'all', sets: () => ({ fase, fecha_foto: dateTime() }) })),
+    button('Guardar área', saveArea),
     heading('Áreas guardadas'),
     list(areas, {
       ...listed,

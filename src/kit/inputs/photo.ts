@@ -15,7 +15,7 @@ import { locate, shortly } from './place';
 interface Slot {
   /** What is noted at the tap and kept with the photo, by element id: its time. */
   notes?: (page: OpenPage) => Record<string, string>;
-  /** The input that keeps where it was taken: nothing, unless the phone finds the place then. */
+  /** The input that keeps where it was taken: what is noted there, or nothing, unless the phone finds the place then. */
   where?: string;
   /** Whether a picture that the phone holds will do too: the page's value `sourceP` is then "Subida". */
   gallery?: boolean;
@@ -49,7 +49,7 @@ export const photo = <C extends string = never>(
     /** What is noted goes with the photo, and is lost with one that never came. */
     const take = (source: () => Promise<Picture | undefined>) => async () => {
       const chosen = source();
-      const noted = notes?.(page) ?? {};
+      const noted = { ...(where && { [where]: '' }), ...notes?.(page) };
       const found = where ? locate(page) : undefined;
       const picture = await chosen;
       if (!picture) return;
@@ -58,7 +58,6 @@ export const photo = <C extends string = never>(
         for (const [id, text] of Object.entries(noted)) page.type(id, text);
         if (where) {
           const isHere = () => !page.signal.aborted && page.isChanged(id) && page.values[id] === data;
-          page.type(where, '');
           page.start(() => shortly(found!.then((place) => place && isHere() && page.type(where, place))));
         }
         fill(data, picture.name);

@@ -22,7 +22,7 @@ export const anteshostaro = phase(
   detail,
   areas,
   'antes',
-  { id: 'tabla_fumigacion' },
+  { id: 'tabla_fumigacion', timed: true },
   ...preparation(
     detail,
     'Foto quimico hostaro fue guardada correctamente',
@@ -33,10 +33,16 @@ export const durantehostaro = phase(
   detail,
   areas,
   'durante',
-  { id: 'tabla-durante-fumigacion' },
+  { id: 'tabla-durante-fumigacion', timed: true },
   ...applied(detail, 'El producto hostaro utilizado fue guardado correctamente'),
 );
-export const despueshostaro = phase(detail, areas, 'despues', { id: 'tabla-despues-fumigacion' }, paperReport(detail));
+export const despueshostaro = phase(
+  detail,
+  areas,
+  'despues',
+  { id: 'tabla-despues-fumigacion', timed: true },
+  paperReport(detail),
+);
 
 export const fnTerminarFumigacionHostaro = finish(detail, 'foto_salida');
 export const yamevoyfumigacionhostaro = exitPage(fnTerminarFumigacionHostaro);

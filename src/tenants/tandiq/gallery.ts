@@ -1,6 +1,5 @@
 import { mdiFolderImage } from '@mdi/js';
 import { html, nothing } from 'lit-html';
-import { dateTime } from '../../kit/data/dates';
 import { readRow } from '../../kit/data/rows';
 import { run } from '../../kit/page/button';
 import { reason } from '../../kit/page/dialogs';
@@ -9,16 +8,19 @@ import type { Block, Operation } from '../../kit/page/page';
 import { copyPhoto, folderName, pickFolder, picksFolder } from '../../platform/gallery';
 import { reporteFotografico } from './tables';
 
+/** The input that keeps when the photo was taken. */
+export const TAKEN = 'fechaCapturaimagenC';
+
 /** A name that every phone takes for a file. */
 const plain = (name: string) => name.replace(/[^A-Za-z0-9\s]/g, '').replaceAll(' ', '_');
 
 /** Puts a copy of the photo into the project's folder of the phone's gallery. The report does not depend on it. */
-export const copyToGallery: Operation = async ({ report, values: { imagenC = '', concepto, track } }) => {
-  const taken = dateTime().replaceAll(':', '-');
+export const copyToGallery: Operation = async ({ report, values }) => {
+  const { imagenC = '', concepto, track, [TAKEN]: taken = '' } = values;
   try {
     const header = await readRow(reporteFotografico, report, ['nombre_cliente']);
     const name = plain(concepto || track || '') || 'foto';
-    await copyPhoto(imagenC, plain(header?.nombre_cliente ?? ''), `${name}_${taken}.jpeg`);
+    await copyPhoto(imagenC, plain(header?.nombre_cliente ?? ''), `${name}_${taken.replaceAll(':', '-')}.jpeg`);
   } catch (error) {
     console.warn(reason(error));
   }

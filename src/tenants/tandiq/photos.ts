@@ -1,9 +1,19 @@
 import { dateTime } from '../../kit/data/dates';
 import { readRows } from '../../kit/data/rows';
-import type { Column, Row, Table } from '../../kit/data/table';
+import type { Column, Table } from '../../kit/data/table';
 import { textsIn } from '../../kit/data/text';
 import { master, momentSent, records } from '../../kit/data/upload';
-import { choiceFrom, entry, type Input, longText, naming, proposing, save, staying } from '../../kit/entries/fields';
+import {
+  choiceFrom,
+  entry,
+  type Input,
+  longText,
+  naming,
+  noted,
+  proposing,
+  save,
+  staying,
+} from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { locates, sayNoPosition } from '../../kit/inputs/place';
 import { facts } from '../../kit/lists/answers';
@@ -13,7 +23,7 @@ import { say } from '../../kit/page/dialogs';
 import { type AnyBlock, type Block, group, type OpenPage, type Page, page } from '../../kit/page/page';
 import { lacksRows } from '../../kit/report/checks';
 import { exists } from '../../kit/report/tour';
-import { copyToGallery, galleryFolder } from './gallery';
+import { copyToGallery, galleryFolder, TAKEN } from './gallery';
 import { datosGeneralesUvn, header, headerWithPhotosLast, paddedNow, photoReport } from './report';
 import { evidencia_fotografica_kalnet, evidencia_fotografica_uvn, evidenciaFotografica } from './tables';
 
@@ -69,6 +79,8 @@ const photoPosition = locates((error) =>
   error.switchedOff ? say('error', 'Favor de regresar y encender tu ubicacion!', 'GPS Apagado') : sayNoPosition(error),
 );
 
+const PLACE = 'geolocationimagenC';
+
 interface Taking<T extends Table> {
   /** What is photographed: it stays chosen from photo to photo. */
   choices?: Record<string, Input<Column<T>>>;
@@ -90,7 +102,12 @@ function taking<T extends Table>(
     entry(table, {
       ...Object.fromEntries(Object.entries(choices).map(([id, choice]) => [id, staying(naming(choice))])),
       comentario: longText('Comentario:', comment),
-      imagenC: photo('Fotografía:', 'foto' as Column<T>),
+      imagenC: photo('Fotografía:', 'foto' as Column<T>, {
+        notes: ({ values }) => ({ [TAKEN]: dateTime(), [PLACE]: values.geolocation ?? '' }),
+        where: PLACE,
+      }),
+      [TAKEN]: noted('fecha_registro' as Column<T>),
+      [PLACE]: noted('coordenadas' as Column<T>),
     }),
     async ({ values }) => ({ comentario: values.concepto }),
   );
@@ -100,8 +117,6 @@ function taking<T extends Table>(
       const open = Object.keys(choices).filter((id) => !values[id]);
       return open.length > 0 && [open, 'Debes llenar todos los campos'];
     },
-    sets: ({ values }) =>
-      ({ coordenadas: values.geolocation ?? '', fecha_registro: dateTime() }) as unknown as Partial<Row<T>>,
     beside: copyToGallery,
   });
   return page(

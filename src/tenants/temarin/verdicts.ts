@@ -32,8 +32,8 @@ function verdictForm({ id_dato, area_general }: Verdict): AnyBlock {
       ...when(has, {
         [tipo]: text('Nombre del documento:', 'tipo_documento'),
         [imagen]: { ...placedPhoto('Fotografía del documento:', 'foto_documento', id_dato), empty: '' },
+        [`fechaCapturaimagenC_${id_dato}`]: noted('fecha_guardado'),
       }),
-      [`fechaCapturaimagenC_${id_dato}`]: noted('fecha_guardado'),
     },
     { id_dato },
   );

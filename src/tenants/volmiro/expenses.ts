@@ -65,14 +65,15 @@ const saving: SaveRules<Expenses, keyof typeof inputs> = {
   tells: (text) => say('success', text, 'OK'),
 };
 const now = ({ values }: OpenPage) => ({
-  geolocalizacion_foto: values.geolocation ?? '',
+  // Whoever corrects an expense may be quicker than the phone: it keeps its place then.
+  ...(values.geolocation && { geolocalizacion_foto: values.geolocation }),
   fecha_registro: platformDateTime(),
 });
 
 const captured = entry(detalles_viaticos, inputs, inHand);
 export const fnValidaDatos = save(captured, {
   ...saving,
-  sets: (page) => ({ ...now(page), estado_enviado: 0 }),
+  sets: (page) => ({ geolocalizacion_foto: '', ...now(page), estado_enviado: 0 }),
   says: 'Su gasto fue registrado con exito',
 });
 
