@@ -20,16 +20,29 @@ interface Album<T extends Table> {
   says?: string;
   removed?: string;
   newestFirst?: boolean;
+  /** How the time is written, where a company's servers get it in the phone's own form. */
+  dated?: typeof dateTime;
 }
 
 /** Any number of photos side by side, each stored as soon as it is taken. */
 export const album = <T extends Table>(
   table: T,
-  { id, label, photo: column, taken, of, slot = '', says = 'Se guardo la foto', removed, newestFirst }: Album<T>,
+  {
+    id,
+    label,
+    photo: column,
+    taken,
+    of,
+    slot = '',
+    says = 'Se guardo la foto',
+    removed,
+    newestFirst,
+    dated = dateTime,
+  }: Album<T>,
 ): AnyBlock => {
   const photos = group(
     atOnce(entry(table, { [`imagenC${slot}`]: photo(label, column) }), {
-      sets: () => ({ ...of, [taken]: dateTime() }) as Partial<Row<T>>,
+      sets: () => ({ ...of, [taken]: dated() }) as Partial<Row<T>>,
       says,
     }),
     list(table, { id, where: of, photo: column, texts: { Fecha: taken }, removed, newestFirst }),

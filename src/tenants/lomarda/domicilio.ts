@@ -30,6 +30,7 @@ const complaining = <C extends string>(input: Input<C>, complaint: (text: string
 
 export const finalizarServicio = finish(lomarda_entregadomicilio_orden, 'foto_salida', {
   missing: 'La fotografía es obligatoria',
+  dated: platformDateTime,
 });
 export const lomarda_entregaDomicilio_yaMeVoy = page('Ya me voy', ...departure, button('Finalizar', finalizarServicio));
 

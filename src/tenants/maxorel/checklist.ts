@@ -1,5 +1,4 @@
 import { html } from 'lit-html';
-import { dateTime } from '../../kit/data/dates';
 import { cedulas_general } from '../../kit/data/report';
 import { hasRows, readRow, readRows, type Where } from '../../kit/data/rows';
 import { answerRows } from '../../kit/entries/answer-rows';
@@ -27,7 +26,7 @@ import { combi } from './checklists/combi';
 import { hot } from './checklists/hot';
 import { others } from './checklists/machines';
 import { atLength, SHORTEST } from './condition';
-import { ofMachine } from './counted';
+import { momentFor, ofMachine } from './counted';
 import { checklist_maxorel, fotos_check } from './tables';
 
 /*
@@ -219,7 +218,7 @@ const short = tooShort({ falla: [SHORTEST, `Debes colocar un comentario mayor a 
 
 const saveEvidence = save(evidence, {
   refuses: (page) => short(page) ?? (!page.values.imagenC && ['imagenC', 'Debes tomar una fotografía']),
-  sets: ({ about }) => ({ no_pregunta: about.pregunta, fecha_foto: dateTime() }),
+  sets: (page) => ({ no_pregunta: page.about.pregunta, fecha_foto: momentFor(page) }),
   says: 'Datos guardados correctamente',
 });
 

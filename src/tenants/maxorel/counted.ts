@@ -1,3 +1,4 @@
+import { dateTime, platformDateTime } from '../../kit/data/dates';
 import { type InHand, readRow, readRows } from '../../kit/data/rows';
 import type { Row } from '../../kit/data/table';
 import { joined } from '../../kit/data/text';
@@ -13,6 +14,8 @@ import { datos_eq, visita_maxorel } from './tables';
 /** The row of the machine in hand, in a visit to several, and what belongs to it. */
 export const inHand = ({ machine }: InHand) => ({ id_datos: machine });
 export const ofMachine = ({ machine }: InHand) => ({ id_equipo: machine });
+/** When something is noted: of one machine among several in the phone's own form of a date. */
+export const momentFor = ({ machine }: InHand) => (machine ? platformDateTime() : dateTime());
 
 /** `estatus_ced` of a visit: 1 to 3 as the answer to whether a slip is needed, then what became of the slip or of the visit. */
 export const states = { pending: 3, reprogrammed: 4, sent: 5, dropped: 6 } as const;

@@ -4,7 +4,7 @@ import { type Page, page } from '../../kit/page/page';
 import { type Lack, lacksRows, lacksSection, lacksValue } from '../../kit/report/checks';
 import { every, exists, filled, type Mark, nextSection, some } from '../../kit/report/tour';
 import { condition, otherConditions } from './condition';
-import { PHOTOGRAPHED, photographs } from './photos';
+import { MAINTAINED, photographs } from './photos';
 import { diagnostico_maxorel, fotos_diagnostico, visita_maxorel } from './tables';
 
 /** The photos that are taken before a machine is maintained. */
@@ -104,8 +104,8 @@ const ovenLacks = [
 ];
 
 /** How a machine was found in a kind of visit, whose photos `tipo` keeps apart from others. */
-function foundIn(tipo: string, says?: string): { machine: Found; oven: Found } {
-  const photos = photographs(tipo, 'Fotos del equipo:', says);
+function foundIn(tipo: string, told?: typeof MAINTAINED): { machine: Found; oven: Found } {
+  const photos = photographs(tipo, 'Fotos del equipo:', told);
   const photographed = exists(fotos_diagnostico, { tipo });
   return {
     machine: {
@@ -138,6 +138,6 @@ export const foundBeforeRepair = foundIn('Correctivo');
 export const formServ1 = foundBeforeRepair.machine.page;
 export const formServ20 = foundBeforeRepair.oven.page;
 
-export const foundBeforeMaintenance = foundIn(BEFORE, PHOTOGRAPHED);
+export const foundBeforeMaintenance = foundIn(BEFORE, MAINTAINED);
 export const diagnosticoPMPGLM1EquipoCaliente = foundBeforeMaintenance.machine.page;
 export const diagnosticoPrevioPMPGLM1EquipoRational = foundBeforeMaintenance.oven.page;

@@ -1,17 +1,24 @@
+import { platformDateTime } from '../../kit/data/dates';
 import { album } from '../../kit/lists/album';
 import { fotos_diagnostico } from './tables';
 
-/** What is said of a photo of a visit that maintains. */
-export const PHOTOGRAPHED = 'Se guardo la fotografía';
+interface Told {
+  says?: string;
+  dated?: typeof platformDateTime;
+  /** The element id of their list. */
+  id?: string;
+}
+/** How photos of a visit that maintains are told of: to the worker, and to its server, which gets the phone's own form of a date. */
+export const MAINTAINED: Told = { says: 'Se guardo la fotografía', dated: platformDateTime };
 
 /** How machines were found, or what became of them: the photos that `tipo` keeps apart from others, the newest first. */
-export const photographs = (tipo: string, label: string, says?: string, id = 'tabla_diagnostico') =>
+export const photographs = (tipo: string, label: string, told: Told = {}) =>
   album(fotos_diagnostico, {
-    id,
+    id: 'tabla_diagnostico',
     label,
     photo: 'foto',
     taken: 'fecha',
     of: { tipo },
-    says,
     newestFirst: true,
+    ...told,
   });

@@ -1,5 +1,5 @@
 import { html, nothing } from 'lit-html';
-import { date, dateTime } from '../../kit/data/dates';
+import { date } from '../../kit/data/dates';
 import { workerName } from '../../kit/data/report';
 import { addRow } from '../../kit/data/rows';
 import { textsIn } from '../../kit/data/text';
@@ -7,7 +7,7 @@ import { inputs } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { facts } from '../../kit/lists/answers';
-import { button } from '../../kit/page/button';
+import { button, tapTime } from '../../kit/page/button';
 import { ask } from '../../kit/page/dialogs';
 import { takesLists } from '../../kit/page/from-lists';
 import { type Block, type Operation, page } from '../../kit/page/page';
@@ -53,7 +53,7 @@ const announce = (nombre_cliente: string) => {
     nombre_usuario: workerName(),
     id_cliente: 'N/A',
     nombre_cliente,
-    fecha_envio: dateTime(),
+    fecha_envio: tapTime(),
   };
   post('main', '/ZRT2/app/guardardatosVentaWN.php', { datos_v: JSON.stringify([notice]) }).catch(() => {});
 };

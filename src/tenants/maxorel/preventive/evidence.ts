@@ -4,7 +4,7 @@ import { page } from '../../../kit/page/page';
 import { lacksRows } from '../../../kit/report/checks';
 import { every, exists } from '../../../kit/report/tour';
 import { BEFORE, type Found } from '../found';
-import { PHOTOGRAPHED, photographs } from '../photos';
+import { MAINTAINED, photographs } from '../photos';
 import { diagnostico_maxorelQVX, fotos_diagnostico } from '../tables';
 
 const of = { tipo: BEFORE };
@@ -24,7 +24,7 @@ const saveWorked = save(worked, {
 
 export const diagnosticoPreventivoQvx = page(
   'Evidencia previa a mantto',
-  photographs(BEFORE, 'Fotos antes del mantenimiento:', PHOTOGRAPHED),
+  photographs(BEFORE, 'Fotos antes del mantenimiento:', MAINTAINED),
   worked,
   button('Guardar', saveWorked),
 );

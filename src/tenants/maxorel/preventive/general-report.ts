@@ -4,7 +4,7 @@ import { type OpenPage, type Operation, type Page, page } from '../../../kit/pag
 import { lacksRows, lacksValue } from '../../../kit/report/checks';
 import { every, exists, filled } from '../../../kit/report/tour';
 import { allTogether, hours, saveHours, totalHours } from '../hours';
-import { PHOTOGRAPHED, photographs } from '../photos';
+import { MAINTAINED, photographs } from '../photos';
 import { fotos_diagnostico, visita_maxorel } from '../tables';
 
 /** The photos that are taken once the machines are maintained. */
@@ -24,7 +24,7 @@ const lacksWork = ({ values }: OpenPage) =>
 export const generalReport = (finish: Operation, older = false): Page =>
   page(
     'Reporte general',
-    photographs(AFTER, 'Fotos después del mantenimiento:', PHOTOGRAPHED, 'tabla_evidencia'),
+    photographs(AFTER, 'Fotos después del mantenimiento:', { ...MAINTAINED, id: 'tabla_evidencia' }),
     fields(visita_maxorel, hours),
     allTogether,
     fields(visita_maxorel, done),

@@ -1,3 +1,4 @@
+import { platformDateTime } from '../../../kit/data/dates';
 import { album } from '../../../kit/lists/album';
 import { fotos_check } from '../tables';
 
@@ -41,6 +42,7 @@ export const machinePhotos = (kind: number, id_equipo: number) =>
     label: 'Fotos del equipo:',
     photo: 'foto',
     taken: 'fecha_foto',
+    dated: platformDateTime,
     says: 'Foto guardada correctamente',
     of: { fase: String(kind), observaciones: labels[kind] ?? '', no_pregunta: '0', id_equipo },
   });

@@ -1,5 +1,4 @@
 import { html } from 'lit-html';
-import { dateTime } from '../../../kit/data/dates';
 import type { InHand } from '../../../kit/data/rows';
 import { choice, entry, fields, type Inputs, longText, save, text } from '../../../kit/entries/fields';
 import { photo, storedPhoto } from '../../../kit/inputs/photo';
@@ -11,7 +10,7 @@ import { icons } from '../../../kit/page/icons';
 import { type AnyBlock, type OpenPage, page, under, viewing } from '../../../kit/page/page';
 import { addressOf, back } from '../../../kit/page/router';
 import { type Lack, lacksNothing, lacksRows, lacksValue } from '../../../kit/report/checks';
-import { machinesOf, ofMachine, slipOf } from '../counted';
+import { machinesOf, momentFor, ofMachine, slipOf } from '../counted';
 import { part } from '../parts';
 import { papeleta } from '../tables';
 
@@ -162,7 +161,7 @@ export function neededParts({ ifNeeded, always, says = SAVED, ...part }: Slip): 
   const line = entry(papeleta, { ...part.inputs, [part.ids.photo]: photo('Foto de la pieza:', PHOTO) });
   const addLine = save(line, {
     refuses: (page) => refusal(page, part, needsSlip(page) ? ifNeeded : {}, always),
-    sets: (page) => ({ fecha_registro: dateTime(), ...ofMachine(page) }),
+    sets: (page) => ({ fecha_registro: momentFor(page), ...ofMachine(page) }),
     says,
   });
   return under(

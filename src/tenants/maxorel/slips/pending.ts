@@ -1,7 +1,7 @@
 import { mdiFileClock } from '@mdi/js';
 import { and, asc, eq } from 'drizzle-orm';
 import { html, nothing } from 'lit-html';
-import { dateTime, dayOf, daysBetween, inputDay } from '../../../kit/data/dates';
+import { dayOf, daysBetween, inputDay, platformDateTime } from '../../../kit/data/dates';
 import { taken } from '../../../kit/data/reply';
 import { cedulas_general, ofWorker, status } from '../../../kit/data/report';
 import { changeRow, hasRows, type InHand, readRow, removeRows, storeRow } from '../../../kit/data/rows';
@@ -117,7 +117,7 @@ async function settle(tx: Transaction, { report, machine }: InHand, became: 'sen
   const anySent = became === 'sent' || (await hasRows(datos_eq, report, { papeleta: ofOneMachine.sent }, tx));
   await storeRow(tx, visita_maxorel, report, {
     estatus_ced: anySent ? states.sent : states.dropped,
-    fecha_papeleta: dateTime(),
+    fecha_papeleta: platformDateTime(),
   });
 }
 
@@ -171,7 +171,7 @@ const more = neededPart('C', { reason: 'motivo_pr' }, CHOOSE);
 const added = entry(papeleta, more.inputs);
 const addLine = save(added, {
   refuses: refusesPart(more),
-  sets: (page) => ({ fecha_registro: dateTime(), ...ofMachine(page) }),
+  sets: (page) => ({ fecha_registro: platformDateTime(), ...ofMachine(page) }),
   says: 'Datos guardados correctamente',
 });
 
