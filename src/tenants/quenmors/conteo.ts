@@ -5,7 +5,7 @@ import { master, records, recordsWithout } from '../../kit/data/upload';
 import { choice, fields, save, shown, text } from '../../kit/entries/fields';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { button } from '../../kit/page/button';
-import { ask, say } from '../../kit/page/dialogs';
+import { askToLose, say } from '../../kit/page/dialogs';
 import { forgetDrafts } from '../../kit/page/drafts';
 import { type Operation, page } from '../../kit/page/page';
 import { addressOf, go } from '../../kit/page/router';
@@ -28,7 +28,7 @@ export const guardarDatosQuenmors2: Operation = (page) => {
   return save(counted, {
     requires: 'all',
     missing: 'Debes de llenar todos los campos',
-    confirms: async ({ report }) => !isOther || !(await exists(conteo)(report)) || ask(GOES, 'Aviso', 'Cambiar'),
+    confirms: async ({ report }) => !isOther || !(await exists(conteo)(report)) || askToLose(GOES, 'Aviso', 'Cambiar'),
     async also(tx, report) {
       if (!isOther) return;
       await removeRows(tx, conteo, report);

@@ -10,9 +10,10 @@ import { search } from '../../kit/inputs/search';
 import { deleteButton } from '../../kit/lists/list';
 import { button, heading, run } from '../../kit/page/button';
 import { askToLose, say } from '../../kit/page/dialogs';
+import { forgetDrafts } from '../../kit/page/drafts';
 import { icon } from '../../kit/page/icons';
 import { type AnyBlock, type OpenPage, type Operation, onlyIf, page } from '../../kit/page/page';
-import { transaction } from '../../platform/database';
+import { type Transaction, transaction } from '../../platform/database';
 import { holdScreen } from '../../platform/orientation';
 import { store } from '../../platform/store';
 import { compared, hasCode, isQr, locationIn, type Product, productsIn, productsOf } from './products';
@@ -47,15 +48,25 @@ export const escanearUbicacion: Operation = async (page) => {
   page.enter('ubicacion', location);
 };
 
+/** Where a product's quantity is entered. */
+const quantityOf = (id_conteo: number) => `item${id_conteo}`;
+/** What was typed for products goes with them: no page could lead there any more. */
+const forgetQuantities = (tx: Transaction, report: number, ...keys: number[]) =>
+  forgetDrafts(tx, report, { campos: keys.map(quantityOf) });
+
 export const eliminarubicacion: Operation = async (page) => {
   const { ubicacion = '' } = page.values;
-  if (!(await hasRows(conteo, page.report, { ubicacion })))
+  const counted = await readRows(conteo, page.report, ['id_conteo'], { ubicacion });
+  if (!counted.length)
     return say('warning', 'La ubicacion no tiene registros en la base de datos!', 'No existen registros');
   if (
     !(await askToLose(`Se eliminarán todos los productos contados en ${ubicacion}.`, 'Eliminar ubicación', 'Eliminar'))
   )
     return;
-  await transaction((tx) => removeRows(tx, conteo, page.report, { ubicacion }));
+  await transaction(async (tx) => {
+    await removeRows(tx, conteo, page.report, { ubicacion });
+    await forgetQuantities(tx, page.report, ...counted.map(({ id_conteo }) => id_conteo));
+  });
   for (const id of ['ubicacion', searchOf(LIST)]) page.enter(id, '');
   await page.reload();
   say('success', 'Se eliminaron todos los registros de la ubicacion exitosamente!', 'Ubicacion eliminada');
@@ -145,7 +156,7 @@ export const validateScan: Operation = async () => {
 
 /** Stored as soon as it is entered. One that is far from the expected stock is stored too: the worker is told to look again. */
 const cantidadIngresada = (id_conteo: number, inventario: string, fisico: string | null) => {
-  const id = `item${id_conteo}`;
+  const id = quantityOf(id_conteo);
   const comparison = ({ values }: OpenPage) => compared(inventario, values[id] ?? '');
   return atOnce(fieldsOf(conteo, { id_conteo, fisico }, { [id]: number('Físico', 'fisico', '#') }), {
     sets: (page) => ({ estatus_diferencia: comparison(page).same ? '1' : '0', fecha_registro: dateTime() }),
@@ -177,7 +188,7 @@ const counted = worksheet({
     Existencia: 'inventario',
     Físico: 'fisico',
   },
-  tool: ({ id_conteo }, page) => deleteButton(page, conteo, id_conteo),
+  tool: ({ id_conteo }, page) => deleteButton(page, conteo, id_conteo, undefined, undefined, forgetQuantities),
 });
 
 const scanning = (text: string, operation: Operation, rank = ''): AnyBlock => ({
