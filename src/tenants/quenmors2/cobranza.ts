@@ -4,7 +4,7 @@ import { cedulas_general, status } from '../../kit/data/report';
 import { changeRow, readRows, storeRow } from '../../kit/data/rows';
 import type { Row } from '../../kit/data/table';
 import { master, recordsWithout } from '../../kit/data/upload';
-import { choice, entry, fieldsOf, inputs, save, text, tick } from '../../kit/entries/fields';
+import { choice, entry, fields, fieldsOf, inputs, save, text, tick } from '../../kit/entries/fields';
 import { worksheet } from '../../kit/entries/worksheet';
 import { photo } from '../../kit/inputs/photo';
 import { closingPosition } from '../../kit/inputs/place';
@@ -109,6 +109,9 @@ export const terminarServicioQuenmors21 = finish(cobranza, 'foto_salida');
 const exit = exitPage(terminarServicioQuenmors21);
 
 const signature = signed(cobranza, 'firma_cliente');
+const { NombreFirma, ...rating } = evaluation.inputs;
+const signer = fields(cedulas_general, { NombreFirma });
+const opinion = fields(cedulas_general, rating);
 export const guardarCierreQuenmors2 = save([signature, evaluation], {
   /** Nobody may be there to sign: then a name will do. */
   refuses(page) {
@@ -150,8 +153,9 @@ const closing = page(
     Cierre: [
       closingPosition,
       inputs({ na_firma: tick('N/A') }),
+      signer,
       signature,
-      evaluation,
+      opinion,
       button('Terminar servicio', guardarCierreQuenmors2),
     ],
   }),
