@@ -48,7 +48,7 @@ export const formQuenmorsL2 = page(
   }),
 );
 
-export const cierreQuenmorsL = closingPage(summary(WHERE, ISSUED), [
+export const cierreQuenmorsL = closingPage(summary('Logística', WHERE, ISSUED), [
   cards(evidencias_quenmorsL, 'Evidencias Antes del Servicio', { id: 'revisionEquipo', ...taken }),
 ]);
 

@@ -38,7 +38,7 @@ export const {
   protection: formQuenmorsL7ST,
 } = pages;
 
-export const cierreQuenmorsL2 = closingPage(summary(WHERE, ISSUED), [
+export const cierreQuenmorsL2 = closingPage(summary('Servicio Técnico', WHERE, ISSUED), [
   cards(evidencias_quenmorsL, 'Evidencias Antes del Servicio', {
     id: 'revisionEquipo',
     photo: 'foto',

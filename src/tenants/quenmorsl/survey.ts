@@ -68,9 +68,11 @@ const columnsOf = (inputs: SheetInputs) => Object.values(inputs).map(({ column }
 
 // Who receives
 
-const contact = fields(sheet, {
+const customer = fields(sheet, {
   nocliente: shown('No. Cliente:', 'nocliente'),
   razon_social: shown('Razón Social:', 'razon_social'),
+});
+const contact = fields(sheet, {
   nombre_recibe: text('Nombre de quien recibe el pedido:', 'nombre_recibe'),
   segundo_nombre: text('Segundo nombre:', 'segundo_nombre'),
   apellido: text('Apellido:', 'apellido'),
@@ -79,7 +81,11 @@ const contact = fields(sheet, {
   telefono_1: phone('Telefono y ext 1:', 'telefono_1'),
   telefono_2: phone('Telefono y ext 2:', 'telefono_2'),
 });
-const receiver = fields(sheet, { ...contact.inputs, nosolicitud: text('No. de solicitud:', 'solicitud') });
+const receiver = fields(sheet, {
+  ...customer.inputs,
+  ...contact.inputs,
+  nosolicitud: text('No. de solicitud:', 'solicitud'),
+});
 export const guardaQuenmorsLLogis1 = save(receiver, {
   requires: ['nombre_recibe', 'apellido', 'puesto', 'correo', 'telefono_1'],
   missing: lacking,
@@ -358,12 +364,15 @@ export const sheetSections = (pages: Record<keyof ReturnType<typeof sheetPages>,
 });
 
 /** The whole data sheet, to be looked over by the customer. */
-export const summary = (where: string, when: string): AnyBlock[] => [
-  answers('Datos Generales', contact),
+export const summary = (what: string, where: string, when: string): AnyBlock[] => [
+  answers('Datos Generales', customer),
+  answers(what, contact),
   answers(where, address),
   answers('Documentos que se requieren para la entrega', documents),
-  answers('Horarios de recepción de Mercancía', fields(sheet, { ...week.inputs, ...saturdayHours })),
-  answers('Permiso y cita', arranged),
+  answers(
+    'Horarios de recepción de Mercancía',
+    fields(sheet, { ...week.inputs, ...saturdayHours, ...arranged.inputs }),
+  ),
   answers(when, issuing),
   answers('Equipo de protección personal requerido para hacer la entrega del pedido', protection),
 ];
