@@ -38,9 +38,10 @@ const observation = without(OTHER_LETTERS, longText('Observaciones:'));
 /** A tick that was taken away says something too: it is stored, and missed while it is not. */
 const inShift = { ...tick('Disponible en el turno'), clean: (ticked: string) => ticked || '0' };
 
-/** The machines in service are taken as available until the supervisor says otherwise. */
+/** The machines in service, each once, are taken as available until the supervisor says otherwise. */
 async function machinesToCheck(page: OpenPage): Promise<Fields> {
-  const machines = (await machinesOf(page.report)).filter(inService);
+  const listed = (await machinesOf(page.report)).filter(inService);
+  const machines = [...new Map(listed.map((machine) => [machine.id, machine])).values()];
   const header = await readRow(datos_generales_pelmo2, page.report, ['turno']);
   const checked = await readRows(checklist, page.report, ['nombre_material', 'disponible', 'comentariocheck']);
   const rowOf = ({ id }: Machine) => checked.find(({ nombre_material }) => nombre_material === String(id));
