@@ -78,6 +78,9 @@ test('a customer visit reaches the server', async ({ page, worker }) => {
   await pick('¿El cliente autorizo las fotografías de su almacén?:', 'No');
   await type('Observaciones:', 'En obra');
   await tap('Guardar Datos');
+  await reads('Debes de llenar todos los campos');
+  await takePhoto('Foto:');
+  await tap('Guardar Datos');
   await reads(SAVED);
   await goBack();
   await tap('Pedido');
@@ -145,7 +148,7 @@ test('a customer visit reaches the server', async ({ page, worker }) => {
         foto_despues: image,
       },
     ],
-    almacenSQ: [{ observaciones: 'En obra', foto: null }],
+    almacenSQ: [{ observaciones: 'En obra', foto: image }],
     pedidosSQ: [
       { codigo: 'QL-02', descripcion: 'Suavizante 20 L', inventario_dia: '1', cantidad_solicitada: '4' },
       { codigo: 'CE-1', descripcion: 'Cubeta especial' },

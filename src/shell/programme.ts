@@ -83,11 +83,11 @@ export const visitList = (visits: Listed[], inView?: Date): Drawing => html`
   </ul>
   ${visits.length ? nothing : html`<p class="none" id="text_nohay">No hay visitas programadas.</p>`}`;
 
-/** How many visits a month has. */
+/** How many visits a month has; of some companies' nobody knows how many are done. */
 export const counts = (month: string, programmed: string, done: string, missing: string): Drawing => html`
   <h2 id="table-title">RESUMEN TOTAL - ${month.toUpperCase()}</h2>
   ${figures([
     ['Total programadas', programmed, 'TotalC'],
-    ['Total realizadas', done, 'RelizadasC'],
+    ...(done ? [['Total realizadas', done, 'RelizadasC'] as const] : []),
     ['Visitas faltantes', missing, 'FaltantesC'],
   ])}`;

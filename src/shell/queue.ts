@@ -91,7 +91,7 @@ async function sendNext(): Promise<boolean> {
 /** Sends one report on the request of its worker, who waits for it. */
 export async function llevarTodo(report: number) {
   if (partSent(report) !== undefined) return note('Este reporte ya se está enviando');
-  if (!online()) return sayOffline();
+  if (!online()) return sayOffline((await waiting()).includes(report));
   const going = send(report);
   announce(1, going);
   try {
@@ -103,9 +103,10 @@ export async function llevarTodo(report: number) {
   }
 }
 
-function sayOffline() {
+/** One that the server has already goes only when somebody asks for it once more. */
+function sayOffline(waits = true) {
   const offline = 'Asegúrate de que el dispositivo móvil esté conectado a internet para él envió de tu reporte.';
-  say('info', `${offline} Está guardado, y se enviará solo en cuanto haya red.`, 'Aviso');
+  say('info', waits ? `${offline} Está guardado, y se enviará solo en cuanto haya red.` : offline, 'Aviso');
   return false;
 }
 

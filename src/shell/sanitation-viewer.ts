@@ -74,11 +74,15 @@ const words: Record<string, (value: string) => string> = {
   areas: (cleared) => (cleared === '0' ? 'No, las áreas no estaban despejadas' : 'Si, las áreas estaban despejadas'),
 };
 
+/** A picture comes as such, or as its address on the server. */
+const pictures = ['foto_equipo', 'foto_quimico', 'foto_reporte', 'firma_evalua'];
+
 const group = (title: keyof typeof sections, general: Record<string, unknown>): Drawing => [
   html`<h2>${title}</h2>`,
   facts(
     sections[title].map(([label, id, member]) => {
       const value = said(general[member]);
+      if (value && pictures.includes(member)) return [label, html`<img src=${value} alt=${label} />`, id];
       return [label, words[member]?.(value) ?? (value || '—'), id];
     }),
   ),

@@ -14,7 +14,7 @@ import { ALL, imageTypes, state } from './words';
 
 const now = () => ({ fecha: dateTime() });
 
-export const imageSection = (images: SupplyTables['images']): Entries =>
+export const imageSection = (images: SupplyTables['images'], shows: Record<string, 'fecha'> = {}): Entries =>
   entries(
     images,
     {
@@ -34,6 +34,7 @@ export const imageSection = (images: SupplyTables['images']): Entries =>
         Cantidad: 'cantidad',
         Ubicación: 'ubicacion',
         Comentarios: 'comentarios',
+        ...shows,
       },
       words: { tipo: (code) => imageTypes[code] ?? '' },
     },

@@ -22,7 +22,7 @@ async function orders(first: Date, last = first): Promise<Visit[]> {
 
 export const programme: Programme = {
   start: startFromProgramServ,
-  /** This month is counted by its orders, of which the server's summary knows those that are done. */
+  /** This month is counted by its orders. The server's summary counts visits: how many of those are done says nothing beside them. */
   async month(day) {
     const summary = await month(day);
     const [year, index] = [day.getFullYear(), day.getMonth()];
@@ -30,7 +30,7 @@ export const programme: Programme = {
     const { length } = await orders(new Date(year, index), new Date(year, index + 1, 0)).catch(() => []);
     if (!length) return summary;
     const open = length - Number(summary.done);
-    return { ...summary, programmed: String(length), missing: String(open < 0 ? length : open) };
+    return { ...summary, done: '', programmed: String(length), missing: String(open < 0 ? length : open) };
   },
   orders,
   shows: {

@@ -52,6 +52,7 @@ const reviewed = entries(
       Cantidad: 'cantidad',
       Ubicación: 'ubicacion',
       Comentarios: 'comentarios',
+      Fecha: 'fecha',
     },
     words: { motivo: (code) => reasons[code] ?? '' },
   },
@@ -69,7 +70,7 @@ const reviewed = entries(
 );
 export const equipoSQ = page('Equipos', equipmentSearch(equipment), ...reviewed.blocks);
 
-const images = imageSection(tables.imagenSQ);
+const images = imageSection(tables.imagenSQ, { Fecha: 'fecha' });
 export const imagenSQ = page('Imagen', ...images.blocks);
 
 const trainings = trainingSection(tables.entrenaSQ);
@@ -78,8 +79,7 @@ export const entrenamientoSQ = page('Entrenamiento', ...trainings.blocks);
 const warehouse = warehouseSection(visitaSorvana, tables.almacenSQ, {
   requires: ['observaciones'],
   missing: ALL,
-  refuses: ({ values: { permite, imagenC } }) =>
-    (!permite || (permite === 'Sí' && !imagenC)) && [permite ? 'imagenC' : 'permite', ALL],
+  refuses: ({ values: { permite, imagenC } }) => !(permite && imagenC) && [permite ? 'imagenC' : 'permite', ALL],
 });
 export const almacenSQ = page('Fotografías del Almacén', ...warehouse.blocks);
 
