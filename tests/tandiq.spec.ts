@@ -133,6 +133,16 @@ test('a programmed visit is reported as itself, also when nothing of it needs a 
   ]);
 });
 
+test('a worker without visits has an empty calendar, also without a network', async ({ page, worker }) => {
+  for (const list of ['RutasVantuTandiq', 'getVisitasTandiq'])
+    await page.route(`**/${list}.json`, (route) => route.fulfill({ json: [{ id_usuario: 0 }] }));
+  await worker.signIn('tandiq');
+  await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
+  await worker.goOffline();
+  await worker.tap('Programa de visitas');
+  await expect(page.getByText('No hay visitas programadas.')).toBeVisible();
+});
+
 test('what is to be photographed can be chosen as soon as its list has arrived', async ({ page, worker }) => {
   const { tap, type, takePhoto } = worker;
   await page.route('**/listado_fotografias.json', (list) => list.fulfill({ contentType: 'text/html' }));
