@@ -30,6 +30,7 @@ test('a seller photographs a visit but not a call', async ({ worker }) => {
   await reads(SAVED);
   await goBack();
   await choose('Proyecto:', 'Comedor');
+  await expect(page.locator('#segmento')).toHaveText('Industria');
   await type('Persona que te atiende:', 'Bruno Lira');
   await type('Puesto:', 'Chef');
   await type('Teléfono:', '5552003113');

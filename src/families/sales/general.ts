@@ -2,14 +2,17 @@ import { eq } from 'drizzle-orm';
 import { cedulas_general } from '../../kit/data/report';
 import { changeRow, matching, readRow, readRows, storeRow } from '../../kit/data/rows';
 import { choiceFrom, email, entry, fields, noted, phone, save, shown, text, when } from '../../kit/entries/fields';
+import { type Options, pairsOf } from '../../kit/inputs/choices';
+import { facts } from '../../kit/lists/answers';
 import { list } from '../../kit/lists/list';
 import { button, link } from '../../kit/page/button';
 import { ask } from '../../kit/page/dialogs';
-import { type Operation, onlyIf, type Page, page, viewing } from '../../kit/page/page';
+import { fromLists } from '../../kit/page/from-lists';
+import { type Block, type Operation, onlyIf, type Page, page, viewing } from '../../kit/page/page';
 import { back } from '../../kit/page/router';
 import type { Mark } from '../../kit/report/tour';
 import { contactOf } from './arrival';
-import { ALL, type Company } from './company';
+import { ALL, type Company, listed } from './company';
 
 const NO_PROJECT = 'Favor de seleccionar un proyecto';
 
@@ -114,11 +117,38 @@ export function generalPages(own: Company, newProject: Page) {
     }),
   );
 
+  /** What the chosen project is about, as its seller has registered it. */
+  const registered = fromLists({
+    async load({ report }) {
+      const [segments, strategies] = await Promise.all([listed(own, 'segments'), listed(own, 'strategies')]);
+      const told = (options: Options, codes: string | null) =>
+        pairsOf(options)
+          .filter(([code]) => codes?.split(',').includes(code))
+          .map(([, text]) => text)
+          .join(', ');
+      const all = await readRows(projects, report, ['id_proyecto', 'segmento', 'estrategia']);
+      return all.map(({ id_proyecto, segmento, estrategia }) => ({
+        id: String(id_proyecto),
+        segment: told(segments, segmento),
+        strategies: told(strategies, estrategia),
+      }));
+    },
+    draw({ values }, all) {
+      const { segment = '', strategies = '' } = all.find(({ id }) => id === values.proyectos) ?? {};
+      const known = [
+        ['Segmento:', segment, 'segmento'],
+        ['Soluciones:', strategies, 'estrategia'],
+      ] as const;
+      return facts(known.filter(([, text]) => text));
+    },
+  } satisfies Block<{ id: string; segment: string; strategies: string }[]>);
+
   const general = {
     ...page(
       'Datos generales',
       fields(cedulas_general, { nombreCliente: shown('Cliente:', 'nombre_cliente') }),
       fields(visits, { proyectos }),
+      registered,
       link('Nuevo proyecto', newProject),
       fields(visits, met),
       button('Guardar', saveGeneral),
