@@ -32,7 +32,7 @@ const quantity = ({ nombre_material, says, complete }: Material): Input => ({
         role="spinbutton"
         inputmode="decimal"
         placeholder="0"
-        ?readonly=${complete && !page.values[id] && !page.stored(id)}
+        ?readonly=${complete}
         .value=${live(page.values[id] ?? '')}
         @input=${({ target }: Event) => page.type(id, (target as HTMLInputElement).value)}
         @change=${({ target }: Event) => page.enter(id, (target as HTMLInputElement).value)}
@@ -74,7 +74,10 @@ export async function arrived(page: OpenPage, { id_pedido, expected }: Arriving)
   const known = await readRows(entrada_materiales, page.report, ['codigo_material', 'cantidad_entrada'], { id_pedido });
   for (const { codigo_material, cantidad_entrada } of known)
     page.show(quantityOf(codigo_material ?? ''), cantidad_entrada);
-  return quantities(entrada_materiales, 'body_lista_pedido', expected, async (tx, report, entered) => {
+  // What was entered before that can still be corrected.
+  const isComplete = ({ complete, codigo_material }: Material) => complete && !page.values[quantityOf(codigo_material)];
+  const materials = expected.map((material) => ({ ...material, complete: isComplete(material) }));
+  return quantities(entrada_materiales, 'body_lista_pedido', materials, async (tx, report, entered) => {
     const row = { fecha_recibe: dateTime(), sitio: site() };
     for (const [id, quantity] of Object.entries(entered)) {
       const line = { id_pedido, codigo_material: materialOf(id) };
