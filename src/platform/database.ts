@@ -48,16 +48,27 @@ function start(): Worker {
 /** The phone has closed the files under the database. */
 class Closed extends Error {}
 
-/** Nothing depends on this statement yet: where the files were closed, a new worker opens them and it is tried once more. */
-async function begin(...statement: Parameters<typeof execute>): Promise<Rows> {
+type Asked = Parameters<typeof execute>;
+/** What the transaction in hand has done so far. */
+let done: Asked[] = [];
+
+/** Where the phone has closed the files, a new worker opens them. It finds nothing of the transaction in hand, and does it again. */
+async function surely(...asked: Asked): Promise<Rows> {
   try {
-    return await execute(...statement);
+    return await execute(...asked);
   } catch (error) {
     if (!(error instanceof Closed)) throw error;
     worker?.terminate();
     worker = undefined;
-    return execute(...statement);
+    for (const before of done) await execute(...before);
+    return execute(...asked);
   }
+}
+
+async function next(...asked: Asked): Promise<Rows> {
+  const rows = await surely(...asked);
+  done.push(asked);
+  return rows;
 }
 
 const open = (run: typeof execute): Database =>
@@ -75,23 +86,23 @@ function inTurn<T>(work: () => Promise<T>): Promise<T> {
   return result;
 }
 
-export const db = open((sql, params) => inTurn(() => begin(sql, params)));
-const inside = open(execute) as Transaction;
-
-/** Writes at once, so that closed files show before anything else is done. */
-const BEGIN = 'BEGIN IMMEDIATE; PRAGMA application_id = 0';
+export const db = open((sql, params) => inTurn(() => surely(sql, params)));
+const inside = open(next) as Transaction;
 
 /** All or nothing. The work uses the handle that it is given: `db` would wait for the transaction's own end. */
 export const transaction = <T>(work: (tx: Transaction) => Promise<T>): Promise<T> =>
   inTurn(async () => {
     try {
-      await begin(BEGIN);
+      await next('BEGIN IMMEDIATE');
       const result = await work(inside);
+      // Nobody knows whether one that fails here is stored: it is not done again.
       await execute('COMMIT');
       return result;
     } catch (error) {
       // A phone that is full has ended the transaction already.
       await execute('ROLLBACK').catch(() => {});
       throw error;
+    } finally {
+      done = [];
     }
   });
