@@ -16,22 +16,28 @@ const address = `http://localhost:${port}`;
 const SLOWED = 4;
 const PHOTO = 200_000;
 const CUSTOMERS = 50_000;
-/** What users get, in a folder of its own: the one that is served or tested stays as it is. */
-const outDir = mkdtempSync(join(tmpdir(), 'bench-'));
+/** For the phones, and for what users get: the application that is served or tested stays as it is. */
+const folder = mkdtempSync(join(tmpdir(), 'bench-'));
+const outDir = join(folder, 'dist');
 
 // Before anything else: a server for development would make it one for development, too.
 await build({ logLevel: 'error', build: { outDir } });
 slowDatabase();
 
-const browser = await browsers.launch({ executablePath: chromium() });
-const newPhone = () =>
-  browser.newContext({
+const phones = [];
+/** With its files on the disk, as users have it: those of a private window are far slower to write. */
+async function newPhone() {
+  const phone = await browsers.launchPersistentContext(mkdtempSync(join(folder, 'phone-')), {
+    executablePath: chromium(),
     viewport: { width: 390, height: 844 },
     permissions: ['geolocation'],
     geolocation: { latitude: 19.43, longitude: -99.13 },
     reducedMotion: 'reduce',
     serviceWorkers: 'block',
   });
+  phones.push(phone);
+  return phone;
+}
 const phone = await newPhone();
 await seed();
 const served = await preview({ preview: { port, strictPort: true }, build: { outDir }, logLevel: 'error' });
@@ -160,9 +166,9 @@ console.table([
   row(`longest freeze while one of ${CUSTOMERS} customers is searched`, typed, 100, 'ms'),
   row('and while that customer is chosen', chosen, 100, 'ms'),
 ]);
-await browser.close();
+await Promise.all(phones.map((phone) => phone.close()));
 await served.close();
-rmSync(outDir, { recursive: true });
+rmSync(folder, { recursive: true });
 
 /** The throttle of the browser does not reach the database's worker: there each statement takes four times as long, disk included. */
 function slowDatabase() {
