@@ -32,8 +32,11 @@ export function entries({ title, table, slot, inputs: texts, required }: Entries
     refuses: tooShort({ ...required, [photo]: [1, 'Es necesario ingresar: Evidencia fotográfica para continuar.'] }),
     titled: 'Atención',
   });
-  const said = (formData: string): Drawing => {
-    const entry: Record<string, string> = JSON.parse(formData);
+  /** The photo stands in the row's text, which takes its time to read: not again for each letter that is typed. */
+  const read = new WeakMap<object, Record<string, string>>();
+  const said = (formData: string, row: object): Drawing => {
+    const entry = read.get(row) ?? JSON.parse(formData);
+    read.set(row, entry);
     const noted = Object.keys(texts).flatMap((id) => entry[id] || []);
     return html`<img src=${entry[photo]!} alt="" /> <div>${noted.join(' · ')}</div>`;
   };
