@@ -49,19 +49,19 @@ const sites = [
 ];
 const area = choice('Área:', 'area', sites, 'Seleccione');
 
-const required = {
+/** What the customer looks over at the closing. */
+const project = {
   proyecto: text('Proyecto:', 'proyecto'),
   mombre: text('Nombre:', 'mombre'),
-  direccion: text('Direccion:', 'direccion'),
-};
-/** What tells of the customer. */
-const customer = {
   razon_social: text('Razón Social:', 'razon_social'),
+  direccion: text('Direccion:', 'direccion'),
   telefono: phone('Teléfono:', 'telefono'),
   rfc: text('RFC:', 'rfc'),
   atencion: text('Atención:', 'atencion'),
   puesto: text('Puesto:', 'puesto'),
 };
+const { proyecto, mombre, direccion, ...customer } = project;
+const required = { proyecto, mombre, direccion };
 const order = {
   pedido: text('Pedido:', 'pedido'),
   fecha: day('Fecha:', 'fecha'),
@@ -105,7 +105,7 @@ function checklist<A extends string>(
 
   const end = closing(company, {
     header,
-    general: [answers(titled('Datos Generales'), { table: header, inputs: { ...required, ...customer } })],
+    general: [answers(titled('Datos Generales'), { table: header, inputs: project })],
     seen: [seen(photos)],
     signs,
     requires: { NombreFirma: nameless },
