@@ -58,15 +58,16 @@ export function registration({ titled }: Company, tables: TechnicalTables, notes
   const form = (inputs: Record<string, Input>): Fields => ({
     ...customFields(machines, inputs, async (tx, report, values) => {
       const machine = known(values);
+      const now = dateTime();
       const isThere = await hasRows(machines, report, machine, tx);
-      if (!isThere) await addRow(tx, machines, report, { ...machine, fecha_registro: dateTime() });
+      if (!isThere) await addRow(tx, machines, report, { ...machine, fecha_registro: now });
       const row = await readRow(machines, report, ['id_dato'], machine, tx);
       await addRow(tx, photos, report, {
         id_equipo: row?.id_dato,
         fase: 'antes',
         equipo: machine.equipo,
         foto: values.imagenC,
-        fecha_regristro: dateTime(),
+        fecha_regristro: now,
       });
     }),
     adds: true,
