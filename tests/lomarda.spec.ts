@@ -303,6 +303,7 @@ test.describe('on an iPhone, which writes the day in its own way', () => {
         {
           nombre_cliente: 'Élida Lili Ríos',
           nombre_evalua: 'Élida Ríos',
+          fecha_salida: expect.stringMatching(/^\d{4}\/\d/),
           comentario_cliente: 'N/A',
           calificacion: null,
         },

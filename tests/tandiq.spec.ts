@@ -45,6 +45,10 @@ for (const { project, customer, script, choices = {}, photo, last } of reports) 
     for (const [label, option] of Object.entries<string>(choices)) await choose(label, option);
     if (photo.comentario) await type('Comentario:', photo.comentario);
     await takePhoto('Fotografía:');
+    // Whoever saves it later, somewhere else, still sends the place where it was taken.
+    await worker.page.context().setGeolocation({ latitude: 20.67, longitude: -103.35 });
+    await goBack();
+    await tap('Toma de evidencias');
     await tap('Guardar evidencia');
     await reads('Se guardaron los datos correctamente');
     await goBack();
