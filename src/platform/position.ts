@@ -9,14 +9,14 @@ export class NoPosition extends Error {
 }
 
 /**
- * The phone's position as every table keeps it: latitude and longitude joined by a comma. It is the office's proof of a visit: as
- * exact as the phone can tell, and not from where the worker was before. Whoever can't wait for that says for how long, in ms.
+ * The phone's position as every table keeps it: latitude and longitude joined by a comma. It is the office's proof of a visit, as
+ * exact as the phone can tell. Whoever can't wait for that says for how long, in ms.
  */
 export const position = (timeout?: number): Promise<string> =>
   new Promise((resolve, reject) =>
     navigator.geolocation.getCurrentPosition(
       ({ coords }) => resolve(`${coords.latitude},${coords.longitude}`),
       (error) => reject(new NoPosition(error.code === error.PERMISSION_DENIED, error.message)),
-      { enableHighAccuracy: true, maximumAge: 3000, timeout },
+      { enableHighAccuracy: true, timeout },
     ),
   );

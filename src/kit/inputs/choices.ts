@@ -1,6 +1,7 @@
 import { html, nothing } from 'lit-html';
 import { guard } from 'lit-html/directives/guard.js';
 import { live } from 'lit-html/directives/live.js';
+import { said } from '../data/text';
 import type { Drawing, OpenPage } from '../page/page';
 import { fromList } from './from-list';
 import { type Input, labelled } from './inputs';
@@ -15,9 +16,10 @@ export type Options = Record<string, string> | (string | readonly [code: string 
 export function pairsOf(options: Options): [code: string, text: string][] {
   if (!Array.isArray(options)) return Object.entries(options);
   const pairs = options.map((one): [string, string] =>
-    typeof one === 'string' ? [one, one] : [String(one[0]), one[1]],
+    Array.isArray(one) ? [said(one[0]), said(one[1])] : [said(one), said(one)],
   );
-  return [...new Map(pairs.map((pair) => [pair.join('\n'), pair])).values()];
+  // What has no words in its list is no option.
+  return [...new Map(pairs.map((pair) => [pair.join('\n'), pair])).values()].filter(([, text]) => text);
 }
 
 /** How many letters stand in a line on a phone. */

@@ -156,7 +156,7 @@ const drawOption = (ask: Ask, places: number[], option: Option): Drawing => [
 
 function drawItem(ask: Ask, brand: number, place: number, item: Item): Drawing {
   const { titulo, radioList = [], checkList = [] } = item;
-  const options = radioList.map(({ titulo }) => titulo);
+  const options = radioList.flatMap(({ titulo }) => titulo || []);
   const chosen = radioList.find(({ checked }) => checked)?.titulo;
   return [
     options.length
