@@ -29,14 +29,14 @@ const branches = sucursales.slice(0, 3).map((branch, index) => ({
     : [
         {
           id_hallazgo: 71,
-          descripcion: 'La vitrina de relojes no cierra con llave',
+          descripcion_hallazgo: 'La vitrina de relojes no cierra con llave',
           area: 'Piso de venta',
           fecha: '2026-11-04',
           responsable: 'Gerente de sucursal',
         },
         {
           id_hallazgo: 74,
-          descripcion: 'Faltan dos extintores',
+          descripcion_hallazgo: 'Faltan dos extintores',
           area: 'Bodega',
           fecha: '2026-11-04',
           responsable: 'Mantenimiento',

@@ -34,6 +34,18 @@ test('a promoter’s visit reaches the server with prices, inventory and trainin
   await reads('Papalinda no es valido');
   await type('Papalinda:', '');
   await type('Kalvesh:', '45.50');
+  await type('Comentario:', 'En oferta');
+  // Who forgets to save finds all of it at its own product.
+  await choose('Producto:', 'Brócoli en floretes, 500 g');
+  await expect(page.getByLabel('Comentario:')).toHaveValue('');
+  // This one was a slip: what is said now is about the next one.
+  await type('Comentario:', 'Sin etiqueta');
+  await choose('Producto:', 'Helado de vainilla, 1 L');
+  await expect(page.getByLabel('Comentario:')).toHaveValue('Sin etiqueta');
+  await type('Comentario:', '');
+  await choose('Producto:', 'Papa gajo, 1 kg · Sin guardar');
+  await expect(page.getByLabel('Kalvesh:')).toHaveValue('45.50');
+  await expect(page.getByLabel('Comentario:')).toHaveValue('En oferta');
   await type('Dorada:', '12,50');
   await tap('Guardar');
   await reads('El precio para la marca Dorada no es valido');

@@ -65,6 +65,8 @@ export function worker(page: Page) {
     },
     async choose(label: string, option: string) {
       await idle();
+      // A finger on it ends what was being typed.
+      await input(label).focus();
       await input(label).selectOption(option);
     },
     /** Opens one of the things to fill, unless it is open already. */

@@ -4,7 +4,7 @@ import { platformDateTime, written } from '../../kit/data/dates';
 import { storeRow } from '../../kit/data/rows';
 import type { Table } from '../../kit/data/table';
 import { customFields, type Fields, type Save, type SaveRules, save, text, when } from '../../kit/entries/fields';
-import type { Input } from '../../kit/inputs/inputs';
+import { type Input, starting } from '../../kit/inputs/inputs';
 import { storedPhoto } from '../../kit/inputs/photo';
 import { stampedPhoto } from '../../kit/inputs/stamped-photo';
 import { losesPhoto } from '../../kit/lists/list';
@@ -90,13 +90,24 @@ export function openIn<A extends object>(asked: Activities<A>, activity: Activit
 const numbered = <T>(values: Record<string, T>, index: number): Record<string, T> =>
   Object.fromEntries(Object.entries(values).map(([name, value]) => [name + index, value]));
 
+/**
+ * What is entered belongs to an activity by its place: from the first entry on the report keeps the activities as they are, whatever
+ * the office asks from then on.
+ */
+const keepActivities =
+  <A extends object>(asked: Activities<A>): Operation =>
+  ({ report }) =>
+    transaction(async (tx) => {
+      if (!(await readQuestionnaire(asked, report, tx)).activities) await change(tx, asked, report, 0, () => {});
+    });
+
 /** What the elements of one activity hold, by name. */
 const typed = (values: Record<string, string>, names: string[], index: number): Record<string, string> =>
   Object.fromEntries(names.map((name) => [name, values[name + index] ?? '']));
 
 /** The inputs of an answer. */
 function answerForm<A extends object>(asked: Activities<A>, activity: Activity<A>, index: number): Fields {
-  const inputs = asked.inputs(activity);
+  const inputs = starting(keepActivities(asked), asked.inputs(activity));
   return customFields(asked.table, numbered(inputs, index), (tx, report, formData) =>
     change(tx, asked, report, index, (activity) =>
       Object.assign(activity, { formData, basicObjectFormData: typed(formData, Object.keys(inputs), index) }),
@@ -109,7 +120,7 @@ function photoForm<A extends object>(asked: Activities<A>, index: number): Field
   const image = photoOf(index);
   const told = { ...asked.evidence, [COMMENT]: text('Comentario de la foto:') };
   const inputs = {
-    ...stampedPhoto('Evidencia fotográfica:', index, undefined, platformDateTime),
+    ...starting(keepActivities(asked), stampedPhoto('Evidencia fotográfica:', index, undefined, platformDateTime)),
     ...when((values) => Boolean(values[image]), numbered(told, index)),
   };
   const form = customFields(asked.table, inputs, async (tx, report, values) => {

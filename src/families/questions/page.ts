@@ -58,7 +58,8 @@ export function questionnairePage<A extends object>(asked: Activities<A>): Page 
 /** Whether something was saved that the finished answers do not hold. */
 async function unfinished<A extends object>(asked: Questionnaire<A>, report: number): Promise<boolean> {
   const { activities, answers } = await readQuestionnaire(asked, report);
-  return activities !== null && answersTo(asked, activities) !== answers;
+  const isBegun = activities?.some(({ formData, evidencias }) => formData || evidencias.length);
+  return Boolean(isBegun) && answersTo(asked, activities!) !== answers;
 }
 
 /** The finished answers hold all that was saved. */

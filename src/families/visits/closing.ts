@@ -58,7 +58,8 @@ export const comments: Input<'comentarios_cliente'> = {
   ...longText('¿Quieres decir algo más?', 'comentarios_cliente', {
     placeholder: 'Tus comentarios pueden ayudar a mejorar nuestros servicios',
   }),
-  clean: (typed) => (typed.length > 2 ? typed.trim() : ''),
+  clean: (typed) => typed,
+  storedAs: (typed) => (typed.length > 2 ? typed.trim() : ''),
 };
 
 /** Another rating asks for its improvements anew. */
@@ -74,7 +75,7 @@ export const summary = (name: string) =>
   fields(cedulas_general, {
     eval: rating,
     [name]: noted('nombre_evalua'),
-    comentarios_cliente: noted('comentario_cliente'),
+    comentarios_cliente: { ...noted('comentario_cliente'), storedAs: comments.storedAs },
   });
 
 const received = (general: ClosedTable) =>

@@ -2,10 +2,11 @@ import { html } from 'lit-html';
 import { siteOf } from '../../families/visits/site';
 import { platformDateTime } from '../../kit/data/dates';
 import { readRows } from '../../kit/data/rows';
+import { said } from '../../kit/data/text';
 import { entry, longText, oneOf, save } from '../../kit/entries/fields';
 import { locates } from '../../kit/inputs/place';
 import { stampedPhoto } from '../../kit/inputs/stamped-photo';
-import { factsOf } from '../../kit/lists/answers';
+import { facts } from '../../kit/lists/answers';
 import { list } from '../../kit/lists/list';
 import { button, heading, run } from '../../kit/page/button';
 import { choosable } from '../../kit/page/fold';
@@ -13,7 +14,7 @@ import { type Block, group, type OpenPage, type Page, page } from '../../kit/pag
 import { cavendra_atencionHallazgos, cavendra_leventarHallazgos, type GeneralTable } from './tables';
 
 /** A finding that an earlier review left at the branch, as the company's lists tell of it. */
-type Finding = Record<string, string> & { id_hallazgo: string | number };
+type Finding = Record<string, unknown> & { id_hallazgo: string | number };
 
 export const pendingFindings = async (general: GeneralTable, report: number): Promise<Finding[]> =>
   ((await siteOf(general, report)).hallazgos as Finding[] | undefined) ?? [];
@@ -24,6 +25,17 @@ export async function unattended(general: GeneralTable, report: number): Promise
   const ids = new Set(attended.map(({ id_hallazgo }) => id_hallazgo));
   return (await pendingFindings(general, report)).filter(({ id_hallazgo }) => !ids.has(String(id_hallazgo)));
 }
+
+/** A finding by its text, and whatever else the server tells of it, under the server's own names. */
+function toldOf({ id_hallazgo, ...finding }: Finding) {
+  const told = Object.entries(finding).filter(([, value]) => said(value));
+  const text = told.find(([name]) => name.startsWith('descripcion'));
+  return {
+    title: said(text?.[1] ?? id_hallazgo),
+    facts: facts(told.filter((one) => one !== text).map(([name, value]) => [labelOf(name), said(value)])),
+  };
+}
+const labelOf = (name: string) => `${name[0]!.toUpperCase()}${name.slice(1).replaceAll('_', ' ')}:`;
 
 const evidence = stampedPhoto('Evidencia fotográfica:', 1, {
   photo: 'foto_evidencia',
@@ -103,15 +115,14 @@ const waiting = (general: GeneralTable): Block<{ all: Finding[]; open: Finding[]
       ${all.map((finding, index) => {
         const id = String(finding.id_hallazgo);
         const isChosen = page.values[CHOSEN] === id;
+        const { title, facts } = toldOf(finding);
         const done = !open.some(({ id_hallazgo }) => String(id_hallazgo) === id);
         const waits = !isChosen && page.begunRows(ids).includes(id);
         return choosable(
           index + 1,
-          { title: finding.descripcion ?? id, says: done ? 'Atendido' : 'Por atender', done, waits },
+          { title, says: done ? 'Atendido' : 'Por atender', done, waits },
           () => run(page, () => take(page, isChosen ? '' : id)),
-          isChosen
-            ? html`<div>${factsOf(finding, { Área: 'area', Fecha: 'fecha', Responsable: 'responsable' })}${page.draw(attending)}</div>`
-            : undefined,
+          isChosen ? html`<div>${facts}${page.draw(attending)}</div>` : undefined,
         );
       })}
     </div>`,

@@ -80,13 +80,13 @@ const audits = fetched(
       : html`<p class="none" id="mensaje_registros">No hay auditorías enviadas en este mes.</p>`,
 );
 
-const today = new Date();
 const years = Array.from({ length: 41 }, (_, index) => String(2000 + index));
 const opens = (page: OpenPage) => audits.ask(page);
 
 export const listaPorcentajesEzr = page(
   'Porcentajes de auditorías',
   opening((page) => {
+    const today = new Date();
     page.show('month', today.getMonth() + 1);
     page.show('year', today.getFullYear());
   }),

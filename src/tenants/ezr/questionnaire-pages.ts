@@ -113,14 +113,15 @@ const saveFormResponses = (asked: Questionnaire, all: Shown[], index: number): O
     openNext(page);
   });
 
-/** Finishes the questionnaire, with whatever was added to its answers since they were saved. */
+/** Finishes the questionnaire, with whatever was answered and not saved yet. */
 const saveInfo =
   (asked: Questionnaire): Operation =>
   async (page) => {
     const all = await readShown(asked, page);
     for (const [index, { answer, forms }] of all.entries()) {
       const changed = forms.some(({ inputs }) => Object.keys(inputs).some(page.isChanged));
-      if (answer && changed && !(await saveAnswer(asked, all, index, () => {})(page))) return;
+      const isGiven = answer || page.values[`select${index}`];
+      if (isGiven && changed && !(await saveAnswer(asked, all, index, () => {})(page))) return;
     }
     if (!(await transaction((tx) => finish(tx, asked, all.length, page.report)))) {
       const open = all.flatMap(({ answer }, index) => (answer ? [] : `select${index}`));

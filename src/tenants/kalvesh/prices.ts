@@ -2,14 +2,14 @@ import { html } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
 import { platformDateTime } from '../../kit/data/dates';
 import { addRow } from '../../kit/data/rows';
-import { recordsIn } from '../../kit/data/text';
+import { joined, recordsIn } from '../../kit/data/text';
 import { customFields, fields, type Input, labelled, longText, noted, save, staying } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { locates } from '../../kit/inputs/place';
 import { stampedPhoto } from '../../kit/inputs/stamped-photo';
 import { list } from '../../kit/lists/list';
 import { button, lineButton } from '../../kit/page/button';
-import { forgetDrafts } from '../../kit/page/drafts';
+import { forgetDrafts, UNSAVED } from '../../kit/page/drafts';
 import { fromLists } from '../../kit/page/from-lists';
 import { icons } from '../../kit/page/icons';
 import { type Block, type OpenPage, page } from '../../kit/page/page';
@@ -46,18 +46,32 @@ async function readKinds(): Promise<Kind[]> {
 const PRODUCT = 'nombre_producto';
 const PRICE = 'precio_marca_';
 
-/** The prices of one product say nothing about the next one, which has other brands. */
-function forgetPrices(page: OpenPage) {
-  for (const id of Object.keys(page.values)) if (id.startsWith(PRICE)) page.enter(id, '');
+/** What is said of one product: its prices, and what belongs to them. */
+const SEEN = ['comentario', 'imagenC'];
+const isPrice = (id: string) => id.startsWith(PRICE);
+const ownOf = ({ values }: OpenPage) => [...Object.keys(values).filter(isPrice), ...SEEN];
+
+/**
+ * What was entered for a product with a price waits there. One without any was chosen by mistake: what else was entered is about the
+ * next one.
+ */
+function takeProduct(page: OpenPage, product: string) {
+  const own = ownOf(page);
+  const isPriced = own.some((id) => isPrice(id) && page.isChanged(id) && page.values[id]);
+  const goesOn = isPriced ? [] : SEEN.map((id) => [id, page.values[id] ?? ''] as const).filter(([, value]) => value);
+  for (const [id] of goesOn) page.enter(id, '');
+  page.turnTo(own, product);
+  for (const [id, value] of goesOn) page.enter(id, value);
   return page.renew();
 }
 
 const productOf = (kinds: Kind[]): Input => ({
   ...noted(PRODUCT),
   label: 'Producto:',
-  starts: forgetPrices,
-  draw: (id, page) =>
-    labelled(
+  starts: takeProduct,
+  draw(id, page) {
+    const begun = page.begunRows(ownOf(page));
+    return labelled(
       id,
       'Producto:',
       html`<select
@@ -71,18 +85,24 @@ const productOf = (kinds: Kind[]): Input => ({
             <optgroup label=${tipo}>
               ${productos.map(({ id_producto, producto, presentacion }) => {
                 const code = String(id_producto);
-                return html`<option value=${code} ?selected=${code === page.values[id]}>${producto}, ${presentacion}</option>`;
+                const waits = code !== page.values[id] && begun.includes(code);
+                return html`
+                  <option value=${code} ?selected=${code === page.values[id]}>
+                    ${joined(`${producto}, ${presentacion}`, waits && UNSAVED)}
+                  </option>`;
               })}
             </optgroup>`,
         )}
       </select>`,
-    ),
+    );
+  },
 });
 
 const TAKEN = 'fechaCapturaimagenC1';
 
 /** The form of the chosen product; without one there is nothing to fill yet. */
-function surveyed(kinds: Kind[], { values }: OpenPage) {
+function surveyed(kinds: Kind[], page: OpenPage) {
+  const { values } = page;
   const isChosen = ({ id_producto }: Product) => String(id_producto) === values[PRODUCT];
   const kind = kinds.find(({ productos }) => productos.some(isChosen));
   if (!kind) return customFields(kalvesh_promotoria_agregarProducto, { [PRODUCT]: productOf(kinds) }, () => {});
@@ -94,6 +114,8 @@ function surveyed(kinds: Kind[], { values }: OpenPage) {
     // A product without a photo of its own was seen when the last one was taken.
     [TAKEN]: staying(noted('')),
   };
+  const own = Object.keys(inputs).filter((id) => isPrice(id) || SEEN.includes(id));
+  page.turnTo(own, values[PRODUCT]!);
   const form = customFields(kalvesh_promotoria_agregarProducto, inputs, (tx, report, entered) => {
     const { id_producto, producto, presentacion, tipo } = kind.productos.find(isChosen)!;
     const prices = kind.marcas.map((brand, index) => {

@@ -9,7 +9,7 @@ import { page } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
 import { lacksRows, whenComplete } from '../../kit/report/checks';
 import { close, exitPage } from '../../kit/report/closing';
-import { everyRow, exists, section, tour } from '../../kit/report/tour';
+import { every, everyRow, exists, filled, section, tour } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
 import { datosGeneralesKalvesh } from './general';
 import { inventarioKalvesh } from './inventory';
@@ -43,7 +43,8 @@ export const recorrido_kalvesh = page(
       'Datos generales',
       datosGeneralesKalvesh,
       mdiStore,
-      everyRow(datos_generales_kalvesh, ['cliente', 'sucursal', 'fecha']),
+      // Not every store has a branch.
+      every(everyRow(datos_generales_kalvesh, ['cliente']), filled(datos_generales_kalvesh, 'sucursal', 'fecha')),
     ),
     img2: section('Precios', preciosKalvesh, mdiTagMultiple, priced),
     img3: section(
