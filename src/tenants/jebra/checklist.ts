@@ -1,7 +1,7 @@
 import { mdiAccount, mdiClipboardCheck, mdiHammerWrench, mdiSignatureFreehand, mdiWrenchCheck } from '@mdi/js';
 import { evidencia_servicio_txn, servicioTXN } from '../../families/service/tables';
 import { cedulas_general } from '../../kit/data/report';
-import { alike, fields, oneOfTexts, text } from '../../kit/entries/fields';
+import { alike, atOnce, fields, oneOfTexts, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { signature } from '../../kit/inputs/signature';
 import { stars } from '../../kit/inputs/stars';
@@ -32,19 +32,20 @@ const { tienda, numero_tienda, numero_reporte, ...known } = data;
 const general = part(checklistJebra, { tienda, numero_tienda, numero_reporte }, known, { next: nextSection });
 export const datosgeneralesJebra2 = page('Datos Generales', ...general.blocks);
 
-const { inputs: checks } = fields(
-  checklistJebra,
-  alike((label, column) => oneOfTexts(label, column, ['Sí', 'No', 'N/A']), {
-    equipo_funciona: '¿El equipo quedó funcionando?',
-    conexiones_seguras: '¿Las conexiones quedaron seguras?',
-    sin_fugas: '¿El equipo está libre de fugas?',
-    area_limpia: '¿El área de trabajo quedó limpia?',
-    refaccion_entregada: '¿Se entregó la refacción usada a la tienda?',
-  }),
+const checks = atOnce(
+  fields(
+    checklistJebra,
+    alike((label, column) => oneOfTexts(label, column, ['Sí', 'No', 'N/A']), {
+      equipo_funciona: '¿El equipo quedó funcionando?',
+      conexiones_seguras: '¿Las conexiones quedaron seguras?',
+      sin_fugas: '¿El equipo está libre de fugas?',
+      area_limpia: '¿El área de trabajo quedó limpia?',
+      refaccion_entregada: '¿Se entregó la refacción usada a la tienda?',
+    }),
+  ),
 );
-const checking = part(checklistJebra, checks);
 const before = photographed('Antes del Servicio', mdiHammerWrench);
-const checked = photographed('CheckList', mdiClipboardCheck, ...checking.blocks);
+const checked = photographed('CheckList', mdiClipboardCheck, checks);
 const after = photographed('Despues del Servicio', mdiWrenchCheck);
 export const formJebra6 = before.page;
 export const formJebra7 = checked.page;
@@ -63,7 +64,7 @@ const manager = fields(checklistJebra, {
 });
 
 export const cierreJebra2 = closing({
-  general: { table: checklistJebra, inputs: { ...data, ...checks } },
+  general: { table: checklistJebra, inputs: { ...data, ...checks.inputs } },
   lookedOver: [before, checked, after].map(({ lookedOver }) => lookedOver),
   asked: [
     heading('Nombre y firma del Coordinador'),
