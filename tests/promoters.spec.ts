@@ -229,11 +229,20 @@ test("a door-to-door seller's positions are noted until the round ends", async (
   ]);
 });
 
-test('a seller whose phone finds no position starts all the same', async ({ worker, page }) => {
-  await page.addInitScript(() => {
+test('a seller starts also where the phone finds no position, but not with location switched off', async ({
+  worker,
+  page,
+}) => {
+  await page.context().clearPermissions();
+  await worker.signIn('velcaro');
+  await worker.tap('Nueva Cédula');
+  await worker.reads('Favor de regresar a menu y encender tu ubicacion!');
+  await worker.tap('Iniciar recorrido');
+  await worker.reads('Por favor de regresar al menú principal y active su ubicación');
+  await worker.goBack();
+  await page.evaluate(() => {
     navigator.geolocation.getCurrentPosition = () => {};
   });
-  await worker.signIn('velcaro');
   await worker.tap('Nueva Cédula');
   await worker.tap('Iniciar recorrido');
   await worker.tap('Menú');
@@ -305,6 +314,7 @@ const services = [
   {
     kind: 'Visita',
     section: 'Solucion',
+    answers: {},
     signer: 'Nombre de quién recibió el servicio:',
     async close({ rate }: Worker) {
       await rate(5, /atención de nuestro tecnico/);
@@ -317,6 +327,7 @@ const services = [
   {
     kind: 'Checklist',
     section: 'CheckList',
+    answers: { '¿El equipo quedó funcionando?': 'Sí', '¿El equipo está libre de fugas?': 'No' },
     signer: 'Nombre del coordinador:',
     async close({ type, sign, takePhoto, rate }: Worker) {
       await rate(4);
@@ -325,12 +336,22 @@ const services = [
       await takePhoto('Foto del sello');
     },
     path: 'guardar_checklistJebra.php',
-    sent: { checklistJebra: [{ tienda: 'Cafetería Andén 5', firma_gerente: image, foto_sello: image }] },
+    sent: {
+      checklistJebra: [
+        {
+          tienda: 'Cafetería Andén 5',
+          equipo_funciona: 'Sí',
+          sin_fugas: 'No',
+          firma_gerente: image,
+          foto_sello: image,
+        },
+      ],
+    },
   },
 ];
-for (const { kind, section, signer, close, path, sent } of services) {
+for (const { kind, section, answers, signer, close, path, sent } of services) {
   test(`a store's equipment is serviced: ${kind}`, async ({ worker }) => {
-    const { page, tap, type, takePhoto, sign, reads, goBack, leave } = worker;
+    const { page, tap, type, pick, takePhoto, sign, reads, goBack, leave } = worker;
     await worker.signIn('jebra');
     await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
     await tap('Nueva Cédula');
@@ -339,6 +360,7 @@ for (const { kind, section, signer, close, path, sent } of services) {
     await tap('Ya llegué');
     await tap(kind);
     await tap(section);
+    for (const [question, answer] of Object.entries(answers)) await pick(question, answer);
     await takePhoto('Fotografía:');
     await type('Comentario:', 'Se cambió el termostato');
     await tap('Guardar datos');

@@ -6,7 +6,7 @@ import { addRow, readRows } from '../../kit/data/rows';
 import { masterAlone, storedRows } from '../../kit/data/upload';
 import { fields, inputs, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
-import { locates, offlineNotice, sayNoPosition } from '../../kit/inputs/place';
+import { locate, offlineNotice, sayNoPosition } from '../../kit/inputs/place';
 import { signature } from '../../kit/inputs/signature';
 import { button } from '../../kit/page/button';
 import { askToLose, say } from '../../kit/page/dialogs';
@@ -41,9 +41,17 @@ async function warnsOfOpen(why: typeof oneOpen): Promise<boolean> {
   return length > 0;
 }
 
+/** Stands in the place of a position as long as location is switched off. */
+const SWITCHED_OFF = 'Sin geolocalización';
+
 /** Starts a round. From then on the home page's start notes the seller's positions. */
 export const inicioVisita: Operation = async ({ values }) => {
   if (await warnsOfOpen(oneOpen)) return;
+  if (values.geolocation === SWITCHED_OFF) {
+    const needed =
+      'Por favor de regresar al menú principal y active su ubicación de geolocalización en su dispositivo móvil, para continuar con el proceso.';
+    return say('error', needed, 'GPS Apagado');
+  }
   await beginReport(
     {
       tipo_cedula: TYPE,
@@ -63,14 +71,15 @@ export const inicioVisita: Operation = async ({ values }) => {
   await goHome();
 };
 /** A round lives on its positions: the seller is told what the phone needs for them. */
-const located = locates((error) =>
-  error.switchedOff
-    ? sayNoPosition(error)
-    : say(
-        'error',
-        'Verifica que Vantu tenga el permiso de ubicación habilitada en su dispostivo movil',
-        'Error en geolicalizacion',
-      ),
+const located = opening((page) =>
+  locate(page, (error) => {
+    if (!error.switchedOff) {
+      const allowed = 'Verifica que Vantu tenga el permiso de ubicación habilitada en su dispostivo movil';
+      return say('error', allowed, 'Error en geolicalizacion');
+    }
+    page.note('geolocation', SWITCHED_OFF);
+    return sayNoPosition(error);
+  }),
 );
 export const yaLlegueVelcaroMx = page(
   'Ya llegué',
