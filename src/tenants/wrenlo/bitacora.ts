@@ -2,6 +2,7 @@ import { mdiAccount, mdiBottleTonic, mdiBottleTonicOutline, mdiCarWash, mdiSigna
 import { asInputDay, dateTime } from '../../kit/data/dates';
 import { addRow, readRow, readRows } from '../../kit/data/rows';
 import type { Row } from '../../kit/data/table';
+import { said } from '../../kit/data/text';
 import { master, records } from '../../kit/data/upload';
 import {
   atOnce,
@@ -206,7 +207,7 @@ const unlisted: Entry = { id: 'Nuevo Vehículo', buscador: 'Nuevo Vehículo' };
 const vehicles = search('nombre_equipo', 'Vehículo:', {
   entries: () => getJSON<Entry[]>('Datos_Vehiculo_Wrenlo'),
   record: async (vehicle) => {
-    const lacking = Object.entries(recorded).filter(([, key]) => !vehicle[key]);
+    const lacking = Object.entries(recorded).filter(([, key]) => !said(vehicle[key]));
     const id_vehiculo = vehicle === unlisted ? '' : vehicle.id;
     return { ...vehicle, id_vehiculo, abiertos: lacking.map(([id]) => id).join(' ') };
   },
