@@ -24,8 +24,6 @@ import type { ReportType } from '../../kit/report/type';
 import { storeSearch } from './stores';
 import type { VisitTable } from './tables';
 
-/** Said when a listed row was deleted. */
-
 export const withoutPhoto = ({ values }: OpenPage) =>
   !values.imagenC1 && (['imagenC1', 'La fotografía es obligatoria:'] as const);
 
