@@ -30,6 +30,10 @@ test('an audit reaches the server with the result of its questionnaire', async (
       await tap('Guardar respuesta');
       await reads('Por favor, seleccione una opción válida en la pregunta 3 antes de guardar su respuesta.');
     }
+    if (index === 5) {
+      await tap('Guardar cuestionario');
+      await reads('Por favor, asegúrate de responder todas las preguntas.');
+    }
     await choose('Respuesta:', ['CUMPLE', 'Mayor', 'No Aplica'][index] ?? 'CUMPLE');
     if (index === 1) {
       await type('Desviaciones:', 'Sin suplente');
@@ -37,11 +41,7 @@ test('an audit reaches the server with the result of its questionnaire', async (
       // The phone throws the page away under the camera, and comes back to the question in hand.
       await page.reload();
     }
-    if (index === 5) {
-      await tap('Guardar cuestionario');
-      await reads('Por favor, asegúrate de responder todas las preguntas.');
-    }
-    await tap('Guardar respuesta');
+    await tap(index < 5 ? 'Guardar respuesta' : 'Guardar cuestionario');
     await reads(
       index < 5
         ? `Las respuestas a la pregunta ${index + 1} se han guardado correctamente.`
