@@ -84,15 +84,15 @@ const NOTED = /^(id_cliente|Nombre|autocomplete-dropdown-ajax|showTextArea|tramp
 
 test('what only some answers ask for looks at answers that there are', () => {
   const unknown = companies.flatMap((company) => {
-    const inputs = company.pages.flatMap(([, { blocks }]) =>
-      within(blocks).flatMap(({ inputs = {} }) => Object.entries(inputs)),
-    );
+    const blocks = company.pages.flatMap(([, { blocks }]) => within(blocks));
+    const inputs = blocks.flatMap(({ inputs = {} }) => Object.entries(inputs));
     const columns = tablesOf(company).flatMap((table) => Object.keys(getTableColumns(table)));
     const known = new Set([...inputs.map(([id]) => id), ...columns]);
     const read = new Set<string>();
     for (const answer of ['', '1', 'Si', 'No']) {
       const values = new Proxy<Record<string, string>>({}, { get: (_, id) => read.add(String(id)) && answer });
       for (const [, { asked }] of inputs) asked?.(values);
+      for (const { asked } of blocks) asked?.({ values, about: {} } as never);
     }
     return [...read].filter((id) => !known.has(id) && !NOTED.test(id)).map((id) => `${company.folder}: ${id}`);
   });
