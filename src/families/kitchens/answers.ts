@@ -34,7 +34,7 @@ export const yesNo = (label: string): Question => ({
     oneOf(label, undefined, { [radio(key, YES)]: ['Sí', YES], [radio(key, NO)]: ['No', NO] }).draw(key, page),
 });
 export const short = (label: string): Question => ({ ...text(label), tipo: 'INPUT' });
-export const amount = (label: string): Question => ({ ...number(label), tipo: 'INPUT' });
+export const figure = (label: string): Question => ({ ...number(label), tipo: 'INPUT' });
 export const long = (label: string): Question => ({ ...longText(label), tipo: 'TEXTAREA' });
 export const ticked = (label: string): Question => ({ ...tick(label), tipo: 'checkbox' });
 export const oneOfList = (label: string, options: string[]): Question => ({

@@ -1,7 +1,7 @@
 import { mdiFan, mdiFire, mdiFlash, mdiFloorPlan, mdiForklift, mdiPipe, mdiTools, mdiWaterPump } from '@mdi/js';
 import { when } from '../../kit/entries/fields';
 import type { OpenPage } from '../../kit/page/page';
-import { amount, long, NO, oneOfList, type Questions, type Repeated, short, ticked, YES, yesNo } from './answers';
+import { figure, long, NO, oneOfList, type Questions, type Repeated, short, ticked, YES, yesNo } from './answers';
 
 /** A part of a checklist. */
 export interface Area {
@@ -47,7 +47,7 @@ export const survey = {
       ...when(answered('maniobra', 'Propia', 'Por el cliente'), {
         equipo_maniobra: short('Equipo para la maniobra:'),
       }),
-      ...when(answered('maniobra', 'Propia'), { personas_maniobra: amount('Personas para la maniobra:') }),
+      ...when(answered('maniobra', 'Propia'), { personas_maniobra: figure('Personas para la maniobra:') }),
       ...plain({
         '2-2': '¿Entra un camión hasta el lugar de descarga?',
         '2-3': '¿Se puede estacionar durante la descarga?',
@@ -64,9 +64,9 @@ export const survey = {
     picture: mdiFloorPlan,
     fase: 3,
     asks: {
-      largo: amount('Largo del área (m):'),
-      ancho: amount('Ancho del área (m):'),
-      altura: amount('Altura libre (m):'),
+      largo: figure('Largo del área (m):'),
+      ancho: figure('Ancho del área (m):'),
+      altura: figure('Altura libre (m):'),
       ...plain({
         '3-1': '¿Las medidas coinciden con el plano?',
         '3-2': '¿El piso está terminado y nivelado?',
@@ -96,14 +96,14 @@ export const survey = {
       ...when(answered('4-8', YES), {
         gas_natural: ticked('Gas natural'),
         gas_lp: ticked('Gas LP'),
-        presion_gas: amount('Presión de gas (kg/cm²):'),
+        presion_gas: figure('Presión de gas (kg/cm²):'),
       }),
       '4-9': yesNo('¿Hay tablero eléctrico para la cocina?'),
       ...when(answered('4-9', YES), {
         voltaje_127: ticked('127 V'),
         voltaje_220: ticked('220 V'),
         voltaje_440: ticked('440 V'),
-        espacios_tablero: amount('Espacios libres en el tablero:'),
+        espacios_tablero: figure('Espacios libres en el tablero:'),
       }),
       ...plain({
         '4-10': '¿Hay tierra física?',
@@ -192,8 +192,8 @@ export const release = {
         '5-3': '¿Cada equipo tiene llave de paso?',
         '5-4': '¿Se hizo la prueba de presión?',
       }),
-      '5-5': amount('Presión del agua (kg/cm²):'),
-      '5-6': amount('Temperatura del agua caliente (°C):'),
+      '5-5': figure('Presión del agua (kg/cm²):'),
+      '5-6': figure('Temperatura del agua caliente (°C):'),
       ...unlessDone({ '5-7': '¿El suavizador está instalado?', '5-8': '¿La red está libre de fugas?' }),
     },
   },
@@ -209,11 +209,11 @@ export const release = {
         '6-4': '¿El calibre de los cables es el del plano?',
       }),
       '6-5-1': ticked('Contactos de 127 V'),
-      ...when(answered('6-5-1', YES), { contactos_127: amount('Contactos de 127 V revisados:') }),
+      ...when(answered('6-5-1', YES), { contactos_127: figure('Contactos de 127 V revisados:') }),
       '6-5-2': ticked('Contactos de 220 V'),
-      ...when(answered('6-5-2', YES), { contactos_220: amount('Contactos de 220 V revisados:') }),
+      ...when(answered('6-5-2', YES), { contactos_220: figure('Contactos de 220 V revisados:') }),
       '6-5-3': ticked('Contactos trifásicos'),
-      ...when(answered('6-5-3', YES), { contactos_trifasicos: amount('Contactos trifásicos revisados:') }),
+      ...when(answered('6-5-3', YES), { contactos_trifasicos: figure('Contactos trifásicos revisados:') }),
       ...plain({
         '6-6': '¿El voltaje medido es correcto?',
         '6-7': '¿Las fases están balanceadas?',
@@ -250,8 +250,8 @@ export const release = {
       title: 'Presiones',
       add: 'Agregar salida',
       one: (number) => ({
-        [`input-7-6-${2 * number}`]: amount('Salida:'),
-        [`input-7-6-${2 * number + 1}`]: amount('Presión:'),
+        [`input-7-6-${2 * number}`]: figure('Salida:'),
+        [`input-7-6-${2 * number + 1}`]: figure('Presión:'),
       }),
     },
   },

@@ -7,11 +7,11 @@ import { page } from '../../kit/page/page';
 import { filled, section, tour } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
 import { closingPage, saveSigners } from './closing';
-import { entries } from './entries';
 import { attendingPage } from './findings';
 import { progressPage } from './progress';
 import { free, questionnaire, questionnairePage, yesNo } from './questionnaire';
 import { kept, reviewTour } from './review';
+import { spotChecks } from './spot-checks';
 import {
   cavendra_revisionEmpenos_advertising,
   cavendra_revisionEmpenos_autosTolve,
@@ -98,7 +98,7 @@ const controls = questionnaire(
 );
 export const cuestionarioEmpenosControles = questionnairePage(
   controls,
-  ...entries({
+  ...spotChecks({
     title: 'Contratos revisados',
     table: cavendra_revisionEmpenos_controlesContratos,
     slot: 1,

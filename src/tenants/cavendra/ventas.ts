@@ -7,11 +7,11 @@ import { page } from '../../kit/page/page';
 import { filled, section, tour } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
 import { closingPage, saveSigners } from './closing';
-import { entries } from './entries';
 import { attendingPage } from './findings';
 import { progressPage } from './progress';
 import { free, photoFirst, questionnaire, questionnairePage, yesNo } from './questionnaire';
 import { kept, reviewTour } from './review';
+import { spotChecks } from './spot-checks';
 import {
   cavendra_revisionEmpenos_alhajasRelojes,
   cavendra_revisionEmpenos_alhajasRelojesEstrategiaPrecios,
@@ -78,7 +78,7 @@ const jewellery = questionnaire(
 );
 export const cuestionarioVentasAlhajasRelojes = questionnairePage(
   jewellery,
-  ...entries({
+  ...spotChecks({
     title: 'Estrategia de precios',
     table: cavendra_revisionEmpenos_alhajasRelojesEstrategiaPrecios,
     slot: 7,
@@ -101,7 +101,7 @@ const various = questionnaire(
 );
 export const cuestionarioVentasVarios = questionnairePage(
   various,
-  ...entries({
+  ...spotChecks({
     title: 'Estrategia de precios',
     table: cavendra_revisionEmpenos_variosEstrategiaPrecios,
     slot: 8,
@@ -124,7 +124,7 @@ const aged = questionnaire(
 );
 export const cuestionarioVentasAntiguedad = questionnairePage(
   aged,
-  ...entries({
+  ...spotChecks({
     title: 'Artículos con más de 270 días',
     table: cavendra_revisionEmpenos_antiguedadArticulos,
     slot: 8,

@@ -10,7 +10,7 @@ import { page } from '../../kit/page/page';
 import { part } from '../../kit/report/part';
 import { nextSection, section, tour } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
-import { closing, signed } from './closing';
+import { closing, signatureLabelled } from './closing';
 import { photographed } from './photos';
 import { checklistJebra } from './tables';
 
@@ -56,7 +56,7 @@ const coordinator = fields(cedulas_general, {
   eval: stars('Evalue nuestro Servicio', 'calificacion'),
   comentario_cliente: text('¿Por que coloco esa calificación?', 'comentario_cliente'),
 });
-const coordinatorSigns = signed('Firma del Coordinador');
+const coordinatorSigns = signatureLabelled('Firma del Coordinador');
 const manager = fields(checklistJebra, {
   nombre_gerente: text('Nombre del gerente:', 'nombre_gerente'),
   firma_gerente: signature('Firma del Gerente o Encargado', 'firma_gerente'),

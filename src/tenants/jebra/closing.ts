@@ -15,7 +15,7 @@ import { exitPage, finish, lowRatingWithoutReason, UP_TO_THREE } from '../../kit
 export const terminarServicioTXN = finish(servicioTXN, 'foto_salida');
 export const yamevoyservicioTXN = exitPage(terminarServicioTXN);
 
-export const signed = (label: string) => fields(servicioTXN, { signate: signature(label, 'firma_cliente') });
+export const signatureLabelled = (label: string) => fields(servicioTXN, { signate: signature(label, 'firma_cliente') });
 
 interface Closing<A extends string, B extends string> {
   general: Pick<Fields, 'table' | 'inputs'>;
@@ -23,7 +23,7 @@ interface Closing<A extends string, B extends string> {
   /** What the customer is asked, as it stands on the page. */
   asked: AnyBlock[];
   /** The same as it is stored: the signature, the word on the visit, and what this kind of report asks besides. */
-  forms: [ReturnType<typeof signed>, Fields<typeof cedulas_general, A>, Fields<Table, B>];
+  forms: [ReturnType<typeof signatureLabelled>, Fields<typeof cedulas_general, A>, Fields<Table, B>];
   requires: NoInfer<A | B | 'signate'>[];
 }
 

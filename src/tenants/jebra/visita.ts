@@ -17,7 +17,7 @@ import { receiver } from '../../kit/report/closing';
 import { part } from '../../kit/report/part';
 import { nextSection, section, tour } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
-import { closing, signed } from './closing';
+import { closing, signatureLabelled } from './closing';
 import { photographed } from './photos';
 import { visitaJebra } from './tables';
 
@@ -66,7 +66,7 @@ const comment = fields(cedulas_general, {
   eval: noted('calificacion'),
   comentario_cliente: text('Comentarios adicionales del servicio', 'comentario_cliente'),
 });
-const signature = signed('Firma del cliente');
+const signature = signatureLabelled('Firma del cliente');
 
 export const cierreJebra1 = closing({
   general: { table: visitaJebra, inputs: data },

@@ -21,7 +21,7 @@ export const momentFor = ({ machine }: InHand) => (machine ? platformDateTime() 
 export const states = { pending: 3, reprogrammed: 4, sent: 5, dropped: 6 } as const;
 
 /** Whether a slip is needed: a visit's `papeleta` keeps the word, that of a machine among several the code. */
-export const answers: Record<string, number> = { Sí: 1, No: 2, Pendiente: 3 };
+export const answerCodes: Record<string, number> = { Sí: 1, No: 2, Pendiente: 3 };
 
 /** A slip whose lines go with the visit, or follow once it is completed. */
 type Slip = 'needed' | 'pending' | undefined;

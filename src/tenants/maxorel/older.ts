@@ -14,7 +14,7 @@ import { lacksRows, whenComplete } from '../../kit/report/checks';
 import { every, everyRow, exists, nextSection, section } from '../../kit/report/tour';
 import { cierreMaxorel1, closing, repaired } from './closing';
 import { repairAnew } from './corrective';
-import { answers, inHand, ofMachine, states } from './counted';
+import { answerCodes, inHand, ofMachine, states } from './counted';
 import { entregaEquipoCaliente, entregaEquipoFrio } from './delivery';
 import { yamevoyserv2 } from './exit';
 import type { Found } from './found';
@@ -294,7 +294,7 @@ const visits = records(visita_maxorel, (visit, Valor) => ({
 const machines = records(datos_eq, (row, Valor) => ({
   Valor,
   ...row,
-  papeleta: Object.keys(answers).find((word) => String(answers[word]) === row.papeleta) ?? null,
+  papeleta: Object.keys(answerCodes).find((word) => String(answerCodes[word]) === row.papeleta) ?? null,
 }));
 
 const canteen = sending(form('PMP', menuServPMPGLMC, datos_eq), {

@@ -40,12 +40,12 @@ export const hasNumber =
   ({ CardCode }: Customer): boolean =>
     String(CardCode) === String(id);
 
-export async function records(): Promise<Customer[]> {
+export async function customerRecords(): Promise<Customer[]> {
   const [, name] = customerLists() ?? [];
   return name ? getJSON(name) : [];
 }
 
-export const customerOf = async (id: string | number) => (await records()).findLast(hasNumber(id));
+export const customerOf = async (id: string | number) => (await customerRecords()).findLast(hasNumber(id));
 
 /** One thing that the lists know: its label, its name there for deliveries and for services, and the column that keeps it. */
 type Rule = readonly [label: string, delivery: string, service?: string, column?: Column<Sheet>];

@@ -3,11 +3,11 @@ import { search } from '../../kit/inputs/search';
 import { facts } from '../../kit/lists/answers';
 import { type Block, page } from '../../kit/page/page';
 import { refreshed } from '../../kit/report/refreshes';
-import { type Customer, customers, hasNumber, records, rulesOf } from './customers';
+import { type Customer, customerRecords, customers, hasNumber, rulesOf } from './customers';
 
 /** The chosen customer's rules; the lists may have several of one customer. */
 const rules: Block<Customer[]> = {
-  load: () => records().catch(() => []),
+  load: () => customerRecords().catch(() => []),
   draw: ({ values: { id_cliente = '' } }, all) =>
     all
       .filter(hasNumber(id_cliente))

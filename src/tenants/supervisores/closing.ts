@@ -9,7 +9,7 @@ import { fetched } from '../../kit/page/fetched';
 import { page } from '../../kit/page/page';
 import { close, receiver, unrated } from '../../kit/report/closing';
 import { todaysAttendance } from './attendance';
-import { day, summary } from './general';
+import { arrivalDay, summary } from './general';
 import { datos_generales_pelmo2 } from './tables';
 
 const labels = {
@@ -49,7 +49,7 @@ export const fnGuardarCierrePELMO2 = close([signed, signer], {
 export const cierrePELMOE1 = page(
   'Cierre',
   ...summary(datos_generales_pelmo2),
-  day,
+  arrivalDay,
   heading('Asistencia del turno'),
   attendance,
   signer,

@@ -11,7 +11,7 @@ import { datos_generales_pelmo2, datos_maquinaria } from './tables';
 type Header = typeof datos_generales_pelmo2 | typeof datos_maquinaria;
 
 const client = (header: Header) => fields(header, { cliente: shown('Sitio:', 'cliente') });
-export const day = fields(cedulas_general, { Fecha: shown('Fecha:', 'fecha_entrada', asInputDay) });
+export const arrivalDay = fields(cedulas_general, { Fecha: shown('Fecha:', 'fecha_entrada', asInputDay) });
 
 /** What the customer reads before signing. */
 export const summary = (header: Header) => [
@@ -29,7 +29,10 @@ function general(header: Header) {
     turno: shown('Turno:', 'turno', shift),
   });
   const guardar = save(shiftManager, { sets: () => ({ turno: shift() }), next: nextSection });
-  return { guardar, shown: page('Datos generales', client(header), day, shiftManager, button('Guardar', guardar)) };
+  return {
+    guardar,
+    shown: page('Datos generales', client(header), arrivalDay, shiftManager, button('Guardar', guardar)),
+  };
 }
 export const { guardar: fnGuardarDatosGeneralesPelmo2, shown: datosgeneralesPELMOE1 } = general(datos_generales_pelmo2);
 export const { guardar: guardarDatosGeneralesPELMOE2, shown: datosgeneralesPELMOE2 } = general(datos_maquinaria);

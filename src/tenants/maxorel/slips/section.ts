@@ -15,7 +15,7 @@ import { type AnyBlock, type OpenPage, type Operation, type Page, page } from '.
 import { ifSo, type Lack, lacksNothing, lacksRows, lacksValue } from '../../../kit/report/checks';
 import { every, everyRow, type Mark, nextSection } from '../../../kit/report/tour';
 import type { Transaction } from '../../../platform/database';
-import { answers, hasHours, inHand, machinesOf } from '../counted';
+import { answerCodes, hasHours, inHand, machinesOf } from '../counted';
 import { allTogether, hours, saveHours } from '../hours';
 import { installed, installedParts, options } from '../parts';
 import { datos_eq, papeleta, refacciones, visita_maxorel } from '../tables';
@@ -36,9 +36,9 @@ const confirms = async (page: OpenPage) => !needsSlip(page) || canBeOrdered(page
 
 const answer = atOnce(
   fields(visita_maxorel, {
-    cotizacion: oneOf('¿Se requiere papeleta?', 'papeleta', options('cotizacion', ...Object.keys(answers))),
+    cotizacion: oneOf('¿Se requiere papeleta?', 'papeleta', options('cotizacion', ...Object.keys(answerCodes))),
   }),
-  { sets: ({ values }) => ({ estatus_ced: answers[values.cotizacion!] }), says: '' },
+  { sets: ({ values }) => ({ estatus_ced: answerCodes[values.cotizacion!] }), says: '' },
 );
 
 const expenses = atOnce(fields(visita_maxorel, { viaticos: travel }), {});
@@ -118,7 +118,7 @@ export const slipDone = (lacks: Lack[]): Mark => every(lacksNothing(...lacks), h
 /** A visit's slip is pending while any machine's is; else it is needed when any machine needs one. */
 export async function settleVisitSlip(tx: Transaction, report: number) {
   for (const papeleta of ['Pendiente', 'Sí', 'No']) {
-    const estatus_ced = answers[papeleta]!;
+    const estatus_ced = answerCodes[papeleta]!;
     if (await hasRows(datos_eq, report, { papeleta: String(estatus_ced) }, tx)) {
       return storeRow(tx, visita_maxorel, report, { papeleta, estatus_ced });
     }

@@ -9,7 +9,7 @@ import type { AnyBlock, Drawing } from '../../kit/page/page';
 import { tooShort } from '../../kit/report/checks';
 import type { EntriesTable } from './tables';
 
-interface Entries {
+interface SpotChecks {
   title: string;
   table: EntriesTable;
   /** The number of the photo's slot. */
@@ -19,7 +19,7 @@ interface Entries {
 }
 
 /** What is reviewed one by one beside a page's questions: each entry is stored by itself. */
-export function entries({ title, table, slot, inputs: texts, required }: Entries): AnyBlock[] {
+export function spotChecks({ title, table, slot, inputs: texts, required }: SpotChecks): AnyBlock[] {
   const photo = `imagenC${slot}`;
   const all = { ...texts, ...stampedPhoto('Evidencia fotográfica:', slot, undefined, platformDateTime) };
   const form: Fields = {
