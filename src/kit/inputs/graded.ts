@@ -1,11 +1,12 @@
 import { html, nothing } from 'lit-html';
 import type { Transaction } from '../../platform/database';
 import type { About } from '../page/address';
+import { rowButton } from '../page/button';
 import { awaitDrafts } from '../page/drafts';
-import { icon, icons } from '../page/icons';
+import { icons } from '../page/icons';
 import type { AnyBlock, OpenPage, Page } from '../page/page';
 import { addressOf, go } from '../page/router';
-import { holdsUnsaved, unsavedMark, unsavedWords } from '../page/unsaved';
+import { holdsUnsaved } from '../page/unsaved';
 import { choice, select } from './choices';
 import { type Input, labelled } from './inputs';
 
@@ -49,11 +50,8 @@ export const faults = (items: Record<string, string>, evidence: ShownOn): AnyBlo
       .filter(([id]) => isFault(page.values[id]))
       .map(([id, label]) => {
         const waits = holdsUnsaved(page, ...evidence(id));
-        return html`
-          <button type="button" class="row" aria-description=${unsavedWords(waits)} @click=${() => go(...evidence(id))}>
-            <span>${label}${waits ? unsavedMark(waits) : html`<small>Agregar evidencia</small>`}</span>
-            ${icon(icons.camera)}
-          </button>`;
+        const open = waits ? nothing : html`<small>Agregar evidencia</small>`;
+        return rowButton([label, open], waits, () => go(...evidence(id)), icons.camera);
       }),
 });
 

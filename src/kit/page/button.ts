@@ -84,15 +84,15 @@ export const ways = (...choices: AnyBlock[]): AnyBlock => {
   return { ...all, draw: (page, data) => html`<nav class="ways">${all.draw(page, data)}</nav>` };
 };
 
-/** A row that leads to another page. */
+/** A row that leads on, and tells whether something unsaved lies there. */
+export const rowButton = (says: Drawing, waits: boolean, operation: () => unknown, picture?: string): Drawing => html`
+  <button type="button" class="row" aria-description=${unsavedWords(waits)} @click=${operation}>
+    <span>${says}${unsavedMark(waits)}</span> ${picture ? icon(picture) : nothing}
+  </button>`;
+
+/** The same to another page. */
 export const link = (text: string, to: Page): AnyBlock => ({
-  draw(page) {
-    const waits = holdsUnsaved(page, to);
-    return html`
-      <button type="button" class="row" aria-description=${unsavedWords(waits)} @click=${() => go(to)}>
-        <span>${text}${unsavedMark(waits)}</span> ${icon(icons.chevron)}
-      </button>`;
-  },
+  draw: (page) => rowButton(text, holdsUnsaved(page, to), () => go(to), icons.chevron),
 });
 
 /** A fixed text, line by line. */

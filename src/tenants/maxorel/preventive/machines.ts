@@ -2,13 +2,12 @@ import { and, eq } from 'drizzle-orm';
 import { html, nothing } from 'lit-html';
 import { hasRows, type InHand, readRow, readRows } from '../../../kit/data/rows';
 import { choice, inputs } from '../../../kit/entries/fields';
-import { button, heading, run } from '../../../kit/page/button';
+import { button, heading, rowButton, run } from '../../../kit/page/button';
 import { ask, askFor, askToLose, say } from '../../../kit/page/dialogs';
 import { forgetDrafts, unsaved } from '../../../kit/page/drafts';
 import { icon, icons } from '../../../kit/page/icons';
 import { type Block, fitting, group, type Operation, type Page, page } from '../../../kit/page/page';
 import { byName, go } from '../../../kit/page/router';
-import { unsavedMark, unsavedWords } from '../../../kit/page/unsaved';
 import { headed, type Section, tour } from '../../../kit/report/tour';
 import { transaction } from '../../../platform/database';
 import { checklist, countOf, given, phases } from '../checklist';
@@ -155,14 +154,7 @@ const machineList = ({ kinds, tour }: Machines): Block<Listed[]> => ({
       ${machines.map(
         ({ id, name, says, waits }) => html`
           <li id="fila${id}">
-            <button
-              type="button"
-              class="row"
-              aria-description=${unsavedWords(waits)}
-              @click=${() => run(page, () => fnEquipoInicio(id, name, tour))}
-            >
-              <span>${name}<small>${says}</small>${unsavedMark(waits)}</span>
-            </button>
+            ${rowButton([name, html`<small>${says}</small>`], waits, () => run(page, () => fnEquipoInicio(id, name, tour)))}
             <button
               type="button"
               class="delete"

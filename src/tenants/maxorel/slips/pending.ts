@@ -8,7 +8,7 @@ import { changeRow, hasRows, type InHand, readRow, removeRows, storeRow } from '
 import type { Table } from '../../../kit/data/table';
 import { body, records } from '../../../kit/data/upload';
 import { atOnce, entry, type Fields, fields, longText, save, shown } from '../../../kit/entries/fields';
-import { button, heading, run } from '../../../kit/page/button';
+import { button, heading, rowButton, run } from '../../../kit/page/button';
 import { ask, askToLose, type Message, reason, say } from '../../../kit/page/dialogs';
 import { forgetDrafts, unsaved } from '../../../kit/page/drafts';
 import { icon, icons } from '../../../kit/page/icons';
@@ -26,7 +26,6 @@ import {
   page,
 } from '../../../kit/page/page';
 import { go, goHome } from '../../../kit/page/router';
-import { unsavedMark, unsavedWords } from '../../../kit/page/unsaved';
 import { leavesUnsaved } from '../../../kit/report/closing';
 import type { HomeEntry } from '../../../kit/report/tenant';
 import { db, type Transaction, transaction } from '../../../platform/database';
@@ -235,14 +234,7 @@ const isCorrective = ({ tipo_cedula }: Visit) => tipo_cedula === correctivo.type
 
 const pending = (page: OpenPage, { visit, slip, of, waits }: Pending) => html`
   <li id=${isCorrective(visit) ? `papeleta_correctivo_${slip.report}` : nothing}>
-    <button
-      type="button"
-      class="row"
-      aria-description=${unsavedWords(waits)}
-      @click=${() => run(page, () => go(papeletas, {}, slip))}
-    >
-      <span>${name(visit)}${of ? html`<small>${of}</small>` : nothing}${unsavedMark(waits)}</span>
-    </button>
+    ${rowButton([name(visit), of ? html`<small>${of}</small>` : nothing], waits, () => run(page, () => go(papeletas, {}, slip)))}
     <button
       type="button"
       class="delete"

@@ -4,11 +4,11 @@ import { integer, key, table, text } from '../../../kit/data/table';
 import { comparable } from '../../../kit/data/text';
 import { answerRows } from '../../../kit/entries/answer-rows';
 import { type Input, inputs, sought, tick } from '../../../kit/entries/fields';
-import { heading } from '../../../kit/page/button';
-import { icon, icons } from '../../../kit/page/icons';
+import { heading, rowButton } from '../../../kit/page/button';
+import { icons } from '../../../kit/page/icons';
 import { type Block, fitting, type OpenPage, page } from '../../../kit/page/page';
 import { go } from '../../../kit/page/router';
-import { holdsUnsaved, unsavedMark, unsavedWords } from '../../../kit/page/unsaved';
+import { holdsUnsaved } from '../../../kit/page/unsaved';
 import { machines } from './machines';
 
 /** The answers by machine and question, both counted from 1. What was never answered with yes may have no row. */
@@ -84,17 +84,8 @@ const all: Block<{ id_tpm: string | null }[]> = {
           const number = String(machines.indexOf(machine) + 1);
           const yes = answered.filter(({ id_tpm }) => id_tpm === number).length;
           const waits = holdsUnsaved(page, preguntasTPM, { id_tpm: number });
-          return html`
-            <li>
-              <button
-                type="button"
-                class="row"
-                aria-description=${unsavedWords(waits)}
-                @click=${() => go(preguntasTPM, { id_tpm: number })}
-              >
-                <span>${machine.name}<small>${percent(yes, machine)}</small>${unsavedMark(waits)}</span> ${icon(icons.chevron)}
-              </button>
-            </li>`;
+          const says = [machine.name, html`<small>${percent(yes, machine)}</small>`];
+          return html`<li>${rowButton(says, waits, () => go(preguntasTPM, { id_tpm: number }), icons.chevron)}</li>`;
         })}
       </ul>
       ${found.length ? nothing : html`<p class="none">Sin resultados</p>`}`;
