@@ -39,6 +39,7 @@ test('what is not saved waits on its page, and whoever leaves is told', async ({
   await tap('Menú');
   await tap('Continuar cédula 1');
   await page.getByText('Bodega Norte').click();
+  await expect(page.locator('.whose')).toContainText('Bodega Norte');
   await close(worker);
   await takePhoto('Fotografía de salida:');
   await tap('Terminar');

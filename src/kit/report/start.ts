@@ -170,8 +170,8 @@ const leaveArrival: Operation = async ({ report }) => {
   return back();
 };
 
-/** Says whose visit it is: the menu may open by itself the next morning. */
-const whose: Block<Partial<MasterRow> | undefined> = {
+/** Says whose visit it is: another one may be open, or the application have started anew the next morning. */
+export const whose: Block<Partial<MasterRow> | undefined> = {
   load: ({ report }) => readRow(cedulas_general, report, ['nombre_cliente', 'fecha_entrada']),
   draw(_, { nombre_cliente, fecha_entrada } = {}) {
     const arrived = written(fecha_entrada ?? '');

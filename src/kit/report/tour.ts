@@ -5,9 +5,21 @@ import { type Column, isPhoto, type Table } from '../data/table';
 import { type Fields, stored } from '../entries/fields';
 import { run } from '../page/button';
 import { icon, icons } from '../page/icons';
-import { type Block, type Lead, type OpenPage, type Operation, type Page, within } from '../page/page';
+import {
+  type AnyBlock,
+  type Block,
+  group,
+  type Lead,
+  type OpenPage,
+  type Operation,
+  onlyIf,
+  type Page,
+  within,
+} from '../page/page';
 import { back, byName, go, inView, pagesBelow, replace } from '../page/router';
 import { holdsUnsaved, unsavedMark, unsavedWords } from '../page/unsaved';
+import { whose } from './start';
+import { isOwnTour } from './type';
 
 export type { Mark } from '../data/report';
 
@@ -150,8 +162,7 @@ function nextOpen(sections: Section[], standings: Standing[]): number {
 const holds = (page: OpenPage, { label, opens }: Section): boolean =>
   page.left.some(({ camino }) => camino.includes(label)) || holdsUnsaved(page, opens);
 
-/** The report's sections, each leading to its page, by the element id of their icon; what is done carries a mark. */
-export const tour = (sections: Record<string, Section>): Block<Standing[]> => ({
+const sectionList = (sections: Record<string, Section>): Block<Standing[]> => ({
   leads: Object.values(sections),
   load: ({ report, machine }) =>
     Promise.all(Object.values(sections).map((section) => standing(section, report, machine))),
@@ -181,3 +192,10 @@ export const tour = (sections: Record<string, Section>): Block<Standing[]> => ({
       </nav>`;
   },
 });
+
+/**
+ * The report's sections, each leading to its page, by the element id of their icon; what is done carries a mark. The report's own
+ * tour says whose visit it is, and those inside it need not.
+ */
+export const tour = (sections: Record<string, Section>): AnyBlock =>
+  group(onlyIf(isOwnTour, whose), sectionList(sections));

@@ -46,4 +46,7 @@ let declared: ReportType[] = [];
 export const declare = (types: ReportType[]) => {
   declared = types;
 };
+
+/** Whether a page leads to all of a report, and not to the parts of one section. */
+export const isOwnTour = ({ definition }: { definition: Page }) => declared.some(({ tour }) => tour === definition);
 export const typeNamed = (type?: string | null) => declared.find((one) => one.type === type);
