@@ -45,6 +45,9 @@ test('a technician’s maintenance reaches the server machine by machine', async
   await goBack();
 
   await tap('Revisión de equipos');
+  await tap('Guardar');
+  await reads(SAVED);
+  await expect(page.locator('summary .done')).toHaveCount(0);
   await open('Cafetera de 2 grupos');
   await pick('Tipo de mantenimiento', 'Preventivo');
   await page.getByRole('checkbox', { name: 'Sistema eléctrico' }).uncheck();

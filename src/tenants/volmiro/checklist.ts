@@ -43,12 +43,22 @@ export interface Machine extends Checklist {
   id_dato: number;
   nombre_equipo: string | null;
   codigo_equipo: string | null;
-  /** Whether its answers are stored. */
   answered: boolean;
 }
 
+type Stored = Record<'jsonCheckListUnicos' | 'jsonCheckListGeneral', string | null>;
+
+/** Whether something was ticked, chosen or written: the page's button also stores a checklist as it came. */
+export const holdsAnswers = (stored: Stored) =>
+  /"checked":true|"valueTextarea":"[^"]/.test(stored.jsonCheckListUnicos! + stored.jsonCheckListGeneral);
+
 /** The report's machines with their answers, and the checklist as it begins. */
-export async function readChecklists(list: string, table: AnswersTable, report: number) {
+export async function readChecklists(
+  list: string,
+  table: AnswersTable,
+  report: number,
+  isAnswered: (stored: Stored) => boolean = () => true,
+) {
   const blank = await getJSON<Checklist>(list);
   const answers = await readRows(table, report, [
     'id_dato_agregarEquipo',
@@ -62,7 +72,7 @@ export async function readChecklists(list: string, table: AnswersTable, report: 
       const { jsonCheckListUnicos, jsonCheckListGeneral } = stored;
       return {
         ...machine,
-        answered: true,
+        answered: isAnswered(stored),
         checkListUnicos: JSON.parse(jsonCheckListUnicos!),
         checkListGeneral: JSON.parse(jsonCheckListGeneral!),
       };

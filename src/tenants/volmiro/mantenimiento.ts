@@ -14,8 +14,9 @@ import { type Page, page } from '../../kit/page/page';
 import { go, replace } from '../../kit/page/router';
 import { lacksRows, lacksSection, whenComplete } from '../../kit/report/checks';
 import { exitPage, finish, unrated } from '../../kit/report/closing';
-import { everyRow, exists, section, tour } from '../../kit/report/tour';
+import { everyRow, exists, type Mark, section, tour } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
+import { holdsAnswers } from './checklist';
 import { datosGenerales, generalDone } from './general';
 import { agregaEquiposAntes, agregaEquiposDespues } from './machines';
 import { refaccionesEquipos, withPhotos } from './parts';
@@ -65,6 +66,10 @@ export const demoVolmiro_servicioMantenimiento_cierreMantenimiento = page(
 
 // The tour
 
+/** No part is a fact, too, and no answer is none. */
+const reviewed: Mark = async (report) =>
+  (await readRows(answers, report, ['jsonCheckListUnicos', 'jsonCheckListGeneral'])).some(holdsAnswers);
+
 const WITHOUT_MACHINES = 'Por favor agrege los equipos antes de continuar con este modulo.';
 const onMachines = (opened: Page) =>
   whenComplete([[agregaEquiposAntes, lacksRows(equipment, WITHOUT_MACHINES)]], () => go(opened));
@@ -81,7 +86,7 @@ export const demoVolmiro_servicioMantenimiento_recorridoMantenimiento = page(
   tour({
     img1: section('Datos generales', datosGenerales, mdiStore, generalDone),
     img2: section('Equipos antes del servicio', agregaEquiposAntes, mdiWrench, exists(equipment)),
-    img3: section('Revisión de equipos', onMachines(checkListEquipos), mdiClipboardCheck, exists(answers)),
+    img3: section('Revisión de equipos', onMachines(checkListEquipos), mdiClipboardCheck, reviewed),
     img4: section('Refacciones', onMachines(refaccionesEquipos), mdiCogs, exists(spareParts)),
     img5: section(
       'Equipos después del servicio',

@@ -12,6 +12,7 @@ import {
   checkComponent,
   chooseOption,
   type Group,
+  holdsAnswers,
   type Item,
   type Machine,
   mayChoose,
@@ -154,7 +155,12 @@ export const drawChecklists = (
 
 const revision: Block<Awaited<ReturnType<typeof readChecklists>>> = {
   load: ({ report }) =>
-    readChecklists('checkListRevisionEquipos', volmiroDemo_servicioMantenimiento_checkListEquipos, report),
+    readChecklists(
+      'checkListRevisionEquipos',
+      volmiroDemo_servicioMantenimiento_checkListEquipos,
+      report,
+      holdsAnswers,
+    ),
   draw: (page, checklists) => drawChecklists(page, volmiroDemo_servicioMantenimiento_checkListEquipos, checklists),
 };
 export const checkListEquipos = page('Revisión de equipos', fromLists(revision));
