@@ -96,6 +96,7 @@ export function inspection({ choose }: Pick<Company, 'choose'>, own: Inspection)
       heading('Evidencias'),
       faults(things, evidenceOf),
       taken(photos),
+      button('Continuar', nextSection),
     ];
   }
   const conditionsPage = page('Condiciones Generales', ...graded(CONDITIONS, conditions));
