@@ -57,8 +57,8 @@ const sayings = <T extends Table>(row: Partial<Row<T>>, { texts, words }: Lines<
     const stored = String(row[column] ?? '');
     const told = words?.[column]?.(stored, row) ?? stored;
     const text = typeof told === 'string' ? written(told) : told;
-    // A number, a yes or a no says nothing alone, not even on a line of its own.
-    const bare = /^([\d.,]+|s[ií]|no?)$/i.test(String(text));
+    // A number, with its unit or without, a yes or a no says nothing alone, not even on a line of its own.
+    const bare = /^([\d.,]+( \S+)?|s[ií]|no?)$/i.test(String(text));
     return text
       ? html`<div class=${bare ? 'bare' : ''}><dt>${heading}</dt>${bare ? '\u00a0' : ' '}<dd>${text}</dd></div>`
       : nothing;

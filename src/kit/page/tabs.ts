@@ -8,8 +8,7 @@ const IN_VIEW = 'tab';
 /** The parts of a long page, one in view at a time; the bar at the foot leads to the others. */
 export function tabs(parts: Record<string, AnyBlock[]>): AnyBlock {
   const names = Object.keys(parts);
-  /** From what is only looked over, the part with a button is where to go on. */
-  const next = names.findLast((name) => within(parts[name]!).some(({ operation }) => operation));
+  const hasButton = (name: string) => within(parts[name]!).some(({ operation }) => operation);
   const turnTo = (page: OpenPage, name: string) => {
     page.note(IN_VIEW, name);
     keepInView(IN_VIEW, name);
@@ -33,6 +32,8 @@ export function tabs(parts: Record<string, AnyBlock[]>): AnyBlock {
     },
     draw(page) {
       const inView = page.values[IN_VIEW] || names[0]!;
+      /** Where to go on from what is only looked over. */
+      const next = hasButton(inView) ? undefined : names.findLast(hasButton);
       return [
         ...parts[inView]!.map(page.draw),
         html`
