@@ -20,6 +20,19 @@ export async function all(shown: Locator) {
   return shown.all();
 }
 
+/** Each word as a step of its road: where one breaks, the report names the word and the road's own line. */
+const asSteps = <W extends object>(words: W) =>
+  Object.fromEntries(
+    Object.entries(words).map(([word, does]) => {
+      async function step(...said: unknown[]) {
+        const named = said.filter((text) => typeof text === 'string');
+        // Without a wait the line would be lost.
+        return await base.step([word, ...named].join(' '), () => does(...said), { box: true });
+      }
+      return [word, typeof does === 'function' ? step : does];
+    }),
+  ) as W;
+
 let workers = 0;
 
 /** A worker with a phone of their own: what they do, and what the server has of them. */
@@ -157,7 +170,7 @@ export function worker(page: Page) {
     },
   };
 
-  return {
+  return asSteps({
     ...words,
     /** Ends the visit with the exit photo, and the worker's own signature where it is asked for: the server has the report. */
     async leave({ signing = false } = {}) {
@@ -166,7 +179,7 @@ export function worker(page: Page) {
       await words.tap('Terminar');
       await words.reads('Enviado!');
     },
-  };
+  });
 }
 
 const read = (text: string) => (/^[[{]/.test(text) ? JSON.parse(text) : text);
@@ -174,7 +187,7 @@ const read = (text: string) => (/^[[{]/.test(text) ? JSON.parse(text) : text);
 /** Every test has its worker, and fails on whatever the browser or a server complains of beside what the test expects. */
 export const test = base.extend<{ worker: ReturnType<typeof worker>; complaints: string[] }>({
   complaints: [[], { option: true }],
-  worker: async ({ page, complaints }, use) => {
+  worker: async ({ page, complaints }, use, info) => {
     const heard: string[] = [];
     page.on('pageerror', (error) => heard.push(error.message));
     page.on('console', (message) => message.type() === 'error' && heard.push(message.text()));
@@ -183,6 +196,9 @@ export const test = base.extend<{ worker: ReturnType<typeof worker>; complaints:
       if (refused) heard.push(decodeURIComponent(refused));
     });
     await use(worker(page));
+    // Roads are long: in which section did this one break?
+    if (info.errors.length && !page.isClosed())
+      await info.attach('in view', { body: (await page.locator('h1').allInnerTexts()).join() });
     const lostNetwork = 'ERR_INTERNET_DISCONNECTED';
     // The recording of a test looks into frames that let no script run.
     const recording = "Blocked script execution in 'about:srcdoc'";
