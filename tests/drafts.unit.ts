@@ -177,6 +177,16 @@ test('what a document noted when it went is there in the next one, whatever that
   expect(store.read('borradores')).toBe('');
 });
 
+test('a photo that is deleted while its page reads the rows stays deleted', async () => {
+  const { page } = await open(report, 'equipo', machine);
+  page.enter('falla', 'data:image/jpeg');
+  await save(machine, { says: '' })(page);
+  const reading = page.renew();
+  page.enter('falla', '');
+  await reading;
+  expect(page.isChanged('falla')).toBe(true);
+});
+
 test('a save that fails leaves everything as it was', async () => {
   const { page, rest } = await open(report, 'equipo', machine);
   page.enter('marca', 'Norvik');

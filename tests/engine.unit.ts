@@ -86,7 +86,7 @@ test('what was entered last is there again, and what was saved is there once', a
         const id = any(Object.keys(entered));
         if (chance() < 0.4) any(saves)(page);
         else {
-          entered[id] = chance() < 0.2 ? '' : `${id} ${++deed}`;
+          entered[id] = chance() < 0.2 ? '' : `${any(['', 'data:'])}${id} ${++deed}`;
           page.type(id, entered[id]);
           if (chance() < 0.7) page.enter(id, entered[id]);
         }

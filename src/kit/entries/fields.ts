@@ -89,9 +89,9 @@ export const fields = <T extends Table, const I extends Inputs<T>>(
       return storeRow(tx, table, report, Object.fromEntries(changed) as Partial<Row<T>>, held, row);
     },
     async load(page) {
-      const read = Object.entries(inputs).filter(([id]) => !page.hasStoredPhoto(id));
-      const columns = read.map(([, { column }]) => column);
-      showRow(page, inputs, columns.length ? await readRow(table, page.report, columns, held(page)) : {});
+      const read = Object.fromEntries(Object.entries(inputs).filter(([id]) => !page.hasStoredPhoto(id)));
+      const columns = Object.values(read).map(({ column }) => column);
+      showRow(page, read, columns.length ? await readRow(table, page.report, columns, held(page)) : {});
       return loadAll(inputs, page);
     },
     draw: drawAll,
