@@ -38,8 +38,8 @@ interface Held {
   row?: string;
   /** Whether the report's own row was read for that: a photo need not be read again, nor written. */
   isRead?: boolean;
-  /** What it held when its last entry had come to an end: what is typed after that has started nothing yet. */
-  entered?: string;
+  /** Whether the worker is still at it: what is typed has started nothing yet. */
+  isTyping?: boolean;
   /** What the last row has left there for this one. By itself it is nothing begun. */
   left?: string;
   /** What a save is just writing into the row. */
@@ -51,8 +51,7 @@ interface Held {
 }
 
 const isDraft = ({ value, row, going = value }: Held) => value !== row || value !== going;
-const stateOf = ({ value, left, entered }: Held) =>
-  value === left ? 'left' : value === entered ? 'entered' : 'typing';
+const stateOf = ({ value, left, isTyping }: Held) => (value === left ? 'left' : isTyping ? 'typing' : 'entered');
 const isChanged = (held: Held) => isDraft(held) && held.value !== held.left && held.value !== held.going;
 
 const newKey = () => Math.floor(Math.random() * Number.MAX_SAFE_INTEGER);
@@ -73,7 +72,7 @@ export function openValues({ report, machine }: InHand, address: string, road: s
 
   function heldIn(id: string): Held {
     const name = nameOf(id);
-    const held = all.get(name) ?? { name, key: newKey(), value: '', row: '', entered: '' };
+    const held = all.get(name) ?? { name, key: newKey(), value: '', row: '' };
     all.set(name, held);
     return held;
   }
@@ -211,7 +210,7 @@ export function openValues({ report, machine }: InHand, address: string, road: s
         Object.assign(held, { row, isRead: true, told: next });
         // The worker may have entered something else meanwhile.
         if (held.value !== value) continue;
-        Object.assign(held, { entered: input, left: stays && input ? input : undefined });
+        Object.assign(held, { isTyping: false, left: stays && input ? input : undefined });
         put(held, input);
       }
     } finally {
@@ -233,7 +232,7 @@ export function openValues({ report, machine }: InHand, address: string, road: s
       const isKept = isDraft(held) || (isOpening && held.told);
       Object.assign(held, { row: value == null ? '' : String(value), isRead });
       if (isKept) return;
-      held.entered = held.row;
+      held.isTyping = false;
       put(held, held.row!);
     },
     note(id: string, value: string) {
@@ -243,17 +242,17 @@ export function openValues({ report, machine }: InHand, address: string, road: s
     type(id: string, value: string) {
       const held = heldIn(id);
       // Whoever types the same once more enters it once more.
-      if (value !== held.entered) held.entered = undefined;
+      held.isTyping ||= value !== held.value;
       put(held, value);
       changed();
     },
-    enter(id: string, entered: string) {
+    enter(id: string, text: string) {
       const held = heldIn(id);
       const inputs = formsOf(id).map(({ inputs }) => inputs![id]!);
-      const value = inputs.find(({ clean }) => clean)?.clean?.(entered) ?? entered;
+      const value = inputs.find(({ clean }) => clean)?.clean?.(text) ?? text;
       // What changes nothing starts nothing: a chosen customer would empty what it fills for ever.
-      if (value === held.value && value === held.entered) return;
-      held.entered = value;
+      if (value === held.value && !held.isTyping) return;
+      held.isTyping = false;
       put(held, value);
       changed();
       for (const starts of new Set(inputs.map(({ starts }) => starts))) start(() => starts?.(page(), value));
@@ -278,7 +277,7 @@ export function openValues({ report, machine }: InHand, address: string, road: s
     settle(ids: string[]) {
       for (const id of ids) {
         const value = values[id] ?? '';
-        Object.assign(heldIn(id), { value, row: value, entered: value, left: undefined, isRead: false });
+        Object.assign(heldIn(id), { value, row: value, isTyping: false, left: undefined, isRead: false });
       }
       writeSoon();
     },
@@ -291,7 +290,7 @@ export function openValues({ report, machine }: InHand, address: string, road: s
         inHand.set(id, row);
         const held = heldIn(id);
         // The page is about to show what the row holds.
-        if (!isDraft(held)) Object.assign(held, { value: '', row: '', entered: '' });
+        if (!isDraft(held)) Object.assign(held, { value: '', row: '', isTyping: false });
         values[id] = held.value;
       }
     },
@@ -323,11 +322,17 @@ export function openValues({ report, machine }: InHand, address: string, road: s
     asks: (id: string) => formsOf(id).every(({ inputs }) => inputs![id]!.asked?.(values) !== false),
     async read() {
       for (const told of await readDrafts(owner)) {
-        const [name, value] = [told.campo ?? '', String(told.valor ?? '')];
-        const held: Held = { name, key: told.id_borrador!, value, told, awaited: told.por_guardar === 1 };
-        if (told.estado !== 'typing') held.entered = value;
-        if (told.estado === 'left') held.left = value;
-        all.set(name, held);
+        const value = String(told.valor ?? '');
+        const held: Held = {
+          name: told.campo ?? '',
+          key: told.id_borrador!,
+          value,
+          isTyping: told.estado === 'typing',
+          left: told.estado === 'left' ? value : undefined,
+          awaited: told.por_guardar === 1,
+          told,
+        };
+        all.set(held.name, held);
         put(held, value);
       }
     },
