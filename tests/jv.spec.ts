@@ -6,7 +6,7 @@ async function arrive({ page, tap, takePhoto, type }: Worker, report: string) {
   await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
   await tap('Nueva Cédula');
   await type('Cliente:', 'fogón');
-  await tap('Restaurante El Fogón de Lupita · Coyoacán');
+  await tap('Restaurante El Fogón de Lupita · Coyoacán · 105');
   await takePhoto('Fotografía de llegada:');
   await tap('Ya llegué');
   await tap(report);

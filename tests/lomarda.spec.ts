@@ -561,7 +561,7 @@ async function visitKnown({ tap, type, reads }: Worker, kind: string) {
   await tap('PostVenta');
   await reads('Busca y elige al cliente que vas a visitar');
   await type('Cliente', 'plaza');
-  await tap('Hotel Plaza Azahar · Chef Inés Arroyo');
+  await tap('Hotel Plaza Azahar · Chef Inés Arroyo · 505');
   await tap('PostVenta');
   await tap(kind);
 }
@@ -604,7 +604,7 @@ test('a prospect whose data have not arrived can be chosen all the same', async 
   await begin(worker, '-ventas');
   await worker.tap('Nueva Cédula');
   await worker.type('Cliente', 'plaza');
-  await worker.tap('Hotel Plaza Azahar · Chef Inés Arroyo');
+  await worker.tap('Hotel Plaza Azahar · Chef Inés Arroyo · 505');
   await expect(page.getByLabel('Cliente', { exact: true })).toHaveValue('Hotel Plaza Azahar · Chef Inés Arroyo');
 });
 

@@ -10,7 +10,7 @@ async function arrive({ page, signIn, tap, type, takePhoto }: Worker, kind: stri
   await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
   await tap('Nueva Cédula');
   await type('Cliente:', 'jaca');
-  await tap('Hoteles Jacaranda SA de CV');
+  await tap('Hoteles Jacaranda SA de CV · 4101');
   await takePhoto('Fotografía de llegada:');
   if (ticket) {
     await type('Ticket:', ticket.slice(1));
@@ -146,7 +146,7 @@ test('work on projects and support to a companion reach the server', async ({ wo
 
   await tap('Nueva Cédula');
   await type('Cliente:', 'proyecto');
-  await tap('PROYECTO SALES');
+  await tap('PROYECTO SALES · 9999');
   await tap('Ya llegué');
   await tap('Apoyo a un compañero');
   await tap('Apoyo');
@@ -301,7 +301,7 @@ test('a visit for a ticket is made, audited and signed', async ({ page, worker }
   await type('Comentarios:', 'Sin prisa');
   await tap('Guardar producto');
   await reads('Debes llenar todos los campos');
-  await tap('Jabón antibacterial 5 L');
+  await tap('Jabón antibacterial 5 L · JB-05');
   await tap('Guardar producto');
   await reads(SAVED);
   await type('Observaciones generales:', 'Cliente contento');
@@ -423,7 +423,7 @@ test('a customer on the telephone is asked less, and signs nothing', async ({ wo
   await tap('Pedido');
   await pick('¿El cliente desea hacer un pedido?', 'Sí');
   await type('Producto:', 'jabón');
-  await tap('Jabón antibacterial 5 L');
+  await tap('Jabón antibacterial 5 L · JB-05');
   // They think better of it: nothing of that is unsaved.
   await pick('¿El cliente desea hacer un pedido?', 'No');
   await worker.addPhoto('Foto del almacén:');

@@ -285,9 +285,9 @@ test('a customer is visited, listed or not', async ({ worker, page }) => {
   await visit();
   await tap('Nueva Cédula');
   await type('Cliente:', 'espiga');
-  // Who stands before them is no question of the list.
+  // Who stands before them is no question of the list: a name that is typed to its end leaves what was typed.
   await type('Contacto:', 'Raúl Gil');
-  await tap('Panadería La Espiga');
+  await type('Cliente:', 'Panadería La Espiga');
   await visit();
   expect(await worker.received('kh/guardar_Visita.php')).toMatchObject([
     {

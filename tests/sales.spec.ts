@@ -12,7 +12,7 @@ async function choosesCustomer(
   await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
   await tap('Nueva Cédula');
   await type('Cliente:', number);
-  await tap(name);
+  await tap(`${name} · ${number}`);
 }
 
 test('a seller photographs a visit but not a call', async ({ worker }) => {

@@ -1,10 +1,10 @@
+import type { TemplateResult } from 'lit-html';
 import { expect, test } from 'vitest';
 import { customerSearch } from '../src/kit/inputs/customer';
-import { type Entry, search } from '../src/kit/inputs/search';
-import type { OpenPage } from '../src/kit/page/page';
-import { openValues } from '../src/kit/page/values';
+import { type Described, type Entry, search } from '../src/kit/inputs/search';
 import { store } from '../src/platform/store';
 import { createDatabase } from '../src/shell/schema';
+import { open } from './page';
 
 /*
  * What counts as chosen in a search, and what goes with that: the engine without a page around it.
@@ -14,80 +14,104 @@ await createDatabase([]);
 store.write({ id_usuario: 7 });
 
 const customers: Entry[] = [
-  { id: 1, name: 'Hotel Miravalle', clave: 'H1', contacto: 'Ana' },
-  { id: 2, name: 'Hotel Miravalle Reforma', clave: 'H2', contacto: 'Luz' },
-  { id: 3, name: 'Taquería El Sol', clave: 'T3', contacto: '' },
-  { id: 4, name: 'Taquería El Sol', clave: 'T4', contacto: '' },
+  { id: 101, name: 'Hotel Miravalle', clave: 'H1', contacto: 'Ana' },
+  { id: 102, name: 'Hotel Miravalle Reforma', clave: 'H2', contacto: 'Luz' },
+  { id: 103, name: 'Taquería El Sol', clave: 'T3', contacto: '' },
+  { id: 104, name: 'Taquería El Sol', clave: 'T4', contacto: '' },
+  { id: 105, name: 'Café Andén', clave: 'C5', contacto: 'Eva' },
+  { id: 105, name: 'Café Andén', clave: 'C6', contacto: 'Sol' },
 ];
-const fills = { clave: 'clave', contacto: 'contacto' };
 
-let address = 0;
-async function open(found: ReturnType<typeof search>, at = `llegada${++address}`) {
-  const held = openValues({ report: 0, machine: 0 }, at, '', () => page);
-  const page = { ...held.entries, element: {}, asks: held.asks, redraw() {}, saves: [] } as unknown as OpenPage;
-  await held.read();
-  found.draw(page, customers);
-  held.goOn();
-  const type = async (text: string) => {
-    page.type('cliente', text);
-    page.enter('cliente', text);
-    await page.started();
+let arrivals = 0;
+async function arrive(rules: Partial<Described>, entries = customers) {
+  // General data are about whomever the worker names: only an arrival has its customer.
+  const found = (rules.lasting ? search : customerSearch)('cliente', 'Cliente:', {
+    entries: async () => entries,
+    fills: { clave: 'clave' },
+    proposes: { contacto: 'contacto' },
+    ...rules,
+  });
+  const { page } = await open(0, `llegada${++arrivals}`);
+  const [drawn] = found.draw(page, entries) as [TemplateResult];
+  const element = drawn.values.at(-1) as TemplateResult;
+  const [input, change] = element.values.filter((value) => typeof value === 'function') as ((event: object) => void)[];
+
+  const does: Record<string, (text: string) => unknown> = {
+    tap: (place) => found.choose(page, entries[Number(place)]!),
+    async typing(text) {
+      for (let end = 0; end <= text.length; end++) {
+        input!({ target: { value: text.slice(0, end) } });
+        await page.started();
+      }
+    },
+    async type(text) {
+      await does.typing!(text);
+      change!({ target: { value: text } });
+    },
+    contact: (name) => page.enter('contacto', name),
+    photo: (of) => page.enter('imagenC', of),
   };
-  return { page, type, rest: held.atRest, at };
+  return {
+    page,
+    /** What a worker does, one after the other: "tap 0", "type Hotel", "typing Hotel" as long as they are still there. */
+    async does(...steps: string[]) {
+      for (const step of steps) {
+        const [, what, text] = /^(\w+) (.*)$/.exec(step)!;
+        await does[what!]!(text!);
+        await page.started();
+      }
+      const { cliente, clave, contacto, imagenC } = page.values;
+      return [cliente, clave, contacto, imagenC].map((value) => value || '-').join(' | ');
+    },
+  };
 }
 
-test.each([
-  ['mirav', '', 2],
-  ['hotel miravalle', 'H1', 2],
-  ['Taqueria El Sol ', '', 2],
-  ['Hotel Nuevo', '', 0],
-])('a typed name is chosen when only one entry has all of it: "%s"', async (text, clave, offered) => {
-  const found = search('cliente', 'Cliente:', { entries: async () => customers, fills });
-  const { page, type } = await open(found);
-  await type(text);
-  expect([page.values.clave ?? '', found.offered(page)?.length]).toEqual([clave, offered]);
+test.each<[steps: string, left: string, rules?: Partial<Described>]>([
+  // What is typed to its end is chosen, where only one customer is called so; of two records of one the last counts.
+  ['type mirav', 'mirav | - | - | -'],
+  ['type hotel miravalle', 'Hotel Miravalle | H1 | Ana | -'],
+  ['typing hotel miravalle', 'hotel miravalle | H1 | Ana | -'],
+  ['type Taqueria El Sol', 'Taqueria El Sol | - | - | -'],
+  ['type cafe anden ', 'Café Andén | C6 | Sol | -'],
+  ['type 102', '102 | - | - | -'],
+  ['type 102', 'Hotel Miravalle Reforma | H2 | Luz | -', { numbered: true }],
+  // It takes the place of nothing that somebody has typed. What is tapped does, as far as it is known.
+  ['contact Eva, type Hotel Miravalle', 'Hotel Miravalle | H1 | Eva | -'],
+  ['contact Eva, tap 0', 'Hotel Miravalle | H1 | Ana | -'],
+  ['contact Eva, tap 2', 'Taquería El Sol | T3 | Eva | -'],
+  ['tap 0, type Hotel Miravalle Reforma', 'Hotel Miravalle Reforma | H2 | Luz | -'],
+  // With another text all of it goes, but for what was corrected; where it lasts, but for the number.
+  ['tap 0, type Hotel Mira', 'Hotel Mira | - | - | -'],
+  ['tap 0, contact Eva, type Hotel Mira', 'Hotel Mira | - | Eva | -'],
+  ['tap 0, type Hotel Mira', 'Hotel Mira | - | Ana | -', { lasting: true }],
+  ['tap 0, type Hotel Mira, type Café Andén', 'Café Andén | C6 | Sol | -', { lasting: true }],
+  ['tap 0, contact Eva, type Café Andén', 'Café Andén | C6 | Eva | -', { lasting: true }],
+  // A photo belongs to its customer, and whoever was met there. What was there before anybody was chosen stays.
+  ['photo A, tap 0, tap 1', 'Hotel Miravalle Reforma | H2 | Luz | A'],
+  ['tap 0, photo A, tap 1', 'Hotel Miravalle Reforma | H2 | Luz | -'],
+  ['tap 0, photo A, tap 1, tap 0', 'Hotel Miravalle | H1 | Ana | -'],
+  ['tap 1, photo A, type Hotel Miravalle Reforma', 'Hotel Miravalle Reforma | H2 | Luz | A'],
+  ['tap 1, photo A, typing Hotel Miravalle', 'Hotel Miravalle | H1 | Ana | A'],
+  ['tap 1, photo A, type Hotel Miravalle', 'Hotel Miravalle | H1 | Ana | -'],
+  ['tap 0, contact Eva, tap 2', 'Taquería El Sol | T3 | - | -'],
+])('in a search, %s: %s', async (steps, left, rules = {}) => {
+  const { does } = await arrive(rules);
+  expect(await does(...steps.split(', '))).toBe(left);
 });
 
-test.each([
-  ['goes', {}, ['', '']],
-  ['goes, but for what was corrected', { byHand: () => true }, ['', 'Eva']],
-  ['stays', { lasting: true }, ['H2', 'Eva']],
-])('with another text, what a choice has filled %s', async (_, rule, left) => {
-  const found = search('cliente', 'Cliente:', { entries: async () => customers, fills, ...rule });
-  const before = await open(found);
-  await found.choose(before.page, customers[1]!);
-  before.page.enter('contacto', 'Eva');
-  await before.rest();
-
-  const { page, type } = await open(found, before.at);
-  expect(found.isChosen(page)).toBe(true);
-  await type('Hotel Mira');
-  expect([page.values.clave, page.values.contacto]).toEqual(left);
+test('another customer is known by the record, also where a list has no numbers', async () => {
+  const { does } = await arrive(
+    {},
+    customers.map(({ id, ...customer }) => customer),
+  );
+  expect(await does('tap 0', 'photo A', 'tap 0')).toContain('A');
+  expect(await does('tap 1')).toBe('Hotel Miravalle Reforma | H2 | Luz | -');
 });
 
-test('the name that its row holds brings back what belongs to it, once another one was typed', async () => {
-  const found = search('cliente', 'Cliente:', { entries: async () => customers, fills });
-  const { page, type } = await open(found);
-  for (const [id, value] of Object.entries({ cliente: 'Hotel Miravalle', clave: 'H1', contacto: 'Eva' }))
+test('what belongs to the name in the row is there again with it, once another one was typed', async () => {
+  const { page, does } = await arrive({});
+  for (const [id, value] of Object.entries({ cliente: 'Hotel Miravalle', clave: 'H7', contacto: 'Eva' }))
     page.show(id, value);
-  await type('Hotel');
-  await type('Hotel Miravalle');
-  expect([page.values.clave, page.values.contacto]).toEqual(['H1', 'Ana']);
-});
-
-test.each([
-  ['before anybody was chosen', ['photo', 1, 2], 'photo'],
-  ['at the first customer’s', [1, 'photo', 2], ''],
-  ['at the customer’s who is chosen again', [1, 'photo', 1], 'photo'],
-])('an arrival belongs to its customer: a photo that was taken %s', async (_, steps, left) => {
-  const found = customerSearch('cliente', 'Cliente:', { entries: async () => customers, fills });
-  const { page, type } = await open(found);
-  for (const step of steps) {
-    if (step === 'photo') page.enter('imagenC', 'photo');
-    else {
-      await type('');
-      await found.choose(page, customers[Number(step)]!);
-    }
-  }
-  expect(page.values.imagenC).toBe(left);
+  expect(await does('type Constructora')).toBe('Constructora | - | Eva | -');
+  expect(await does('type Hotel Miravalle')).toBe('Hotel Miravalle | H7 | Eva | -');
 });

@@ -301,7 +301,7 @@ test('the lists are refreshed on request, and a failure is told', async ({ worke
   await again;
   await tap('Nueva Cédula');
   await worker.type('Cliente:', 'fogón');
-  await tap('Restaurante El Fogón de Lupita · Coyoacán');
+  await tap('Restaurante El Fogón de Lupita · Coyoacán · 105');
   await expect(page.getByText('Francisco Sosa')).toBeVisible();
 });
 
@@ -370,6 +370,7 @@ test('all that match are offered, and a list that has not arrived says so', asyn
   await page.route('**/jv/clientes_desc.json', (route) => route.fulfill(broken), { times: 1 });
   await worker.signIn('jv');
   await worker.tap('Nueva Cédula');
+  await worker.type('Cliente:', 'hotel');
   const onItsWay = page.getByText('Esta lista todavía se está descargando');
   await expect(onItsWay).toBeVisible();
   arrive();
@@ -377,7 +378,6 @@ test('all that match are offered, and a list that has not arrived says so', asyn
     await page.clock.fastForward(61_000);
     await expect(onItsWay).toBeHidden({ timeout: 1000 });
   }).toPass();
-  await worker.type('Cliente:', 'hotel');
   const last = page.getByRole('button', { name: 'Hotel 90' });
   await expect(async () => {
     await page.locator('.offered').evaluate((list) => list.scrollTo(0, list.scrollHeight));

@@ -85,7 +85,7 @@ test('a customer visit reaches the server', async ({ page, worker }) => {
   await goBack();
   await tap('Pedido');
   await type('Producto:', 'suaviz');
-  await tap('Suavizante para blancos, cubeta de 20 litros');
+  await tap('Suavizante para blancos, cubeta de 20 litros · QL-02');
   await type('Inventario del día:', '1');
   await type('Cantidad solicitada:', '4');
   await type('Comentarios:', 'Urge');

@@ -70,8 +70,8 @@ function readBeside(reading: Reading): Promise<unknown[]> {
 /** A downloaded list. */
 export const getJSON = async <T>(name: string): Promise<T> => read(await stored(name));
 
-/** The first entry of a downloaded list that holds a value: none of the others comes into the page. */
+/** The last entry of a downloaded list that holds a value: none of the others comes into the page. */
 export async function findInList<T extends object>(name: string, key: string, value: string): Promise<T | undefined> {
   const entries = await read<T[]>(await stored(name), { key, value });
-  return entries.find((entry) => String(entry[key as keyof T]) === value);
+  return entries.findLast((entry) => String(entry[key as keyof T]) === value);
 }

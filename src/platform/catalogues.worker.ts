@@ -1,6 +1,6 @@
 export interface Reading {
   list: Blob;
-  /** The first entry that holds a value, or none where the list only has to be readable. */
+  /** The last entry that holds a value, or none where the list only has to be readable. */
   wanted: 'all' | 'none' | { key: string; value: string };
 }
 /** Some of the entries; nothing follows the last ones, nor an error. */
@@ -25,6 +25,6 @@ async function read({ list, wanted }: Reading): Promise<unknown[]> {
   const entries: Record<string, unknown>[] = JSON.parse(await list.text());
   if (wanted === 'all') return entries;
   if (wanted === 'none') return [];
-  const found = entries.findIndex((entry) => String(entry[wanted.key]) === wanted.value);
+  const found = entries.findLastIndex((entry) => String(entry[wanted.key]) === wanted.value);
   return found < 0 ? [] : [entries[found]];
 }

@@ -1,4 +1,4 @@
-import { asTexts, joined } from '../../kit/data/text';
+import { asTexts } from '../../kit/data/text';
 import { type Entry, search } from '../../kit/inputs/search';
 import type { OpenPage } from '../../kit/page/page';
 
@@ -26,7 +26,7 @@ export function ownFirst(own: Pick<Installed, 'codigo' | 'descripcion'>[], all: 
       id: codigo,
       // Some are listed with their code before their name.
       called: (codigo && descripcion.split(codigo)[1]?.trim()) || descripcion,
-      name: joined(descripcion, codigo),
+      name: descripcion,
     })),
     ...all.filter(({ id }) => !known.has(id)),
   ];
@@ -36,8 +36,9 @@ export function ownFirst(own: Pick<Installed, 'codigo' | 'descripcion'>[], all: 
 export const equipmentSearch = (entries: (page: OpenPage) => Promise<Product[]>) =>
   search('descripcionEquipo', 'Equipo:', {
     entries,
-    fills: { descripcionEquipo: 'called', codigoEquipo: 'id' },
+    fills: { descripcionEquipo: 'called' },
+    proposes: { codigoEquipo: 'id' },
     placeholder: 'Selecciona un Equipo...',
-    whole: true,
-    byHand: () => true,
+    numbered: true,
+    whole: () => true,
   });

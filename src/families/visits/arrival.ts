@@ -79,7 +79,7 @@ function siteSearch({ id, name }: Sites, sites: (visita?: string) => Promise<Ent
     return visita === page.values.visita ? found : entries(page);
   }
   const found = customerSearch(SEARCH, 'Sitio:', {
-    whole: true,
+    whole: () => true,
     entries,
     async record({ site, ...entry }) {
       // A programmed visit holds its site in a list.
@@ -87,6 +87,7 @@ function siteSearch({ id, name }: Sites, sites: (visita?: string) => Promise<Ent
       return { ...entry, id_cliente: record[id], nombre_cliente: record[name], formData: JSON.stringify(record) };
     },
     fills: asTheyAre(...chosen),
+    key: 'id_cliente',
   });
   return {
     ...found,

@@ -37,7 +37,7 @@ export const select = (id: string, page: OpenPage, options: Options, none: strin
     >
       ${none ? html`<option value="">${none}</option>` : nothing}
       ${pairs.map(([code, text]) => {
-        // Only said of a new one: of two with one code the other would take the place of the one that the worker has chosen.
+        // Only a new option says so: of two with one code, the other would take the place of what the worker has chosen.
         const isChosen = guard([code], () => code === page.values[id]);
         return html`<option value=${code} ?selected=${isChosen}>${text}</option>`;
       })}

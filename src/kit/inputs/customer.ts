@@ -22,6 +22,13 @@ interface Visited {
   before: string[];
 }
 
+interface Customers extends Described {
+  /** What else is entered for a customer. */
+  besides?: string[];
+  /** The input that tells one from another, where it is not all that a choice fills. */
+  key?: string;
+}
+
 /**
  * The search for whom the worker visits. An arrival belongs to its customer: choosing another one drops its photo, and whatever
  * else was entered for the first. What was there before anybody was chosen stays.
@@ -29,15 +36,15 @@ interface Visited {
 export function customerSearch(
   id: string,
   label: string,
-  { besides = [], ...described }: Described & { besides?: string[] },
+  { besides = [], key, ...described }: Customers,
 ): CustomerSearch {
   const VISITED = `${id}Visitado`;
-  const own = ['imagenC', ...besides];
+  const own = ['imagenC', ...besides, ...Object.keys(described.proposes ?? {})];
   const found = search(id, label, {
     ...described,
-    starts(page, entry) {
-      const customer = String(entry.id);
-      const first = { customer, before: own.filter((input) => page.values[input]) };
+    settles(page, filled) {
+      const customer = key ? filled[key]! : JSON.stringify(filled);
+      const first = { customer, before: own.filter((input) => page.values[input] && !(input in filled)) };
       const last: Visited = JSON.parse(page.values[VISITED] || 'null') ?? first;
       if (last.customer !== customer) for (const input of own) if (!last.before.includes(input)) page.enter(input, '');
       page.enter(VISITED, JSON.stringify({ ...last, customer }));

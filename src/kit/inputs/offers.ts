@@ -1,7 +1,7 @@
 import { html, nothing } from 'lit-html';
 import { keyed } from 'lit-html/directives/keyed.js';
 import { ref } from 'lit-html/directives/ref.js';
-import { comparable } from '../data/text';
+import { comparable, said } from '../data/text';
 import type { Drawing, OpenPage } from '../page/page';
 import { whenSeen } from './photo';
 
@@ -9,7 +9,8 @@ import { whenSeen } from './photo';
  * Long lists in which the worker looks for something: which entries have a text, and drawing those to which they scroll.
  */
 
-export type Entry = Record<string, unknown> & { id: string | number };
+/** One of a list; its key, if it has one, may be a number or a code that workers know. */
+export type Entry = Record<string, unknown> & { id?: string | number };
 
 /** How many entries are drawn at first, and how many more each time that the worker has scrolled to their end. */
 const DRAWN = 30;
@@ -39,7 +40,7 @@ function prepare(entries: Entry[], keys: string[], done: () => void): string[] {
   const texts: string[] = [];
   const some = () => {
     const piece = entries.slice(texts.length, texts.length + PIECE);
-    for (const entry of piece) texts.push(comparable(keys.map((key) => entry[key] ?? '').join(' ')));
+    for (const entry of piece) texts.push(comparable(keys.map((key) => said(entry[key])).join(' ')));
     if (texts.length < entries.length) setTimeout(some);
     else if (entries.length > PIECE) done();
   };

@@ -1,7 +1,7 @@
 import { html, nothing } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
 import { findInList, getJSON, onItsWay } from '../../platform/catalogues';
-import { comparable, said } from '../data/text';
+import { comparable, joined, said } from '../data/text';
 import { run } from '../page/button';
 import { say } from '../page/dialogs';
 import { takesLists } from '../page/from-lists';
@@ -20,34 +20,34 @@ export interface Described {
   entries(page: OpenPage): Promise<Entry[]>;
   /** The whole record of a chosen entry, where that is more than the entry. */
   record?(entry: Entry): Promise<Catalogued | undefined>;
-  /** What a choice fills: the record's keys by element id. */
+  /** What belongs to a choice, and goes with it: the record's keys by element id. */
   fills: Record<string, string>;
-  /** What it fills too, unless the worker has entered something there. */
+  /** What workers can type as well. Only an entry that they tap takes the place of what they have typed. */
   proposes?: Record<string, string>;
+  /** Whether they can type that now. */
+  byHand?(page: OpenPage): boolean;
+  /** Whether what was proposed stays when another text is typed. */
+  lasting?: boolean;
   placeholder?: string;
   /** The key of the text by which entries are offered and found, where it is not their name. */
   by?(page: OpenPage): string;
-  /** Whether workers know their numbers, and can look for those as well. */
+  /** Whether workers know their numbers or codes, too: those stand in each line, and can be looked for. */
   numbered?: boolean;
-  /** How an entry is offered, where that is more than the text by which it is found. */
-  offers?(entry: Entry): string;
+  /** What else a line says, by its keys, where several entries may read alike. */
+  tells?: string[];
   /** What is said of a text that is in no entry, where that will do too. */
   unlisted?: string;
-  /** Whether workers can type by hand what a choice fills: what they have typed stays when nothing is chosen any more. */
-  byHand?(page: OpenPage): boolean;
-  /** Whether a choice only saves typing: what it has filled stays when another text is typed. */
-  lasting?: boolean;
-  /** What a choice starts, besides. */
-  starts?(page: OpenPage, entry: Entry): unknown;
-  /** Offered before a letter is typed: the worker's own visits, say. */
-  whole?: boolean;
+  /** What happens once it is settled what is meant, before that is filled in. */
+  settles?(page: OpenPage, filled: Choice['filled']): void;
+  /** Whether all of it is offered before a letter is typed: the worker's own visits, say. */
+  whole?(page: OpenPage): boolean;
 }
 
 interface Choice {
-  /** What it has filled, by element id, the search itself included. */
+  /** What it knows, by element id, the search itself included. */
   filled: Record<string, string>;
   /** What the worker has typed to its end, if they have tapped nothing: they may go on to a longer name. */
-  typed: string;
+  typed?: string;
 }
 
 export interface Search extends Block<Entry[]> {
@@ -65,7 +65,8 @@ export const catalogued = (list: string, records: string, key: string) => ({
 
 /**
  * A text by which the worker searches, say, a customer; choosing one fills other inputs. Once the text is changed, nothing is
- * chosen any more. A name that is typed to its end is a choice, too, where only one entry has it.
+ * chosen any more. What is typed to its end is a choice, too, where only one entry is called so; it takes the place of nothing that
+ * somebody has typed.
  */
 export const search = (
   id: string,
@@ -75,19 +76,21 @@ export const search = (
     record = async (entry) => entry,
     fills,
     proposes = {},
+    byHand = () => true,
+    lasting,
     placeholder = 'Buscar…',
     by = () => 'name',
     numbered,
-    offers,
+    tells = [],
     unlisted = 'Sin resultados',
-    whole,
-    byHand = () => false,
-    lasting,
-    starts,
+    whole = () => false,
+    settles,
   }: Described,
 ): Search => {
   /** A text as it is compared with what entries are called. */
   const typedIn = ({ values }: OpenPage) => comparable((values[id] ?? '').trim());
+  /** Whether the row's own text stands there: what belongs to it is in the row. */
+  const isOwn = ({ values, stored }: OpenPage) => (values[id] ?? '') === stored(id);
 
   /** What was chosen is one of the page's values, and counts as long as its text stands in the search. */
   const CHOICE = `${id}Elegido`;
@@ -95,62 +98,81 @@ export const search = (
   const choiceOf = (page: OpenPage) => {
     const last = lastOf(page);
     const text = page.values[id];
-    return text && (text === last.filled[id] || (last.typed && last.typed === typedIn(page))) ? last : undefined;
+    return text && (text === last.filled[id] || last.typed === typedIn(page)) ? last : undefined;
   };
 
-  const matching = (page: OpenPage, entries: Entry[]) => {
-    const typed = typedIn(page);
-    if (!typed) return whole ? entries : [];
+  const matching = (page: OpenPage, entries: Entry[], typed = typedIn(page)) => {
+    if (!typed) return whole(page) ? entries : [];
     return having(entries, typed, numbered ? [by(page), 'id'] : [by(page)], page.redraw);
   };
   /** Why nothing is offered. */
-  const missing = ({ values }: OpenPage, entries: Entry[]) => {
+  const missing = (page: OpenPage, entries: Entry[]) => {
+    // Whoever has not begun to search sees nothing move when the list arrives.
+    if (!page.values[id] && !whole(page)) return nothing;
     if (entries === notArrived) return onItsWay();
-    if (!values[id] && !whole) return nothing;
     if (!entries.length) return 'Esta lista está vacía';
     return isLooking(entries) ? 'Buscando…' : unlisted;
   };
-  const offer = (entry: Entry, page: OpenPage) => offers?.(entry) ?? String(entry[by(page)] ?? '');
-  /** The only entry of which the worker has typed all that it is called. */
+  const nameOf = (page: OpenPage, entry: Entry) => said(entry[by(page)]).trim();
+  const lineOf = (page: OpenPage, entry: Entry) => {
+    const text = nameOf(page, entry);
+    const number = numbered && !text.startsWith(String(entry.id)) && entry.id;
+    return joined(...new Set([text, number, ...tells.map((key) => said(entry[key]))]));
+  };
+  /** The entry of which the worker has typed all that it is called, or its number; of several with one key it is the last. */
   const meant = (page: OpenPage) => {
     const typed = typedIn(page);
-    const key = by(page);
-    const isTyped = (name: unknown) => String(name).length === typed.length && comparable(String(name)) === typed;
-    const [entry, ...others] = matching(page, inView.get(page)!).filter(
-      (entry) => isTyped(entry[key]) || isTyped(entry[fills[id] ?? '']) || (offers && isTyped(offers(entry))),
+    if (!typed || isOwn(page)) return;
+    const names = [by(page), fills[id] ?? '', numbered ? 'id' : ''];
+    const isTyped = (name: string) => name.length === typed.length && comparable(name) === typed;
+    const called = matching(page, inView.get(page)!).filter((entry) =>
+      names.some((key) => isTyped(said(entry[key]).trim())),
     );
-    return typed && !others.length ? entry : undefined;
+    const entry = called.pop();
+    return called.every(({ id }) => id !== undefined && id === entry!.id) ? entry : undefined;
   };
 
-  async function choose(page: OpenPage, entry: Entry, typed = '') {
+  /** Whether somebody has typed what stands in another input: it is not what the last choice has left there. */
+  const isTyped = (page: OpenPage, input: string, { filled }: Choice) =>
+    input in proposes && byHand(page) && Boolean(page.values[input]) && page.values[input] !== filled[input];
+
+  /** Fills in what a choice knows, or some of it. */
+  function fill(page: OpenPage, choice: Choice, known = choice.filled) {
+    const last = lastOf(page);
+    const free = Object.entries(known).filter(
+      ([input, value]) => !isTyped(page, input, last) || (value && !choice.typed),
+    );
+    page.enter(CHOICE, JSON.stringify(choice));
+    for (const [input, value] of free) page.enter(input, value);
+  }
+  /** The worker has tapped it, or has left a text that says all of it. */
+  function settle(page: OpenPage, choice: Choice) {
+    settles?.(page, choice.filled);
+    fill(page, choice);
+  }
+  async function choose(page: OpenPage, entry: Entry, typed?: string) {
     const found = await record(entry).catch(() => undefined);
     // The worker has typed on, or tapped another one.
     if (typed && typedIn(page) !== typed) return;
-    const free = Object.entries(proposes).filter(([input]) => !page.values[input]);
     const filled: Choice['filled'] = { [id]: '' };
-    for (const [input, key] of [...Object.entries(fills), ...free]) filled[input] = said(found?.[key]).trim();
-    filled[id] ||= offer(entry, page).trim();
-    page.enter(CHOICE, JSON.stringify({ filled, typed }));
+    for (const [input, key] of Object.entries({ ...fills, ...proposes })) filled[input] = said(found?.[key]).trim();
+    filled[id] ||= nameOf(page, entry);
     // What is still being typed stays as it is.
-    for (const [input, value] of Object.entries(filled)) if (!typed || input !== id) page.enter(input, value);
-    starts?.(page, entry);
+    const { [id]: _, ...others } = filled;
+    if (typed) fill(page, { filled, typed }, others);
+    else settle(page, { filled });
     if (!found) return say('warning', `Los datos de «${filled[id]}» no están en el teléfono.`);
   }
-  /** Another text was typed. */
+  /** Another text stands there: what belonged to the last one goes with it, and what belongs to the row's own comes back. */
   function giveUp(page: OpenPage) {
-    if (lasting || choiceOf(page)) return;
-    const { filled } = lastOf(page);
-    const untouched = Object.keys(filled).filter((input) => page.values[input] === filled[input]);
-    for (const input of byHand(page) ? untouched : [...untouched, ...Object.keys(fills)])
-      if (input !== id) page.enter(input, '');
-    page.enter(CHOICE, '');
+    if (choiceOf(page)) return;
+    const last = lastOf(page);
+    const left = isOwn(page) ? page.stored : () => '';
+    for (const input of Object.keys({ ...fills, ...(lasting ? {} : proposes) }))
+      if (input !== id && !isTyped(page, input, last)) page.enter(input, left(input));
+    const { [id]: _, ...filled } = last.filled;
+    page.enter(CHOICE, lasting ? JSON.stringify({ filled }) : '');
   }
-
-  /** Whether the row's own text stands there, with what belongs to it: another one that was typed meanwhile has emptied that. */
-  const isStored = ({ values, stored }: OpenPage) => {
-    const own = Object.keys(fills).filter((input) => input !== id && stored(input));
-    return values[id] === stored(id) && (!own.length || own.some((input) => values[input]));
-  };
 
   const inView = new WeakMap<OpenPage, Entry[]>();
   const text: Input = {
@@ -159,8 +181,10 @@ export const search = (
     empty: '',
     async starts(page) {
       giveUp(page);
-      const entry = !choiceOf(page) && !isStored(page) && meant(page);
+      const entry = !choiceOf(page) && meant(page);
       if (entry) await choose(page, entry, typedIn(page));
+      const choice = choiceOf(page);
+      if (choice?.typed) settle(page, choice);
     },
     draw: (_, page) =>
       labelled(
@@ -175,14 +199,14 @@ export const search = (
           .value=${live(page.values[id] ?? '')}
           @input=${(event: Event) => {
             // The last choice went with its row, as a line that was saved.
-            if (!page.values[id]) page.enter(CHOICE, '');
+            if (!page.values[id]) giveUp(page);
             page.type(id, (event.target as HTMLInputElement).value);
             giveUp(page);
             // What a longer name would leave there is filled once the worker has typed all of it.
-            if (!lasting && meant(page)) page.enter(id, page.values[id]!);
+            const entry = !lasting && !choiceOf(page) && meant(page);
+            if (entry) page.start(() => choose(page, entry, typedIn(page)));
           }}
-          @change=${(event: Event) =>
-            page.enter(id, choiceOf(page)?.filled[id] ?? (event.target as HTMLInputElement).value.trim())}
+          @change=${(event: Event) => page.enter(id, (event.target as HTMLInputElement).value.trim())}
         />`,
       ),
   };
@@ -201,12 +225,13 @@ export const search = (
       inView.set(page, entries);
       page.knows(form);
       const choice = choiceOf(page);
-      const isSettled = choice ? !choice.typed : page.values[id] && isStored(page);
-      const found = isSettled ? [] : matching(page, entries);
+      const isSettled = choice ? !choice.typed : page.values[id] && isOwn(page);
+      // What was typed may have given way to the name: nothing moves then.
+      const found = isSettled ? [] : matching(page, entries, choice?.typed);
       // A tap may have to wait for a photo: by then another list may have come, as for another kind of visit.
       const tapped = (entry: Entry) => run(page, () => inView.get(page) === entries && choose(page, entry));
       const button = (entry: Entry) =>
-        html`<button type="button" @click=${() => tapped(entry)}>${offer(entry, page)}</button>`;
+        html`<button type="button" @click=${() => tapped(entry)}>${lineOf(page, entry)}</button>`;
       return [
         text.draw(id, page),
         found.length ? drawOffers(page, entries, found, button) : nothing,

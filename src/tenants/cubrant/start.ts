@@ -88,7 +88,8 @@ export const yallegueCubrant = page(
   refreshed,
   customerSearch(SEARCH, 'Cliente:', {
     ...catalogued('clientes_desc', 'Clientes', 'id_cliente'),
-    fills: { ...known, nombre_cliente: 'nombre_cliente', sucursal: 'sucursal' },
+    fills: { ...known, nombre_cliente: 'nombre_cliente' },
+    proposes: { sucursal: 'sucursal' },
     placeholder: 'Seleccionar Cliente...',
   }),
   ...arrived,

@@ -44,7 +44,7 @@ const kind: Input<'tipo_proveedor'> = {
 };
 
 const general = fields(ezr_auditoria_datos_generales, {
-  id_cliente: noted('id_cliente'),
+  id_cliente: text('Número de proveedor:', 'id_cliente'),
   [NAME]: noted('cliente'),
   tipo_proveedor: kind,
   razonSocial: text('Razón social:', 'razonSocial'),
@@ -85,7 +85,8 @@ export const datosGeneralesEzr = page(
   search(NAME, 'Proveedor:', {
     entries: () => getJSON<Entry[]>('proveedores_grupoTelmari'),
     by: () => 'autocomplete_inputEl',
-    fills: { [NAME]: 'nombre_proveedor', id_cliente: 'id_proveedor', ...supplied },
+    fills: { [NAME]: 'nombre_proveedor', id_cliente: 'id_proveedor' },
+    proposes: supplied,
     lasting: true,
   }),
   proposing(general, async () => ({ fechaEnvio: inputDay(), fechaAuditoria: inputDay() })),

@@ -107,8 +107,8 @@ export const yallegueHostaro = page(
       'personaRecibe',
       'documentoIngresar',
       'alcance',
-      'category',
     ),
+    proposes: asTheyAre('category'),
     placeholder: 'Seleccionar Cliente...',
   }),
   inputs({

@@ -46,9 +46,12 @@ async function products(page: OpenPage): Promise<Product[]> {
 }
 
 export const llamadasEquipo: Operation = async (page) => {
-  const chosen = (await products(page)).findLast(({ IdPrd }) => IdPrd === page.values.codigos);
+  const all = await products(page);
+  const chosen = all.findLast(({ IdPrd }) => IdPrd === page.values.codigos);
   page.enter('DescEqu', decoded(chosen?.Descripcion ?? ''));
-  if (chosen?.Ubicacion) page.enter('ubicacion', chosen.Ubicacion);
+  // Where the last one stands says nothing of this one.
+  const isLast = all.some(({ Ubicacion }) => Ubicacion === page.values.ubicacion);
+  if (chosen?.Ubicacion || isLast) page.enter('ubicacion', chosen?.Ubicacion ?? '');
 };
 
 const code = entry(ced_equipos, {
@@ -67,7 +70,8 @@ export const guardarNuevoEquipo: Operation = async (page) => {
     return say('info', 'El equipo ya se encuentra en el listado de codigos.', 'Aviso');
   }
   page.enter('agregados', JSON.stringify([...addedOf(page), { IdPrd, Descripcion }]));
-  page.enter('DescEqu', decoded(Descripcion));
+  // What is said of a chosen one stays with its code.
+  if (!page.values.codigos) page.enter('DescEqu', decoded(Descripcion));
   say('success', 'El equipo se agrego al listado de codigos.', 'Aviso');
   await page.reload();
 };
@@ -111,14 +115,14 @@ export const form1 = page(
   code,
   search('autocomplete-dropdown-ajax', '¿No está en la lista?', {
     entries: async () =>
-      (await read<keyof Product>('Equipos')).map((product) => ({
-        ...product,
-        id: product.IdPrd,
-        name: product.Descripcion,
+      (await read<keyof Product>('Equipos')).map(({ IdPrd, Descripcion }) => ({
+        id: IdPrd,
+        name: `${IdPrd} - ${decoded(Descripcion)}`,
+        Descripcion,
       })),
-    fills: { PCode: 'IdPrd', PDesc: 'Descripcion' },
+    fills: { PCode: 'id', PDesc: 'Descripcion' },
     placeholder: 'Seleccionar Producto...',
-    offers: ({ IdPrd, Descripcion }) => `${IdPrd} - ${decoded(String(Descripcion))}`,
+    numbered: true,
   }),
   button('Agregar a la lista de códigos', guardarNuevoEquipo, 'secondary'),
   details,

@@ -77,6 +77,7 @@ export const yallegue = page(
       alcance: 'Alcance',
     },
     placeholder: 'Seleccionar Cliente...',
+    numbered: true,
   }),
   inputs({
     sucursal: when(chosen, shown('Sucursal:')),

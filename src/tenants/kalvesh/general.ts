@@ -31,7 +31,8 @@ const typed = group(
   search(NAME, 'Cliente:', {
     entries: stores,
     by: () => 'autocomplete_inputEl',
-    fills: { [NAME]: 'Cliente', sucursal: 'Sucursal', zona: 'Zona', municipio: 'Municipio' },
+    fills: { [NAME]: 'Cliente' },
+    proposes: { sucursal: 'Sucursal', zona: 'Zona', municipio: 'Municipio' },
     lasting: true,
   }),
   proposing(general, async () => ({ fecha: inputDay() })),

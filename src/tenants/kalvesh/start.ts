@@ -84,11 +84,8 @@ export const InicioRecorridos: Operation = async (page) => {
 };
 
 const visited = customerSearch('autocomplete-dropdown-all', 'Cliente:', {
-  whole: true,
+  whole: () => true,
   entries: async () => [],
-  by: () => 'autocomplete_inputEl',
-  offers: ({ autocomplete_inputEl, fecha }) =>
-    String(autocomplete_inputEl).replace(String(fecha), (day) => written(day)),
   fills: { 'autocomplete-dropdown-all': 'nombreCliente', ...asTheyAre(...chosen) },
 });
 
@@ -105,7 +102,12 @@ export const yaLlegueKalvesh = page(
   onlyIf(
     ({ values }) => values.visita === PROGRAMMED,
     fetched(
-      async () => (await programmed()).map((visit, id) => ({ ...visit, id })),
+      async () =>
+        (await programmed()).map(({ autocomplete_inputEl = '', fecha = '', ...visit }) => ({
+          ...visit,
+          fecha,
+          name: autocomplete_inputEl.replace(fecha, written(fecha)),
+        })),
       (visits, page) => visited.draw(page, visits),
     ),
   ),

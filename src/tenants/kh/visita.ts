@@ -64,6 +64,7 @@ const visited = customerSearch(CUSTOMER, 'Cliente:', {
   proposes: { nombre_contacto: 'NombreContacto', telefono_contacto: 'Telefono', correo_contacto: 'Correo' },
   placeholder: 'Seleccionar Cliente...',
   unlisted: BY_NAME,
+  besides: Object.keys(contact),
 });
 
 /** A customer who is in no list is visited under the name that was typed. */

@@ -109,8 +109,8 @@ export const yallegueLM = page(
     sells,
     search(SEARCH, 'Cliente', {
       entries: prospects,
-      by: () => 'busca',
-      offers: ({ prospecto }) => String(prospecto),
+      by: () => 'prospecto',
+      numbered: true,
       record: async ({ id }) => (await prospect(String(id))).data,
       fills: { id_cliente: 'id', negocio: 'negocio', contacto: 'nombre_contacto', ubicacion: 'ubicacion' },
       placeholder: 'Escribe el cliente o su numero',

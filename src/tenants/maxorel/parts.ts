@@ -75,7 +75,8 @@ export function part<N extends string, D extends string>(
   const found = search(numberId, 'Número de parte:', {
     entries: catalogue,
     by: () => 'buscador',
-    fills: { [numberId]: 'codigo', [descriptionId]: 'name' },
+    fills: { [numberId]: 'codigo' },
+    proposes: { [descriptionId]: 'name' },
     placeholder,
     byHand: (page) => isDescribed(page) && !names.has(page.values[descriptionId] ?? ''),
   });

@@ -49,7 +49,7 @@ const found = search('equipo', 'Equipo:', {
   entries: async () => [],
   fills: { id_equipo: 'id_equipo', nombre_equipo: 'equipo', mark: 'marca', model: 'modelo', serie: 'serie' },
   by: () => 'autocomplete_inputEl',
-  whole: true,
+  whole: () => true,
 });
 
 export const fnAgregarEquipo: Operation = async (page) => {

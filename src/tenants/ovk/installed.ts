@@ -2,7 +2,6 @@ import { and, eq, lte } from 'drizzle-orm';
 import { firm, readOwn } from '../../families/sales/firm';
 import { type Installed, ownFirst, type Product, placedAt } from '../../families/supplies/products';
 import { readRow, readRows } from '../../kit/data/rows';
-import { joined } from '../../kit/data/text';
 import { records } from '../../kit/data/upload';
 import { reason } from '../../kit/page/dialogs';
 import type { OpenPage } from '../../kit/page/page';
@@ -50,7 +49,7 @@ const firmsEquipment = async (): Promise<Product[]> =>
   (await readOwn<Record<string, string>>('Equipos')).map(({ CodigoEquipo = '', DescripcionEquipo = '' }) => ({
     id: CodigoEquipo,
     called: DescripcionEquipo,
-    name: joined(DescripcionEquipo, CodigoEquipo),
+    name: DescripcionEquipo,
   }));
 
 /** What can stand at the visited customer's. */

@@ -1,3 +1,4 @@
+import { nothing } from 'lit-html';
 import { readOwn } from '../../families/sales/firm';
 import { orderSection } from '../../families/supplies/order';
 import { naming, noted, shown, when } from '../../kit/entries/fields';
@@ -19,6 +20,8 @@ const products = async () =>
     name: product.NombreProducto,
   }));
 
+const code = shown('Código:', 'codigo');
+
 const { asked, listed, saveProduct, saveObservations } = orderSection(datosOVK, pedidosOVK, {
   search: search('Busca_producto', 'Producto:', {
     entries: products,
@@ -28,10 +31,10 @@ const { asked, listed, saveProduct, saveObservations } = orderSection(datosOVK, 
   }),
   found: {
     Busca_producto: naming(noted('producto')),
-    codigo: noted('codigo'),
+    codigo: { ...code, readonly: false, draw: (id, page) => (page.values[id] ? code.draw(id, page) : nothing) },
     descripcion: when(({ codigo }) => Boolean(codigo), { ...shown('Descripción:', 'descripcion'), readonly: false }),
   },
-  texts: { Producto: 'producto', Descripción: 'descripcion' },
+  texts: { Producto: 'producto', Código: 'codigo', Descripción: 'descripcion' },
 });
 export const guardaPedido = saveProduct;
 export const guardaObservaGeneral = saveObservations;

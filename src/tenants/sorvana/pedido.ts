@@ -18,9 +18,11 @@ export function orderPage(header: HeaderTables['ordering']) {
   const { asked, listed, saveProduct, saveObservations } = orderSection(header, pedidosSQ, {
     search: search('Busca_producto', 'Producto:', {
       entries: products,
-      fills: { Busca_producto: 'called', codigo: 'id', descripcion: 'called' },
+      fills: { Busca_producto: 'called' },
+      proposes: { codigo: 'id', descripcion: 'called' },
       placeholder: 'Selecciona un producto...',
-      byHand: () => true,
+      numbered: true,
+      unlisted: 'No está en la lista: escribe abajo su descripción',
     }),
     found,
     open: ['Busca_producto', 'codigo'],

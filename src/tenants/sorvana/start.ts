@@ -153,7 +153,7 @@ export const yallegueSorvana = page(
       correo: 'correo',
     },
     placeholder: 'Escribe el nombre o una parte',
-    whole: true,
+    whole: () => true,
   }),
   inputs({
     ...when(chosen, {

@@ -1,7 +1,7 @@
 import { date } from '../../kit/data/dates';
 import { decoded, escaped } from '../../kit/data/text';
 import { day, naming, noted, shortText, text } from '../../kit/entries/fields';
-import { type Entry, search } from '../../kit/inputs/search';
+import { type Described, type Entry, search } from '../../kit/inputs/search';
 import { page, viewing } from '../../kit/page/page';
 import { entries } from '../../kit/report/part';
 import { getJSON } from '../../platform/catalogues';
@@ -14,14 +14,13 @@ import { consumibles, maquinarias } from './tables';
  */
 
 /** A machine of any site, by its name. */
-const model = (fills: Record<string, string>) =>
+const model = (known: Pick<Described, 'fills' | 'proposes'>) =>
   search('nombre_maquina', 'Máquina:', {
     entries: async () =>
       (await getJSON<Omit<Entry, 'id'>[]>('Maquinaria_PELMOE')).map((machine, id) => ({ ...machine, id })),
     by: () => 'nombre',
-    fills: { nombre_maquina: 'nombre', ...fills },
+    ...known,
     placeholder: 'Seleccionar Maquina...',
-    byHand: () => true,
   });
 
 const received = entries(
@@ -64,14 +63,17 @@ export const formPELMOE1 = page(
   'Máquinas recibidas',
   here,
   viewing((page) => page.show('fecha_maquina', date())),
-  model({ no_serie: 'no_serie', marca: 'marca', modelo: 'modelo' }),
+  model({
+    fills: { nombre_maquina: 'nombre' },
+    proposes: { no_serie: 'no_serie', marca: 'marca', modelo: 'modelo' },
+  }),
   ...received.blocks,
 );
 export const registered = received.done;
 
 export const formPELMOE13 = page(
   'Tickets de maquinaria',
-  model({ no_serie: 'no_serie', [CHOSEN]: 'id' }),
+  model({ fills: { nombre_maquina: 'nombre', [CHOSEN]: 'id' }, proposes: { no_serie: 'no_serie' } }),
   ...machineTickets.blocks,
 );
 

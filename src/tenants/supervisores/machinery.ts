@@ -102,15 +102,15 @@ export const formPELMOE3 = page(
     onlyIf(
       ({ values }) => values[MACHINES] !== '0',
       search('nombre_maquina', 'Máquina:', {
-        whole: true,
+        whole: () => true,
         entries: async ({ report }) =>
           (await machinesOf(report)).map((machine) => ({
             ...machine,
             name: [machine.nombre, machine.no_serie, machine.modelo].join(' - '),
           })),
-        fills: { nombre_maquina: 'nombre', no_serie: 'no_serie', [CHOSEN]: 'id' },
+        fills: { nombre_maquina: 'nombre', [CHOSEN]: 'id' },
+        proposes: { no_serie: 'no_serie' },
         placeholder: 'Seleccionar Maquina...',
-        byHand: () => true,
       }),
       ...machineTickets.asked,
     ),

@@ -184,9 +184,8 @@ export const formPELMOE6 = page(
       descripcion_material: 'nombre_material',
       unidad_medida: 'unidad',
       precio_unitario: 'precio_unitario',
-      cantidad_existencia: 'none',
-      cantidad_pedido: 'none',
     },
+    proposes: { cantidad_existencia: 'none', cantidad_pedido: 'none' },
   }),
   ...order.blocks,
 );

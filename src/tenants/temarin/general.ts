@@ -111,7 +111,6 @@ export const demoGrupoTemarin_reporteGeneralRutinas_datosGenerales = page(
     entries: () => getJSON<Entry[]>('sitios'),
     by: () => 'autocomplete_inputEl',
     fills: { id_sitio: 'id_sitio', estacion: 'sitio', direccion: 'direccion' },
-    lasting: true,
   }),
   site,
   inputs({ operador: shown('Operador:', undefined, workerName) }),

@@ -4,7 +4,7 @@ import { cedulas_general, workerName } from '../../kit/data/report';
 import { readRow } from '../../kit/data/rows';
 import { asTheyAre } from '../../kit/data/text';
 import { choice, inputs } from '../../kit/entries/fields';
-import { BY_NAME, customerSearch } from '../../kit/inputs/customer';
+import { customerSearch } from '../../kit/inputs/customer';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { catalogued } from '../../kit/inputs/search';
@@ -49,10 +49,10 @@ const numbers = new Map<string, Promise<string>>();
 const visited = customerSearch('cliente-txn', 'Cliente:', {
   ...catalogued('clientes_desc_TXN', 'Clientes_TXN', 'id'),
   by: ({ values }) => values['tipe-search'] || 'order_service',
-  offers: ({ order_service, serie, address }) => [order_service, serie, address].filter(Boolean).join(' · '),
+  tells: ['order_service', 'serie', 'address'],
   fills: { 'cliente-txn': 'Nombre', ...catalogue },
   placeholder: 'Seleccionar Cliente...',
-  unlisted: BY_NAME,
+  unlisted: 'Sin resultados: aquí los clientes no se buscan por nombre, pero la visita llevará el que escribas',
 });
 
 /**

@@ -217,8 +217,8 @@ const vehicles = search('nombre_equipo', 'Vehículo:', {
     abiertos: 'abiertos',
     id_vehiculo: 'id_vehiculo',
     ...recorded,
-    observaciones: 'NombreEquipo',
   },
+  proposes: { observaciones: 'NombreEquipo' },
   placeholder: 'Selecciona un Vehículo...',
 });
 const newVehicle: Operation = (page) => vehicles.choose(page, unlisted);

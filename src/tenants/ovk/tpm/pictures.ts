@@ -4,7 +4,7 @@ import { type Entry, search } from '../../../kit/inputs/search';
 import { button } from '../../../kit/page/button';
 import { reason, say } from '../../../kit/page/dialogs';
 import { fetched } from '../../../kit/page/fetched';
-import { page } from '../../../kit/page/page';
+import { type OpenPage, page } from '../../../kit/page/page';
 import { go } from '../../../kit/page/router';
 import { getJSON } from '../../../platform/catalogues';
 import { keptFile } from '../../../platform/kept-files';
@@ -66,13 +66,22 @@ export const verimgs2 = page(
   ),
 );
 
+const machines = search('maquina', 'Máquina:', {
+  entries: pictures,
+  fills: { ruta: 'route' },
+  placeholder: 'Buscar',
+});
+/** Whoever has found a machine looks for another one next: the search begins anew. */
+const beginAnew = (page: OpenPage) => (event: Event) => {
+  if (event.target instanceof HTMLInputElement && page.values.ruta) page.enter('maquina', '');
+};
+
 export const Verimgs = page(
   'Imágenes de máquinas',
-  search('maquina', 'Máquina:', {
-    entries: pictures,
-    fills: { ruta: 'route' },
-    placeholder: 'Buscar',
-  }),
+  {
+    ...machines,
+    draw: (page, entries) => html`<div class="answer" @click=${beginAnew(page)}>${machines.draw(page, entries)}</div>`,
+  },
   button('Abrir', ({ values }) =>
     values.ruta ? go(verimgs2, { ruta: values.ruta }) : say('warning', 'Busca una opción'),
   ),
