@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { editar_fecha } from '../src/kit/data/dates';
 import { asTexts, decoded, escaped } from '../src/kit/data/text';
-import { type Options, pairsOf } from '../src/kit/inputs/choices';
 import { inFigures } from '../src/kit/inputs/inputs';
+import { type Options, pairsOf } from '../src/kit/inputs/options';
 import { trace } from '../src/kit/inputs/signature';
 
 test.each([

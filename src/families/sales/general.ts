@@ -2,7 +2,7 @@ import { eq } from 'drizzle-orm';
 import { cedulas_general } from '../../kit/data/report';
 import { changeRow, matching, readRow, readRows, storeRow } from '../../kit/data/rows';
 import { choiceFrom, email, entry, fields, noted, phone, save, shown, text, when } from '../../kit/entries/fields';
-import { type Options, pairsOf } from '../../kit/inputs/choices';
+import { type Options, pairsOf } from '../../kit/inputs/options';
 import { facts } from '../../kit/lists/answers';
 import { list } from '../../kit/lists/list';
 import { button, link } from '../../kit/page/button';

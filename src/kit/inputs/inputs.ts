@@ -5,6 +5,7 @@ import { asInputDay, written } from '../data/dates';
 import { note } from '../page/dialogs';
 import type { Input } from '../page/input';
 import type { Drawing, OpenPage, Operation } from '../page/page';
+import { type Options, pairsOf } from './options';
 
 export type { Input } from '../page/input';
 
@@ -142,11 +143,11 @@ export const naming = <C extends string>(input: Input<C>): Input<C> => ({ ...inp
 export const half = <C extends string>(input: Input<C>): Input<C> => ({ ...input, half: true });
 export const shortText = <C extends string = never>(label: string, column?: C): Input<C> => half(text(label, column));
 
-/** A free text for which the phone suggests what is usual. */
+/** A free text for which the phone suggests what is usual, or the codes for what it says. */
 export const suggested = <C extends string>(
   label: string,
   column: C,
-  suggestions: () => Promise<string[]>,
+  suggestions: () => Promise<Options>,
 ): Input<C> => {
   const input = typed('text', { suggests: true })(label, column);
   return {
@@ -155,7 +156,7 @@ export const suggested = <C extends string>(
     draw: (id, page, suggested) => [
       input.draw(id, page),
       html`<datalist id="${id}-suggested">
-        ${(suggested as string[]).map((text) => html`<option value=${text}></option>`)}
+        ${pairsOf(suggested as Options).map(([value, text]) => html`<option value=${value}>${text === value ? nothing : text}</option>`)}
       </datalist>`,
     ],
   };

@@ -1,8 +1,9 @@
 import { reason } from '../page/dialogs';
 import { takesLists } from '../page/from-lists';
 import type { OpenPage } from '../page/page';
-import { choice, type Options, pairsOf } from './choices';
+import { choice } from './choices';
 import { type Input, text } from './inputs';
+import { type Options, pairsOf } from './options';
 
 const OTHER = 'otro';
 /** Stands before what is being typed: it may begin like an option, or be nothing yet. No text is stored with it. */

@@ -1,5 +1,5 @@
 import { textsIn } from '../../kit/data/text';
-import { choice, email, fields, longText, oneOf, save, suggested, text } from '../../kit/entries/fields';
+import { choice, email, fields, longText, type Options, oneOf, save, suggested, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { button, heading } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
@@ -7,7 +7,12 @@ import { tooShort } from '../../kit/report/checks';
 import { store } from '../../platform/store';
 import { capacitacion_kalvesh, datos_capacitado_kalvesh } from './tables';
 
-const names = (list: string) => async () => (await textsIn<'nombre'>(list)).map(({ nombre }) => nombre);
+/** Each suggestion says what it is about, and puts its name into the input. */
+const names = (list: string) => async (): Promise<Options> =>
+  (await textsIn<'nombre' | 'autocomplete_inputEl'>(list)).map(({ nombre, autocomplete_inputEl }) => [
+    nombre,
+    autocomplete_inputEl || nombre,
+  ]);
 
 const training = fields(capacitacion_kalvesh, {
   'autocomplete-dropdown-all-objetivo': suggested('Objetivo:', 'objetivo', names('capacitacion_objetivos')),
