@@ -1,5 +1,5 @@
 import { desc, eq } from 'drizzle-orm';
-import { html, nothing } from 'lit-html';
+import { html } from 'lit-html';
 import { db } from '../../platform/database';
 import { written } from '../data/dates';
 import { workerId } from '../data/report';
@@ -25,15 +25,14 @@ export async function lastRefresh(): Promise<string | undefined> {
   return last?.Fecha ?? undefined;
 }
 
-/** How old the lists are in which the worker searches here. */
+/** How old the lists are in which the worker searches here. Its place is kept free: the search would move under the finger. */
 export const refreshed: Block<string | undefined> = {
   // At the first start they may still be on their way.
   open: takesLists,
   load: lastRefresh,
   draw(_, date) {
     const when = written(date ?? '');
-    return when
-      ? html`<p class="none">${when.startsWith('hoy') ? 'Datos de' : 'Datos del'} <b id="FechaACT">${when}</b></p>`
-      : nothing;
+    const age = html`${when.startsWith('hoy') ? 'Datos de' : 'Datos del'} <b id="FechaACT">${when}</b>`;
+    return html`<p class="none">${when ? age : '\u00a0'}</p>`;
   },
 };
