@@ -15,9 +15,12 @@ import { cleaning, survey } from './reports';
 
 const reports: Record<string, typeof cleaning> = { 1: cleaning, 2: survey };
 
-const visited = customerSearch('autocomplete-dropdown-ajax', 'Cliente:', {
+const SEARCH = 'autocomplete-dropdown-ajax';
+
+const visited = customerSearch(SEARCH, 'Cliente:', {
   ...catalogued('clientes_desc_NRX', 'Clientes_NRX', 'IdCte'),
   fills: {
+    [SEARCH]: 'Nombre',
     id_cliente: 'IdCte',
     direccion: 'Direccion',
     persona_recibe: 'PersonaRecibe',
@@ -28,17 +31,18 @@ const visited = customerSearch('autocomplete-dropdown-ajax', 'Cliente:', {
 });
 
 export const buscarClienteLimpNRX: Operation = async (page) => {
-  if (!(await visited.isMeant(page))) return;
   const { values } = page;
   const { id_cliente = '', imagenC: foto_entrada, geolocation = '' } = values;
   const report = reports[values.tipoServicio1 ?? ''];
   if (!report) return refuse(page, 'tipoServicio1', 'Elige qué vas a realizar');
+  // A cleaning is for a customer of the list alone.
+  if (report === survey && !(await visited.isMeant(page))) return;
   if (!foto_entrada) return refuse(page, 'imagenC', 'La fotografía es requerida para este proceso');
   if (report === cleaning && !id_cliente) {
     const unknown = 'No se tiene registro de ese cliente, Por favor sincroniza tus datos!';
     return say('error', unknown, 'Cliente no encontrado');
   }
-  const nombre_cliente = values['autocomplete-dropdown-ajax'] ?? '';
+  const nombre_cliente = values[SEARCH] ?? '';
   const known = renamed(values, {
     atencion: 'persona_recibe',
     direccion: 'direccion',
