@@ -72,6 +72,7 @@ const SOUGHT = 'autocomplete-dropdown-ajax';
 const visited = customerSearch(SOUGHT, 'Cliente:', {
   ...catalogued('clientes_desc_maxorel', 'Clientes_maxorel', 'IdCte'),
   fills: {
+    [SOUGHT]: 'Nombre',
     id_cliente: 'IdCliente',
     nombre_comercial: 'Nombre_comercial',
     sucursal: 'Sucursal',
