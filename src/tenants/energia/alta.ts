@@ -183,18 +183,38 @@ const material = entry(
   cuarto_materials,
   alike((_, column) => staying(noted(column)), MATERIAL),
 );
+const found = search('cod_material', 'Código de material:', {
+  // Of two materials with one code the last counts.
+  entries: async () => [
+    ...new Map((await getJSON<Entry[]>(LIST)).map((entry) => [entry.cod_material, entry])).values(),
+  ],
+  by: () => 'cod_material',
+  fills: MATERIAL,
+  placeholder: 'Seleccionar material...',
+});
+const NONE = 'Selecciona un material';
 export const fnGuardarCuartoMaterialsEnergia = failing(
   FAILED,
-  save(material, { requires: ['cod_material'], missing: 'Selecciona un material', says: SAVED }),
+  save(material, {
+    requires: ['cod_material'],
+    missing: NONE,
+    // Part of a code is none as long as the list has materials for it.
+    refuses: (page) => !found.isChosen(page) && Boolean(found.offered(page)?.length) && ['cod_material', NONE],
+    says: SAVED,
+  }),
 );
 
-/** What was typed before the list had arrived is found in it by now, or sent as it was typed: the office is to know it. */
+/**
+ * What was typed before the list had arrived is found in it by now, or sent as it was typed: the office is to know it. But what is
+ * another material's number would order that.
+ */
 const ordered: Records = async function* ({ id_cedula }) {
   const listed = await getJSON<Entry[]>(LIST).catch(() => []);
   const lines = await readRows(cuarto_materials, id_cedula, ['id_material', 'cod_material']);
   for (const [Valor, { id_material, cod_material }] of lines.entries()) {
     const found = listed.findLast((entry) => comparable(String(entry.cod_material)) === comparable(cod_material!));
-    yield { Valor, id_material: id_material || String(found?.id ?? cod_material) };
+    const isOther = listed.some(({ id }) => String(id) === cod_material);
+    yield { Valor, id_material: id_material || String(found?.id ?? (isOther ? '' : cod_material)) };
   }
 };
 
@@ -208,12 +228,7 @@ const total: AnyBlock = {
 export const cuartoPedido = page(
   'Pedido de materiales',
   offlineNotice,
-  search('cod_material', 'Código de material:', {
-    entries: () => getJSON<Entry[]>(LIST),
-    by: () => 'cod_material',
-    fills: MATERIAL,
-    placeholder: 'Seleccionar material...',
-  }),
+  found,
   material,
   {
     draw: ({ values }) =>
