@@ -1,6 +1,6 @@
 import { dateTime } from '../../kit/data/dates';
 import { addRow } from '../../kit/data/rows';
-import { inputs, text } from '../../kit/entries/fields';
+import { type Input, inputs, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { button } from '../../kit/page/button';
@@ -99,6 +99,13 @@ export const elegirTemaPELMO2: Operation = async (page) => {
   await startReport(menuTemasPELMO2, arrivalOf(values), values);
 };
 
+/** The account's own site; another one that is named has another number. */
+const visited: Input<never> = {
+  ...text('Nombre del cliente:'),
+  starts: ({ stored, enter }, name) =>
+    enter('id_cliente', name === stored('cliente-Vantu') ? stored('id_cliente') : ''),
+};
+
 export const yalleguePelmoE = page(
   'Ya llegué',
   refreshed,
@@ -106,7 +113,7 @@ export const yalleguePelmoE = page(
     page.show('cliente-Vantu', site());
     page.show('id_cliente', (await ownSite().catch(() => undefined))?.id_sitio);
   }),
-  inputs({ 'cliente-Vantu': text('Nombre del cliente:'), imagenC: photo('Fotografía de llegada:') }),
+  inputs({ 'cliente-Vantu': visited, imagenC: photo('Fotografía de llegada:') }),
   arrivalPosition,
   button('Ya llegué', buscarClientePELMO2),
   button('Reporte de un solo tema', elegirTemaPELMO2, 'secondary'),
