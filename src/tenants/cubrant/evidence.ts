@@ -72,25 +72,27 @@ const NO_STATION = 'NA';
 
 function byAreas(fase: Phase) {
   const areas = async (page: OpenPage) => (await stations[fase](page)).map(({ area }) => area);
-  /** An area that nobody knows has none of the known stations; without an area there is none to tell. */
+  /** An area that nobody knows has none of the known stations. */
   async function fillStation(page: OpenPage, entered: string) {
     const known = await stations[fase](page);
     const chosen = known.find(({ area }) => area === entered);
-    const filled = ['', NO_STATION, ...known.map(({ estacion }) => estacion)];
-    if (chosen || filled.includes(page.values.estacion ?? ''))
-      page.enter('estacion', entered && (chosen?.estacion ?? NO_STATION));
+    const filled = known.map(({ estacion }) => estacion);
+    if (chosen || filled.includes(page.values.estacion ?? '')) page.enter('estacion', chosen?.estacion ?? '');
   }
   const form = entry(evidencias_cubrant, {
     area: {
       ...choiceOrOther('Área:', 'area', areas, 'otra_area', 'Seleccione una opción de área'),
       starts: fillStation,
     },
-    estacion: { ...when(({ trampa }) => Boolean(trampa), text('Número Estación:', 'page')), empty: NO_STATION },
+    estacion: {
+      ...when(({ trampa }) => Boolean(trampa), text('Número Estación:', 'page', NO_STATION)),
+      empty: NO_STATION,
+    },
     comentario: plain(text('Comentario:', 'comentario')),
     imagenC: phases[fase].photo,
   });
   const guardar = save(form, {
-    requires: ['area', 'estacion', 'imagenC'],
+    requires: ['area', 'imagenC'],
     sets: () => ({ fase, recorrido: BY_AREAS, fecha: dateTime() }),
   });
   return evidence(fase, BY_AREAS, guardar, noteTrap, form);
