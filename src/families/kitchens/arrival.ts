@@ -34,13 +34,17 @@ const customerOf = (company: string) =>
     },
     placeholder: 'Seleccionar Cliente...',
     unlisted: BY_NAME,
+    whole: ({ values }) => values.visita_programada === NOT_PROGRAMMED,
   });
 
 const known = inputs(
   when(({ id_cliente }) => Boolean(id_cliente), {
+    horario_programado: shown('Horario:'),
     direccion: shown('Dirección:'),
     persona_recibe: shown('Persona que recibe:'),
     documento_ingresar: shown('Documento para ingresar:'),
+    telefono: shown('Teléfono:'),
+    correo: shown('Correo:'),
   }),
 );
 

@@ -66,7 +66,8 @@ export const iniciarClienteTnq: Operation = async (page) => {
   );
 };
 
-const visit: AnyBlock = { draw: ({ values }) => (values.proyecto ? factsOf(values, visits.shows!) : []) };
+const shows = { ...visits.shows, Categoría: 'category', Descripción: 'descripcion', Inicio: 'inicio', Fin: 'fin' };
+const visit: AnyBlock = { draw: ({ values }) => (values.proyecto ? factsOf(values, shows) : []) };
 const arrival = [
   visit,
   inputs({ imagenC: photo('Fotografía de llegada:') }),
@@ -87,6 +88,7 @@ export const yallegueTandiq = page(
     fills: {
       id_cliente: 'id_cliente',
       ...asTheyAre('id_visita', 'proyecto', 'cliente', 'sucursal', 'region', 'id_proyecto', 'horario_programado'),
+      ...asTheyAre('descripcion', 'inicio', 'fin'),
       type_proyect: 'tipo_proyecto',
       tower: 'torre',
       category: 'categoria',
