@@ -1,8 +1,10 @@
+import { html } from 'lit-html';
 import { type Installed, ownFirst, type Product, placedAt } from '../../families/supplies/products';
 import { cedulas_general } from '../../kit/data/report';
 import { readRow } from '../../kit/data/rows';
-import type { OpenPage } from '../../kit/page/page';
-import { getJSON } from '../../platform/catalogues';
+import { takesLists } from '../../kit/page/from-lists';
+import type { Block, OpenPage } from '../../kit/page/page';
+import { getJSON, onItsWay } from '../../platform/catalogues';
 import { store } from '../../platform/store';
 
 const ofDivision: Record<string, string> = { 1: 'clientesCuernavaca', 2: 'clientesCuautla' };
@@ -32,9 +34,26 @@ export async function products(): Promise<Product[]> {
   }));
 }
 
-/** What can stand at the visited customer's. */
+const installed = () => getJSON<Installed[]>(INSTALLED);
+
+/** What can stand at the visited customer's, as far as the phone has its lists. */
 export async function equipment({ report }: OpenPage): Promise<Product[]> {
   const visited = await readRow(cedulas_general, report, ['id_cliente']);
-  const installed = await getJSON<Installed[]>(INSTALLED).catch(() => []);
-  return ownFirst(placedAt(visited?.id_cliente ?? '', installed), await products());
+  const own = await installed().catch(() => undefined);
+  const all = await products().catch((error) => {
+    if (own) return [];
+    throw error;
+  });
+  return ownFirst(placedAt(visited?.id_cliente ?? '', own ?? []), all);
 }
+
+/** Says so while the customers' own equipment is not among what is offered. */
+export const ownToCome: Block<string> = {
+  open: takesLists,
+  load: () =>
+    installed().then(
+      () => '',
+      () => `Falta el equipo propio del cliente. ${onItsWay()}`,
+    ),
+  draw: (_, lacking) => html`<p class="none">${lacking}</p>`,
+};
