@@ -88,6 +88,7 @@ export const yallegueTandiq = page(
     fills: {
       id_cliente: 'id_cliente',
       ...asTheyAre('id_visita', 'proyecto', 'cliente', 'sucursal', 'region', 'id_proyecto', 'horario_programado'),
+      // Only the list tells these.
       ...asTheyAre('descripcion', 'inicio', 'fin'),
       type_proyect: 'tipo_proyecto',
       tower: 'torre',
