@@ -3,7 +3,7 @@ import { html } from 'lit-html';
 import { platformDateTime } from '../../kit/data/dates';
 import { cedulas_general, openOf } from '../../kit/data/report';
 import { addRow, readRows } from '../../kit/data/rows';
-import { masterAlone, storedRows } from '../../kit/data/upload';
+import { masterByPhone, storedRows } from '../../kit/data/upload';
 import { fields, inputs, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { locate, offlineNotice, sayNoPosition } from '../../kit/inputs/place';
@@ -103,6 +103,7 @@ const left = fields(general, { imagenC: photo('Fotografía de salida:', 'foto_sa
 export const terminarCambaceo = close([left, fields(cedulas_general, { NombreFirma: text('', 'nombre_evalua') })], {
   requires: ['imagenC'],
   missing: 'La fotografia es obligatoria',
+  dated: platformDateTime,
 });
 
 export const showConfirmDialogDelete: Operation = async ({ report }) => {
@@ -134,7 +135,7 @@ export const cambaceo: ReportType = {
     parameters: {
       datos_generales: storedRows(general),
       datos_geolocalizacion: storedRows(positions),
-      datos_cedula_general: masterAlone,
+      datos_cedula_general: masterByPhone,
     },
   },
 };
