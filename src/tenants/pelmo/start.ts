@@ -122,6 +122,7 @@ export const menuPELMO = typeMenu(
   ),
 );
 
+const SEARCH = 'autocomplete-dropdown-ajax';
 const NO_PHOTO = 'La fotografía es requerida para este proceso';
 
 /** The master row's part of a visit. */
@@ -134,8 +135,7 @@ const arrival = (visit: Visit) => ({
 export const buscarClientePELMO: Operation = async (page) => {
   const { values } = page;
   if (!values.imagenC) return refuse(page, 'imagenC', NO_PHOTO);
-  if (!siteOf(values))
-    return refuse(page, 'autocomplete-dropdown-ajax', 'El nombre del cliente es requerida para este proceso');
+  if (!siteOf(values)) return refuse(page, SEARCH, 'El nombre del cliente es requerida para este proceso');
   await startReport(menuPELMO, arrival(values), values);
 };
 
@@ -143,10 +143,11 @@ const chosen = (values: Visit) => Boolean(siteOf(values));
 export const yalleguePELMO = page(
   'Ya llegué',
   refreshed,
-  customerSearch('autocomplete-dropdown-ajax', 'Cliente:', {
+  customerSearch(SEARCH, 'Cliente:', {
     entries: () => customers().entries(),
     record: (entry) => customers().record(entry),
     fills: {
+      [SEARCH]: 'Nombre',
       id_cliente: 'IdCliente',
       Nombre: 'Nombre',
       Sucursal: 'Sucursal',
