@@ -66,7 +66,7 @@ const picture = <Id extends string>(title: string, id: Id, input: Input<'F_Foto'
 
 const terminarFotos = picture('Foto Salida', 'imagenC', photo('Fotografía de salida:', 'F_Foto'));
 const technician = picture('Firma Tecnico', 'signate', signature('Firma del técnico:', 'F_Foto'));
-export const terminarVR = close([terminarFotos, technician], {
+export const terminarVR = close([technician, terminarFotos], {
   requires: { imagenC: 'La fotografia es obligatoria', signate: 'La firma es obligatoria' },
 });
 export const yamevoyVR = page('Ya me voy', ...departure, technician, button('Terminar', terminarVR));
@@ -120,7 +120,10 @@ const finished =
   };
 const allFinished = finished('CC', 'FH', 'SN');
 
-/** Ends a tour. After the last one the audit can be closed. */
+/**
+ * Ends a tour, below its sections: a page of its own would hold nothing but this button. After the last one the audit can be
+ * closed.
+ */
 const TerminarRecorridoVR =
   (flag: Flag, sections: Section[]): Operation =>
   async ({ report }) => {
