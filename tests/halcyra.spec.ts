@@ -240,10 +240,21 @@ test('a programmed preventive service attends its ticket', async ({ page, worker
   await tap('Iniciar visita');
   await takePhoto('Fotografía de llegada:');
   await tap('Ya llegué');
+  await tap('Preventivo');
+  await tap('Sistema de dispensación');
+  await goBack();
+  await reads('Aun no agregas evidencias');
+  await goBack();
+  // A look is no entry, and a telephone is not another one for another kind of service.
   await tap('Flow');
-  await page.getByText('Checklist del equipo').waitFor();
+  await tap('Datos generales');
+  await type('Teléfono 2:', '999');
+  await tap('Guardar');
+  await reads(SAVED);
+  await goBack();
   await goBack();
   await tap('Preventivo');
+  await reads('Si cambias el tipo, se eliminan');
 
   await tap('Cierre');
   await reads('debes tomar la fotografía del panel de control por dentro');
@@ -325,7 +336,9 @@ test('a programmed preventive service attends its ticket', async ({ page, worker
           fecha_salida: '2030-3-5 10:0:0',
         },
       ],
-      datosGeneralesHalcyra: [{ orden_servicio: expect.stringMatching(/^OS-35\d$/), cargo: 'Jefa de cocina' }],
+      datosGeneralesHalcyra: [
+        { orden_servicio: expect.stringMatching(/^OS-35\d$/), telefono2: '999', cargo: 'Jefa de cocina' },
+      ],
       datos_equipos_halcyra: [{}, {}],
       evidencias_halcyra: [
         { page: 2, comentario: 'Foto antes del servicio' },

@@ -102,6 +102,23 @@ async function gist(table: Table, report: number) {
   return [await readRow(table, report, texts), photos.length && (await readLengths(table, report, photos))];
 }
 
+/** Whether a report holds no more than its type began it with. */
+const isAsBegun = async (report: number, type: ReportType) =>
+  (await readRow(llegadas, report, ['comienzo']))?.comienzo === (await outline(report, type));
+async function noteBeginning(report: number, type: ReportType) {
+  const comienzo = await outline(report, type);
+  await transaction((tx) => storeRow(tx, llegadas, report, { comienzo }));
+}
+
+/** Writes what a report would have begun with, had it been known or needed then: the worker has entered nothing by that. */
+export async function beginLater(report: number, write: (tx: Transaction, type: ReportType) => Promise<unknown>) {
+  const master = await readRow(cedulas_general, report, ['tipo_cedula']);
+  const type = typeNamed(master?.tipo_cedula)!;
+  const asBegun = await isAsBegun(report, type);
+  await transaction((tx) => write(tx, type));
+  if (asBegun) await noteBeginning(report, type);
+}
+
 const GOES = 'Esta visita ya tiene datos de otro tipo de cédula. Si cambias el tipo, se eliminan.';
 /** What a closing writes into the master row. */
 const unsigned = { calificacion: null, comentario_cliente: null, nombre_evalua: null };
@@ -129,8 +146,8 @@ export async function giveType(
   const held = typeNamed(master?.tipo_cedula);
   const last = held?.type === type.type ? undefined : held;
   const stay = type.tables.filter((table) => shared.includes(table) && last?.tables.includes(table));
-  const arrived = await readRow(llegadas, report, ['cliente', 'comienzo']);
-  const holds = held && (arrived?.comienzo !== (await outline(report, held)) || (await hasUnsaved(report)));
+  const arrived = await readRow(llegadas, report, ['cliente']);
+  const holds = held && (!(await isAsBegun(report, held)) || (await hasUnsaved(report)));
   if (last && holds && !(await askToLose(GOES, 'Aviso', 'Cambiar'))) return false;
   const known = await visitOf(report);
   await transaction(async (tx) => {
@@ -144,10 +161,7 @@ export async function giveType(
     if (!(await hasRows(header, report, {}, tx))) await begin(tx, report, known);
     await always?.(tx, report, known);
   });
-  if (!stay.length && (last || !holds)) {
-    const comienzo = await outline(report, type);
-    await transaction((tx) => storeRow(tx, llegadas, report, { comienzo }));
-  }
+  if (!stay.length && (last || !holds)) await noteBeginning(report, type);
   return true;
 }
 

@@ -2,10 +2,10 @@ import { addRow, hasRows } from '../../kit/data/rows';
 import { atOnce, fields, type Input, longText, oneOf, when } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { attempt, heading } from '../../kit/page/button';
-import { type AnyBlock, fitting, group, opening, type Page, page } from '../../kit/page/page';
+import { type AnyBlock, fitting, group, type Page, page, viewing } from '../../kit/page/page';
 import type { Lack } from '../../kit/report/checks';
+import { beginLater } from '../../kit/report/start';
 import type { Mark } from '../../kit/report/tour';
-import { transaction } from '../../platform/database';
 import { familyIn } from './equipment';
 import { leaving, MARK, single, storedOnce } from './evidence';
 import { albums, hasSlots, lacksSlots, type Slots } from './slots';
@@ -41,12 +41,10 @@ const observation = storedOnce(6, {
 
 /** A check has its row from when it is first opened, whether or not it is answered. */
 const begins = (check: typeof check_limpieza | typeof check_revision): AnyBlock =>
-  opening((page) =>
-    attempt(page, () =>
-      transaction(async (tx) => {
-        if (!(await hasRows(check, page.report, {}, tx))) await addRow(tx, check, page.report, {});
-      }),
-    ),
+  viewing((page) =>
+    attempt(page, async ({ report }) => {
+      if (!(await hasRows(check, report))) await beginLater(report, (tx) => addRow(tx, check, report, {}));
+    }),
   );
 
 const cleaning = (title: string, photos: AnyBlock[], lacks: Lack): Page => ({

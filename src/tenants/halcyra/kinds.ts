@@ -1,4 +1,4 @@
-import { addRow } from '../../kit/data/rows';
+import { addRow, readRow } from '../../kit/data/rows';
 import { asTheyAre } from '../../kit/data/text';
 import { button, heading } from '../../kit/page/button';
 import type { Operation } from '../../kit/page/page';
@@ -28,13 +28,16 @@ const order = [
   'telefono1',
   'telefono2',
   'email',
-];
+] as const;
 
-/** A report begins with its order, the order's units, and the ticket that the visit is to attend, if its kind has them. */
+/**
+ * A report begins with its order, the order's units, and the ticket that the visit is to attend, if its kind has them. What was
+ * corrected of the order while the report was of another kind holds on.
+ */
 const begin =
-  (type: ReportType, units: Unit[]): Begin =>
+  (type: ReportType, units: Unit[], corrected?: object): Begin =>
   async (tx, report, visit) => {
-    const general = renamed(visit, asTheyAre(...order));
+    const general = corrected ?? renamed(visit, asTheyAre(...order));
     await addRow(tx, datos_generales_halcyra, report, { ...general, tipo_servicio: type.type });
     await storeUnits(tx, report, type, units);
     const { id_ticket, descripcion_ticket, criticidad, codigo_equipo } = visit;
@@ -48,7 +51,8 @@ const generate =
   (type: ReportType): Operation =>
   async ({ report }) => {
     const units = await listedUnits(report).catch(() => []);
-    if (await giveType(report, type, begin(type, units))) await go(type.tour, {}, { report });
+    const corrected = await readRow(datos_generales_halcyra, report, order);
+    if (await giveType(report, type, begin(type, units, corrected))) await go(type.tour, {}, { report });
   };
 export const generarReposicionHalcyra = generate(reposicion);
 export const generarPreventivoHalcyra = generate(preventivo);

@@ -1,26 +1,18 @@
 import { html, nothing } from 'lit-html';
-import { cedulas_general } from '../../kit/data/report';
-import { addRow, hasRows, readRow, removeRows } from '../../kit/data/rows';
+import { addRow, hasRows, removeRows } from '../../kit/data/rows';
 import { textsIn } from '../../kit/data/text';
 import { reason } from '../../kit/page/dialogs';
 import { takesLists } from '../../kit/page/from-lists';
 import { type Block, type Page, page } from '../../kit/page/page';
-import { visitOf } from '../../kit/report/start';
+import { beginLater, visitOf } from '../../kit/report/start';
 import { type Section, tour } from '../../kit/report/tour';
-import { type ReportType, typeNamed } from '../../kit/report/type';
-import { type Transaction, transaction } from '../../platform/database';
+import type { ReportType } from '../../kit/report/type';
+import type { Transaction } from '../../platform/database';
 import { familyOf } from './equipment';
 import { datos_equipos_halcyra, equipos_por_llegar, reposicion_halcyra } from './tables';
 
 /** A unit of a service order. */
-export interface Unit {
-  os: string;
-  id_cliente: string;
-  modelo: string;
-  contenedor: string;
-  ubicacion?: string;
-  unidades: string;
-}
+export type Unit = Partial<Record<'os' | 'id_cliente' | 'modelo' | 'contenedor' | 'ubicacion' | 'unidades', string>>;
 /** The units of a report's order. */
 export async function listedUnits(report: number) {
   const { orden_servicio } = await visitOf(report);
@@ -30,7 +22,7 @@ export async function listedUnits(report: number) {
 /** Stores the units of a report's order. Where there are none, the list with them may still be on its way. */
 export async function storeUnits(tx: Transaction, report: number, { tables }: ReportType, units: Unit[]) {
   if (!units.length) return addRow(tx, equipos_por_llegar, report, {});
-  for (const { id_cliente, modelo, contenedor, ubicacion = '', unidades } of units) {
+  for (const { id_cliente, modelo = '', contenedor, ubicacion = '', unidades = '' } of units) {
     const unit = { id_cliente, modelo, marca: contenedor, ubicacion };
     await addRow(tx, datos_equipos_halcyra, report, unit);
     const family = tables.includes(reposicion_halcyra) && familyOf(modelo);
@@ -43,12 +35,11 @@ async function storeLateUnits(report: number) {
   if (!(await hasRows(equipos_por_llegar, report))) return;
   const units = await listedUnits(report);
   if (!units.length) throw new Error('la lista del teléfono no tiene ninguno');
-  const master = await readRow(cedulas_general, report, ['tipo_cedula']);
-  await transaction(async (tx) => {
+  await beginLater(report, async (tx, type) => {
     // Lists arrive one after the other, and each has the tour read anew.
     if (!(await hasRows(equipos_por_llegar, report, {}, tx))) return;
     await removeRows(tx, equipos_por_llegar, report);
-    await storeUnits(tx, report, typeNamed(master?.tipo_cedula)!, units);
+    await storeUnits(tx, report, type, units);
   });
 }
 
