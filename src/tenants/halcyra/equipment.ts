@@ -34,9 +34,9 @@ export async function familyIn(report: number): Promise<Family | undefined> {
 const texts = { Modelo: 'modelo', Contenedor: 'marca', Ubicación: 'ubicacion' } as const;
 const words = { ubicacion: (place: string) => place || 'Sin ubicación' };
 
-const units = (title: string) =>
-  cards(datos_equipos_halcyra, title, { id: 'revisionEquipo', none: 'Sin equipos', texts, words });
-export const installed = units('Equipos');
+const units = (title: string, none?: string) =>
+  cards(datos_equipos_halcyra, title, { id: 'revisionEquipo', none, texts, words });
+export const installed = units('Equipos', 'Sin equipos');
 export const allEquipment = units('Revisión de Equipos');
 export const formHalcyra6 = page('Datos del equipo', installed);
 

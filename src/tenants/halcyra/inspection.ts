@@ -24,7 +24,9 @@ const answers = answerRows(checklist_halcyra, inputs, {
   answer: 'valor',
   of: { fase: PHASE },
   sets: (id, answer) =>
-    questions[id]!.inWords ? { tipo: 'TEXTAREA', id } : { tipo: 'radio', id: `${id}-${answer === YES ? 1 : 2}` },
+    questions[id]!.inWords
+      ? { tipo: 'TEXTAREA', id }
+      : { tipo: 'radio', id: answer && `${id}-${answer === YES ? 1 : 2}` },
 });
 
 /** The phase of the photos that are taken of the control panel. */
