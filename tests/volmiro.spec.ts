@@ -252,7 +252,7 @@ test('an allowance is spent, corrected, sent and closed', async ({ worker }) => 
   await goBack();
   await goBack();
   await reads('¿Deseas enviar la información?');
-  await reads('Hay datos sin guardar en: Mis viáticos');
+  await reads('Hay cambios sin guardar en: Comida');
   await reads('Sus datos han sido enviados con exitó');
   await page.getByRole('button', { name: /Continuar registro/ }).click();
   await expect(page.getByText('Enviado', { exact: true })).toHaveCount(2);

@@ -8,16 +8,16 @@ import { run } from '../../kit/page/button';
 import { askToLose, say, sayFirst } from '../../kit/page/dialogs';
 import { fetched } from '../../kit/page/fetched';
 import { icon, icons } from '../../kit/page/icons';
-import { type AnyBlock, type Drawing, type OpenPage, type Operation, page } from '../../kit/page/page';
+import { type AnyBlock, type Drawing, type Operation, page } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
 import { holdsUnsaved, unsavedMark, unsavedWords } from '../../kit/page/unsaved';
 import { section, tour } from '../../kit/report/tour';
-import { getJSON, keepCatalogue } from '../../platform/catalogues';
 import { transaction } from '../../platform/database';
 import { online } from '../../platform/network';
-import { linkTo, query } from '../../platform/servers';
+import { linkTo } from '../../platform/servers';
 import { store } from '../../platform/store';
-import { controlGastosVolmiro, fnValidacionEnvio, SERVER } from './expenses';
+import { controlGastosVolmiro, fnValidacionEnvio } from './expenses';
+import { fetchAllowances, keptAllowances } from './lists';
 import { datos_viaticos, detalles_viaticos } from './tables';
 
 /** A travel allowance, as the server lists it. */
@@ -31,15 +31,9 @@ interface Allowance {
 const state = { used: 1, closed: 2 };
 const isClosed = ({ estado_viaticos }: Allowance) => Number(estado_viaticos) === state.closed;
 
-/** The technician's own allowances. The phone keeps everybody's for when there is no network: others may use it, too. */
-const LIST = 'listado_viaticos';
+/** The technician's own among everybody's. */
 const own = (all: unknown): Allowance[] =>
   asTexts<keyof Allowance>(all).filter(({ id_usuario }) => id_usuario === store.read('id_usuario'));
-async function fetchAllowances(): Promise<Allowance[]> {
-  const all = await query('main', `${SERVER}/listadoViaticos.php`, {});
-  await keepCatalogue(LIST, new Response(JSON.stringify(all ?? [])));
-  return own(all);
-}
 
 const sayOffline = (error: unknown) => {
   if (!online())
@@ -75,18 +69,16 @@ const fnValidacionViaticos =
 
 const UNSENT = 'Actualmente cuentas con información pendiente por enviar. ¿Deseas enviar la información?';
 
-async function offerSending(page: OpenPage) {
+async function offerSending() {
   if (!online() || !(await hasRows(detalles_viaticos, 0, { estado_enviado: 0 }))) return;
-  if ((await askToLose(UNSENT, 'AVISO', 'Si', 'No')) && (await fnValidacionEnvio(page)))
+  if ((await askToLose(UNSENT, 'AVISO', 'Si', 'No')) && (await fnValidacionEnvio()))
     await sayFirst('success', 'Sus datos han sido enviados con exitó', 'OK');
 }
 
 const open = fetched(
-  async (page) => {
-    await offerSending(page);
-    return fetchAllowances()
-      .catch(async () => own(await getJSON(LIST)))
-      .catch(sayOffline);
+  async () => {
+    await offerSending();
+    return fetchAllowances().catch(keptAllowances).then(own).catch(sayOffline);
   },
   (allowances, page) =>
     listed(
@@ -125,7 +117,7 @@ const reportOf = ({ version_reporte, id_viatico }: Allowance) =>
   linkTo('product', `/reportes/volmiro/demo/${encodeURIComponent(version_reporte)}?id_viatico=${id_viatico}`);
 
 const closed = fetched(
-  () => fetchAllowances().catch(sayOffline),
+  () => fetchAllowances().then(own).catch(sayOffline),
   (allowances) =>
     listed(
       allowances.filter(isClosed),

@@ -12,17 +12,17 @@ import { figures } from '../../kit/lists/answers';
 import { losesPhoto } from '../../kit/lists/list';
 import { attempt, button, heading, lineLink, run } from '../../kit/page/button';
 import { askToLose, covering, reason, say, sayFirst } from '../../kit/page/dialogs';
-import { forgetDrafts } from '../../kit/page/drafts';
+import { forgetDrafts, unsaved } from '../../kit/page/drafts';
 import { icon, icons } from '../../kit/page/icons';
 import { type Block, type Drawing, type OpenPage, type Operation, page } from '../../kit/page/page';
 import { addressOf, back, goHome } from '../../kit/page/router';
-import { leavesUnsaved } from '../../kit/report/closing';
+import { holdsUnsaved } from '../../kit/page/unsaved';
 import type { Kept } from '../../kit/report/tenant';
 import { db, type Transaction, transaction } from '../../platform/database';
 import { post } from '../../platform/servers';
+import { fetchAllowances, SERVER } from './lists';
 import { datos_viaticos, detalles_viaticos } from './tables';
 
-export const SERVER = '/ZRT2/app/volmiro/demo';
 const CLOSED = 2;
 
 /** The allowance that the technician works on. */
@@ -130,12 +130,22 @@ export async function isTaken(script: string, form: Record<string, string>): Pro
   return false;
 }
 
+/** Whoever has begun to correct an expense is told that it goes without that, and can go back to it. */
+async function leavesUncorrected(): Promise<boolean> {
+  const left = await unsaved(0);
+  const corrected = (await readRows(detalles_viaticos, 0, ['id_dato', 'descripcion_gasto'], UNSENT))
+    .filter(({ id_dato }) => holdsUnsaved({ left }, editarGastoVolmiro, { id_gasto: id_dato }))
+    .map(({ descripcion_gasto }) => descripcion_gasto);
+  const text = `Hay cambios sin guardar en: ${corrected.join(', ')}. Si envías ahora, se pierden.`;
+  return !corrected.length || askToLose(text, 'Sin guardar', 'Enviar así');
+}
+
 /**
  * Sends whatever the server does not have yet; with the closing of an allowance, it is asked for another one too. An expense that
  * was changed meanwhile would count as sent, and its correction would come too late.
  */
-export const fnValidacionEnvio = async (page: OpenPage, closing?: string) =>
-  (await leavesUnsaved(page)) && covering('Enviando...', send(closing));
+export const fnValidacionEnvio = async (closing?: string) =>
+  (await leavesUncorrected()) && covering('Enviando...', send(closing));
 
 async function send(closing?: string): Promise<boolean> {
   const pending = await readRows(
@@ -174,7 +184,9 @@ async function send(closing?: string): Promise<boolean> {
 const SPENT = 'Ya has excedido el monto total de tus viáticos.¿Quieres cerrar este número de viátios y solicitar otro?';
 
 async function offerClosing(page: OpenPage) {
-  if (!(await askToLose(SPENT, '', 'Si', 'No')) || !(await fnValidacionEnvio(page, page.about.id_viatico))) return;
+  if (!(await askToLose(SPENT, '', 'Si', 'No')) || !(await fnValidacionEnvio(page.about.id_viatico))) return;
+  // There is another allowance by now, which is to be found without a network, too.
+  fetchAllowances().catch((error) => console.warn(reason(error)));
   await sayFirst('success', 'Su cierre y petición han sido enviados con exitó', 'OK');
   await goHome();
 }

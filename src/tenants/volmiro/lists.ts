@@ -1,7 +1,8 @@
-import { keepCatalogue } from '../../platform/catalogues';
-import { download } from '../../platform/servers';
+import { getJSON, keepCatalogue } from '../../platform/catalogues';
+import { download, query } from '../../platform/servers';
 import { tenant as txn } from '../txn';
 
+export const SERVER = '/ZRT2/app/volmiro/demo';
 const LISTS = '/ZRT2/app/ARCHIVOSJSONS';
 
 const fetchFrom = (folder: string, names: string[]) =>
@@ -17,3 +18,12 @@ export async function fetchLists(role: string) {
 
 /** Those from which a customer's report of a problem begins. */
 export const fetchProblemLists = () => fetchFrom('txn', txn.catalogues as string[]);
+
+/** Everybody's travel allowances. The phone keeps them for when there is no network: others may use it, too. */
+const ALLOWANCES = 'listado_viaticos';
+export const keptAllowances = () => getJSON<unknown>(ALLOWANCES);
+export async function fetchAllowances(): Promise<unknown> {
+  const all = await query('main', `${SERVER}/listadoViaticos.php`, {});
+  await keepCatalogue(ALLOWANCES, new Response(JSON.stringify(all ?? [])));
+  return all;
+}
