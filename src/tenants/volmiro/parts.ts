@@ -4,7 +4,7 @@ import { fotos_cuestionarios } from '../../families/questions/questionnaire';
 import { platformDateTime } from '../../kit/data/dates';
 import { readPhoto, readRow, readRows } from '../../kit/data/rows';
 import { joined } from '../../kit/data/text';
-import { customFields, longText, number, save, text, worth } from '../../kit/entries/fields';
+import { amount, customFields, longText, save, text, worth } from '../../kit/entries/fields';
 import { storedPhoto } from '../../kit/inputs/photo';
 import { locates } from '../../kit/inputs/place';
 import { type Entry, search } from '../../kit/inputs/search';
@@ -76,7 +76,7 @@ function adding(machine: Machine) {
   const asked = {
     [id('Part_Number')]: text('Número de parte:'),
     [id('Description')]: text('Descripción:'),
-    [id('cantidad')]: number('Cantidad:'),
+    [id('cantidad')]: amount('Cantidad:'),
     [id('Observation')]: longText('Observación (opcional):'),
     ...stampedPhoto('Fotografía de la refacción:', id_dato),
   };
@@ -91,7 +91,7 @@ function adding(machine: Machine) {
       codigo_equipo,
       Part_Number: typed[id('Part_Number')]!,
       Description: typed[id('Description')]!,
-      cantidad: Number(typed[id('cantidad')]),
+      cantidad: worth(typed[id('cantidad')]),
       Observation: typed[id('Observation')]!,
       foto: photo!.key,
       geolocationimagenC1: typed[id('geolocationimagenC')]!,
