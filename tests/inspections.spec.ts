@@ -44,7 +44,7 @@ test('a pool’s water is analysed, and its customer named on the way', async ({
   await goBack();
 
   await tap('Cuarto de máquinas');
-  await expect(page.getByRole('group', { name: '¿Está en buen estado?' }).getByLabel('No')).toBeChecked();
+  await expect(page.getByRole('group', { name: '¿Requiere revisión?' }).getByLabel('No')).toBeChecked();
   for (const slot of [1, 2, 3]) await takePhoto(`Fotografía ${slot}:`);
   await tap('Guardar');
   await reads('correctamente');
@@ -91,7 +91,7 @@ test('each service of one visit to a pool is a report of its own', async ({ work
   await tap('Parámetros químicos');
   // A number is judged when it is whole: at first this one reads as 1.50.
   await type('Sólidos disueltos totales:', '1,50');
-  await type('Turbidez:', '3.5');
+  await type('Turbidez:', '3.5 NTU');
   await page.getByLabel('Sólidos disueltos totales:').press('End');
   await page.keyboard.type('0');
   await expect(page.locator('#calculoTotal')).toHaveText('1496.50');
@@ -122,7 +122,7 @@ test('each service of one visit to a pool is a report of its own', async ({ work
   const [arrival] = water!.datos_cedula_general as { fecha_entrada: string }[];
   expect(sent).toMatchObject({
     datos_reporte_parametricos_quimicos: [
-      { ph: '7.40', solidos_disueltos_totales: '1500', turbidez: '3.5', calculo_total: '1496.50' },
+      { ph: '7.40', solidos_disueltos_totales: '1500', turbidez: '3.5 NTU', calculo_total: '1496.50' },
     ],
     datos_generales_parametricos_Quimicos: [{ nombre_comercial: null, foto_entrada: image }],
     datos_cedula_general: [{ horario_programado: '2000-01-01 00:00:00', fecha_entrada: arrival!.fecha_entrada }],

@@ -1,5 +1,6 @@
-import { type Input, seenAs, shown, worth } from '../../kit/entries/fields';
+import { type Input, seenAs, shown } from '../../kit/entries/fields';
 import type { OpenPage, Operation } from '../../kit/page/page';
+import { measured } from './reading';
 
 interface Difference<C extends string> {
   /** Shows it, also while a reading is being typed, and stores it with the readings. */
@@ -17,7 +18,7 @@ export function difference<C extends string>(
   part: string,
 ): Difference<C> {
   const now = (values: OpenPage['values']) => {
-    const difference = worth(values[whole]) - worth(values[part]);
+    const difference = measured(values[whole]) - measured(values[part]);
     return Number.isNaN(difference) ? '' : difference.toFixed(2);
   };
   return {
