@@ -95,6 +95,7 @@ export function service<T extends Detail>(own: Definition<T>) {
     type: own.type,
     title: own.title,
     list: own.list,
+    namedBy: ['nombre_cliente', 'sucursal'],
     tables: [detail, evidencias_cubrant],
     tour: sections,
     deletionErrors: { [nameOf(detail)]: failed, evidencias_cubrant: failed },

@@ -62,6 +62,7 @@ export const recorridofumigacion = treatmentTour('Fumigación', areas, {
 export const fumigacion: ReportType = {
   type: 'fumigacion',
   title: 'Fumigación',
+  namedBy: ['nombre_cliente', 'sucursal'],
   tables: [detail, areas],
   tour: recorridofumigacion,
   mailedBy: '/ZRT2/app/EnviarCorreoZRT.php',

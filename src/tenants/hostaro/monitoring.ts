@@ -121,6 +121,7 @@ export function monitoring<T extends Header>(own: Definition<T>) {
     type: own.type,
     title: own.title,
     list: own.list,
+    namedBy: ['nombre_cliente', 'tienda'],
     tables: [header, ...own.readings],
     tour: sections,
     deletionErrors: {
