@@ -7,4 +7,6 @@ export const tenant: Tenant = {
   types: [cambaceo.cambaceo],
   pages: [cambaceo],
   startUp: notePositions,
+  pendingNotice: (open) =>
+    `Se encontro ${open} reporte abierto, para finalizar recuerda consultar  la sección de continuar cédula en el menú lateral.`,
 };
