@@ -19,10 +19,13 @@ export const whenOutgoing = (then: () => unknown, signal?: AbortSignal) =>
 export const followOutgoing = (page: OpenPage) =>
   whenOutgoing(() => page.element.isConnected && page.reload(), page.signal);
 
+/** Has whoever follows look again: something else has arrived for which they wait, as a report. */
+export const tellOutgoing = () => changes.dispatchEvent(new Event('change'));
+
 function changed(what: string, leaves: boolean) {
   if (leaves) onItsWay.add(what);
   else onItsWay.delete(what);
-  changes.dispatchEvent(new Event('change'));
+  tellOutgoing();
 }
 
 /** Sends something by its name, unless it is on its way already. `send` answers with what the worker is told then. */

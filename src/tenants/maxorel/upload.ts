@@ -2,6 +2,7 @@ import { changeRow, storeRow } from '../../kit/data/rows';
 import type { Table } from '../../kit/data/table';
 import { recordsIn, said } from '../../kit/data/text';
 import { masterByPhone, type Records, records, recordsWithout, type Upload, usualUpload } from '../../kit/data/upload';
+import { tellOutgoing } from '../../kit/page/outgoing';
 import { type Machine, machinesOf } from './counted';
 import { datos_eq, diagnostico_maxorel, papeleta, refacciones, visita_maxorel } from './tables';
 
@@ -74,6 +75,8 @@ export const visitUpload = (type: string, tables: Table[]): Upload => {
       papeleta: lines,
       refacciones: parts,
     },
+    // A slip that was left pending can be completed now.
+    accepted: tellOutgoing,
     async keeps(tx, report, [id_servidor = '', machines]) {
       await storeRow(tx, visita_maxorel, report, { id_servidor });
       for (const { id_equipo_app, id_dato, id_datos_eq } of machinesIn(machines)) {
