@@ -345,7 +345,11 @@ for (const [name, road] of Object.entries({ cold, combi, hot })) {
     await worker.reads('Datos guardados correctamente');
     await worker.goBack();
     await worker.tap('Continuar');
-    if (type === 'Preventivo') await worker.reads('Debes llenar todos los campos');
+    if (type === 'Preventivo') {
+      await worker.reads('Debes llenar todos los campos');
+      await worker.tap('Siguiente sección');
+      await worker.reads('Debes llenar todos los campos');
+    }
     await worker.goBack();
 
     await worker.tap('Entrega de servicio');

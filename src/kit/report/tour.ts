@@ -124,17 +124,19 @@ export const nextSection: Operation = async () => {
   if (later) await byName(later.label, () => go(later.opens));
 };
 
-/** Leads from a section to the next one without the way over the tour, unless it asks something of who leaves it. */
-export const onward: Block = {
-  draw(page) {
-    const next = page.definition.back ? undefined : following(page.definition);
-    return next
-      ? html`<button type="button" class="bar-button" aria-label="Siguiente sección" @click=${() => run(page, () => goOnTo(next))}>
+/**
+ * Leads from a section to the next one without the way over the tour, unless it asks something of who leaves it. A section that
+ * asks something of who goes on passes what its own button does.
+ */
+export const onwardBy = (goOn: Operation): Block => ({
+  draw: (page) =>
+    !page.definition.back && following(page.definition)
+      ? html`<button type="button" class="bar-button" aria-label="Siguiente sección" @click=${() => run(page, goOn)}>
           ${icon(icons.chevron)}
         </button>`
-      : nothing;
-  },
-};
+      : nothing,
+});
+export const onward = onwardBy(nextSection);
 
 /** What tells whether something is left to do in a section: its own mark, or those of the tour behind it. */
 const marks = ({ done, opens }: Lead): Mark[] =>

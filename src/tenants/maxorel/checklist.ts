@@ -143,15 +143,6 @@ function questions(fase: string): AnyBlock {
 /** Whether the worker may leave questions of a phase open. */
 type LeavesOpen = (report: number) => Promise<boolean>;
 
-/** Goes on to the next section when nothing is open any more, or when the worker leaves it so. */
-const goOn =
-  (fase: string, leavesOpen: LeavesOpen): Operation =>
-  async (page) => {
-    const open = elements(fase).find(({ id, tipo }) => tipo !== 'check' && !page.values[id]);
-    if (!open || (await leavesOpen(page.report))) return nextSection(page);
-    page.element.querySelector(`[id="${open.id}"]`)?.scrollIntoView({ block: 'center' });
-  };
-
 /** A maintenance looks at everything; whoever repairs a machine leaves open what has nothing to do with its fault. */
 const unlessMaintained: LeavesOpen = async (report) => {
   const visit = await readRow(cedulas_general, report, ['tipo_cedula']);
@@ -160,10 +151,19 @@ const unlessMaintained: LeavesOpen = async (report) => {
   return false;
 };
 
+/** Goes on to the next section when nothing is open any more, or when the worker leaves it so. */
+export const goOn =
+  (fase: number, leavesOpen = unlessMaintained): Operation =>
+  async (page) => {
+    const open = elements(String(fase)).find(({ id, tipo }) => tipo !== 'check' && !page.values[id]);
+    if (!open || (await leavesOpen(page.report))) return nextSection(page);
+    page.element.querySelector(`[id="${open.id}"]`)?.scrollIntoView({ block: 'center' });
+  };
+
 const evidenceTexts = { Pregunta: 'no_pregunta', Observaciones: 'observaciones', Fecha: 'fecha_foto' } as const;
 
-/** The questions of a phase with their evidence; `table` is the element id of its photos' list. */
-export const checklist = (fase: number, table: string, leavesOpen = unlessMaintained, ...more: AnyBlock[]): AnyBlock =>
+/** The questions of a phase with their evidence; `table` is the element id of its photos' list, and `next` leads on. */
+export const checklist = (fase: number, table: string, next: Operation, ...more: AnyBlock[]): AnyBlock =>
   group(
     questions(String(fase)),
     ...more,
@@ -180,7 +180,7 @@ export const checklist = (fase: number, table: string, leavesOpen = unlessMainta
       photo: 'foto',
       texts: evidenceTexts,
     }),
-    button('Continuar', goOn(String(fase), leavesOpen)),
+    button('Continuar', next),
   );
 
 /** The section of a phase in a machine's tour. It counts as done from its first answer on. */

@@ -1,15 +1,17 @@
 import { atOnce, fields, type Inputs, longText, oneOf, tick } from '../../kit/entries/fields';
 import { link } from '../../kit/page/button';
 import { type AnyBlock, fitting, group, type Page, page } from '../../kit/page/page';
-import { headed, type Section } from '../../kit/report/tour';
-import { checklist, phaseSection, titleOf } from './checklist';
+import { headed, onwardBy, type Section } from '../../kit/report/tour';
+import { checklist, goOn, phaseSection, titleOf } from './checklist';
 import { inHand } from './counted';
 import { datos_eq, visita_maxorel } from './tables';
 import { servHistoricoLava } from './washes';
 
 /** The page of a phase. Whatever the visit, it works on the machine in hand. */
-const phase = (fase: number, table: string, ...more: AnyBlock[]): Page =>
-  page(titleOf(String(fase)), checklist(fase, table, undefined, ...more));
+const phase = (fase: number, table: string, ...more: AnyBlock[]): Page => {
+  const next = goOn(fase);
+  return { ...page(titleOf(String(fase)), checklist(fase, table, next, ...more)), tools: onwardBy(next) };
+};
 
 /** What is asked besides: stored in the machine's own row, or in the visit's where there is but one machine. */
 const besides = (ofMachine: Inputs<typeof datos_eq>, ...inVisit: AnyBlock[]): AnyBlock => {

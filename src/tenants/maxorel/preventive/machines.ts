@@ -8,9 +8,9 @@ import { forgetDrafts, unsaved } from '../../../kit/page/drafts';
 import { icon, icons } from '../../../kit/page/icons';
 import { type Block, fitting, group, type Operation, type Page, page } from '../../../kit/page/page';
 import { byName, go } from '../../../kit/page/router';
-import { headed, type Section, tour } from '../../../kit/report/tour';
+import { headed, onwardBy, type Section, tour } from '../../../kit/report/tour';
 import { transaction } from '../../../platform/database';
-import { checklist, countOf, given, phases } from '../checklist';
+import { checklist, countOf, given, goOn, phases } from '../checklist';
 import { others } from '../checklists/machines';
 import { inHand } from '../counted';
 import { type Checklist, checklists, sectionsOf } from '../phases';
@@ -31,11 +31,15 @@ const leavesOpen = () => ask('Faltan campos por contestar, ¿Estas seguro que de
 
 export const kindInHand = async (hand: InHand) => (await readRow(datos_eq, hand.report, ['fase'], inHand(hand)))!.fase!;
 
+const next: Operation = async (page) => goOn(await kindInHand(page), leavesOpen)(page);
 /** The checklist of a machine that is looked at in one go. */
-export const checklistEquipo = page(
-  'Checklist',
-  fitting(async (page) => checklist(await kindInHand(page), 'tabla_check', leavesOpen)),
-);
+export const checklistEquipo: Page = {
+  ...page(
+    'Checklist',
+    fitting(async (page) => checklist(await kindInHand(page), 'tabla_check', next)),
+  ),
+  tools: onwardBy(next),
+};
 
 /** The kinds that have their checklist in several phases, as every visit has them. */
 export const phased: Kinds = {
