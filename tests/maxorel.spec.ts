@@ -448,12 +448,15 @@ const sites: Record<string, Site> = {
       await worker.tap('Guardar');
       await worker.reads('Se guardaron los datos correctamente');
       await worker.pick('¿Requiere refacción?', 'Pendiente');
+      // Whoever doesn't know the part says what it is, wherever they type it.
+      await worker.type('Número de parte:', 'Muela de acero');
       await worker.choose('Prioridad:', 'Seguridad');
       await worker.type('Motivo de la prioridad:', 'Hace ruido');
       await worker.takePhoto('Foto de la pieza:');
       await worker.pick('¿Considerar viáticos?', 'No');
       await worker.tap('Agregar a la papeleta');
       await worker.reads('Datos guardados correctamente');
+      await expect(worker.page.locator('#table_papeleta')).toContainText('Descripción Muela de acero');
       await worker.pick('¿Requiere refacción?', 'Sí');
       await worker.tap('Guardar');
       await worker.reads('Existen campos vacios en los registros');

@@ -1,6 +1,7 @@
 import { nothing } from 'lit-html';
 import { dateTime } from '../../kit/data/dates';
 import { readRow } from '../../kit/data/rows';
+import { comparable } from '../../kit/data/text';
 import { entry, type Input, naming, noted, oneOf, save, shown, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { type Entry, search } from '../../kit/inputs/search';
@@ -60,25 +61,36 @@ export async function actualizarProductosServ() {
 /** A visit to an industrial canteen, as `type_equipo` names it: any part will do there, also one that the catalogue lacks. */
 export const CANTEEN = 'Comedor industrial';
 
-/** Says that the worker may describe a part: a canteen's, and any as long as the phone has no catalogue. */
+/** Says that any part will do, in the worker's own words: a canteen's, and all as long as the phone has no catalogue. */
 const DESCRIBED = 'refaccionDescrita';
 const isDescribed = ({ values }: OpenPage) => Boolean(values[DESCRIBED]);
 
-/** The inputs for a part, by the element ids that keep its number and its description. */
+/**
+ * The inputs for a part, by the element ids that keep its number and its description. As long as `isOpen` says so, words will do in
+ * place of a number.
+ */
 export function part<N extends string, D extends string>(
   numberId: N,
   descriptionId: D,
   placeholder = 'Seleccionar Parte...',
+  isOpen: (page: OpenPage) => boolean = () => false,
 ) {
   /** What the catalogue calls its parts: that goes with the number, whoever has entered it. */
   let names = new Set<string>();
+  let numbers = new Set<string>();
+  const takesWords = (page: OpenPage) => isDescribed(page) || isOpen(page);
+  /** Whether a part stands there: one of the catalogue, or of the one that the phone had when its line was stored. */
+  const isPart = ({ values, stored }: OpenPage) => {
+    const number = values[numberId]?.trim() ?? '';
+    return numbers.has(comparable(number)) || Boolean(number && number === stored(numberId) && stored(descriptionId));
+  };
   const found = search(numberId, 'Número de parte:', {
     entries: catalogue,
     by: () => 'buscador',
     fills: { [numberId]: 'codigo' },
     proposes: { [descriptionId]: 'name' },
     placeholder,
-    byHand: (page) => isDescribed(page) && !names.has(page.values[descriptionId] ?? ''),
+    byHand: (page) => takesWords(page) && !isPart(page) && !names.has(page.values[descriptionId] ?? ''),
   });
   const block: typeof found = {
     ...found,
@@ -88,12 +100,12 @@ export function part<N extends string, D extends string>(
         readRow(visita_maxorel, page.report, ['type_equipo']),
       ]);
       names = new Set(parts.map(({ name }) => String(name)));
+      numbers = new Set(parts.map(({ codigo }) => comparable(String(codigo))));
       page.note(DESCRIBED, !parts.length || visit?.type_equipo === CANTEEN ? '1' : '');
       return parts;
     },
     draw(page, parts) {
-      const description =
-        isDescribed(page) && !found.isChosen(page) ? text : page.values[descriptionId] ? shown : undefined;
+      const description = takesWords(page) && !isPart(page) ? text : page.values[descriptionId] ? shown : undefined;
       return [found.draw(page, parts), description?.('Descripción:').draw(descriptionId, page) ?? nothing];
     },
   };
@@ -103,7 +115,12 @@ export function part<N extends string, D extends string>(
     inputs: inputs as Record<N, Input<'numero_parte'>> & Record<D, Input<'descripcion'>>,
     /** Whether an input is still to be filled. A number that was typed where a part is to be chosen says nothing. */
     lacks: (page: OpenPage, id: string) =>
-      !page.values[id]?.trim() || (id === numberId && !page.values[descriptionId] && !isDescribed(page)),
+      !page.values[id]?.trim() || (id === numberId && !isPart(page) && !isDescribed(page)),
+    /** What was looked for and is no part describes the one that is needed, unless other words do. */
+    inWords: (page: OpenPage) =>
+      isPart(page) || isDescribed(page)
+        ? {}
+        : { numero_parte: '', descripcion: (page.values[descriptionId] || page.values[numberId])?.trim() ?? '' },
   };
 }
 

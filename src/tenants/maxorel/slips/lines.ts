@@ -57,6 +57,9 @@ export async function canBeOrdered({ report, machine }: InHand): Promise<boolean
 
 // One line
 
+export const needsSlip = ({ values: { cotizacion } }: OpenPage) => slipOf(cotizacion) === 'needed';
+const isPending = ({ values: { cotizacion } }: OpenPage) => slipOf(cotizacion) === 'pending';
+
 const priorities: Record<string, string> = { 1: 'Seguridad', 2: 'Funcionalidad', 3: 'Programa' };
 
 /** What is asked of a part, by element ids that end as the form's do, but for some. */
@@ -70,14 +73,14 @@ export function neededPart(ending: string, others: { reason?: string; photo?: st
     photo: 'imagenC',
     ...others,
   };
-  const { search, inputs, lacks } = part(ids.number, ids.description, placeholder);
+  const { inputs, ...asked } = part(ids.number, ids.description, placeholder, isPending);
   const all: Inputs<typeof papeleta> = {
     ...inputs,
     [ids.priority]: choice('Prioridad:', 'prioridad', priorities),
     [ids.reason]: longText('Motivo de la prioridad:', 'motivo_pr'),
     [ids.quantity]: text('Cantidad:', 'cantidad'),
   };
-  return { ids, search, inputs: all, lacks };
+  return { ...asked, ids, inputs: all };
 }
 
 type Needed = ReturnType<typeof neededPart>;
@@ -110,6 +113,7 @@ const lineOf = ({ about }: OpenPage) => ({ id_papeleta: Number(about.id_papeleta
 const edited = fields(papeleta, corrected.inputs, lineOf);
 const saveEdited = save(edited, {
   refuses: (page) => (needsSlip(page) ? refusesPart(corrected)(page) : refusal(page, corrected, begun)),
+  sets: corrected.inWords,
   says: SAVED,
   next: back,
 });
@@ -128,8 +132,6 @@ export const papeletasEdit = page(
 );
 
 // All lines
-
-export const needsSlip = ({ values: { cotizacion } }: OpenPage) => slipOf(cotizacion) === 'needed';
 
 /** Those of the slip in hand. */
 export const slipLines = list(papeleta, {
@@ -161,7 +163,7 @@ export function neededParts({ ifNeeded, always, says = SAVED, ...part }: Slip): 
   const line = entry(papeleta, { ...part.inputs, [part.ids.photo]: photo('Foto de la pieza:', PHOTO) });
   const addLine = save(line, {
     refuses: (page) => refusal(page, part, needsSlip(page) ? ifNeeded : {}, always),
-    sets: (page) => ({ fecha_registro: momentFor(page), ...ofMachine(page) }),
+    sets: (page) => ({ ...part.inWords(page), fecha_registro: momentFor(page), ...ofMachine(page) }),
     says,
   });
   return under(
