@@ -617,7 +617,7 @@ for (const [site, { machine, names, again, notes, sent }] of Object.entries(site
 
 test('a visit that cannot be made ends with its hours and a comment', async ({ page, worker }) => {
   await cold.arrives(worker);
-  // Nobody is asked at the door for what no section leads to any more.
+  // No section leads there any more: the worker is asked before, and not at the door.
   await worker.tap('Entrega de servicio');
   await worker.type('Comentarios generales:', 'Sin acceso');
   await worker.goBack();
@@ -625,6 +625,7 @@ test('a visit that cannot be made ends with its hours and a comment', async ({ p
   for (const branch of ['', 'angelópolis', 'Angelópolis']) {
     await worker.tap('Reprogramar visita');
     await worker.tap('Aceptar');
+    await worker.reads('Hay datos sin guardar en: Entrega de servicio');
     await page.getByLabel(/Ingresa la Sucursal/).fill(branch);
     await worker.tap('OK');
     await worker.reads(branch === 'Angelópolis' ? 'Visita reprogramada' : 'La Sucursal del Cliente no coincide.');

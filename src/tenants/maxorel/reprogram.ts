@@ -5,6 +5,7 @@ import { askFor, askToLose, say } from '../../kit/page/dialogs';
 import { awaitDrafts, unsaved } from '../../kit/page/drafts';
 import { type OpenPage, type Operation, page } from '../../kit/page/page';
 import { addressInView, replace } from '../../kit/page/router';
+import { leavesUnsaved } from '../../kit/report/closing';
 import { transaction } from '../../platform/database';
 import { states } from './counted';
 import { yamevoyserv2 } from './exit';
@@ -20,9 +21,10 @@ export const state = fields(visita_maxorel, { estatus_ced: noted('estatus_ced') 
 export const isReprogrammed = ({ values }: OpenPage): boolean => values.estatus_ced === String(states.reprogrammed);
 
 /** The worker confirms with the branch's name, where there is one, to the letter; blanks around it can't be seen. */
-export const reprogramarVisitaServ: Operation = async ({ report, values: { suc_cliente }, reload }: OpenPage) => {
-  if (!(await askToLose('¿Estas seguro de querer Reprogramar la visita?'))) return;
-  const branch = suc_cliente?.trim();
+export const reprogramarVisitaServ: Operation = async (page: OpenPage) => {
+  const { report, values, reload } = page;
+  if (!(await askToLose('¿Estas seguro de querer Reprogramar la visita?')) || !(await leavesUnsaved(page))) return;
+  const branch = values.suc_cliente?.trim();
   if (branch) {
     const request = 'Para reprogramar la visita Ingresa la Sucursal del Cliente. (Respetando mayúsculas y minúsculas)';
     const named = await askFor(request, 'VANTU');
