@@ -13,6 +13,7 @@ import {
   text,
 } from '../../kit/entries/fields';
 import { button, lines } from '../../kit/page/button';
+import { say } from '../../kit/page/dialogs';
 import { onlyIf, type Page, page } from '../../kit/page/page';
 import { byName, replace } from '../../kit/page/router';
 import { filled, type Mark, nextSection, onward } from '../../kit/report/tour';
@@ -110,6 +111,9 @@ export const ofRepair = generalData(
 );
 export const datosgeneralesServ1 = ofRepair.page;
 
+/** How a maintenance says that something is saved. */
+export const tells = (text: string) => say('success', text, 'OK');
+
 /** On to what was found, or to the hours of a visit that was reprogrammed. */
 const goOn: SaveRules<typeof visita_maxorel, string> = {
   next: (page) => (isReprogrammed(page) ? toHours() : nextSection(page)),
@@ -117,7 +121,7 @@ const goOn: SaveRules<typeof visita_maxorel, string> = {
 
 export const ofMaintenance = generalData(
   { ...site, ...equipment, ...service, ...prospect },
-  { says: 'Se guardaron los datos correctamente', ...goOn },
+  { says: 'Se guardaron los datos correctamente', tells, ...goOn },
 );
 export const datosGeneralesPreventivoQvx = ofMaintenance.page;
 

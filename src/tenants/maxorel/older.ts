@@ -25,7 +25,7 @@ import { photographs } from './photos';
 import { dataDone, machineData } from './preventive/canteen';
 import { photos } from './preventive/closing';
 import { AFTER } from './preventive/general-report';
-import { type Kinds, machinesPage, machineTour, phased, single } from './preventive/machines';
+import { type Kinds, machinesPage, machineTour, phased, single, type Words } from './preventive/machines';
 import { visitToSeveral } from './preventive/several';
 import { supermarketMachine } from './preventive/supermarket';
 import { preventivo } from './preventive/type';
@@ -114,6 +114,12 @@ function toSeveral(title: string, tipo: string, machines: Page) {
   return { found: found.page, tour: withHelp(tour, machines), report, end };
 }
 
+/** Their lists speak of machines, not of checklists. */
+const words: Words = {
+  unchosen: 'Debes seleccionar equipo',
+  removes: ['Estas apunto de eliminar todos los datos del equipo, ¿Estas seguro continuar con la acción?'],
+};
+
 const wereInstalled = fields(datos_eq, installed, inHand);
 export const refaccionesEquipo = page(
   'Refacciones',
@@ -128,7 +134,7 @@ const parts = {
 // A supermarket's
 
 export const formServ34 = supermarketMachine(parts);
-export const formServ33 = machinesPage({ kinds: single, tour: formServ34 });
+export const formServ33 = machinesPage({ kinds: single, words, tour: formServ34 });
 const supermarket = toSeveral('QVX', 'QVX', formServ33);
 export const diagnosticoQVX = supermarket.found;
 export const recorridoServ6 = supermarket.tour;
@@ -174,7 +180,7 @@ export const formServ38 = machineSlip({ needed: neededInSlip, viaticos: travel, 
 
 /** Its servers know hot machines as 1 and cold ones as 2. */
 const HOT = 1;
-const kinds: Kinds = { [HOT]: phased[2]!, 2: phased[1]! };
+const kinds: Kinds = { [HOT]: { ...phased[2]!, mark: '♨Caliente' }, 2: { ...phased[1]!, mark: '❅Frio' } };
 export const recorridoServ10 = machineTour(
   kinds,
   {
@@ -192,7 +198,7 @@ export const recorridoServ10 = machineTour(
     papeleta: section('Papeleta', formServ38, mdiFileDocumentEdit, machineSlipDone),
   }),
 );
-export const formServ36 = machinesPage({ kinds, named: true, tour: recorridoServ10 });
+export const formServ36 = machinesPage({ kinds, named: true, words, tour: recorridoServ10 });
 const inCanteen = toSeveral('PMP comedor industrial', 'Comedor Industrial', formServ36);
 export const diagnosticoQVX1 = inCanteen.found;
 export const menuServPMPGLMC = inCanteen.tour;

@@ -8,7 +8,7 @@ import { maintenanceAnew } from '../choice';
 import { atLength, condition, otherConditions, SHORTEST, solvedAtOnce } from '../condition';
 import { hasHours, inHand } from '../counted';
 import { duration } from '../duration';
-import { ofMaintenance } from '../general';
+import { ofMaintenance, tells } from '../general';
 import { allTogether, totalHours } from '../hours';
 import { CANTEEN } from '../parts';
 import { neededPart, neededParts, needsSlip } from '../slips/lines';
@@ -54,6 +54,7 @@ export const dataDone = everyRow(
 export const datosGeneralesPMPGLMComedorIndustrialCaliente = machineData({
   missing: ([label]) => `Ingresa el campo ${label!.replace(':', '')}`,
   says: 'Datos actualizados',
+  tells,
 });
 
 const delivery = fields(
@@ -79,6 +80,7 @@ const saveDelivery = save(delivery, {
   }),
   sets: () => ({ trabajo_realizado: '' }),
   says: 'Datos actualizados',
+  tells,
   next: nextSection,
 });
 export const entregaTrabajoEquiposPMPGLMComedorIndustrial = page(
@@ -121,6 +123,7 @@ export const papeletaEquiposPMPGLMComedorIndustrial = machineSlip({
       ((page.values.cantidadTrabajo || '00:00') === '00:00' && ['cantidadTrabajo', 'Ingresa las horas de trabajo']),
     sets: (page) => ({ horas_totales: totalHours(page) }),
     says: 'Datos guardados correctamente',
+    tells,
   },
   more: [allTogether],
 });

@@ -23,6 +23,8 @@ import { checklist_maxorel, datos_eq, fotos_check, papeleta, refacciones } from 
 
 interface Kind {
   name: string;
+  /** How the list marks its machines, where that is not its name. */
+  mark?: string;
   checklist: Checklist;
 }
 export type Kinds = Record<number, Kind>;
@@ -76,11 +78,20 @@ export const machineTour = (
 const fnEquipoInicio = (machine: number, name: string, tour: Page) =>
   byName(`${name}:`, () => go(tour, {}, { machine }));
 
+/** What the technician reads where a machine is added or removed. */
+export interface Words {
+  unchosen: string;
+  removes: Parameters<typeof askToLose>;
+}
+const usual: Words = {
+  unchosen: 'Debes seleccionar un checklist',
+  removes: ['Se va a eliminar el checklist seleccionado. ¿Desea continuar?', 'Aviso', 'Continuar'],
+};
+
 const fnEliminarChecklist =
-  (id: number): Operation =>
+  (id: number, { removes }: Words): Operation =>
   async ({ report, reload }) => {
-    const question = 'Se va a eliminar el checklist seleccionado. ¿Desea continuar?';
-    if (!(await askToLose(question, 'Aviso', 'Continuar'))) return;
+    if (!(await askToLose(...removes))) return;
     await transaction(async (tx) => {
       await tx.delete(datos_eq).where(eq(datos_eq.id_datos, id));
       for (const table of [fotos_check, checklist_maxorel, papeleta, refacciones]) {
@@ -102,14 +113,15 @@ interface Machines {
   once?: boolean;
   /** Whether the technician names each machine, as there may be several of a kind. */
   named?: boolean;
+  words?: Words;
   tour: Page;
 }
 
 const fnValidarChecklist =
-  ({ kinds, once, named, tour }: Machines): Operation =>
+  ({ kinds, once, named, words = usual, tour }: Machines): Operation =>
   async (page) => {
     const fase = Number(page.values.seleEquipo);
-    if (!fase) return say('warning', 'Debes seleccionar un checklist');
+    if (!fase) return say('warning', words.unchosen);
     const unnamed = UNNAMED.includes(fase);
     if (once && !unnamed && (await hasRows(datos_eq, page.report, { fase }))) {
       return say('info', 'Ya tienes un registro con ese checklist');
@@ -130,7 +142,7 @@ const fnValidarChecklist =
 interface Listed {
   id: number;
   name: string;
-  /** Its serial number, and how far its checklist is. */
+  /** Its kind, if its name is another, its serial number, and how far its checklist is. */
   says: string;
   /** Something of it is not saved. */
   waits: boolean;
@@ -142,16 +154,17 @@ async function listed(report: number, kinds: Kinds): Promise<Listed[]> {
   const all = rows
     .sort((one, other) => one.fase! - other.fase!)
     .map(async ({ id_datos, fase, nombre, serie }) => {
-      const asked = Object.keys(kinds[fase!]!.checklist).flatMap((phase) => phases[Number(phase)]!.asked);
+      const { name, mark = name, checklist } = kinds[fase!]!;
+      const asked = Object.keys(checklist).flatMap((phase) => phases[Number(phase)]!.asked);
       const answered = countOf(answers.filter(({ id_equipo }) => id_equipo === id_datos));
       const standing = `${answered} de ${asked.length} preguntas`;
-      const says = [serie, standing].filter(Boolean).join(' · ');
+      const says = [mark !== nombre && mark, serie, standing].filter(Boolean).join(' · ');
       return { id: id_datos, name: nombre ?? '', says, waits: (await unsaved(report, id_datos)).length > 0 };
     });
   return Promise.all(all);
 }
 
-const machineList = ({ kinds, tour }: Machines): Block<Listed[]> => ({
+const machineList = ({ kinds, words = usual, tour }: Machines): Block<Listed[]> => ({
   load: ({ report }) => listed(report, kinds),
   draw: (page, machines) => html`
     <ul class="lines" id="equipos">
@@ -163,7 +176,7 @@ const machineList = ({ kinds, tour }: Machines): Block<Listed[]> => ({
               type="button"
               class="delete"
               aria-label="Eliminar ${name}"
-              @click=${() => run(page, fnEliminarChecklist(id))}
+              @click=${() => run(page, fnEliminarChecklist(id, words))}
             >${icon(icons.delete)}</button>
           </li>`,
       )}

@@ -7,7 +7,7 @@ import { everyRow, nextSection, type Section, section } from '../../../kit/repor
 import { maintenanceAnew } from '../choice';
 import { atLength, condition, SHORTEST, solvedAtOnce } from '../condition';
 import { inHand } from '../counted';
-import { ofMaintenance } from '../general';
+import { ofMaintenance, tells } from '../general';
 import { neededPart, neededParts } from '../slips/lines';
 import { machineSlip, machineSlipDone, remarksOfSlip } from '../slips/section';
 import { datos_eq } from '../tables';
@@ -52,6 +52,7 @@ const saveIdentity = save(identity, {
     capacidad: 'Ingresa la capacidad breaker',
   },
   says: SAVED,
+  tells,
   next: nextSection,
 });
 export const datosGenerales = page('Datos del equipo', identity, button('Guardar', saveIdentity));
@@ -76,6 +77,7 @@ const saving = {
   // Conditions that were typed and no longer hold are not told.
   sets: ({ values }) => (hasOthers(values) ? {} : { otras_condiciones: 'N/A' }),
   says: SAVED,
+  tells,
   next: nextSection,
 } satisfies SaveRules<typeof datos_eq, string>;
 
@@ -101,7 +103,7 @@ const delivery = fields(
     ...others('¿Cuáles son las otras condiciones, al llegar o al entregar?'),
     ...remarks,
     trabajo: longText('¿Qué trabajo se realizó?', 'trabajo_realizado'),
-    comentarios: longText('Comentarios de la entrega:', 'comentarios_entrega'),
+    comentarios: longText('Comentarios generales:', 'comentarios_entrega'),
     solucion: solvedAtOnce('solucion_visita'),
   },
   inHand,
@@ -159,6 +161,7 @@ export const papeletaEquipos = machineSlip({
       (!values.cotizacion && ['cotizacion', "Selecciona una opción de 'Requiere refacción'"]) ||
       (!values.viaticos && ['viaticos', "Selecciona una opción de 'Considerar viáticos'"]),
     says: SAVED,
+    tells,
   },
 });
 
