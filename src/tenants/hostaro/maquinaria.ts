@@ -8,14 +8,15 @@ import { readings } from './readings';
 import { datos_gral_mant_maquinaria, mmto_maquinaria } from './tables';
 
 const serviced = readings(mmto_maquinaria, {
-  optional: {
-    Nombre_equipo: text('Equipo:', 'nombre'),
+  inputs: {
     codigo_equipo: text('Código:', 'codigo'),
+    Nombre_equipo: text('Equipo:', 'nombre'),
     mmto: text('Mantenimiento programado:', 'mmto'),
     mmto_realizados: text('Mantenimiento realizado:', 'mmto_realizados'),
     fecha_servicio: day('Fecha del servicio:', 'fecha_servicio'),
     observaciones: longText('Observaciones:', 'observ'),
   },
+  optional: 'all',
   id: 'proyectos_content',
 });
 export const fnGuardarMmtoHostaro = serviced.save;

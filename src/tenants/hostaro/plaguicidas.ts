@@ -12,7 +12,7 @@ import { eqComodatoSP as comodatos, datos_gral_serviplag, monitoreo_servicios_pl
 
 /** The next area is often treated like the last one. */
 const treated = readings(monitoreo_servicios_plag, {
-  required: {
+  inputs: {
     nombre_area: choiceStaying(
       'Área:',
       'nombre_area',

@@ -31,8 +31,10 @@ export const lent = {
 };
 
 interface Readings<T extends Table> {
-  required?: Inputs<T>;
-  optional?: Inputs<T>;
+  /** In the order in which their list tells them, too. */
+  inputs: Inputs<T>;
+  /** What may stay empty: some of them, by element id, or all. */
+  optional?: string[] | 'all';
   /** The element id of their list. */
   id: string;
   /** How the entry begins. */
@@ -44,12 +46,13 @@ interface Readings<T extends Table> {
 /** What is noted of one device, area or vehicle after the other. */
 export function readings<T extends Table>(
   table: T,
-  { required = {}, optional, id, begins = (form) => form, says = 'Datos guardados correctamente', sets }: Readings<T>,
+  { inputs, optional = [], id, begins = (form) => form, says = 'Datos guardados correctamente', sets }: Readings<T>,
 ): Part {
-  const form = begins(entry(table, { ...required, ...optional }));
+  const form = begins(entry(table, inputs));
   const kept = Object.values(form.inputs).filter(({ readonly }) => !readonly);
   const guardar = save(form, {
-    requires: Object.keys(required).filter((id) => !required[id]!.readonly),
+    requires:
+      optional === 'all' ? [] : Object.keys(inputs).filter((id) => !inputs[id]!.readonly && !optional.includes(id)),
     missing: ALL,
     sets,
     says,

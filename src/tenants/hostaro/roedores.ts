@@ -14,7 +14,7 @@ const GLUE = 'Goma';
 const baited = ({ tipo_dispositivo }: Record<string, string>) => tipo_dispositivo !== GLUE;
 
 const devices = readings(tipo_dispositivo, {
-  optional: likeLast({
+  inputs: likeLast({
     tipo_dispositivo: choice('Tipo de dispositivo:', 'tipo_dispositivo', [
       'Cebadero',
       GLUE,
@@ -27,6 +27,7 @@ const devices = readings(tipo_dispositivo, {
       lote: text('Lote:', 'lote'),
     }),
   }),
+  optional: 'all',
   id: 'dispositivos',
   says: 'Se guardo correctamente tipo',
 });
@@ -40,7 +41,7 @@ const found =
     tipo_plaga.split(',').includes(plague);
 
 const findings = readings(monitoreo_roedor, {
-  required: {
+  inputs: {
     tipo_plaga: steering(severalFrom('¿Qué encontraste?', undefined, async () => plagues)),
     ...when(found('Roedor'), {
       tipo_roedor: kind('Tipo de roedor:', 'tipo_roedor', ['Rata gris', 'Rata negra', 'Ratón doméstico']),
@@ -63,11 +64,10 @@ const findings = readings(monitoreo_roedor, {
     }),
     equipo: choice('Equipo:', 'equipo', ['Cebadero', 'Trampa de goma', 'Trampa mecánica']),
     no_equipo: text('Número de equipo:', 'no_equipo'),
-  },
-  optional: {
     material: text('Material repuesto:', 'material'),
     ...lent,
   },
+  optional: ['material', ...Object.keys(lent)],
   id: 'hallazgos',
   sets: () => ({ fecha_envio: dateTime() }),
 });

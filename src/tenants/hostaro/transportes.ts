@@ -15,7 +15,7 @@ const NONE = 'N';
 
 /** The next vehicle is often like the last one. */
 const vehicles = readings(tratamiento_transportes_hsx, {
-  required: {
+  inputs: {
     no_matricula: staying(text('Matrícula:', 'numero_matricula')),
     cod_material: staying(
       choiceOrOther(
@@ -27,6 +27,7 @@ const vehicles = readings(tratamiento_transportes_hsx, {
       ),
     ),
     tratado: staying(oneOfTexts('¿Se trató?', 'tratado', yesOrNo)),
+    tratamiento: staying(longText('Tratamiento:', 'tratamiento')),
     residuo: staying(oneOfTexts('¿Tiene residuos orgánicos?', 'residuos_org', yesOrNo)),
     estructural: staying(oneOfTexts('¿Tiene daño estructural?', 'da_estructural', yesOrNo)),
     limpieza: staying(oneOfTexts('¿Cumple con la limpieza?', 'cumple_limpieza', yesOrNo)),
@@ -37,7 +38,7 @@ const vehicles = readings(tratamiento_transportes_hsx, {
       'otros_hallazgos',
     ),
   },
-  optional: { tratamiento: staying(longText('Tratamiento:', 'tratamiento')) },
+  optional: ['tratamiento'],
   id: 'reporte_transportes',
   begins: (form) => proposing(form, async () => ({ cod_material: NONE })),
 });

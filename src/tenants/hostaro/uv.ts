@@ -18,7 +18,7 @@ const insect = (place: 1 | 2 | 3 | 4 | 5): Inputs<typeof monitoreo_uv> =>
 
 /** The lamps of one site are alike. */
 const lamps = readings(monitoreo_uv, {
-  required: {
+  inputs: {
     nombre_area: text('Área:', 'nombre_area'),
     limpieza: staying(oneOfTexts('Limpieza:', 'limpieza', ['Limpio', 'Sucio'])),
     trampa: staying(oneOfTexts('Trampa:', 'trampa', ['En buen estado', 'Se cambió'])),
@@ -32,10 +32,9 @@ const lamps = readings(monitoreo_uv, {
     ...insect(3),
     ...insect(4),
     ...insect(5),
-  },
-  optional: {
     ...lent,
   },
+  optional: Object.keys(lent),
   id: 'lecturas',
   sets: () => ({ fecha_envio: dateTime() }),
 });
