@@ -41,11 +41,11 @@ const services = [
       }
       // Another area has no station, however soon it is saved.
       await choose('Área:', 'Otra opción');
-      await type('¿Cuál?', 'Azotea');
+      await type('¿Cuál?', 'Azotea #2-B');
     }),
     table: 'datos_trampa_cubrant',
     stored: { estaciones: 'T-01, T-02', numero_estaciones: '2', capacidad: '120 L', observaciones: 'Tapa rota' },
-    photographed: { recorrido: 1, area: 'Azotea', page: 'NA' },
+    photographed: { recorrido: 1, area: 'Azotea 2-B', page: 'NA' },
   },
   {
     type: 'Extraccion',

@@ -15,11 +15,13 @@ type OrOther = <C extends string>(
   options: (page: OpenPage) => Promise<Options>,
   typed: string,
   none?: string,
+  /** How another one is typed. */
+  own?: typeof text,
 ) => Input<C>;
 
 const orOther =
   (staying: boolean): OrOther =>
-  (label, column, options, typed, none) => {
+  (label, column, options, typed, none, own = text) => {
     let listed: [code: string, text: string][] = [];
     const isListed = (value: string) => listed.some(([code]) => code === value);
     return {
@@ -36,8 +38,8 @@ const orOther =
         }
       },
       draw(id, page, lacking) {
-        if (lacking) return text(label, column, String(lacking)).draw(id, page);
-        if (!listed.length) return text(label, column).draw(id, page);
+        if (lacking) return own(label, column, String(lacking)).draw(id, page);
+        if (!listed.length) return own(label, column).draw(id, page);
 
         const value = page.values[id] ?? '';
         const other = value !== '' && !isListed(value);
@@ -48,7 +50,7 @@ const orOther =
             enter: (_, chosen) => (chosen === OTHER ? page.type(id, OWN) : page.enter(id, chosen)),
           }),
           other
-            ? text('¿Cuál?').draw(typed, {
+            ? own('¿Cuál?').draw(typed, {
                 ...page,
                 values: { [typed]: value.trimStart() },
                 isChanged: () => page.isChanged(id),

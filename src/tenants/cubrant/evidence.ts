@@ -6,7 +6,7 @@ import { photo } from '../../kit/inputs/photo';
 import { cards, list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
 import { type AnyBlock, type OpenPage, type Operation, type Page, page, viewing } from '../../kit/page/page';
-import { plain } from './plain';
+import { plain, whereabouts } from './plain';
 import { type Station, stationsOf } from './stations';
 import { datos_trampa_cubrant, evidencias_cubrant } from './tables';
 
@@ -31,11 +31,13 @@ type Phase = keyof typeof phases;
 /** Evidence is sorted by the areas where it was taken, or, where a service knows none, told apart by its comments. */
 const BY_AREAS = 1;
 const BY_COMMENTS = 2;
-const sayings = {
-  [BY_AREAS]: { 'Nombre Área:': 'area', 'Estación:': 'page', 'Comentario:': 'comentario', 'Fecha:': 'fecha' },
-  [BY_COMMENTS]: { 'Comentario:': 'comentario', 'Fecha:': 'fecha' },
+const listed = {
+  [BY_AREAS]: { Comentarios: 'comentario', Area: 'area', Fecha: 'fecha', Estación: 'page' },
+  [BY_COMMENTS]: { Comentarios: 'comentario', Fecha: 'fecha' },
 } as const;
-type Kind = keyof typeof sayings;
+type Kind = keyof typeof listed;
+
+const NO_STATION = 'NA';
 
 const evidence = (fase: Phase, recorrido: Kind, guardarEvidenciaCubrant: Operation, ...asked: AnyBlock[]): Page =>
   page(
@@ -47,7 +49,8 @@ const evidence = (fase: Phase, recorrido: Kind, guardarEvidenciaCubrant: Operati
       id: 'tabla_evidencias',
       where: { fase, recorrido },
       photo: 'foto',
-      texts: sayings[recorrido],
+      texts: listed[recorrido],
+      words: { page: (station) => (station === NO_STATION ? '' : station) },
     }),
   );
 
@@ -68,8 +71,6 @@ const noteTrap = viewing(async (page) =>
   page.note('trampa', (await hasRows(datos_trampa_cubrant, page.report)) ? 'si' : ''),
 );
 
-const NO_STATION = 'NA';
-
 function byAreas(fase: Phase) {
   const areas = async (page: OpenPage) => (await stations[fase](page)).map(({ area }) => area);
   /** An area that nobody knows has none of the known stations. */
@@ -81,11 +82,11 @@ function byAreas(fase: Phase) {
   }
   const form = entry(evidencias_cubrant, {
     area: {
-      ...choiceOrOther('Área:', 'area', areas, 'otra_area', 'Seleccione una opción de área'),
+      ...choiceOrOther('Área:', 'area', areas, 'otra_area', 'Seleccione una opción de área', whereabouts),
       starts: fillStation,
     },
     estacion: {
-      ...when(({ trampa }) => Boolean(trampa), text('Número Estación:', 'page', NO_STATION)),
+      ...when(({ trampa }) => Boolean(trampa), whereabouts('Número Estación:', 'page', NO_STATION)),
       empty: NO_STATION,
     },
     comentario: plain(text('Comentario:', 'comentario')),
@@ -122,13 +123,20 @@ export interface Evidence {
   cards: AnyBlock[];
 }
 
+const comment = { 'Comentario:': 'comentario' } as const;
+const date = { 'Fecha:': 'fecha' } as const;
+const area = { 'Nombre Área:': 'area' } as const;
+const told = {
+  [BY_AREAS]: { [BEFORE]: { ...area, ...comment, ...date }, [AFTER]: { ...area, ...date, ...comment } },
+  [BY_COMMENTS]: { [BEFORE]: { ...comment, ...date }, [AFTER]: { ...comment, ...date } },
+};
 const lookedOver = (recorrido: Kind) =>
   ([BEFORE, AFTER] as const).map((fase) =>
     cards(evidencias_cubrant, phases[fase].cards, {
       id: fase === BEFORE ? 'revisionEquipo' : 'revisionEquipo1',
       where: { fase, recorrido },
       photo: 'foto',
-      texts: sayings[recorrido],
+      texts: told[recorrido][fase],
     }),
   );
 export const ofAreas: Evidence = { before: antesCubrant1, after: despuesCubrant1, cards: lookedOver(BY_AREAS) };

@@ -35,17 +35,21 @@ const attended = ({ cliente_cerrado }: Record<string, string>) => cliente_cerrad
 export function service<T extends Detail>(own: Definition<T>) {
   const detail: Detail = own.detail;
 
-  const known = fields(detail, {
+  const known: Inputs<Detail> = {
     nombre_cliente: shown('Nombre del Cliente:', 'nombre_cliente'),
     sucursal: shown('Sucursal:', 'sucursal'),
     razon_social: shown('Razon Social:', 'razon_social'),
-    direccion: shown('Dirección:', 'direccion'),
     fecha: shown('Fecha:', 'fecha', (moment) => moment.split(' ')[0]!),
     ...own.known,
-  });
+  };
   const asked = fields(own.detail, { ...own.optional, ...own.asks });
   const saveGeneral = save(asked, { requires: Object.keys(own.asks), next: nextSection });
-  const general = page('Datos generales', asked, known, button('Guardar', saveGeneral));
+  const general = page(
+    'Datos generales',
+    asked,
+    fields(detail, { ...known, direccion: shown('Dirección:', 'direccion') }),
+    button('Guardar', saveGeneral),
+  );
 
   const leave = finish(detail, 'foto_salida');
   const exit = exitPage(leave);
@@ -68,7 +72,7 @@ export function service<T extends Detail>(own: Definition<T>) {
     'Cierre con Cliente',
     closingPosition,
     tabs({
-      Cliente: [answers('Datos Generales', { table: detail, inputs: { ...known.inputs, ...asked.inputs } })],
+      Cliente: [answers('Datos Generales', { table: detail, inputs: { ...own.optional, ...known, ...own.asks } })],
       Recorrido: own.evidence.cards,
       Cierre: [
         ...(own.closes ? [own.closes] : []),
