@@ -106,7 +106,7 @@ export function inspection({ choose }: Pick<Company, 'choose'>, own: Inspection)
     { unasked: null },
     {
       header,
-      general: [answers('Datos Generales', client), answers('Inspección', inspected, 'Sin registros')],
+      general: [answers('Datos Generales', client), answers('Inspección', inspected)],
       seen: [seen(photos)],
       signs: { signate: { ...signature('Firma:', 'firma_cliente'), empty: '' } },
       requires: { NombreFirma: 'El nombre de quien recibe es obligatorio' },

@@ -39,7 +39,7 @@ export const factsOf = (record: Record<string, string>, labels: Labels): Drawing
 export const answers = (
   title: string,
   form: Pick<Fields, 'table' | 'inputs'>,
-  none = 'Sin evidencias',
+  none = 'Sin registros',
   open: Record<string, string> = {},
 ): Block<Drawing> => ({
   async load({ report }) {

@@ -176,7 +176,12 @@ export const {
   told: [prospeccion, datosDelEquipo, evidenciaDeCierre],
   looksOver: [
     before.cards('Evidencia Cierre'),
-    answers('Prospección', prospect, undefined, { pregunta1: '0', pregunta2: '0', pregunta3: '0', pregunta4: '0' }),
+    answers('Prospección', prospect, 'Sin evidencias', {
+      pregunta1: '0',
+      pregunta2: '0',
+      pregunta3: '0',
+      pregunta4: '0',
+    }),
   ],
   signer: 'Nombre y firma a quien se visito',
   low: 3,
