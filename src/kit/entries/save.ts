@@ -2,7 +2,7 @@ import type { Transaction } from '../../platform/database';
 import { hasRows, keyOf, type Listed, readRows, removeRows, type Where, whichOf } from '../data/rows';
 import type { Table } from '../data/table';
 import { attempt } from '../page/button';
-import { askToLose, note, say } from '../page/dialogs';
+import { askToLose, note, reason, say } from '../page/dialogs';
 import type { OpenPage, Save } from '../page/page';
 
 import type { Fields } from './fields';
@@ -33,6 +33,13 @@ export const save = <T extends Table, A extends string, B extends string = never
     lacks: (page: OpenPage) => [refusal(page, all, rules)?.[0] ?? []].flat(),
   });
 };
+
+/** The same with a title of its own for when it fails. */
+export const failing = (title: string, guardar: Save): Save =>
+  Object.assign(
+    (page: OpenPage) => Promise.resolve(guardar(page)).catch((error) => say('error', reason(error), title)),
+    guardar,
+  );
 
 /**
  * The same without a button, as soon as something was entered: each entry by itself, or by the rules of a save the form as a

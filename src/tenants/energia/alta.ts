@@ -13,7 +13,7 @@ import { cedulas_general } from '../../kit/data/report';
 import { readRows } from '../../kit/data/rows';
 import { comparable } from '../../kit/data/text';
 import { master, type Records, records, recordsWithout } from '../../kit/data/upload';
-import { alike, entry, fields, noted, save, shown, staying, text } from '../../kit/entries/fields';
+import { alike, entry, failing, fields, noted, save, shown, staying, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { offlineNotice, signaturePlace } from '../../kit/inputs/place';
 import { type Entry, search } from '../../kit/inputs/search';
@@ -28,7 +28,7 @@ import { close, departure, unrated } from '../../kit/report/closing';
 import { exists, filled, section, tour } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
 import { getJSON } from '../../platform/catalogues';
-import { failing, inspected, yesOrNo } from './inspection';
+import { inspected, yesOrNo } from './inspection';
 import {
   cimentacion_estructuras,
   cuarto_control,

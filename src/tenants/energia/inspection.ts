@@ -3,6 +3,7 @@ import { addRow, matching, place } from '../../kit/data/rows';
 import type { Column, Table } from '../../kit/data/table';
 import {
   type Fields,
+  failing,
   fields,
   type Input,
   oneOfTexts,
@@ -13,8 +14,7 @@ import {
 } from '../../kit/entries/fields';
 import { inPairs, photo } from '../../kit/inputs/photo';
 import { button } from '../../kit/page/button';
-import { reason, say } from '../../kit/page/dialogs';
-import { type OpenPage, type Page, page } from '../../kit/page/page';
+import { type Page, page } from '../../kit/page/page';
 import { exists, type Section, section } from '../../kit/report/tour';
 import { db } from '../../platform/database';
 
@@ -22,13 +22,6 @@ export const yesOrNo = <C extends string>(label: string, column: C): Input<C> =>
   ...oneOfTexts(label, column, ['Sí', 'No']),
   empty: '',
 });
-
-/** A save whose failure has a title of its own. */
-export const failing = (title: string, guardar: Save): Save =>
-  Object.assign(
-    (page: OpenPage) => Promise.resolve(guardar(page)).catch((error) => say('error', reason(error), title)),
-    guardar,
-  );
 
 interface Inspected<T extends Table> {
   title: string;

@@ -4,6 +4,7 @@ import {
   choice,
   day,
   email,
+  failing,
   fields,
   hour,
   missingNames,
@@ -11,6 +12,7 @@ import {
   phone,
   proposing,
   save,
+  shown,
   text,
   when,
 } from '../../kit/entries/fields';
@@ -77,7 +79,10 @@ const appointment = fields(datos_brokers, {
   hora: hour('Hora:', 'hora'),
   comision: text('Comisión:', 'comision'),
 });
-export const fnGuardarDatosCitaBrokers = save(appointment, { next: nextSection });
+export const fnGuardarDatosCitaBrokers = failing(
+  'Error al actualizar datos de la cita',
+  save(appointment, { next: nextSection }),
+);
 export const formFenda7 = page('Cita', appointment, button('Guardar', fnGuardarDatosCitaBrokers));
 
 const {
@@ -86,7 +91,10 @@ const {
   parameters,
 } = letters({
   visit: datos_brokers,
-  customer: client,
+  customer: {
+    table: datos_brokers,
+    inputs: { ...client.inputs, porque: shown('¿Cómo se enteró de nosotros?', 'porque_medio') },
+  },
   about: ['nombre_cliente', 'nombre_asesor_asignado', 'tipo_inmueble', 'clave_easy'],
   encuesta: encuestas_fenda_brokers,
   venta: venta_fenda_brokers,

@@ -52,7 +52,7 @@ type Visit = typeof datosG_fenda | typeof datos_brokers;
 interface Letters<T extends Visit> {
   visit: T;
   /** What the visit holds of its customer. */
-  customer: Fields<T>;
+  customer: Pick<Fields<T>, 'table' | 'inputs'>;
   /** The visit's columns that name its customer, the adviser, the kind of property and its key, in this order. */
   about: Column<T>[];
   encuesta: typeof encuestas_fenda | typeof encuestas_fenda_brokers;
