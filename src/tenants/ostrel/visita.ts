@@ -4,7 +4,7 @@ import { addRow } from '../../kit/data/rows';
 import { asTheyAre, decoded } from '../../kit/data/text';
 import { entry, fields, inputs, save } from '../../kit/entries/fields';
 import { BY_NAME, customerSearch } from '../../kit/inputs/customer';
-import { day, longText, suggested, text } from '../../kit/inputs/inputs';
+import { day, longText, noted, suggested, text } from '../../kit/inputs/inputs';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition, closingPosition } from '../../kit/inputs/place';
 import type { Entry } from '../../kit/inputs/search';
@@ -38,7 +38,8 @@ const escaping = (text?: string | null) => text?.replaceAll('%', '%25');
 
 const form = entry(evidenciaOstrel, {
   tema: suggested('Tema:', 'tema', async () => topics),
-  imagenC: photo('Fotografía:', 'foto'),
+  imagenC: photo('Fotografía:', 'foto', { notes: () => ({ fechaFoto: dateTime() }) }),
+  fechaFoto: noted('fecha_registro'),
   observacion: longText('Observaciones:', 'observacion'),
 });
 const evidence: typeof form = {
@@ -46,10 +47,7 @@ const evidence: typeof form = {
   write: (tx, report, row, place) =>
     form.write(tx, report, { ...row, tema: escaping(row.tema), observacion: escaping(row.observacion) }, place),
 };
-export const guardarEvidenciaOstrel = save(evidence, {
-  requires: ['tema', 'imagenC'],
-  sets: () => ({ fecha_registro: dateTime() }),
-});
+export const guardarEvidenciaOstrel = save(evidence, { requires: ['tema', 'imagenC'] });
 export const formOstrel = page(
   'Recorrido',
   evidence,
