@@ -1,5 +1,7 @@
+import { createHash } from 'node:crypto';
 import { expect, test } from 'vitest';
 import { editar_fecha } from '../src/kit/data/dates';
+import { md5 } from '../src/kit/data/md5';
 import { asTexts, decoded, escaped } from '../src/kit/data/text';
 import { inFigures } from '../src/kit/inputs/inputs';
 import { type Options, pairsOf } from '../src/kit/inputs/options';
@@ -56,6 +58,10 @@ test('what is stored escaped reads as it was typed', () => {
   const typed = 'Caño – 10%de cloro';
   expect(decoded(escaped(typed))).toBe(typed);
 });
+
+test.each(['2024-3-5|9:7:3', 'ñ'.repeat(28), ''])('a text has the digest that others know it by: %j', (text) =>
+  expect(md5(text)).toBe(createHash('md5').update(text).digest('hex')),
+);
 
 test('a signature’s trace tells where and when, twice', () => {
   const moment = new Date(2024, 2, 5, 9, 7, 3);

@@ -62,7 +62,7 @@ export const offlineNotice: AnyBlock = opening((page) => {
 
 export const arrivalPosition: AnyBlock = group(locates(sayNoPosition), offlineNotice);
 
-const traced = (failed?: () => unknown): AnyBlock => ({
+const traced = (failed?: () => unknown, shows = (trace: string) => trace): AnyBlock => ({
   open(page) {
     locate(page, failed);
     const tick = setInterval(() => page.redraw(), 5000);
@@ -72,12 +72,14 @@ const traced = (failed?: () => unknown): AnyBlock => ({
     ${map(page)}
     <section class="trace">
       <h2>Firma Electronica</h2>
-      <p id="firmaElectro2">${page.values.firmaElectro2 || trace(page.values.geolocation ?? '')}</p>
+      <p id="firmaElectro2">${shows(page.values.firmaElectro2 || trace(page.values.geolocation ?? ''))}</p>
     </section>`,
 });
 
 /** Where and when the customer signs: the map, and the trace that goes on until there is a signature. */
 export const signaturePlace = traced(notFound);
+/** The same where the trace reads otherwise. */
+export const signaturePlaceAs = (shows: (trace: string) => string): AnyBlock => traced(notFound, shows);
 /** The same where nobody is told that there is no place. */
 export const signaturePlaceIfAny = traced();
 
