@@ -37,8 +37,9 @@ const customers = [
 }));
 const customerLists = (folder: string, company: string): Answers => ({
   [`/ZRT2/app/ARCHIVOSJSONS/${folder}/Clientes_desc_${company}.json`]: () =>
-    customers.map(({ IdCte, Nombre }) => ({ id: IdCte, name: Nombre })),
-  [`/ZRT2/app/ARCHIVOSJSONS/${folder}/Clientes_${company}.json`]: () => customers,
+    // Where a customer was taken out, some lists have nothing.
+    [null, ...customers.map(({ IdCte, Nombre }) => ({ id: IdCte, name: Nombre }))],
+  [`/ZRT2/app/ARCHIVOSJSONS/${folder}/Clientes_${company}.json`]: () => [null, ...customers],
 });
 
 export const promoters: Answers = {

@@ -1,5 +1,6 @@
 import type { Piece, Reading } from './catalogues.worker';
 import { online } from './network';
+import { parseList } from './parse-list';
 import { store } from './store';
 
 /** The downloaded lists (customers, equipment, products…), kept on the phone so that they open without a network. */
@@ -49,7 +50,7 @@ const SMALL = 200_000;
 /** What a list says; of a long one, the entries that are wanted. */
 async function read<T>(list: Blob, wanted: Reading['wanted'] = 'all'): Promise<T> {
   const isLong = list.size > SMALL && (await list.slice(0, 1).text()) === '[';
-  return isLong ? (readBeside({ list, wanted }) as Promise<T>) : JSON.parse(await list.text());
+  return isLong ? (readBeside({ list, wanted }) as Promise<T>) : parseList(await list.text());
 }
 
 function readBeside(reading: Reading): Promise<unknown[]> {

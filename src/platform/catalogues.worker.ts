@@ -1,3 +1,5 @@
+import { parseList } from './parse-list';
+
 export interface Reading {
   list: Blob;
   /** The last entry that holds a value, or none where the list only has to be readable. */
@@ -22,7 +24,7 @@ self.onmessage = async ({ data }: MessageEvent<Reading>) => {
 };
 
 async function read({ list, wanted }: Reading): Promise<unknown[]> {
-  const entries: Record<string, unknown>[] = JSON.parse(await list.text());
+  const entries = parseList<Record<string, unknown>[]>(await list.text());
   if (wanted === 'all') return entries;
   if (wanted === 'none') return [];
   const found = entries.findLastIndex((entry) => String(entry[wanted.key]) === wanted.value);
