@@ -153,7 +153,7 @@ const sendSlip: Operation = async ({ report, machine }) => {
     const question = 'Aún no tienes datos en la papeleta. ¿De verdad estas seguro de querer enviarla así?.';
     if (!(await ask(question))) return;
     await dropSlip(slip);
-    say('success', 'Ya se envio tu papeleta', 'Enviado');
+    say('success', 'Ya se envio tu papeleta!', 'Enviado!');
   }
   return goHome();
 };
