@@ -8,7 +8,7 @@ const customers = [
     celular: '5544102030',
     correo: 'julia@ejemplo.mx',
     category: 'Clientes_fenda',
-    tipo_recursos: 'Crédito bancario',
+    tipo_recursos: 'Contado',
     presupuesto: '3,500,000',
     porque: 'Redes sociales',
     clave_easy: 'EB-4410',

@@ -10,6 +10,8 @@ test('a customer’s terms of purchase are signed and reach the server', async (
   await tap('Ya llegué');
 
   await tap('Datos del cliente');
+  // The list knows it, and the form offers no such thing.
+  await expect(page.getByLabel('Tipo de recursos:')).toHaveValue('Contado');
   await worker.choose('Tipo de recursos:', 'Otro');
   await tap('Guardar');
   await reads('Debes especificar cuál es el otro tipo de recurso');

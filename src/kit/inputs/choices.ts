@@ -13,18 +13,22 @@ const LINE = 36;
 
 /** The list itself; without words for it, there is no taking a choice back. */
 export const select = (id: string, page: OpenPage, options: Options, none: string): Drawing => {
-  const pairs = pairsOf(options);
+  const value = page.values[id] ?? '';
+  const offered = pairsOf(options);
+  // What a server knew in other words is chosen all the same.
+  const isOffered = !value || offered.some(([code]) => code === value);
+  const pairs = isOffered ? offered : [...offered, [value, value] as const];
   return html`
     <select
       id=${id}
       class="${page.isChanged(id) ? 'changed' : ''} ${pairs.some(([, { length }]) => length > LINE) ? 'long' : ''}"
-      .value=${live(page.values[id] ?? '')}
+      .value=${live(value)}
       @change=${(event: Event) => page.enter(id, (event.target as HTMLSelectElement).value)}
     >
       ${none ? html`<option value="">${none}</option>` : nothing}
       ${pairs.map(([code, text]) => {
         // Only a new option says so: of two with one code, the other would take the place of what the worker has chosen.
-        const isChosen = guard([code], () => code === page.values[id]);
+        const isChosen = guard([code], () => code === value);
         return html`<option value=${code} ?selected=${isChosen}>${text}</option>`;
       })}
     </select>`;
