@@ -30,15 +30,14 @@ import type { Areas, Detail } from './tables';
 const phases = { antes: 'Antes', durante: 'Durante', despues: 'Después' };
 type Phase = keyof typeof phases;
 
-/** What the site's record says, for the general data and the closing. */
-export const site = {
-  sucursal: shown('Sucursal:', 'sucursal'),
-  direccion: shown('Dirección:', 'direccion'),
-  personaRecibe: shown('Persona que recibe:', 'persona_recibe'),
-};
+/** Where the worker is and who meets whom there, for the general data and the closing. */
+export const site = (detail: Detail): AnyBlock[] => [
+  fields(detail, { sucursal: shown('Sucursal:', 'sucursal'), direccion: shown('Dirección:', 'direccion') }),
+  inputs({ nombreTecnico: shown<never>('Nombre Técnico:', undefined, workerName) }),
+  fields(detail, { personaRecibe: shown('Persona que recibe:', 'persona_recibe') }),
+];
 export const documents = { documentoIngresar: shown('Documentos para ingresar:', 'documento_ingresar') };
 
-export const technician = inputs({ nombreTecnico: shown<never>('Nombre Técnico:', undefined, workerName) });
 export const schedule = fields(cedulas_general, {
   horarioProgramado: shown('Horario programado:', 'horario_programado'),
 });

@@ -7,7 +7,6 @@ import {
   phase,
   preparation,
   site,
-  technician,
   treatmentTour,
 } from '../../families/treatments/treatment';
 import { fields } from '../../kit/entries/fields';
@@ -15,7 +14,7 @@ import { exitPage, finish, saveClosing, signed } from '../../kit/report/closing'
 import type { ReportType } from '../../kit/report/type';
 import { fotos_fumigacion_hostaro as areas, fumigacion_hostaro as detail } from './tables';
 
-const agreed = [fields(detail, { ...site, ...documents, ...scope }), technician];
+const agreed = [...site(detail), fields(detail, { ...documents, ...scope })];
 export const datosgeneraleshostaro = general(...agreed);
 
 export const anteshostaro = phase(

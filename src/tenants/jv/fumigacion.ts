@@ -8,7 +8,6 @@ import {
   preparation,
   schedule,
   site,
-  technician,
   treatmentTour,
 } from '../../families/treatments/treatment';
 import { fields } from '../../kit/entries/fields';
@@ -21,7 +20,7 @@ import type { ReportType } from '../../kit/report/type';
 import { installed } from './equipment';
 import { fotos_fumigacion, fumigacion } from './tables';
 
-export const datosgenerales = general(fields(fumigacion, { ...site, ...documents, ...scope }), technician, schedule);
+export const datosgenerales = general(...site(fumigacion), fields(fumigacion, { ...documents, ...scope }), schedule);
 
 export const antes = phase(
   fumigacion,
@@ -52,7 +51,7 @@ export const guardarCierreFumigacion = saveClosing(signature, 'fecha_firma', yam
 export const cierre = closing(
   fumigacion,
   fotos_fumigacion,
-  [fields(fumigacion, { ...site, ...scope }), technician, schedule],
+  [...site(fumigacion), schedule, fields(fumigacion, scope)],
   signature,
   guardarCierreFumigacion,
   lines(

@@ -7,7 +7,6 @@ import {
   preparation,
   schedule,
   site,
-  technician,
   treatmentTour,
 } from '../../families/treatments/treatment';
 import { atOnce, fields, oneOf } from '../../kit/entries/fields';
@@ -17,7 +16,7 @@ import type { ReportType } from '../../kit/report/type';
 import { installed } from './equipment';
 import { fotos_sanitizacion, sanitizacion } from './tables';
 
-const agreed = [fields(sanitizacion, { ...site, ...documents }), technician, schedule];
+const agreed = [...site(sanitizacion), fields(sanitizacion, documents), schedule];
 export const datosgenerales3 = general(...agreed);
 
 const cleared = atOnce(
