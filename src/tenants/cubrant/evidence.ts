@@ -32,7 +32,7 @@ type Phase = keyof typeof phases;
 const BY_AREAS = 1;
 const BY_COMMENTS = 2;
 const listed = {
-  [BY_AREAS]: { Comentarios: 'comentario', Area: 'area', Fecha: 'fecha', Estación: 'page' },
+  [BY_AREAS]: { Area: 'area', Estación: 'page', Comentarios: 'comentario', Fecha: 'fecha' },
   [BY_COMMENTS]: { Comentarios: 'comentario', Fecha: 'fecha' },
 } as const;
 type Kind = keyof typeof listed;
