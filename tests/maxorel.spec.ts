@@ -374,7 +374,7 @@ for (const [name, road] of Object.entries({ cold, combi, hot })) {
     for (const asked of ['recomiende', 'Rapidez', 'Capacidad', 'Atención', 'Satisfacción']) {
       await worker.page.getByRole('group', { name: asked }).getByText('9', { exact: true }).click();
     }
-    await worker.tap('Guardar encuesta');
+    await worker.tap('Guardar');
     await worker.reads('Encuesta guardada');
     await expect(worker.page.getByText('Encuesta realizada')).toBeVisible();
     await fill(worker, { 'Nombre de quién recibió el servicio:': 'Eva Luna', 'Puesto:': 'Chef' });

@@ -72,7 +72,7 @@ test('the bales of a Brevanto customer reach the server with the survey', async 
   await tap('Contestar la encuesta');
   await page.getByText('9', { exact: true }).click();
   for (const asked of ['Rapidez', 'Capacidad', 'Atención', 'Satisfacción']) await rate(4, new RegExp(asked));
-  await tap('Guardar encuesta');
+  await tap('Guardar');
   await reads('Encuesta guardada');
   await type('Nombre de quién recibió el servicio:', 'Eva Luna');
   await sign();

@@ -35,12 +35,7 @@ export function survey<T extends Table & { $inferSelect: { fecha_encuesta: strin
     tells: (text) => say('success', text, 'Confirmación'),
     next: back,
   });
-  const encuesta = page(
-    'Encuesta de satisfacción',
-    lines(explained),
-    marks,
-    button('Guardar encuesta', guardaEncuesta),
-  );
+  const encuesta = page('Encuesta de satisfacción', lines(explained), marks, button('Guardar', guardaEncuesta));
 
   const showSurveyCode: Operation = async ({ report, values: { geolocation = '' } }) => {
     const visit = await readRow(cedulas_general, report, ['fecha_entrada']);
