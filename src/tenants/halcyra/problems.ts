@@ -170,7 +170,7 @@ const ticketPage = (title: string, customer: AnyBlock): Page =>
 /** The list has a customer's site once for each of its orders. */
 async function sites(): Promise<Entry[]> {
   const orders = await textsIn<'IdCliente' | 'razon_social' | 'nombre_local'>('clientes');
-  const entries = orders.map(({ IdCliente: id, razon_social, nombre_local }) => ({
+  const entries = orders.map(({ IdCliente: id, razon_social = '', nombre_local = '' }) => ({
     id,
     nombre_local,
     name: `${razon_social} ${nombre_local}`.trim(),

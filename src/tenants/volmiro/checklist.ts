@@ -59,7 +59,8 @@ export async function readChecklists(
   report: number,
   isAnswered: (stored: Stored) => boolean = () => true,
 ) {
-  const blank = await getJSON<Checklist>(list);
+  const listed = await getJSON<Partial<Checklist>>(list);
+  const blank: Checklist = { checkListUnicos: [], checkListGeneral: [], ...listed };
   const answers = await readRows(table, report, [
     'id_dato_agregarEquipo',
     'jsonCheckListUnicos',

@@ -20,7 +20,7 @@ interface Listed {
   id_equipo: string | number;
   nombre_equipo: string;
   codigo_equipo: string;
-  despiece?: Part[];
+  despiece?: Part[] | null;
 }
 interface Part extends Record<string, unknown> {
   autocomplete_inputEl: string;

@@ -2,7 +2,7 @@ import { mdiClipboardCheck, mdiCogs, mdiSignatureFreehand, mdiStore, mdiWrench, 
 import { getTableColumns } from 'drizzle-orm';
 import { fotos_cuestionarios } from '../../families/questions/questionnaire';
 import { cedulas_general } from '../../kit/data/report';
-import { readRows } from '../../kit/data/rows';
+import { hasRows, readRows } from '../../kit/data/rows';
 import type { Column, Row, Table } from '../../kit/data/table';
 import { masterAlone, type Records, storedRows } from '../../kit/data/upload';
 import { fields, save, text } from '../../kit/entries/fields';
@@ -66,9 +66,17 @@ export const demoVolmiro_servicioMantenimiento_cierreMantenimiento = page(
 
 // The tour
 
+/** Which rows are about machines that are still in the report. */
+async function ofMachines(report: number) {
+  const machines = await readRows(equipment, report, ['id_dato']);
+  return { id_dato_agregarEquipo: machines.map(({ id_dato }) => id_dato) };
+}
 /** No part is a fact, too, and no answer is none. */
+const supplied: Mark = async (report) => hasRows(spareParts, report, await ofMachines(report));
 const reviewed: Mark = async (report) =>
-  (await readRows(answers, report, ['jsonCheckListUnicos', 'jsonCheckListGeneral'])).some(holdsAnswers);
+  (await readRows(answers, report, ['jsonCheckListUnicos', 'jsonCheckListGeneral'], await ofMachines(report))).some(
+    holdsAnswers,
+  );
 
 const WITHOUT_MACHINES = 'Por favor agrege los equipos antes de continuar con este modulo.';
 const onMachines = (opened: Page) =>
@@ -87,7 +95,7 @@ export const demoVolmiro_servicioMantenimiento_recorridoMantenimiento = page(
     img1: section('Datos generales', datosGenerales, mdiStore, generalDone),
     img2: section('Equipos antes del servicio', agregaEquiposAntes, mdiWrench, exists(equipment)),
     img3: section('Revisión de equipos', onMachines(checkListEquipos), mdiClipboardCheck, reviewed),
-    img4: section('Refacciones', onMachines(refaccionesEquipos), mdiCogs, exists(spareParts)),
+    img4: section('Refacciones', onMachines(refaccionesEquipos), mdiCogs, supplied),
     img5: section(
       'Equipos después del servicio',
       onMachines(agregaEquiposDespues),

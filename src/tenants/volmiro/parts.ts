@@ -175,7 +175,7 @@ async function read({ report }: OpenPage) {
   const served = checklists.machines.map((machine): [number, Served] => {
     const row = rows.find(({ id_dato_agregarEquipo }) => id_dato_agregarEquipo === machine.id_dato);
     const fitted = partsIn(row?.jsonRefaccionesAtendidas ?? null);
-    const { despiece = [] } = listed.find(({ codigo_equipo }) => codigo_equipo === machine.codigo_equipo) ?? {};
+    const despiece = listed.find(({ codigo_equipo }) => codigo_equipo === machine.codigo_equipo)?.despiece ?? [];
     return [machine.id_dato, { fitted, parts: despiece.map((part, id) => ({ ...part, id })), ...adding(machine) }];
   });
   return { checklists, served: new Map(served) };
