@@ -190,7 +190,7 @@ const found = search('cod_material', 'Código de material:', {
   ],
   by: () => 'cod_material',
   fills: MATERIAL,
-  placeholder: 'Seleccionar material...',
+  placeholder: 'Seleccionar llamada...',
 });
 const NONE = 'Selecciona un material';
 export const fnGuardarCuartoMaterialsEnergia = failing(
