@@ -110,7 +110,7 @@ const known = (visit: Visit, names: string | string[]) =>
     .map((name) => visit[name])
     .find((value) => value && value !== '0');
 
-/** Parts of an address that may be empty, and are known to be: a house has no inner number. */
+/** Parts of an address may be empty: a house has no inner number. */
 const mayLack = ['calle', 'no_exterior', 'no_interior', 'colonia', 'ciudad', 'cp'];
 
 export const iniciarClienteFenda04: Operation = async (page) => {
@@ -123,8 +123,7 @@ export const iniciarClienteFenda04: Operation = async (page) => {
 
   // What nobody has told yet stays without a value: its section is still to be filled.
   const first = Object.entries(takes).flatMap(([column, names]) => {
-    const isTold = mayLack.includes(column) && visit[String(names)] !== undefined;
-    const value = known(visit, names) ?? (isTold ? '' : undefined);
+    const value = known(visit, names) ?? (mayLack.includes(column) ? '' : undefined);
     return value === undefined ? [] : [[column, value]];
   });
   await startReport(
