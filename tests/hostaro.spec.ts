@@ -156,7 +156,7 @@ const monitorings = [
     async observe({ page, pick, tap, reads, takePhoto }: Worker) {
       await pick('Observaciones:', 'Reparar guardapolvos, puertas y mosquiteros');
       // It begins like one that can be chosen.
-      await page.getByLabel('Otra observación:').pressSequentially('Retirar cartón del almacén 3');
+      await page.getByLabel('Otra Observación:').pressSequentially('Retirar cartón del almacén 3');
       await tap('Terminar servicio');
       await reads('Todos los campos son obligatorios');
       await takePhoto('Fotografía del servicio:');

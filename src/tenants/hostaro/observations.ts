@@ -33,7 +33,7 @@ export function observations(header: Header): Fields {
   );
   return {
     ...pictured,
-    inputs: { observacion, otra_obser: longText('Otra observación:', 'otra_obser'), ...pictured.inputs },
+    inputs: { observacion, otra_obser: longText('Otra Observación:', 'otra_obser'), ...pictured.inputs },
     write(tx, report, { observacion, otra_obser, ...row }: Record<string, string>, place) {
       return pictured.write(tx, report, { ...row, observaciones: together(observacion, otra_obser) }, place);
     },

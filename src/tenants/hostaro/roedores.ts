@@ -15,7 +15,7 @@ const baited = ({ tipo_dispositivo }: Record<string, string>) => tipo_dispositiv
 
 const devices = readings(tipo_dispositivo, {
   inputs: likeLast({
-    tipo_dispositivo: choice('Tipo de dispositivo:', 'tipo_dispositivo', [
+    tipo_dispositivo: kind('Tipo de dispositivo:', 'tipo_dispositivo', [
       'Cebadero',
       GLUE,
       'Trampa mecánica',
