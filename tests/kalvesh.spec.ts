@@ -215,6 +215,18 @@ test('a promoter without a network starts a kept visit, and then no second one',
   await reads('debido a que existen 1 reportes pendientes');
 });
 
+test('a promoter without programmed visits has an empty month, and not none', async ({ worker }) => {
+  const { page, tap } = worker;
+  for (const list of ['detallesVisitasCalendario', 'conteoVisitasCalendarioOffline'])
+    await page.route(`**/${list}.json*`, (route) => route.fulfill({ json: [{ id_usuario: 1, fecha: '2026-01-05' }] }));
+  await worker.signIn('kalvesh');
+  await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
+  await page.evaluate(() => localStorage.setItem('programa', '1'));
+  await worker.goOffline();
+  await tap('Programa de visitas');
+  await expect(page.locator('#TotalC')).toHaveText('0');
+});
+
 test('a visit without the programme keeps the store that the promoter typed', async ({ worker }) => {
   const { page, tap, type, pick, takePhoto, reads, goBack } = worker;
   await worker.signIn('kalvesh');

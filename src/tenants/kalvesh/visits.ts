@@ -30,8 +30,8 @@ const told = (visits: Visit[]): Kept => {
 const names = { total: 'total_' };
 
 const current = async () => named(await query('main', `${server}/${LIST}.php`, {}));
-const kept = async (list: string) => getJSON(list).catch(() => []);
-const keptVisits = async () => named(await kept(LIST));
+/** What the phone keeps of a list, or nothing where that never arrived: a promoter without visits has an empty month. */
+const kept = (list: string): Promise<unknown> => getJSON(list).catch(() => undefined);
 
 /** How long a server may say nothing before the phone's own list will do, in ms. */
 const SOON = 3000;
@@ -49,9 +49,8 @@ export const programme: Programme = {
   visits: async (first, last) => told(await current()).visits(first, last),
   details: async (chosen) => told(await current()).details(chosen),
   async kept() {
-    const summary = own(await kept(SUMMARY));
-    const visits = await keptVisits();
-    return summary.length || visits.length ? { ...told(visits), month: onlyThisMonth(summary, names) } : undefined;
+    const [summary, visits] = await Promise.all([SUMMARY, LIST].map(kept));
+    return summary || visits ? { ...told(named(visits)), month: onlyThisMonth(own(summary), names) } : undefined;
   },
   shows: {
     Cliente: 'nombre_cliente',
