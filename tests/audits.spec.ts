@@ -31,16 +31,19 @@ test('an audit reaches the server with the result of its questionnaire', async (
       await tap('Guardar respuesta');
       await reads('Por favor, seleccione una opción válida en la pregunta 3 antes de guardar su respuesta.');
     }
-    if (index === 5) {
-      await tap('Guardar cuestionario');
-      await reads('Por favor, asegúrate de responder todas las preguntas.');
-    }
     await choose('Respuesta:', ['CUMPLE', 'Mayor', 'No Aplica'][index] ?? 'CUMPLE');
     if (index === 1) {
       await type('Desviaciones:', 'Sin suplente');
       await takePhoto('Evidencia fotográfica:');
       // The phone throws the page away under the camera, and comes back to the question in hand.
       await page.reload();
+    }
+    if (index === 4) {
+      await tap('Guardar cuestionario');
+      await reads('Por favor, asegúrate de responder todas las preguntas.');
+      // What was answered and not saved is stored by that: only the last question is open.
+      await expect(page.locator('[aria-invalid]')).toHaveCount(1);
+      continue;
     }
     await tap(index < 5 ? 'Guardar respuesta' : 'Guardar cuestionario');
     await reads(

@@ -48,7 +48,7 @@ const averages = fetched(
   ({ about }) => newest(about.id_cedula!),
   (record, page) => {
     if (!record) return html`<p class="none">No se encontró información</p>`;
-    const each = counted.map((asked): Averages[number] => [captionOf(asked), Number(record[asked.average])]);
+    const each = counted.map((asked): Averages[number] => [captionOf(asked), Number(record[asked.average]) || 0]);
     const sum = each.reduce((sum, [, average]) => sum + average, 0);
     return gauges(page, [['Promedio general', sum / counted.length], ...each]);
   },

@@ -96,7 +96,7 @@ function saveAnswer(
     sets: ({ values }) => ({
       texto_pregunta: pregunta,
       valor_respuesta: pointsOf(asked, values[`select${index}`]!),
-      ...(criterio && { valor_criterio: criterio }),
+      ...(!asked.texts.criterio && { valor_criterio: criterio ?? null }),
     }),
     async also(tx, report) {
       finished = await finish(tx, asked, all.length, report);
@@ -124,7 +124,8 @@ const saveInfo =
       if (isGiven && changed && !(await saveAnswer(asked, all, index, () => {})(page))) return;
     }
     if (!(await transaction((tx) => finish(tx, asked, all.length, page.report)))) {
-      const open = all.flatMap(({ answer }, index) => (answer ? [] : `select${index}`));
+      await page.renew();
+      const open = (await readShown(asked, page)).flatMap(({ answer }, index) => (answer ? [] : `select${index}`));
       await say('warning', asked.missing[open.length < all.length ? 'some' : 'all']);
       return page.reveal(open);
     }
