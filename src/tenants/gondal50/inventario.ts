@@ -8,7 +8,7 @@ import { locates } from '../../kit/inputs/place';
 import { list } from '../../kit/lists/list';
 import { button } from '../../kit/page/button';
 import { type Operation, page, viewing } from '../../kit/page/page';
-import { replace } from '../../kit/page/router';
+import { back, pagesBelow, replace } from '../../kit/page/router';
 import { refreshed } from '../../kit/report/refreshes';
 import { exists } from '../../kit/report/tour';
 import { stamped } from './stamps';
@@ -58,6 +58,12 @@ const guardarInventario: Operation = save(count, {
   next: () => replace(inventory.close),
 });
 
+/** The tour lies below already, unless the worker comes from the list of open reports. */
+const seeTour: Operation = () => {
+  const { tour } = inventory.type;
+  return pagesBelow().includes(tour) ? back() : replace(tour);
+};
+
 export const reporteInventarioGondal50 = page(
   'Inventario',
   refreshed,
@@ -70,7 +76,7 @@ export const reporteInventarioGondal50 = page(
     photo: 'foto_testigo',
     texts: { SKU: 'sku', Producto: 'nombre', Sistema: 'inventario', Físico: 'inventario_fisico' },
   }),
-  button('Ver recorrido', () => replace(inventory.type.tour), 'secondary'),
+  button('Ver recorrido', seeTour, 'secondary'),
 );
 
 export const inventory = visit({
