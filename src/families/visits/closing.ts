@@ -53,13 +53,14 @@ export const excellence: AnyBlock = {
   draw: (page) => (Number(page.values.eval) >= EXCELLENT ? page.draw(thanks) : nothing),
 };
 
-/** What else the customer says. A letter or two are no comment. */
+/** What else the customer says. A letter or two are no comment, and go at once: "Ok" that was saved from "Ok " stays one. */
 export const comments: Input<'comentarios_cliente'> = {
   ...longText('¿Quieres decir algo más?', 'comentarios_cliente', {
     placeholder: 'Tus comentarios pueden ayudar a mejorar nuestros servicios',
   }),
   clean: (typed) => typed,
-  storedAs: (typed) => (typed.length > 2 ? typed.trim() : ''),
+  storedAs: (typed) => typed.trim(),
+  starts: (page, typed) => typed.length < 3 && page.enter('comentarios_cliente', ''),
 };
 
 /** Another rating asks for its improvements anew. */
