@@ -1,4 +1,5 @@
 import { readRow } from '../../kit/data/rows';
+import { said } from '../../kit/data/text';
 import { masterByPhone, records, type Upload } from '../../kit/data/upload';
 import { facts } from '../../kit/lists/answers';
 import { type Block, type Page, page } from '../../kit/page/page';
@@ -13,7 +14,7 @@ export const siteOf = async (general: SiteTable, report: number): Promise<Site> 
 export const siteData = (general: SiteTable, labels: Record<string, string>): Page => {
   const data: Block<Site> = {
     load: ({ report }) => siteOf(general, report),
-    draw: (_, site) => facts(Object.entries(labels).map(([key, label]) => [label, String(site[key] ?? '—')])),
+    draw: (_, site) => facts(Object.entries(labels).map(([key, label]) => [label, said(site[key]) || '—'])),
   };
   return page('Datos generales', data);
 };

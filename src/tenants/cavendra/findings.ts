@@ -2,7 +2,7 @@ import { html } from 'lit-html';
 import { siteOf } from '../../families/visits/site';
 import { platformDateTime } from '../../kit/data/dates';
 import { readRows } from '../../kit/data/rows';
-import { said } from '../../kit/data/text';
+import { recordsIn, said } from '../../kit/data/text';
 import { entry, longText, oneOf, save } from '../../kit/entries/fields';
 import { locates } from '../../kit/inputs/place';
 import { stampedPhoto } from '../../kit/inputs/stamped-photo';
@@ -17,7 +17,7 @@ import { cavendra_atencionHallazgos, cavendra_leventarHallazgos, type GeneralTab
 type Finding = Record<string, unknown> & { id_hallazgo: string | number };
 
 export const pendingFindings = async (general: GeneralTable, report: number): Promise<Finding[]> =>
-  ((await siteOf(general, report)).hallazgos as Finding[] | undefined) ?? [];
+  recordsIn((await siteOf(general, report)).hallazgos);
 
 /** Those of them that this review has not attended. */
 export async function unattended(general: GeneralTable, report: number): Promise<Finding[]> {

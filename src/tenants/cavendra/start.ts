@@ -1,4 +1,5 @@
 import { arrival, startVisit } from '../../families/visits/arrival';
+import { recordsIn } from '../../kit/data/text';
 import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
 import { revisionEmpenos } from './empenos';
@@ -6,13 +7,14 @@ import { revisionVentas } from './ventas';
 
 interface Zone {
   id_usuario: string | number;
-  datos_sucursal: Record<string, unknown>[];
+  datos_sucursal: unknown;
 }
 
 /** The branches of the signed-in reviewer's zone. */
 async function branches() {
   const zones = await getJSON<Zone[]>('usuarios_zonas');
-  return zones.find(({ id_usuario }) => String(id_usuario) === store.read('id_usuario'))?.datos_sucursal ?? [];
+  const own = zones.find(({ id_usuario }) => String(id_usuario) === store.read('id_usuario'));
+  return recordsIn<Record<string, unknown>>(own?.datos_sucursal);
 }
 
 export const iniciarRecorrido = startVisit([revisionEmpenos, revisionVentas], undefined, {

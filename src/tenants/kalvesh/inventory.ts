@@ -54,12 +54,15 @@ interface Product {
   brands: Asked[];
 }
 
+/** The checklist leaves out what an item does not have, or writes null for it. */
+const all = <T>(list?: T[] | null): T[] => list || [];
+
 /** What the page has in hand of each product: only here it is changed, and a second reading could miss the last answer. */
 const inHand = new WeakMap<OpenPage, Map<number, Partial<Asked>[]>>();
 
 /** A brand that was saved while the checklist had not arrived gets its questions later. */
 async function readProducts(page: OpenPage): Promise<Product[]> {
-  const { checkList } = await getJSON<{ checkList: Item[] }>('checkList_promotoria').catch(() => ({ checkList: [] }));
+  const asked = await getJSON<{ checkList?: Item[] }>('checkList_promotoria').catch(() => undefined);
   const rows = await readRows(kalvesh_promotoria_agregarProducto, page.report, [
     'id_dato',
     'id_producto',
@@ -72,7 +75,7 @@ async function readProducts(page: OpenPage): Promise<Product[]> {
     const brands: Partial<Asked>[] = held?.get(id_dato) ?? JSON.parse(jsonPrecioList ?? '[]');
     for (const brand of brands) {
       if (!brand.checkListUnicos?.length) {
-        Object.assign(brand, { checkListUnicos: structuredClone(checkList), checkListGeneral: [] });
+        Object.assign(brand, { checkListUnicos: structuredClone(all(asked?.checkList)), checkListGeneral: [] });
       }
     }
     return {
@@ -120,14 +123,14 @@ const drawTexts = (
   ask: Ask,
   [oneLine, several]: [oneLine: string, several: string],
   places: (index: number) => number[],
-  { inputList = [], textareaList = [] }: Texts,
+  { inputList, textareaList }: Texts,
 ): Drawing => [
-  ...inputList.map((asked, index) =>
+  ...all(inputList).map((asked, index) =>
     ask(oneLine, places(index), text(asked.titulo), asked.valueInput, (answer) => {
       asked.valueInput = answer;
     }),
   ),
-  ...textareaList.map((asked, index) =>
+  ...all(textareaList).map((asked, index) =>
     ask(several, places(index), longText(asked.titulo), asked.valueTextarea, (answer) => {
       asked.valueTextarea = answer;
     }),
@@ -138,7 +141,7 @@ const drawOption = (ask: Ask, places: number[], option: Option): Drawing => [
   ask('check', places, tick(option.titulo), option.checked ? '1' : '', (answer) => {
     option.checked = answer === '1';
   }),
-  ...(option.selectList ?? []).map(({ titulo, optionsSelect }, index) => {
+  ...all(option.selectList).map(({ titulo, optionsSelect }, index) => {
     const codes = optionsSelect.map(({ titulo, valueSelected }) => [valueSelected, titulo] as const);
     const chosen = optionsSelect.find(({ selected }) => selected);
     return ask(
@@ -155,7 +158,8 @@ const drawOption = (ask: Ask, places: number[], option: Option): Drawing => [
 ];
 
 function drawItem(ask: Ask, brand: number, place: number, item: Item): Drawing {
-  const { titulo, radioList = [], checkList = [] } = item;
+  const { titulo } = item;
+  const radioList = all(item.radioList);
   const options = radioList.flatMap(({ titulo }) => titulo || []);
   const chosen = radioList.find(({ checked }) => checked)?.titulo;
   return [
@@ -164,7 +168,7 @@ function drawItem(ask: Ask, brand: number, place: number, item: Item): Drawing {
           for (const one of radioList) one.checked = one.titulo === answer;
         })
       : html`<b>${titulo}</b>`,
-    ...checkList.map((option, index) => drawOption(ask, [brand, place, index], option)),
+    ...all(item.checkList).map((option, index) => drawOption(ask, [brand, place, index], option)),
     drawTexts(ask, ['inputTextUnicos', 'inputTextAreaUnicos'], (index) => [index, brand, place], item),
   ];
 }

@@ -2,7 +2,7 @@ import { mdiAlertOctagon, mdiShieldCheck } from '@mdi/js';
 import type { Activities } from '../../families/questions/activity';
 import { finished, questionnairePage } from '../../families/questions/page';
 import { type Questionnaire, readQuestionnaire } from '../../families/questions/questionnaire';
-import { joined } from '../../kit/data/text';
+import { joined, recordsIn } from '../../kit/data/text';
 import { longText, oneOfTexts } from '../../kit/entries/fields';
 import { page } from '../../kit/page/page';
 import { section, tour } from '../../kit/report/tour';
@@ -14,7 +14,7 @@ const NOT_COMPLIANT = ['Anomalía encontrada', 'Medida a tomar o corrección'];
 
 /** What a branch is audited for, as the downloaded questionnaire has it. */
 type Item = Record<string, string>;
-type Catalogue = Record<'FactoresCritico' | 'riesgosInminentes', { actividades: Item[] }>;
+type Catalogue = { [List in 'FactoresCritico' | 'riesgosInminentes']?: { actividades: Item[] } };
 
 interface Audited {
   title: string;
@@ -29,7 +29,7 @@ interface Audited {
 const audited = ({ title, table, list, question, explains, sentAs }: Audited): Activities<Item> => ({
   title,
   table,
-  activities: async () => (await getJSON<Catalogue>('aprobacionNorvia'))[list].actividades,
+  activities: async () => recordsIn((await getJSON<Catalogue>('aprobacionNorvia'))[list]?.actividades),
   question: (item) => item[question]!,
   explains: (item) => item[explains]!,
   inputs: () => ({

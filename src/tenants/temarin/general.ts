@@ -63,7 +63,8 @@ async function replaceRoutines(tx: Transaction, report: number, routines: Progra
   ])
     await forgetDrafts(tx, report, { pagina: addressOf(page) });
   for (const { version, ...routine } of routines) {
-    await addRow(tx, rutinaDiaria, report, { ...routine, version_rutina: version, checked: '0' });
+    // The programme may number its records, too.
+    await addRow(tx, rutinaDiaria, report, { ...routine, id_dato: undefined, version_rutina: version, checked: '0' });
   }
   for (const area_general of new Set(routines.map(({ area_general }) => area_general))) {
     await addRow(tx, dictamen, report, { area_general, dictamen: '0' });
