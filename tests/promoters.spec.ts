@@ -378,7 +378,14 @@ for (const { kind, section, answers, signer, close, path, sent } of services) {
       {
         datosCedulaGeneral: [{ id_cliente: '502', calificacion: 4 }],
         ...sent,
-        servicioTXN: [{ nombre_cliente: 'Cafetería Andén 5', firma_cliente: image, foto_salida: image }],
+        servicioTXN: [
+          {
+            nombre_cliente: 'Cafetería Andén 5',
+            correo_contacto: 'compras2@ejemplo.mx',
+            firma_cliente: image,
+            foto_salida: image,
+          },
+        ],
         evidencia_servicio_txn: [{ fase: section, foto: image, comentario: 'Se cambió el termostato' }],
       },
     ]);

@@ -11,11 +11,12 @@ export function takesLists(page: OpenPage) {
   if (taking.has(page)) return;
   taking.add(page);
   async function take() {
-    const content = page.element.querySelector<HTMLElement>('.content');
-    const before = content?.scrollHeight;
+    const places = () =>
+      [...page.element.querySelectorAll<HTMLElement>('.content > *')].map((block) => block.offsetTop);
+    const before = places().join();
     await page.reload();
-    // Nobody means what a longer list has pushed under their finger.
-    if (content?.scrollHeight !== before) deafen(content!);
+    // Nobody means what a list has pushed under their finger.
+    if (places().join() !== before) deafen(page.element.querySelector<HTMLElement>('.content')!);
   }
   whenArrived(take, page.signal);
 }
