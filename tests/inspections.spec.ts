@@ -44,7 +44,7 @@ test('a pool’s water is analysed, and its customer named on the way', async ({
   await goBack();
 
   await tap('Cuarto de máquinas');
-  await expect(page.getByRole('group', { name: '¿Requiere revisión?' }).getByLabel('No')).toBeChecked();
+  await expect(page.getByRole('group', { name: '¿Se revisó?' }).getByLabel('No')).toBeChecked();
   for (const slot of [1, 2, 3]) await takePhoto(`Fotografía ${slot}:`);
   await tap('Guardar');
   await reads('correctamente');

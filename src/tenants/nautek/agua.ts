@@ -100,7 +100,7 @@ const review = proposing(
   inPairs(
     entry(revision_cuarto_maquinas, {
       concepto: text('Concepto:', 'concepto'),
-      revision: oneOfTexts('¿Requiere revisión?', 'revision', ['Si', 'No']),
+      revision: oneOfTexts('¿Se revisó?', 'revision', ['Si', 'No']),
       observaciones: longText('Observaciones:', 'observaciones'),
       imagenC1: photo('Fotografía 1:', 'foto_uno'),
       imagenC2: photo('Fotografía 2:', 'foto_dos'),
@@ -120,7 +120,7 @@ export const reporteRevisionMaquinas = page(
   list(revision_cuarto_maquinas, {
     id: 'tabla_maquinas',
     photo: ['foto_uno', 'foto_dos', 'foto_tres'],
-    texts: { Concepto: 'concepto', 'Requiere revisión': 'revision', Observaciones: 'observaciones' },
+    texts: { Concepto: 'concepto', Revisado: 'revision', Observaciones: 'observaciones' },
   }),
 );
 
