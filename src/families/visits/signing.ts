@@ -11,7 +11,7 @@ const NAME = 'Nombre de quién firma:';
 export const signer = (general: SignedTable) =>
   fields(general, {
     NombreFirma: text(NAME, 'nombre_evalua'),
-    signate: signature('Firma:', 'firma_cliente'),
+    signate: { ...signature('Firma:', 'firma_cliente'), empty: '' },
   });
 
 /** Stores name and signature, the name with the report too, and goes on to the exit. */
