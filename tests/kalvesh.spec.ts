@@ -228,7 +228,7 @@ test('a promoter without programmed visits has an empty month, and not none', as
 });
 
 test('a visit without the programme keeps the store that the promoter typed', async ({ worker }) => {
-  const { page, tap, type, pick, takePhoto, reads, goBack } = worker;
+  const { page, tap, type, pick, choose, takePhoto, reads, goBack } = worker;
   await worker.signIn('kalvesh');
   await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
   // Whoever needs no programme need not wait for it.
@@ -246,6 +246,18 @@ test('a visit without the programme keeps the store that the promoter typed', as
   await reads(SAVED);
   await expect(page.getByText('Sin resultados')).toBeHidden();
   await goBack();
+  await tap('Precios');
+  await choose('Producto:', 'Papa gajo, 1 kg');
+  await takePhoto('Fotografía:');
+  await tap('Guardar');
+  await reads(SAVED);
+  await goBack();
+  // Whoever comes back later sees the next product then, and not when that photo was taken.
+  await tap('Precios');
+  await choose('Producto:', 'Helado de vainilla, 1 L');
+  await tap('Guardar');
+  await reads(SAVED);
+  await goBack();
   await tap('Cierre');
   await tap('Guardar cierre');
   await reads('Guardado correctamente');
@@ -261,10 +273,18 @@ test('a visit without the programme keeps the store that the promoter typed', as
   const [sent] = await worker.received('kalvesh/guardarPromotoria.php');
   expect(sent).toMatchObject({
     datos_generales: [
-      { cliente: 'Abarrotes La Luna Nueva', sucursal: 'Vallejo II', zona: 'Zona Norte', foto_salida: null },
+      {
+        cliente: 'Abarrotes La Luna Nueva',
+        sucursal: 'Vallejo II',
+        zona: 'Zona Norte',
+        foto_salida: null,
+        firma_cliente: '',
+      },
     ],
     datos_cedula_general: [
       { id_cliente: '0', nombre_cliente: 'Promotoria', horario_programado: '2000-01-01 00:00:00' },
     ],
   });
+  const [, second] = sent!.datos_promotoria as Record<string, string>[];
+  expect(second!.fecha_foto).toBe(second!.fecha);
 });

@@ -111,7 +111,7 @@ function surveyed(kinds: Kind[], page: OpenPage) {
     ...Object.fromEntries(kind.marcas.map((brand, index) => [PRICE + index, price(`${brand.marca}:`, brand)])),
     comentario: longText('Comentario:'),
     imagenC: photo('Fotografía:', undefined, { notes: () => ({ [TAKEN]: platformDateTime() }) }),
-    // A product without a photo of its own was seen when the last one was taken.
+    // A product without a photo of its own was seen when the last one here was taken.
     [TAKEN]: staying(noted('')),
   };
   const own = Object.keys(inputs).filter((id) => isPrice(id) || SEEN.includes(id));
@@ -141,6 +141,10 @@ function surveyed(kinds: Kind[], page: OpenPage) {
 
 const survey: Block<Kind[]> = {
   inputs: { [PRODUCT]: productOf([]) },
+  /** A photo that was saved the last time that the promoter was here says nothing of now. */
+  open(page) {
+    if (!page.isChanged(TAKEN)) page.enter(TAKEN, '');
+  },
   load: readKinds,
   draw(page, kinds) {
     const form = surveyed(kinds, page);
