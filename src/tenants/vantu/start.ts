@@ -61,7 +61,7 @@ export const yallegueVantu = page('Ya llegué', ...arrival);
 export const yallegueVantu2 = page(
   'Ya llegué',
   opening((page) => page.show('cliente-Vantu', page.about.nombre_cliente)),
-  heading(({ about }) => `Orden de servicio ${about.orden_servicio}`),
+  heading(({ about: { orden_servicio } }) => (orden_servicio ? `Orden de servicio ${orden_servicio}` : '')),
   ...arrival,
 );
 
