@@ -163,7 +163,8 @@ export const startVisit =
     if (lacks) return refuse(page, lacks[0] === 'id_cliente' ? SEARCH : lacks[0], lacks[1]!);
     const { tipo, horario_programado, id_cliente = '', nombre_cliente = '' } = values;
     const type = types.find(({ type }) => type === tipo);
-    if (!type) return say('warning', `Esta visita es de otro tipo (${tipo}). Avisa a tu oficina.`, 'Aviso');
+    if (!type)
+      return say('warning', `Esta visita es de otro tipo (${tipo || 'ninguno'}). Avisa a tu oficina.`, 'Aviso');
     await startReport(
       type.tour,
       {

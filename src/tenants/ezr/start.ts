@@ -77,7 +77,11 @@ export const yaLlegueCalendarioEzr = page(
 /** Opens the arrival with what is known of the supplier. A report of another type would be in no list. */
 function fnIniciarCedulaCalendario(visit: Visit) {
   if (visit.categoria !== auditoria.type)
-    return say('warning', `Esta visita es de otro tipo (${visit.categoria}). Avisa a tu oficina.`, 'Aviso');
+    return say(
+      'warning',
+      `Esta visita es de otro tipo (${visit.categoria || 'ninguno'}). Avisa a tu oficina.`,
+      'Aviso',
+    );
   const names = {
     id_cliente: 'id_proveedor',
     cliente: 'nombre_proveedor',

@@ -2,7 +2,7 @@ import { html } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
 import { platformDateTime } from '../../kit/data/dates';
 import { addRow } from '../../kit/data/rows';
-import { joined, recordsIn } from '../../kit/data/text';
+import { joined, recordsIn, textsIn } from '../../kit/data/text';
 import { customFields, fields, type Input, labelled, longText, noted, save, staying } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { locates } from '../../kit/inputs/place';
@@ -20,12 +20,7 @@ import { type Brand, price } from './brand';
 import { inventarioKalvesh } from './inventory';
 import { kalvesh_promotoria_agregarProducto } from './tables';
 
-interface Product {
-  id_producto: number | string;
-  producto: string;
-  presentacion: string;
-  tipo: number | string;
-}
+type Product = Record<'id_producto' | 'producto' | 'presentacion' | 'tipo', string>;
 interface Kind {
   tipo: number | string;
   marcas: Brand[];
@@ -34,12 +29,12 @@ interface Kind {
 
 /** The products by their kind, each with the brands whose prices are asked. */
 async function readKinds(): Promise<Kind[]> {
-  const products = await getJSON<Product[]>('productos_promotoria');
+  const products: Product[] = await textsIn('productos_promotoria');
   const kinds = await getJSON<Omit<Kind, 'productos'>[]>('marcas_productos_promotoria');
   return kinds.map((kind) => ({
     ...kind,
     marcas: recordsIn<Brand>(kind.marcas),
-    productos: products.filter(({ tipo }) => String(tipo) === String(kind.tipo)),
+    productos: products.filter(({ tipo }) => tipo === String(kind.tipo)),
   }));
 }
 
@@ -84,11 +79,12 @@ const productOf = (kinds: Kind[]): Input => ({
           ({ tipo, productos }) => html`
             <optgroup label=${tipo}>
               ${productos.map(({ id_producto, producto, presentacion }) => {
-                const code = String(id_producto);
-                const waits = code !== page.values[id] && begun.includes(code);
+                const isChosen = id_producto === page.values[id];
+                const waits = !isChosen && begun.includes(id_producto);
+                const name = [producto, presentacion].filter(Boolean).join(', ');
                 return html`
-                  <option value=${code} ?selected=${code === page.values[id]}>
-                    ${joined(`${producto}, ${presentacion}`, waits && UNSAVED)}
+                  <option value=${id_producto} ?selected=${isChosen}>
+                    ${joined(name, waits && UNSAVED)}
                   </option>`;
               })}
             </optgroup>`,
@@ -103,7 +99,7 @@ const TAKEN = 'fechaCapturaimagenC1';
 /** The form of the chosen product; without one there is nothing to fill yet. */
 function surveyed(kinds: Kind[], page: OpenPage) {
   const { values } = page;
-  const isChosen = ({ id_producto }: Product) => String(id_producto) === values[PRODUCT];
+  const isChosen = ({ id_producto }: Product) => id_producto === values[PRODUCT];
   const kind = kinds.find(({ productos }) => productos.some(isChosen));
   if (!kind) return customFields(kalvesh_promotoria_agregarProducto, { [PRODUCT]: productOf(kinds) }, () => {});
   const inputs = {
@@ -127,7 +123,7 @@ function surveyed(kinds: Kind[], page: OpenPage) {
       id_producto: Number(id_producto),
       producto,
       presentacion,
-      tipo: String(tipo),
+      tipo,
       comentario: entered.comentario,
       fecha: now,
       fecha_foto: entered[TAKEN] || now,
