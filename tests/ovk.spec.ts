@@ -234,13 +234,30 @@ test('support at a customer’s reaches the server', async ({ worker }) => {
   });
 });
 
-test('a supervision report tells the server its answers by their numbers', async ({ worker }) => {
+test('a supervision report tells the server its answers by their numbers', async ({ page, worker }) => {
   const { tap, type, pick, reads, goBack } = worker;
-  await arrive(worker, 'Reporte de supervisión');
+  await arrive(worker, 'Apoyo en campo');
+  await tap('Datos generales');
+  await type('Contacto:', 'Raúl Meza');
+  await tap('Guardar');
+  await reads('Datos actualizados correctamente');
+  await goBack();
+  await tap('Cierre');
+  await type('Nombre de quién recibió el servicio:', 'Eva Luna');
+  await worker.rate(5);
+  await worker.sign();
+  await tap('Terminar cierre');
+  await reads('Guardado correctamente');
+  await goBack();
+  await goBack();
+  // Whom one can turn to stays. What they have signed was something else.
+  await tap('Reporte de supervisión');
+  await tap('Cambiar');
   await tap('Control presupuestal');
+  await pick('¿El inventario del cliente alcanza hasta el siguiente pedido?', 'N/A');
   await pick('¿El almacén está libre de producto caduco?', 'Si');
   await pick('¿El almacén está libre de producto caduco?', 'No');
-  await type('Comentario:', 'Tres garrafas');
+  await page.getByLabel('Comentario:').first().fill('Tres garrafas');
   await tap('Guardar');
   await reads('Debes llenar todos los campos');
   await goBack();
@@ -254,17 +271,31 @@ test('a supervision report tells the server its answers by their numbers', async
 
   const [sent] = await worker.received('OVK/guardarReporteSupervision.php');
   expect(Object.keys(sent!)).toEqual(['datosCheckReporte', 'datosGeneralesSupervision', 'datosCedulaGeneral']);
-  const answer = { respuesta: 'No', comentario: 'Tres garrafas', fase: 2, tipo: 'radio', id_check: 'radio5' };
-  expect(sent!.datosCheckReporte).toEqual([{ id_dato: expect.any(Number), id_cedula: expect.any(Number), ...answer }]);
-  const { id_cliente, ...known } = customer;
-  expect(sent!.datosGeneralesSupervision).toMatchObject([{ Valor: 0, ...known, foto_salida: image }]);
+  const answer = { id_dato: expect.any(Number), id_cedula: expect.any(Number), fase: 2, tipo: 'radio' };
+  expect(sent!.datosCheckReporte).toEqual([
+    { ...answer, respuesta: 'N/A', comentario: '', id_check: 'radio9' },
+    { ...answer, respuesta: 'No', comentario: 'Tres garrafas', id_check: 'radio5' },
+  ]);
+  const { id_cliente, ...known } = { ...customer, nombre_contacto: 'Raúl Meza' };
+  const header = { Valor: 0, ...known, firma_cliente: null, fecha_cliente: null, foto_salida: image };
+  expect(sent!.datosGeneralesSupervision).toMatchObject([header]);
   expect(sent!.datosGeneralesSupervision).not.toMatchObject([{ id_cliente }]);
 });
 
 test('a visit for a ticket is made, audited and signed', async ({ page, worker }) => {
   test.slow();
   const { tap, type, choose, pick, takePhoto, reads, goBack } = worker;
-  await arrive(worker, 'Visita a cliente', 'ovk-j', 'TK-5217');
+  await arrive(worker, 'Llamada a cliente', 'ovk-j', 'TK-5217');
+  await tap('Equipos');
+  await pick('¿Hay equipos que revisar con el cliente?', 'Sí');
+  await type('Ubicación:', 'Cocina');
+  await pick('¿Hay equipos que revisar con el cliente?', 'No');
+  await goBack();
+  await expect(page.getByText('Sin guardar')).toHaveCount(0);
+  await goBack();
+  // The worker goes there all the same.
+  await tap('Visita a cliente');
+  await expect(page.getByRole('button', { name: 'Equipos' })).toContainText('Sin guardar');
 
   await tap('Equipos');
   await type('Equipo:', 'túnel');
@@ -274,7 +305,6 @@ test('a visit for a ticket is made, audited and signed', async ({ page, worker }
   await choose('Motivo:', 'Cambio de Pilas');
   await pick('Estado del equipo:', 'Buen estado');
   await type('Cantidad:', '2');
-  await type('Ubicación:', 'Cocina');
   await type('Comentarios:', 'Recién instalado');
   await tap('Guardar equipo');
   await reads('La fotografia es obligatoria para continuar');

@@ -1,7 +1,7 @@
 import { mdiAccount, mdiCameraOutline, mdiSignatureFreehand } from '@mdi/js';
 import type { Column } from '../../kit/data/table';
 import type { Upload } from '../../kit/data/upload';
-import { choice, day, fields, type Input, missingNames, noted, phone, save, text } from '../../kit/entries/fields';
+import { choice, day, fields, type Input, missingNames, phone, save, text } from '../../kit/entries/fields';
 import { signature } from '../../kit/inputs/signature';
 import { answers } from '../../kit/lists/answers';
 import { button, heading } from '../../kit/page/button';
@@ -148,8 +148,7 @@ export const surveyChecklist = (company: Company, kept: Kept) =>
     title: 'Checklist levantamiento',
     recorrido: 1,
     areas: survey,
-    // It may have been a release before: the position of whoever signed that goes.
-    signs: { nombre_puesto: { ...noted('nombre_puesto'), empty: null } },
+    signs: {},
     nameless: 'Debes indicar el nombre de la persona que te recibe',
   });
 

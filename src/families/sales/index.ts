@@ -91,7 +91,7 @@ export function salesVisits(own: Company) {
   );
   const types = [onProject, projectWork, ofCompanion];
   /** Another kind of sales visit is to the same people. */
-  const shared = [visits, minutes, contacts];
+  const same = { shared: [visits, minutes, contacts] };
 
   const filled = some(...onProject.tables.slice(1).map((table) => exists(table)), hasUnsaved);
 
@@ -113,9 +113,9 @@ export function salesVisits(own: Company) {
     ...visit,
     ...companion,
     types,
-    chooseVisit: chooseType(onProject, begun, shared),
-    chooseProjects: chooseType(projectWork, begun, shared),
-    chooseSupport: chooseType(ofCompanion, begun, shared),
+    chooseVisit: chooseType(onProject, begun, same),
+    chooseProjects: chooseType(projectWork, begun, same),
+    chooseSupport: chooseType(ofCompanion, begun, same),
     removeAbandoned,
     /** Tells the server of the seller's projects, and learns how they stand. */
     async refreshProjects() {

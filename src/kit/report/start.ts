@@ -121,13 +121,15 @@ export async function beginLater(report: number, write: (tx: Transaction, type: 
 
 const GOES = 'Esta visita ya tiene datos de otro tipo de cédula. Si cambias el tipo, se eliminan.';
 /** What a closing writes into the master row. */
-const unsigned = { calificacion: null, comentario_cliente: null, nombre_evalua: null };
+const unrated = { calificacion: null, comentario_cliente: null, nombre_evalua: null };
 
 interface Choosing {
   /** Writes what each choice says, also of the same type again. */
   always?: Begin;
   /** Stay where the last type had them for the same, and with them the name under which the report is known. */
   shared?: Table[];
+  /** What a closing writes into the header that stays, emptied: whoever has signed the one has not signed the other. */
+  unsigned?: Record<string, null>;
 }
 
 /**
@@ -139,7 +141,7 @@ export async function giveType(
   report: number,
   type: ReportType,
   begin: Begin,
-  { always, shared = [] }: Choosing = {},
+  { always, shared = [], unsigned }: Choosing = {},
 ): Promise<boolean> {
   const [header] = type.tables;
   const master = await readRow(cedulas_general, report, ['tipo_cedula']);
@@ -155,22 +157,23 @@ export async function giveType(
       for (const table of last.tables) if (!stay.includes(table)) await removeRows(tx, table, report);
       await forgetDrafts(tx, report);
       const customer = stay.length ? {} : JSON.parse(arrived?.cliente ?? '{}');
-      await storeRow(tx, cedulas_general, report, { ...unsigned, ...customer });
+      await storeRow(tx, cedulas_general, report, { ...unrated, ...customer });
+      if (unsigned && stay.includes(header)) await storeRow(tx, header, report, unsigned);
     }
     await storeRow(tx, cedulas_general, report, { tipo_cedula: type.type });
     if (!(await hasRows(header, report, {}, tx))) await begin(tx, report, known);
     await always?.(tx, report, known);
   });
-  if (!stay.length && (last || !holds)) await noteBeginning(report, type);
+  if (!holds || (last && !stay.length)) await noteBeginning(report, type);
   return true;
 }
 
 /** Gives a started report its type and the type's first row, of what is known of the visit, and opens its tour. */
 export const chooseType =
-  (type: ReportType, firstRow: (known: Visit) => Record<string, unknown>, shared?: Table[]): Operation =>
+  (type: ReportType, firstRow: (known: Visit) => Record<string, unknown>, choosing?: Choosing): Operation =>
   async ({ report }) => {
     const begin: Begin = (tx, _, known) => addRow(tx, type.tables[0], report, firstRow(known));
-    if (await giveType(report, type, begin, { shared })) await go(type.tour, {}, { report });
+    if (await giveType(report, type, begin, choosing)) await go(type.tour, {}, { report });
   };
 
 /** Without a type the report would be in no list of open ones: the worker stays to choose one, or gives the arrival up. */

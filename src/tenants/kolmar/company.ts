@@ -3,12 +3,13 @@ import type { ChecklistTable } from '../../families/kitchens/tables';
 import { choice } from '../../kit/entries/fields';
 import { chooseType } from '../../kit/report/start';
 
+const unsigned = { firma_cliente: null, fecha_cliente: null, nombre_puesto: null };
 /** Gives a report its kind. General data that it shares with the last one stay. */
 export const choosing =
   (...shared: ChecklistTable[]): Company['choose'] =>
   (type, firstRow) =>
     // The customer's company is none of the firms that give the works.
-    chooseType(type, ({ empresa, ...visit }) => firstRow(visit), shared);
+    chooseType(type, ({ empresa, ...visit }) => firstRow(visit), { shared, unsigned });
 
 export const kolmar: Company = { titled: (title) => title, choose: choosing(), unasked: '' };
 

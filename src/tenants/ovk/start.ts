@@ -6,7 +6,7 @@ import { button, heading } from '../../kit/page/button';
 import { ask } from '../../kit/page/dialogs';
 import { awaitDrafts } from '../../kit/page/drafts';
 import { takesLists } from '../../kit/page/from-lists';
-import type { AnyBlock, Operation } from '../../kit/page/page';
+import { type AnyBlock, type Operation, type Page, within } from '../../kit/page/page';
 import { addressOf, go } from '../../kit/page/router';
 import type { Visit } from '../../kit/programme/programme';
 import { type Begin, chooseType, giveType, typeMenu, visitOf } from '../../kit/report/start';
@@ -14,7 +14,11 @@ import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
 import { almacenOVK } from './almacen';
 import { apoyo } from './apoyo';
+import { entrenamientoOVK } from './capacitacion';
+import { equipoOVK } from './equipo';
+import { imagenOVK } from './imagen';
 import { unasked } from './mode';
+import { pedidoOVK } from './pedido';
 import { supervision } from './supervision';
 import { apoyo_quenmors, datosOVK, tickets_emergentes } from './tables';
 import { generarApoyoVenta, generarTrabajoProyectos, generarVisitaVenta } from './ventas';
@@ -22,8 +26,16 @@ import { visita, visitaTicket } from './visita';
 import { recorded } from './visited';
 
 const arrived = (visit: Visit) => ({ ...recorded(visit), foto_entrada: visit.imagenC });
-export const generarApoyoOVK = chooseType(apoyo, arrived, [apoyo_quenmors]);
-export const fnGenerarReporteSupervision = chooseType(supervision, arrived, [apoyo_quenmors]);
+/** Support and supervision are to the same people. */
+const same = { shared: [apoyo_quenmors], unsigned: { firma_cliente: null, fecha_cliente: null } };
+export const generarApoyoOVK = chooseType(apoyo, arrived, same);
+export const fnGenerarReporteSupervision = chooseType(supervision, arrived, same);
+
+/** What a save waits for on a page. */
+const kept = ({ blocks }: Page) =>
+  within(blocks).flatMap(({ write, inputs = {} }) =>
+    write ? Object.keys(inputs).filter((id) => !inputs[id]!.names) : [],
+  );
 
 /** A customer is visited or called, for a ticket or without one. Choosing the other way changes the report's. */
 const recorrido3 =
@@ -39,8 +51,9 @@ const recorrido3 =
     const isThere = tipo_visita === 'Visita';
     const way: Begin = async (tx) => {
       await storeRow(tx, datosOVK, report, { tipo_visita, ...(isThere && unasked) });
-      // Nothing on the telephone leads to the customer's warehouse.
-      await awaitDrafts(tx, report, { pagina: addressOf(almacenOVK) }, isThere);
+      // Nothing on the telephone leads to the customer's warehouse. Who is there is asked all of it, whatever they said on the telephone.
+      const asked = isThere ? [equipoOVK, imagenOVK, entrenamientoOVK, pedidoOVK, almacenOVK] : [almacenOVK];
+      for (const page of asked) await awaitDrafts(tx, report, { pagina: addressOf(page), campos: kept(page) }, isThere);
     };
     if (await giveType(report, type, begin, { always: way })) await go(type.tour, {}, { report });
   };

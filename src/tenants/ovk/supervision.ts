@@ -134,7 +134,10 @@ export const supervision: ReportType = {
   upload: {
     path: '/ZRT2/app/OVK/guardarReporteSupervision.php',
     parameters: {
-      datosCheckReporte: records(datos_reporte_supervision, ({ pregunta, ...row }) => row),
+      datosCheckReporte: records(datos_reporte_supervision, ({ pregunta, ...row }) => ({
+        ...row,
+        comentario: row.comentario ?? '',
+      })),
       datosGeneralesSupervision: records(apoyo_quenmors, ({ id_cliente, ...row }, Valor) => ({ Valor, ...row })),
       datosCedulaGeneral: masterAlone,
     },
