@@ -6,6 +6,7 @@ import { asTexts, decoded, escaped } from '../src/kit/data/text';
 import { inFigures } from '../src/kit/inputs/inputs';
 import { type Options, pairsOf } from '../src/kit/inputs/options';
 import { trace } from '../src/kit/inputs/signature';
+import { parseList } from '../src/platform/parse-list';
 
 test.each([
   [['2024-3-5', '-30', 'd'], '2024-2-04'],
@@ -67,4 +68,8 @@ test('a signature’s trace tells where and when, twice', () => {
   const moment = new Date(2024, 2, 5, 9, 7, 3);
   expect(trace('19.43,-99.13', moment)).toBe('|19.43,-99.13|2024-3-5|9:7:3|f-MTkuNDMsLTk5LjEzfDIwMjQtMy01fDk6Nzoz-');
   expect(trace('', moment)).toBe('|2024-3-5|9:7:3|f-2024-3-5|9:7:3-');
+});
+
+test('several lists in one keep their places, whichever of them is null', () => {
+  expect(parseList('[null, [{ "id": 1 }]]')).toEqual([null, [{ id: 1 }]]);
 });

@@ -1,5 +1,6 @@
-/** What the text of a list says: a null among its entries is none. */
+/** What the text of a list says: a null among its entries is none. Several lists in one are known by their places. */
 export function parseList<T>(text: string): T {
   const list = JSON.parse(text);
-  return Array.isArray(list) ? (list.filter((entry) => entry !== null) as T) : list;
+  const isOne = Array.isArray(list) && !list.some(Array.isArray);
+  return isOne ? (list.filter((entry) => entry !== null) as T) : list;
 }

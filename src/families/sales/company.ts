@@ -2,7 +2,7 @@ import { inArray } from 'drizzle-orm';
 import { duty } from '../../kit/data/owed';
 import { readRows } from '../../kit/data/rows';
 import type { Column, Table } from '../../kit/data/table';
-import { said } from '../../kit/data/text';
+import { recordsIn, said } from '../../kit/data/text';
 import type { Options } from '../../kit/inputs/choices';
 import type { tour } from '../../kit/report/tour';
 import { getJSON, keepCatalogue } from '../../platform/catalogues';
@@ -45,8 +45,10 @@ const kinds = {
 /** The seller's own entries of a list, by their number. */
 export async function listed({ lists }: Company, kind: keyof typeof kinds): Promise<Options> {
   const [place, number, text] = kinds[kind];
-  const all = await getJSON<Record<string, string | number>[][]>(lists);
-  const own = (all[place] ?? []).filter(({ usuario }) => String(usuario) === store.read('id_usuario'));
+  const all = await getJSON<unknown[]>(lists);
+  const own = recordsIn<Record<string, string | number>>(all[place]).filter(
+    ({ usuario }) => String(usuario) === store.read('id_usuario'),
+  );
   return own.map((entry) => [entry[number] ?? '', said(entry[text])]);
 }
 

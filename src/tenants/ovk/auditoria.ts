@@ -3,6 +3,7 @@ import { html } from 'lit-html';
 import { dateTime } from '../../kit/data/dates';
 import { addRow, hasRows, readRows, storeRow } from '../../kit/data/rows';
 import type { Row } from '../../kit/data/table';
+import { recordsIn } from '../../kit/data/text';
 import { atOnce, entry, fields, longText, oneOf } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { ELIMITO, list } from '../../kit/lists/list';
@@ -36,8 +37,8 @@ export const audited: Mark = async (report) => {
 const begin =
   (audit: number): Operation =>
   async ({ report }) => {
-    const questions = (await getJSON<Question[][]>('Preguntas-OVK-1'))[audit];
-    if (!questions?.length) return say('warning', 'No hay preguntas. Sincroniza tus datos desde el menú.');
+    const questions = recordsIn<Question>((await getJSON<unknown[]>('Preguntas-OVK-1'))[audit]);
+    if (!questions.length) return say('warning', 'No hay preguntas. Sincroniza tus datos desde el menú.');
     await transaction(async (tx) => {
       for (const table of [OVK_Respuesta, OVK_Fotos]) await tx.delete(table).where(eq(table.id_cedula, report));
       await storeRow(tx, datosOVK, report, { tipo_empresa: audit + 1 });
