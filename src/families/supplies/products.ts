@@ -15,8 +15,9 @@ export interface Installed {
   codigo: string;
   descripcion: string;
 }
+/** What stands at one customer's. Code 0 is none. */
 export const placedAt = (id_cliente: string, all: Installed[]) =>
-  all.filter((one) => String(one.id_cliente) === id_cliente);
+  asTexts<keyof Installed>(all.filter((one) => String(one.id_cliente) === id_cliente && String(one.codigo) !== '0'));
 
 /** A customer's own equipment first, then whatever else it could be. */
 export function ownFirst(own: Pick<Installed, 'codigo' | 'descripcion'>[], all: Product[]): Product[] {
@@ -28,7 +29,7 @@ export function ownFirst(own: Pick<Installed, 'codigo' | 'descripcion'>[], all: 
       called: (codigo && descripcion.split(codigo)[1]?.trim()) || descripcion,
       name: descripcion,
     })),
-    ...all.filter(({ id }) => !known.has(id)),
+    ...all.filter(({ id }) => !known.has(String(id))),
   ];
 }
 

@@ -32,7 +32,7 @@ async function equipos(report: number) {
     if (store.read(LISTED) !== downloaded) await tx.delete(equiposCargados).where(eq(equiposCargados.enviado, 1));
     const held = await readRows(equiposCargados, report, ['codigo'], { id_cliente }, tx);
     const known = new Set(held.map(({ codigo }) => codigo));
-    const own = placedAt(id_cliente, all).filter(({ codigo }) => !known.has(String(codigo)));
+    const own = placedAt(id_cliente, all).filter(({ codigo }) => !known.has(codigo));
     const rows = own.map(({ codigo, descripcion }) => ({ id_cliente, codigo, descripcion, enviado: 1 }));
     if (rows.length) await tx.insert(equiposCargados).values(rows);
   });
