@@ -1,6 +1,6 @@
 import { eq } from 'drizzle-orm';
 import { dateTime } from '../../kit/data/dates';
-import { choiceFrom, day, entry, fields, hour, longText, oneOf, save, text, when } from '../../kit/entries/fields';
+import { choiceFrom, day, entry, fields, hour, longText, oneOf, save, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { list } from '../../kit/lists/list';
 import { button } from '../../kit/page/button';
@@ -35,7 +35,7 @@ export function activityPage(own: Company) {
   };
   const activity = fields(visits, {
     tipo_visita: oneOf('Tipo de visita:', 'tipo_visita', own.ways),
-    imagenC: when(() => own.photographed, { ...photo('Foto de la visita:', 'foto_visita'), empty: '' }),
+    ...(own.photographed && { imagenC: { ...photo('Foto de la visita:', 'foto_visita'), empty: '' } }),
     niveles: choiceFrom('Nivel del proyecto:', 'nivel', reachable, 'Selecciona un nivel'),
     actividadSe: choiceFrom(
       'Actividad comercial:',
@@ -50,7 +50,7 @@ export function activityPage(own: Company) {
     save(activity, {
       requires: {
         tipo_visita: 'Favor de seleccionar el tipo de visita',
-        ...(page.values.tipo_visita !== CALL && { imagenC: 'La foto es requerida' }),
+        ...(own.photographed && page.values.tipo_visita !== CALL && { imagenC: 'La foto es requerida' }),
         niveles: LACKING,
         actividadSe: LACKING,
         pendiente_vendor: LACKING,
