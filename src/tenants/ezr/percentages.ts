@@ -31,7 +31,7 @@ const ask = <T>(page: string, parameters: Record<string, string>) =>
 /** The newest of an audit's records, up to the first that is none. */
 async function newest(id_cedula: string): Promise<Record<string, number | string> | undefined> {
   const reply = await ask<unknown>('porcentajeAuditoria', { id_cedula });
-  if (reply === null) return;
+  if (reply == null) return;
   if (!Array.isArray(reply)) {
     say('error', 'La respuesta no se puede leer');
     return;
