@@ -6,7 +6,6 @@ import type { Row } from '../../kit/data/table';
 import { master, records, recordsWithout } from '../../kit/data/upload';
 import {
   alike,
-  amount,
   day,
   fields,
   longText,
@@ -59,26 +58,26 @@ export const revisionEquiposLevantamientoBotones = page('Levantamiento de equipo
 const analysis = {
   pregunta_4: whether('¿Aplica el análisis de suministros?', 'lavad_rdio', 'Res1', 'Res2'),
   ...unlessNot('pregunta_4', {
-    ...alike(amount, {
+    ...alike(text, {
       dureza_agua: 'Dureza del agua (ppm):',
       solidos: 'Sólidos disueltos (ppm):',
       detergente: 'Detergente (%):',
       secante: 'Secante (ml):',
     }),
-    tem_agua: amount('Temperatura del agua (°C):', 'tempe_agua'),
+    tem_agua: text('Temperatura del agua (°C):', 'tempe_agua'),
   }),
 } as const;
 const analysed = unlessNot('pregunta_4', {
-  ...alike(amount, { cloro: 'Cloro (ppm):' }),
+  ...alike(text, { cloro: 'Cloro (ppm):' }),
   imagenC1: photo('Foto del análisis:', 'foto_analisis'),
   comentario_analisis: longText('Comentario del análisis:', 'comentario_analisis'),
 });
 const process = {
   pregunta_5: whether('¿Aplica la revisión del lavado?', 'lav_rdio2', 'Res3', 'Res4'),
   ...unlessNot('pregunta_5', {
-    tem_pre: amount('Temperatura de prelavado (°C):', 'temp_prelav'),
-    tem_lav: amount('Temperatura de lavado (°C):', 'temp_lava'),
-    tem_enj: amount('Temperatura de enjuague (°C):', 'temp_enju'),
+    tem_pre: text('Temperatura de prelavado (°C):', 'temp_prelav'),
+    tem_lav: text('Temperatura de lavado (°C):', 'temp_lava'),
+    tem_enj: text('Temperatura de enjuague (°C):', 'temp_enju'),
     ...alike(text, { canastillas: 'Canastillas:' }),
   }),
 } as const;
