@@ -1,18 +1,18 @@
 import { html } from 'lit-html';
 import { duty } from '../../../kit/data/owed';
-import { type Entry, search } from '../../../kit/inputs/search';
+import { textsIn } from '../../../kit/data/text';
+import { search } from '../../../kit/inputs/search';
 import { button } from '../../../kit/page/button';
 import { reason, say } from '../../../kit/page/dialogs';
 import { fetched } from '../../../kit/page/fetched';
 import { type OpenPage, page } from '../../../kit/page/page';
 import { go } from '../../../kit/page/router';
-import { getJSON } from '../../../platform/catalogues';
 import { keptFile } from '../../../platform/kept-files';
 import { Refused } from '../../../platform/servers';
 
 /** The downloaded list of machines, each with the route of its picture. */
 export const PICTURES = 'Serve_tpm';
-const pictures = () => getJSON<(Entry & { route: string })[]>(PICTURES);
+const pictures = () => textsIn<'id' | 'name' | 'route'>(PICTURES);
 
 const FOLDER = '/ZRT2/app/ARCHIVOSJSONS/tpm/';
 
@@ -28,7 +28,7 @@ function pathOf(route: string): string | undefined {
  */
 export async function keepPictures(): Promise<boolean> {
   let all = true;
-  for (const path of (await pictures()).flatMap(({ route }) => pathOf(route) ?? [])) {
+  for (const path of (await pictures()).flatMap(({ route }) => (route && pathOf(route)) || [])) {
     await keptFile(path).catch((error) => {
       console.warn(reason(error));
       all &&= error instanceof Refused;
