@@ -1,4 +1,5 @@
 import { html, nothing } from 'lit-html';
+import { said } from '../../kit/data/text';
 import { atOnce, customFields, type Input, longText, oneOf, text, tick } from '../../kit/entries/fields';
 import { button } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
@@ -72,7 +73,7 @@ const guarded = (input: Input, allows: (value: string) => Promise<boolean>): Inp
 
 function drawItem(ask: Ask, id: string, item: Item, machine: Machine, blank: Checklist): Drawing {
   const { titulo, radioList = [], checkList = [], dataTablecard } = item;
-  const options = radioList.map(({ labelRadio = '' }, index) => [`${id}_radio${index}`, [labelRadio, index]] as const);
+  const options = radioList.map(({ labelRadio }, index) => [`${id}_radio${index}`, [said(labelRadio), index]] as const);
   const chosen = radioList.findIndex(({ checked }) => checked);
   const cells = dataTablecard?.tbody_tr_td.flatMap(({ row }) => row) ?? [];
   return [
