@@ -105,7 +105,9 @@ export const storeChecklist = (
 const isPreventive = (option?: Option) => option?.labelRadio?.toLowerCase() === 'preventivo';
 
 const checksOf = (groups: Group[]): Check[] =>
-  groups.flatMap(({ checkList = [] }) => checkList.flatMap((component) => [component, ...(component.checkList ?? [])]));
+  groups.flatMap(({ checkList }) =>
+    (checkList ?? []).flatMap((component) => [component, ...(component.checkList ?? [])]),
+  );
 
 /** A preventive maintenance is done to every component, any other to those that the technician names. */
 function beginning({ checkListGeneral }: Checklist, preventive: boolean): Group[] {
@@ -117,7 +119,7 @@ function beginning({ checkListGeneral }: Checklist, preventive: boolean): Group[
 const given = (groups: Group[]): string =>
   JSON.stringify([
     checksOf(groups).map(({ checked = false }) => checked),
-    groups.flatMap(({ textareaList = [] }) => textareaList.map(({ valueTextarea = '' }) => valueTextarea)),
+    groups.flatMap(({ textareaList }) => (textareaList ?? []).map(({ valueTextarea = '' }) => valueTextarea)),
   ]);
 
 /** Whether another option makes the maintenance preventive, or no longer so. */

@@ -54,8 +54,8 @@ const drawCheck = (
   change: (checked: boolean) => unknown = (checked) => Object.assign(check, { checked }),
 ) => ask(id, tick(check.titulo), check.checked ? '1' : '', (answer) => change(answer === '1'));
 
-const drawTexts = (ask: Ask, id: string, { textareaList = [] }: Texts): Drawing =>
-  textareaList.map((asked, index) =>
+const drawTexts = (ask: Ask, id: string, { textareaList }: Texts): Drawing =>
+  (textareaList ?? []).map((asked, index) =>
     ask(`${id}_texto${index}`, longText(asked.titulo), asked.valueTextarea, (valueTextarea) =>
       Object.assign(asked, { valueTextarea }),
     ),
@@ -72,7 +72,8 @@ const guarded = (input: Input, allows: (value: string) => Promise<boolean>): Inp
 });
 
 function drawItem(ask: Ask, id: string, item: Item, machine: Machine, blank: Checklist): Drawing {
-  const { titulo, radioList = [], checkList = [], dataTablecard } = item;
+  const { titulo, dataTablecard } = item;
+  const radioList = item.radioList ?? [];
   const options = radioList.map(({ labelRadio }, index) => [`${id}_radio${index}`, [said(labelRadio), index]] as const);
   const chosen = radioList.findIndex(({ checked }) => checked);
   const cells = dataTablecard?.tbody_tr_td.flatMap(({ row }) => row) ?? [];
@@ -87,7 +88,7 @@ function drawItem(ask: Ask, id: string, item: Item, machine: Machine, blank: Che
           (answer) => chooseOption(machine, radioList, Number(answer), blank),
         )
       : html`<b>${titulo}</b>`,
-    checkList.map((check, index) => drawCheck(ask, `${id}_check${index}`, check)),
+    (item.checkList ?? []).map((check, index) => drawCheck(ask, `${id}_check${index}`, check)),
     cells.map((cell, index) =>
       ask(`${id}_celda${index}`, text(cell.titulo), cell.label_value, (label_value) =>
         Object.assign(cell, { label_value }),
