@@ -49,7 +49,7 @@ test.each([
     { sitio: null, codigo: 'null', piezas: 3, areas: [{ id: 1 }] },
     [{ sitio: '', codigo: '', piezas: '3', areas: '[{"id":1}]' }],
   ],
-  [[{ id: 0 }, null], [{ id: '0' }]],
+  [[{ id: 0 }, null, { id: null }], [{ id: '0' }]],
   [[null], []],
   ['null', []],
   [undefined, []],

@@ -96,7 +96,7 @@ export const survey = {
       ...when(answered('4-8', YES), {
         gas_natural: ticked('Gas natural'),
         gas_lp: ticked('Gas LP'),
-        presion_gas: figure('Presión de gas (kg/cm²):'),
+        presion_gas: short('Presión de gas (kg/cm²):'),
       }),
       '4-9': yesNo('¿Hay tablero eléctrico para la cocina?'),
       ...when(answered('4-9', YES), {
@@ -192,8 +192,8 @@ export const release = {
         '5-3': '¿Cada equipo tiene llave de paso?',
         '5-4': '¿Se hizo la prueba de presión?',
       }),
-      '5-5': figure('Presión del agua (kg/cm²):'),
-      '5-6': figure('Temperatura del agua caliente (°C):'),
+      '5-5': short('Presión del agua (kg/cm²):'),
+      '5-6': short('Temperatura del agua caliente (°C):'),
       ...unlessDone({ '5-7': '¿El suavizador está instalado?', '5-8': '¿La red está libre de fugas?' }),
     },
   },

@@ -10,11 +10,11 @@ export function said(value: unknown): string {
 export const recordsIn = <T extends object>(answer: unknown): T[] =>
   [answer].flat().filter((record): record is T => typeof record === 'object' && record !== null);
 
-/** The same as texts, whatever is said of each. */
+/** The same as texts, whatever is said of each. One that says nothing at all is what some servers answer where they have none. */
 export const asTexts = <Name extends string>(answer: unknown): Record<Name, string>[] =>
-  recordsIn(answer).map(
-    (record) => Object.fromEntries(Object.entries(record).map(([name, value]) => [name, said(value)])) as never,
-  );
+  recordsIn(answer)
+    .map((record) => Object.fromEntries(Object.entries(record).map(([name, value]) => [name, said(value)])))
+    .filter((record) => Object.values(record).some(Boolean)) as Record<Name, string>[];
 
 /** The same of a downloaded list. */
 export const textsIn = async <Name extends string>(list: string) => asTexts<Name>(await getJSON(list));
