@@ -49,6 +49,10 @@ const visited = customerSearch(SEARCH, 'Cliente:', {
 
 /** The customer who stands for work at no customer's site: there is nothing to photograph. */
 const NOWHERE = 'PROYECTO SALES';
+/** What the servers get in the photo's place. */
+const NO_PHOTO = 'SALES';
+/** The photo of an arrival as the worker sees it. */
+export const photographed = (photo: string) => (photo === NO_PHOTO ? '' : photo);
 const somewhere = ({ nombre_cliente }: Record<string, string>) => nombre_cliente !== NOWHERE;
 
 /** Tells the server that a seller has arrived, and when. It need not answer. */
@@ -67,7 +71,7 @@ export const startSale =
     const { values } = page;
     const { id_cliente = '', geolocation = '' } = values;
     const nombre_cliente = values.nombre_cliente || values[SEARCH] || '';
-    const imagenC = somewhere(values) ? (values.imagenC ?? '') : 'SALES';
+    const imagenC = somewhere(values) ? (values.imagenC ?? '') : NO_PHOTO;
     const lacking = [!nombre_cliente && 'el cliente', !imagenC && 'la fotografía'].filter(Boolean).join(' y ');
     if (lacking && !(await ask(`Falta ${lacking}. ¿Quieres iniciar la visita así?`, 'Aviso', 'Iniciar'))) return;
     const arrived = dateTime();

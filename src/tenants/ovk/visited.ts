@@ -1,3 +1,4 @@
+import { photographed } from '../../families/sales/arrival';
 import { email, phone, shown, text } from '../../kit/entries/fields';
 
 /*
@@ -12,7 +13,7 @@ export const told = {
   contact: shown('Contacto:', 'nombre_contacto'),
   phone: shown('Teléfono:', 'telefono'),
   email: shown('Correo:', 'correo'),
-  photo: shown('Foto:', 'foto_inicio'),
+  photo: shown('Foto:', 'foto_inicio', photographed),
 };
 
 /** Whom to turn to, to be corrected. */
