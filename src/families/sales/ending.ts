@@ -3,6 +3,7 @@ import { cedulas_general } from '../../kit/data/report';
 import { changeRow, readRow } from '../../kit/data/rows';
 import { email, fields, proposing, save, shown, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
+import { closingPosition } from '../../kit/inputs/place';
 import { cards } from '../../kit/lists/list';
 import { button } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
@@ -66,6 +67,7 @@ export function endingPages(own: Company) {
     }),
     evaluated,
     supported,
+    closingPosition,
     button('Terminar cierre', saveClosing),
   );
 

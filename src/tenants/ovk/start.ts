@@ -51,7 +51,7 @@ const recorrido3 =
     const isThere = tipo_visita === 'Visita';
     const way: Begin = async (tx) => {
       await storeRow(tx, datosOVK, report, { tipo_visita, ...(isThere && unasked) });
-      // Nothing on the telephone leads to the customer's warehouse. Who is there is asked all of it, whatever they said on the telephone.
+      // Nothing on the telephone leads to the customer's warehouse. At their site all is asked, whatever they had to say before.
       const asked = isThere ? [equipoOVK, imagenOVK, entrenamientoOVK, pedidoOVK, almacenOVK] : [almacenOVK];
       for (const page of asked) await awaitDrafts(tx, report, { pagina: addressOf(page), campos: kept(page) }, isThere);
     };
