@@ -10,7 +10,12 @@ import { datosOVK, equiposCargados } from '../src/tenants/ovk/tables';
 vi.mock('../src/platform/catalogues', async (original) => ({
   ...(await original<object>()),
   getJSON: async (name: string) =>
-    name === 'Equipos_1QNM1' ? [{ id_cliente: 7, codigo: 'LISTED', descripcion: 'Toallero' }] : [],
+    name === 'Equipos_1QNM1'
+      ? [
+          { id_cliente: 7, codigo: 'LISTED', descripcion: 'Toallero' },
+          { id_cliente: 7, codigo: 0, descripcion: 'Selecciona una opción' },
+        ]
+      : [],
 }));
 beforeAll(() => createDatabase([equiposCargados, datosOVK]));
 

@@ -19,17 +19,19 @@ export interface Installed {
 export const placedAt = (id_cliente: string, all: Installed[]) =>
   asTexts<keyof Installed>(all.filter((one) => String(one.id_cliente) === id_cliente && String(one.codigo) !== '0'));
 
+type Named = Record<'codigo' | 'descripcion', string>;
+
 /** A customer's own equipment first, then whatever else it could be. */
-export function ownFirst(own: Pick<Installed, 'codigo' | 'descripcion'>[], all: Product[]): Product[] {
-  const known = new Set(own.map(({ codigo }) => codigo));
+export function ownFirst(
+  own: Pick<Installed, 'codigo' | 'descripcion'>[],
+  all: Product[],
+  called = ({ descripcion }: Named) => descripcion,
+): Product[] {
+  const known = asTexts<keyof Named>(own);
+  const codes = new Set(known.map(({ codigo }) => codigo));
   return [
-    ...asTexts<'codigo' | 'descripcion'>(own).map(({ codigo, descripcion }) => ({
-      id: codigo,
-      // Some are listed with their code before their name.
-      called: (codigo && descripcion.split(codigo)[1]?.trim()) || descripcion,
-      name: descripcion,
-    })),
-    ...all.filter(({ id }) => !known.has(String(id))),
+    ...known.map((one) => ({ id: one.codigo, called: called(one), name: one.descripcion })),
+    ...all.filter(({ id }) => !codes.has(id)),
   ];
 }
 

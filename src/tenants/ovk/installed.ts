@@ -2,6 +2,7 @@ import { and, eq, lte } from 'drizzle-orm';
 import { firm, readOwn } from '../../families/sales/firm';
 import { type Installed, ownFirst, type Product, placedAt } from '../../families/supplies/products';
 import { readRow, readRows } from '../../kit/data/rows';
+import { asTexts } from '../../kit/data/text';
 import { records } from '../../kit/data/upload';
 import { reason } from '../../kit/page/dialogs';
 import type { OpenPage } from '../../kit/page/page';
@@ -46,17 +47,23 @@ export function loadEquipment({ report }: OpenPage) {
 }
 
 const firmsEquipment = async (): Promise<Product[]> =>
-  (await readOwn<Record<string, string>>('Equipos')).map(({ CodigoEquipo = '', DescripcionEquipo = '' }) => ({
-    id: CodigoEquipo,
-    called: DescripcionEquipo,
-    name: DescripcionEquipo,
-  }));
+  asTexts<'CodigoEquipo' | 'DescripcionEquipo'>(await readOwn('Equipos')).map(
+    ({ CodigoEquipo, DescripcionEquipo }) => ({
+      id: CodigoEquipo,
+      called: DescripcionEquipo,
+      name: DescripcionEquipo,
+    }),
+  );
+
+/** Some are listed with their code before their name. */
+const withoutCode = ({ codigo, descripcion }: Record<'codigo' | 'descripcion', string>) =>
+  (codigo && descripcion.split(codigo)[1]?.trim()) || descripcion;
 
 /** What can stand at the visited customer's. */
 export async function reviewable(report: number): Promise<Product[]> {
   await loaded;
   const own = await readRows(equiposCargados, report, ['codigo', 'descripcion'], { id_cliente: await visited(report) });
-  return ownFirst(own as Installed[], await firmsEquipment());
+  return ownFirst(own as Installed[], await firmsEquipment(), withoutCode);
 }
 
 /** What a visit has reviewed at a customer's is among their equipment once it ends: the server learns of it with the visit. */

@@ -2,6 +2,7 @@ import { html } from 'lit-html';
 import { type Installed, ownFirst, type Product, placedAt } from '../../families/supplies/products';
 import { cedulas_general } from '../../kit/data/report';
 import { readRow } from '../../kit/data/rows';
+import { textsIn } from '../../kit/data/text';
 import { takesLists } from '../../kit/page/from-lists';
 import type { Block, OpenPage } from '../../kit/page/page';
 import { getJSON, onItsWay } from '../../platform/catalogues';
@@ -26,10 +27,10 @@ export async function customers(): Promise<Record<string, string>[]> {
 
 export async function products(): Promise<Product[]> {
   const list = productList();
-  const all = list ? await getJSON<Record<string, string>[]>(list) : [];
-  return all.map(({ CodigoEquipo = '', DescripcionEquipo = '', NombreEquipo = '' }) => ({
+  const all = list ? await textsIn<'CodigoEquipo' | 'DescripcionEquipo' | 'NombreEquipo'>(list) : [];
+  return all.map(({ CodigoEquipo, DescripcionEquipo, NombreEquipo }) => ({
     id: CodigoEquipo,
-    called: NombreEquipo,
+    called: NombreEquipo || DescripcionEquipo,
     name: DescripcionEquipo,
   }));
 }
