@@ -245,7 +245,10 @@ const checklist = {
 } as const;
 const inspected = fields(biodigestor, {
   ...checklist,
-  comentario_biodigestor: without(unusual, longText('10.- Comentario general:', 'comentario_biodigestor')),
+  comentario_biodigestor: without(
+    unusual,
+    longText('10.- Comentario general:', 'comentario_biodigestor', { placeholder: 'Ingrese el comentario' }),
+  ),
 });
 const before = fields(biodigestor, { imagenC: photo('Fotografía del antes:', 'foto_antes') });
 const items = Object.fromEntries(
@@ -286,6 +289,7 @@ export const biodigestorInstalacionBotones = page(
 
 // The two reports
 
+const dated = { Fecha: day('Fecha:', 'fecha') } as const;
 const service = {
   header: DatosentregasSQ,
   tables: [
@@ -303,9 +307,10 @@ const service = {
     Responsable: text('Responsable del area:', 'responsable'),
     Horario: text('Horario de servicio:', 'horario'),
     Territorio: text('Territorio:', 'territorio'),
+    ...dated,
     Maquina: text('Maquina (Marca/Modelo):', 'maquina'),
   } as const,
-  optional: { Fecha: day('Fecha:', 'fecha') } as const,
+  optional: dated,
   keepsEach: true,
   readByCustomer,
   sections: {

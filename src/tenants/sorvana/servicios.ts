@@ -12,6 +12,7 @@ import { DatosentregasSQ, equipo_comision, evidencias_equipo_comision } from './
 
 /** What the customer reads of the general data is called otherwise there. */
 export const readByCustomer = {
+  foto: 'Foto',
   cliente: 'Nombre comercial',
   nombre_contacto: 'Nombre de la persona de contacto:',
 };

@@ -77,9 +77,9 @@ const trainings = trainingSection(tables.entrenaSQ);
 export const entrenamientoSQ = page('Entrenamiento', ...trainings.blocks);
 
 const warehouse = warehouseSection(visitaSorvana, tables.almacenSQ, {
-  requires: ['observaciones'],
+  requires: 'all',
   missing: ALL,
-  refuses: ({ values: { permite, imagenC } }) => !(permite && imagenC) && [permite ? 'imagenC' : 'permite', ALL],
+  refuses: ({ values }) => !values.permite && ['permite', ALL],
 });
 export const almacenSQ = page('Fotografías del Almacén', ...warehouse.blocks);
 
