@@ -22,15 +22,16 @@ async function orders(first: Date, last = first): Promise<Visit[]> {
 
 export const programme: Programme = {
   start: startFromProgramServ,
-  /** This month is counted by its orders. The server's summary counts visits: how many of those are done says nothing beside them. */
+  /** This month is counted by its orders. The server's summary counts visits: nobody is told how many of those are done. */
   async month(day) {
-    const summary = await month(day);
+    const { done, ...counted } = await month(day);
+    const summary = { ...counted, done: '' };
     const [year, index] = [day.getFullYear(), day.getMonth()];
     if (inputDay(day).slice(0, 7) !== inputDay().slice(0, 7)) return summary;
     const { length } = await orders(new Date(year, index), new Date(year, index + 1, 0)).catch(() => []);
     if (!length) return summary;
-    const open = length - Number(summary.done);
-    return { ...summary, done: '', programmed: String(length), missing: String(open < 0 ? length : open) };
+    const open = length - Number(done);
+    return { ...summary, programmed: String(length), missing: String(open < 0 ? length : open) };
   },
   orders,
   shows: {
