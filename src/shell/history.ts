@@ -1,7 +1,7 @@
 import { mdiFileEye } from '@mdi/js';
 import { html } from 'lit-html';
 import { months, written } from '../kit/data/dates';
-import { decoded } from '../kit/data/text';
+import { asTexts, decoded } from '../kit/data/text';
 import { choice, inputs, starting, when } from '../kit/entries/fields';
 import { fetched } from '../kit/page/fetched';
 import { icon } from '../kit/page/icons';
@@ -11,14 +11,8 @@ import { query } from '../platform/servers';
 import { store } from '../platform/store';
 import { signedInTenant } from '../tenants';
 
-/** A report as the server lists it: older ones may lack something. */
-interface SentReport {
-  TipoCed: string;
-  Cliente: string | null;
-  FechaCaptura: string | null;
-  IdCte: string;
-  IdCedula: string;
-}
+/** What the server lists of a report; older ones may lack something. */
+type Listed = 'TipoCed' | 'Cliente' | 'FechaCaptura' | 'IdCte' | 'IdCedula';
 
 const ofType = async (type: string) => (await signedInTenant()).types.find((declared) => declared.type === type);
 
@@ -29,18 +23,14 @@ export async function verpdf(IdCte: string, IdCedula: string, TipoCed: string) {
 
 /** Asks for all the worker's sent reports, or for those of the chosen month. */
 async function sentReports({ values: { mes_pdfs, year } }: OpenPage) {
-  const reports = await query<SentReport[]>(
-    'main',
-    mes_pdfs ? '/ZRT2/app/historialzrtrange.php' : '/ZRT2/app/historialzrt.php',
-    {
-      IdUsuario: store.read('id_usuario'),
-      ...(mes_pdfs && { mes_pdfs, year_pdfs: year! }),
-      id_empresa: store.read('id_empresa'),
-      db_development: '',
-    },
-  );
+  const reply = await query('main', mes_pdfs ? '/ZRT2/app/historialzrtrange.php' : '/ZRT2/app/historialzrt.php', {
+    IdUsuario: store.read('id_usuario'),
+    ...(mes_pdfs && { mes_pdfs, year_pdfs: year! }),
+    id_empresa: store.read('id_empresa'),
+    db_development: '',
+  });
   return Promise.all(
-    (reports ?? []).map(async (report) => ({
+    asTexts<Listed>(reply).map(async (report) => ({
       ...report,
       name: (await ofType(report.TipoCed))?.sentAs ?? report.TipoCed,
     })),
@@ -51,15 +41,14 @@ const reports = fetched(sentReports, (reports) =>
   reports.length
     ? html`
         <ul class="lines" id="cedul">
-          ${reports.map(({ name, Cliente, FechaCaptura, IdCte, IdCedula, TipoCed }) => {
-            const customer = decoded(Cliente ?? '');
-            return html`
+          ${reports.map(
+            ({ name, Cliente = '', FechaCaptura = '', IdCte, IdCedula, TipoCed }) => html`
               <li>
                 <button type="button" class="row" @click=${() => verpdf(IdCte, IdCedula, TipoCed)}>
-                  <span>${customer}<small>${name} · ${written((FechaCaptura ?? '').split(' ')[0]!)}</small></span> ${icon(mdiFileEye)}
+                  <span>${decoded(Cliente)}<small>${name} · ${written(FechaCaptura.split(' ')[0]!)}</small></span> ${icon(mdiFileEye)}
                 </button>
-              </li>`;
-          })}
+              </li>`,
+          )}
         </ul>`
     : html`<p class="none" id="cedul">No hay datos para mostrar</p>`,
 );

@@ -29,7 +29,7 @@ const summary = fetched(
     return { month, year, customers: asTexts(reply) };
   },
   ({ month, year, customers }) => {
-    const total = (count: string) => String(customers.reduce((sum, customer) => sum + Number(customer[count]), 0));
+    const total = (count: string) => String(customers.reduce((sum, customer) => sum + Number(customer[count] ?? 0), 0));
     return html`
       ${counts(months[Number(month) - 1]!, total('programadas'), total('realizadas'), total('faltantes'))}
       <ul class="lines" id="rutas">
