@@ -7,7 +7,7 @@ import { facts } from '../../kit/lists/answers';
 import { list } from '../../kit/lists/list';
 import { button, link } from '../../kit/page/button';
 import { ask } from '../../kit/page/dialogs';
-import { fromLists } from '../../kit/page/from-lists';
+import { takesLists } from '../../kit/page/from-lists';
 import { type Block, type Operation, onlyIf, type Page, page, viewing } from '../../kit/page/page';
 import { back } from '../../kit/page/router';
 import type { Mark } from '../../kit/report/tour';
@@ -117,10 +117,12 @@ export function generalPages(own: Company, newProject: Page) {
     }),
   );
 
-  /** What the chosen project is about, as its seller has registered it. */
-  const registered = fromLists({
+  /** What the chosen project is about, as its seller has registered it; nothing as long as the phone has no words for that. */
+  const registered: Block<{ id: string; segment: string; strategies: string }[]> = {
+    open: takesLists,
     async load({ report }) {
-      const [segments, strategies] = await Promise.all([listed(own, 'segments'), listed(own, 'strategies')]);
+      const words = [listed(own, 'segments'), listed(own, 'strategies')];
+      const [segments = [], strategies = []] = await Promise.all(words).catch(() => []);
       const told = (options: Options, codes: string | null) =>
         pairsOf(options)
           .filter(([code]) => codes?.split(',').includes(code))
@@ -141,7 +143,7 @@ export function generalPages(own: Company, newProject: Page) {
       ] as const;
       return facts(known.filter(([, text]) => text));
     },
-  } satisfies Block<{ id: string; segment: string; strategies: string }[]>);
+  };
 
   const general = {
     ...page(

@@ -37,7 +37,8 @@ export const audited: Mark = async (report) => {
 const begin =
   (audit: number): Operation =>
   async ({ report }) => {
-    const questions = recordsIn<Question>((await getJSON<unknown[]>('Preguntas-OVK-1'))[audit]);
+    const lists = await getJSON<unknown[]>('Preguntas-OVK-1').catch(() => []);
+    const questions = recordsIn<Question>(lists[audit]);
     if (!questions.length) return say('warning', 'No hay preguntas. Sincroniza tus datos desde el menú.');
     await transaction(async (tx) => {
       for (const table of [OVK_Respuesta, OVK_Fotos]) await tx.delete(table).where(eq(table.id_cedula, report));
