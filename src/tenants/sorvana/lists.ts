@@ -48,13 +48,16 @@ export async function equipment({ report }: OpenPage): Promise<Product[]> {
   return ownFirst(placedAt(visited?.id_cliente ?? '', own ?? []), all);
 }
 
-/** Says so while the customers' own equipment is not among what is offered. */
-export const ownToCome: Block<string> = {
+const lacking = (list: Promise<unknown>, what: string) =>
+  list.then(
+    () => '',
+    () => `Falta ${what}. ${onItsWay()}`,
+  );
+
+/** Says so while one of the two lists is not among what is offered. */
+export const listToCome: Block<string> = {
   open: takesLists,
-  load: () =>
-    installed().then(
-      () => '',
-      () => `Falta el equipo propio del cliente. ${onItsWay()}`,
-    ),
-  draw: (_, lacking) => html`<p class="none">${lacking}</p>`,
+  load: async () =>
+    (await lacking(installed(), 'el equipo propio del cliente')) || lacking(products(), 'el catálogo de equipos'),
+  draw: (_, lacks) => html`<p class="none">${lacks}</p>`,
 };

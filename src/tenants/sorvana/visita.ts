@@ -13,7 +13,7 @@ import { page } from '../../kit/page/page';
 import { entries } from '../../kit/report/part';
 import { everyRow, exists, section } from '../../kit/report/tour';
 import { duringAndAfter } from './equipment';
-import { equipment, ownToCome } from './lists';
+import { equipment, listToCome } from './lists';
 import { orderPage } from './pedido';
 import { report } from './report';
 import * as tables from './tables';
@@ -68,7 +68,7 @@ const reviewed = entries(
     }),
   },
 );
-export const equipoSQ = page('Equipos', equipmentSearch(equipment), ownToCome, ...reviewed.blocks);
+export const equipoSQ = page('Equipos', equipmentSearch(equipment), listToCome, ...reviewed.blocks);
 
 const images = imageSection(tables.imagenSQ, { Fecha: 'fecha' });
 export const imagenSQ = page('Imagen', ...images.blocks);
