@@ -90,10 +90,9 @@ export const {
 // Installation and removal
 
 const hygiene = photographed('installed');
-const works: Record<string, string> = { Instalacion: 'Instalación', Desinstalacion: 'Desinstalación' };
 export const formSQ8 = page(
   'Equipos',
-  fields(cedulas_general, { actividad: shown('Actividad:', 'tipo_cedula', (type) => works[type] ?? type) }),
+  fields(cedulas_general, { actividad: shown('Actividad:', 'tipo_cedula') }),
   ...hygiene.blocks,
 );
 
