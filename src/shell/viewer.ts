@@ -1,5 +1,5 @@
 import { html, nothing } from 'lit-html';
-import { said } from '../kit/data/text';
+import { asTexts, recordsIn, said } from '../kit/data/text';
 import { facts } from '../kit/lists/answers';
 import { button } from '../kit/page/button';
 import { ask, askFor, say } from '../kit/page/dialogs';
@@ -76,14 +76,14 @@ const sentReport = fetched(
     report
       ? html`
           ${report.secciones
-            .filter(({ registros }) => registros.length)
+            .map(({ titulo, registros }) => ({ titulo, records: asTexts(registros) }))
+            .filter(({ records }) => records.length)
             .map(
-              ({ titulo, registros }) => html`
-              <h2>${titulo}</h2>
-              ${registros.map((record) => facts(Object.entries(record).map(([label, value]) => [label, said(value)])))}`,
+              ({ titulo, records }) =>
+                html`<h2>${titulo}</h2> ${records.map((record) => facts(Object.entries(record)))}`,
             )}
-          ${report.auditoria ? audit(report.auditoria) : nothing}
-          ${closing(report.datosGenerales)}`
+          ${report.auditoria ? audit(recordsIn(report.auditoria)) : nothing}
+          ${closing(recordsIn(report.datosGenerales))}`
       : html`<p class="none">No hay datos para mostrar</p>`,
 );
 
