@@ -76,7 +76,7 @@ function drawItem(ask: Ask, id: string, item: Item, machine: Machine, blank: Che
   const radioList = item.radioList ?? [];
   const options = radioList.map(({ labelRadio }, index) => [`${id}_radio${index}`, [said(labelRadio), index]] as const);
   const chosen = radioList.findIndex(({ checked }) => checked);
-  const cells = dataTablecard?.tbody_tr_td.flatMap(({ row }) => row) ?? [];
+  const cells = dataTablecard?.tbody_tr_td?.flatMap(({ row }) => row ?? []) ?? [];
   return [
     options.length
       ? ask(
