@@ -64,7 +64,7 @@ const month = inputs(
     cargar,
     {
       mes_pdfs: choice('Mes:', '', Object.fromEntries(months.map((name, index) => [index + 1, name])), 'Todos'),
-      year: when(({ mes_pdfs }) => Boolean(mes_pdfs), choice('Año:', '', years)),
+      year: when(({ mes_pdfs }) => Boolean(mes_pdfs), choice('Año:', '', years, '')),
     },
     'opens',
   ),
