@@ -10,7 +10,6 @@ import {
 } from '@mdi/js';
 import { html } from 'lit-html';
 import { written } from '../kit/data/dates';
-import { attempt } from '../kit/page/button';
 import { reason, say } from '../kit/page/dialogs';
 import { icon, icons } from '../kit/page/icons';
 import { followOutgoing } from '../kit/page/outgoing';
@@ -65,12 +64,13 @@ const entries: HomeEntry[] = [
 const refreshing = new WeakSet<OpenPage>();
 
 /** Sends what waits and refreshes the lists and the application itself on the worker's request; says so when that fails. */
-async function eliminaCache(home: OpenPage) {
+async function eliminaCache(home: OpenPage, before?: () => unknown) {
   if (refreshing.has(home)) return;
   refreshing.add(home);
   home.redraw();
   EnviarCedulas();
   try {
+    await before?.();
     await Promise.all([updateData(), lookForUpdate()]);
   } catch (error) {
     say('error', reason(error), 'No se actualizaron los datos');
@@ -80,11 +80,7 @@ async function eliminaCache(home: OpenPage) {
 }
 
 /** The same from the panel, where nobody comes by accident. */
-async function synchronise(home: OpenPage) {
-  const { tidies } = await signedInTenant();
-  await tidies?.();
-  await eliminaCache(home);
-}
+const synchronise = (home: OpenPage) => eliminaCache(home, async () => (await signedInTenant()).tidies?.());
 
 interface Shown {
   buttons: HomeEntry[];
@@ -144,7 +140,7 @@ const bar: Block<Panel> = {
     return panel;
   },
   draw: (page, { all, unfinished }) => html`
-    <button type="button" class="bar-button" aria-label="Menú" @click=${() => openPanel(all, () => attempt(page, synchronise))}>
+    <button type="button" class="bar-button" aria-label="Menú" @click=${() => openPanel(all, () => synchronise(page))}>
       ${icon(icons.menu)} ${badge(unfinished)}
     </button>
     <img src="/icons/logo.svg" alt="Vantu" height="28" />`,
