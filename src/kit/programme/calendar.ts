@@ -103,7 +103,7 @@ export const calendar = ({ marked, turned, chosen, most }: Changes): Block => ({
           <h2>${months[month]}, ${year}</h2>
           ${arrow('Mes siguiente', icons.chevron, 1)}
         </header>
-        ${['Dom', 'Lun', 'Mar', 'Mié', 'Jue', 'Vie', 'Sáb'].map((name) => html`<small>${name}</small>`)}
+        ${['Dom', 'Lun', 'Mar', 'Mie', 'Jue', 'Vie', 'Sab'].map((name) => html`<small>${name}</small>`)}
         ${Array.from({ length: view.month.getDay() }, () => html`<span></span>`)}
         ${Array.from({ length: new Date(year, month + 1, 0).getDate() }, (_, index) => day(index + 1))}
         <p>${begun(view.days) ? 'Toca el último día' : 'Para ver varios días, toca otra vez el primero'}</p>
