@@ -2,6 +2,7 @@ import { atOnce, choice, entry, fields, inputs, longText, save, text } from '../
 import { photo } from '../../kit/inputs/photo';
 import { ELIMITO, list } from '../../kit/lists/list';
 import { button } from '../../kit/page/button';
+import { say } from '../../kit/page/dialogs';
 import { type OpenPage, page } from '../../kit/page/page';
 import { entrenamientos, ObservacionesPedido } from './tables';
 
@@ -19,7 +20,7 @@ const training = entry(entrenamientos, {
   puesto: text('Puesto:', 'Puesto'),
   temaCapacitacion: text('Tema capacitación:', 'TemaCapacitacion'),
   comentario: text('Comentario:', 'Comentario'),
-  imagenC: photo('Fotografía:', 'ImagenFirma'),
+  imagenC: { ...photo('Fotografía:', 'ImagenFirma'), empty: '' },
 });
 
 function lacking({ values }: OpenPage) {
@@ -33,6 +34,7 @@ export const gentrenamiento = save(training, {
   refuses: lacking,
   sets: ({ values }) => ({ Tipo: Number(values.TipoCapacitacion) }),
   says: 'El registro se guardo correctamente.',
+  tells: (text) => say('success', text, 'Aviso'),
 });
 
 export const entrenamiento = page(
