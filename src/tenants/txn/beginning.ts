@@ -1,10 +1,9 @@
 import { servicioTXN } from '../../families/service/tables';
 import { addRow } from '../../kit/data/rows';
 import type { Column, Table } from '../../kit/data/table';
-import { asTheyAre } from '../../kit/data/text';
 import { caution } from '../../kit/page/button';
 import type { AnyBlock } from '../../kit/page/page';
-import { renamed, type Visit } from '../../kit/programme/programme';
+import type { Visit } from '../../kit/programme/programme';
 import type { ReportType } from '../../kit/report/type';
 import type { Database } from '../../platform/database';
 import { levantamiento } from './levantamiento';
@@ -63,7 +62,10 @@ export async function begin(
   const { columns, programmed } = beginnings[type]!;
   const own = [...columns, ...(isProgrammed ? programmed : [])].filter((column) => visit[column]);
   await addRow(tx, detail, report, Object.fromEntries(own.map((column) => [column, visit[column]])));
-  if (equipment) await addRow(tx, equipment, report, renamed(visit, asTheyAre(...lift)));
+  if (!equipment) return;
+  // The customers' list may say "0" where nothing is known.
+  const parts = lift.map((part) => [part, visit[part] === '0' ? '' : (visit[part] ?? '')]);
+  await addRow(tx, equipment, report, Object.fromEntries(parts));
 }
 
 export const BEGUN = 'Esta visita ya comenzó';
