@@ -67,7 +67,8 @@ export const antesTXN4 = page('Antes', ...before.blocks);
 export const despues = postedPhotos(service, 'despues', 'Despues', evidencia_servicio_txn, 'despues');
 const after = photos(servicioTXN, evidencia_servicio_txn, 'despues', 'Evidencia Después', 'tabla_servicios', despues);
 export const guardarServicioDespuesTXN = after.save;
-export const despuesTXN4 = page('Después', ...after.blocks, conclusion(servicioTXN));
+export const guardarConclusion2 = conclusion(servicioTXN);
+export const despuesTXN4 = page('Después', ...after.blocks, guardarConclusion2);
 
 export const {
   general: datosgeneralesTXN4,

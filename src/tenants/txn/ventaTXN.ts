@@ -133,7 +133,8 @@ export const evidenciaDeCierre = postedPhotos(
 );
 const before = photos(ventaTXN, evidencia_venta_txn, 'antes', 'Evidencia de cierre', 'tabla_ventas', evidenciaDeCierre);
 export const guardarVentasAntesTXN = before.save;
-export const antesTXN3 = page('Evidencia de cierre', ...before.blocks, conclusion(ventaTXN));
+export const guardarConclusion = conclusion(ventaTXN);
+export const antesTXN3 = page('Evidencia de cierre', ...before.blocks, guardarConclusion);
 
 const after = photos(ventaTXN, evidencia_venta_txn, 'despues', 'Evidencia Después', 'tabla_ventas');
 export const guardarVentasDespuesTXN = after.save;

@@ -273,7 +273,7 @@ const slips: Block<[waiting: Pending[], done: Visit[]]> = {
 export const continuar_papeleta = page('Continuar Papeletas', slips);
 
 export const pendingSlipsEntry: HomeEntry = {
-  id: 'papeletas_pendientes',
+  id: 'papeletas',
   text: 'Papeletas pendientes',
   picture: mdiFileClock,
   open: continuar_papeleta,
