@@ -29,11 +29,11 @@ function changed(what: string, leaves: boolean) {
 }
 
 /** Sends something by its name, unless it is on its way already. `send` answers with what the worker is told then. */
-export async function sendOnce(what: string, send: () => Promise<Message>) {
+export async function sendOnce(what: string, send: () => Promise<Message>, going = 'Enviando') {
   if (isOnItsWay(what)) return note('Ya se está enviando');
   changed(what, true);
   const answered = send().catch((error): Message => ['error', reason(error), 'Error']);
-  notice('Enviando', answered);
+  notice(going, answered);
   const told = await answered;
   changed(what, false);
   say(...told);

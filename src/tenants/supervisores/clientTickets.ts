@@ -7,7 +7,7 @@ import { entry, inputs, longText, save, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { sentAlone } from '../../kit/lists/waiting';
 import { button, heading } from '../../kit/page/button';
-import { say } from '../../kit/page/dialogs';
+import { type Message, say } from '../../kit/page/dialogs';
 import { forgetDrafts } from '../../kit/page/drafts';
 import { fetched } from '../../kit/page/fetched';
 import { fromLists } from '../../kit/page/from-lists';
@@ -147,14 +147,15 @@ export const fnCloseTicketClientPelmo2: Operation = async (page) => {
     comentario_general,
     fotografia_despues: imagenC,
   };
-  await sendOnce(`ticket ${id_ticket}`, async () => {
+  const close = async (): Promise<Message> => {
     const reply = await post('main', `${SCRIPTS}/cerrarTicketLimpiezaCliente.php`, form);
     if (reply.split('._.')[0] !== 'OK')
       return ['warning', 'Se ha producido un error, por favor intentalo más tarde', 'Error'];
     const pagina = addressOf(cerrarTicketClientePelmo2, page.about);
     await transaction((tx) => forgetDrafts(tx, page.report, { pagina }));
     return ticketClosed(page);
-  });
+  };
+  await sendOnce(`ticket ${id_ticket}`, close, 'Cerrando');
 };
 
 export const cerrarTicketClientePelmo2: Page = page(

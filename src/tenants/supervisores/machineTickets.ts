@@ -91,10 +91,12 @@ export async function ticketClosed({ signal }: OpenPage): Promise<Message> {
 
 export const closeTicket =
   (id_ticket: string): Operation =>
-  (page) =>
-    sendOnce(`ticket de maquinaria ${id_ticket}`, async () => {
+  (page) => {
+    const close = async () => {
       await post('main', `${SCRIPTS}/cerrarTicketMaquinaria.php`, { id_ticket });
       return ticketClosed(page);
-    });
+    };
+    return sendOnce(`ticket de maquinaria ${id_ticket}`, close, 'Cerrando');
+  };
 
 export const verTicketMaquinaria = page('Reporte ticket de maquinaria', ticket);
