@@ -49,6 +49,7 @@ const day = {
   vac_morning: 2,
   breaks_morning: 1,
   high_monrning: 3,
+  plantilla_an: 'null',
   plantilla_amix: 8,
   assist_mix: 5,
   vacant_mix: 2,
