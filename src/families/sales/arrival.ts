@@ -1,5 +1,6 @@
 import { dateTime } from '../../kit/data/dates';
 import { workerName } from '../../kit/data/report';
+import { said } from '../../kit/data/text';
 import { inputs, when } from '../../kit/entries/fields';
 import { BY_NAME, customerSearch } from '../../kit/inputs/customer';
 import { photo } from '../../kit/inputs/photo';
@@ -24,7 +25,7 @@ export async function contactOf(id_cliente: string): Promise<Record<string, unkn
     (await customers()
       .record({ id: id_cliente })
       .catch(() => {})) ?? {};
-  return { nombre_cliente: NombreContacto, telefono: Telefono, correo: Correo };
+  return { nombre_cliente: said(NombreContacto), telefono: said(Telefono), correo: said(Correo) };
 }
 
 const SEARCH = 'autocomplete-dropdown-ajax';
