@@ -36,6 +36,7 @@ const materials = [
   ['M-204', 'Cipertán 20 CE'],
   ['M-231', 'Blatigel'],
   ['M-310', 'Nebulín ULV'],
+  ['Otro', 'Otro material'],
 ] as const;
 
 const LISTS = '/ZRT2/app/ARCHIVOSJSONS/hostaro';

@@ -204,9 +204,11 @@ const monitorings = [
   {
     type: 'tratamiento_transportes',
     site: 'Transportes Del Bajío · Patio Querétaro',
-    async fill({ tap, type, choose, pick, reads, goBack }: Worker) {
+    async fill({ page, tap, type, choose, pick, reads, goBack }: Worker) {
       await tap('Transportes');
       await type('Matrícula:', 'QRO-11-22');
+      // Another one is written, not chosen from the list.
+      await expect(page.getByLabel('Material aplicado:')).not.toContainText('Otro material');
       await choose('Material aplicado:', 'M-204');
       await pick('¿Se trató?', 'No');
       await pick('¿Tiene residuos orgánicos?', 'No');

@@ -8,4 +8,8 @@ const materials = (list: string, code: string, stored: string) => async (): Prom
   ]);
 
 export const baits = materials('datos_materiales_monroedor', 'codigo', 'nombre_comercial');
-export const pesticides = materials('datos_materiales_transportes', 'codigo_material', 'codigo_material');
+
+/** Stands in the list for any that it lacks: whoever applied one says which. */
+const OTHER = 'Otro';
+const listed = materials('datos_materiales_transportes', 'codigo_material', 'codigo_material');
+export const pesticides = async () => (await listed()).filter(([code]) => code !== OTHER);
