@@ -37,7 +37,7 @@ export const {
   title: 'Mantenimiento de Maquinaria',
   header: datos_gral_mant_maquinaria,
   readings: [mmto_maquinaria],
-  sections: { img2: section('Equipos', monitoreoEquipo, mdiWrench, serviced.done) },
+  sections: { img2: section('Equipos', monitoreoEquipo, mdiWrench) },
   script: 'guardar_mant_maquinaria',
   sends: { datos_generales_: recordsWithout(datos_gral_mant_maquinaria, 'id_cedula', 'zona', 'tienda') },
 });
