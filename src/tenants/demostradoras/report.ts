@@ -59,7 +59,7 @@ export function report<T extends VisitTable>(own: Definition<T>) {
   });
   const visited = storeSearch(visit);
   const saveGeneral = save([data, store], {
-    requires: [...Object.keys(inputs), 'nombre_tienda'],
+    requires: ['nombre_tienda', ...Object.keys(inputs)],
     missing: missingNames,
     sets: ({ values }) => ({ tienda: values.nombre_tienda?.trim() }) as Partial<Row<T>>,
     confirms: visited.isMeant,
