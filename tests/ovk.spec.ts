@@ -172,7 +172,8 @@ test('a machine is looked at closely, without a network', async ({ worker }) => 
   await tap('Abrir');
   await reads('Busca una opción');
   await type('Máquina:', 'secadora');
-  await tap('Secadora de ropa');
+  await tap('Secadora de ropa · 6');
+  await expect(page.getByLabel('Ruta:')).toHaveValue('maquinas/6.svg');
   await tap('Abrir');
   const picture = page.getByRole('img', { name: 'Máquina' });
   const { width } = (await picture.boundingBox())!;

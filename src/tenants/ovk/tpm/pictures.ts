@@ -1,11 +1,12 @@
 import { html } from 'lit-html';
 import { duty } from '../../../kit/data/owed';
 import { textsIn } from '../../../kit/data/text';
+import { inputs, text } from '../../../kit/entries/fields';
 import { search } from '../../../kit/inputs/search';
 import { button } from '../../../kit/page/button';
 import { reason, say } from '../../../kit/page/dialogs';
 import { fetched } from '../../../kit/page/fetched';
-import { type OpenPage, page } from '../../../kit/page/page';
+import { type OpenPage, type Operation, page } from '../../../kit/page/page';
 import { go } from '../../../kit/page/router';
 import { keptFile } from '../../../platform/kept-files';
 import { Refused } from '../../../platform/servers';
@@ -68,13 +69,19 @@ export const verimgs2 = page(
 
 const machines = search('maquina', 'Máquina:', {
   entries: pictures,
-  fills: { ruta: 'route' },
+  record: async (entry) => (await pictures()).findLast(({ id }) => id && id === entry.id) ?? entry,
+  fills: { maquina: 'name', ruta: 'route' },
+  numbered: true,
   placeholder: 'Buscar',
 });
 /** Whoever has found a machine looks for another one next: the search begins anew. */
 const beginAnew = (page: OpenPage) => (event: Event) => {
-  if (event.target instanceof HTMLInputElement && page.values.ruta) page.enter('maquina', '');
+  if (event.target instanceof HTMLInputElement && page.values.ruta)
+    for (const id of ['maquina', 'ruta']) page.enter(id, '');
 };
+
+export const verimg2: Operation = ({ values: { ruta } }) =>
+  ruta ? go(verimgs2, { ruta }) : say('warning', 'Busca una opción');
 
 export const Verimgs = page(
   'Imágenes de máquinas',
@@ -82,7 +89,6 @@ export const Verimgs = page(
     ...machines,
     draw: (page, entries) => html`<div class="answer" @click=${beginAnew(page)}>${machines.draw(page, entries)}</div>`,
   },
-  button('Abrir', ({ values }) =>
-    values.ruta ? go(verimgs2, { ruta: values.ruta }) : say('warning', 'Busca una opción'),
-  ),
+  inputs({ ruta: text('Ruta:') }),
+  button('Abrir', verimg2),
 );
