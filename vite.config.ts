@@ -16,6 +16,10 @@ export default defineConfig({
     emptyOutDir: true,
     rolldownOptions: {
       input: documents.map((name) => fileURLToPath(new URL(`src/pages/${name}.html`, import.meta.url))),
+      output: {
+        // Each start loads the list of all parts: only those that come by themselves have names there.
+        chunkFileNames: ({ isDynamicEntry, name }) => `assets/${isDynamicEntry ? `${name}-` : ''}[hash].js`,
+      },
     },
   },
   worker: { format: 'es' },
