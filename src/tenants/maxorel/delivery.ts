@@ -25,7 +25,7 @@ const evidence = group(
     where: (hand) => ({ ...ofMachine(hand), fase: Object.keys(phases) }),
     by: 'fase',
     photo: 'foto',
-    texts: { Pregunta: 'no_pregunta', Observaciones: 'observaciones', Sección: 'fase' },
+    texts: { Sección: 'fase', Pregunta: 'no_pregunta', Observaciones: 'observaciones' },
     words: { fase: titleOf },
   }),
 );
