@@ -147,6 +147,31 @@ test('a worker without visits has an empty calendar, also without a network', as
   await expect(page.getByText('No hay visitas programadas.')).toBeVisible();
 });
 
+test('a track shows each of its steps, also one of which nothing is known yet', async ({ page, worker }) => {
+  const steps = [
+    { fecha: '2026-4-15', agente: 'Marta Gil', boton: '2', liga: './docs/obra12.pdf' },
+    { boton: 3, liga: 'https://planos.example/9.pdf' },
+    { boton: '0' },
+    { fecha: null, agente: null, boton: null, liga: null },
+  ];
+  await page.route('**/trackingDetalleTnq.php*', (route) => route.fulfill({ json: steps }));
+  await worker.signIn('tandiq');
+  await worker.tap('Menú');
+  await worker.tap('Seguimiento de proyectos');
+  const stands = page.locator('[id^=boton-P]');
+
+  await page.getByRole('button', { name: 'Etapa 1' }).click();
+  await expect(stands).toHaveText(['PDF', 'Pendiente', 'Pendiente', 'Pendiente']);
+  await expect(page.locator('#barra-global1')).toHaveText('14%');
+  await worker.goBack();
+  await page.getByRole('button', { name: 'Etapa 2' }).click();
+  await expect(stands).toHaveText(['PDF', 'PDF', 'Reporte Pendiente', 'Pendiente']);
+  await expect(page.locator('#barra-global2')).toHaveText('29%');
+  const [own, elsewhere] = await page.getByRole('link', { name: 'PDF' }).all();
+  await expect(own!).toHaveAttribute('href', /\/pages_tandiq\/docs\/obra12\.pdf$/);
+  await expect(elsewhere!).toHaveAttribute('href', steps[1]!.liga!);
+});
+
 test('what is to be photographed can be chosen as soon as its list has arrived', async ({ page, worker }) => {
   const { tap, type, takePhoto } = worker;
   await page.route('**/listado_fotografias.json', (list) => list.fulfill({ contentType: 'text/html' }));

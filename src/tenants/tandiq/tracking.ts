@@ -1,6 +1,6 @@
 import { mdiFileClock, mdiFilePdfBox } from '@mdi/js';
 import { html, nothing } from 'lit-html';
-import { asTexts, recordsIn } from '../../kit/data/text';
+import { recordsIn, said } from '../../kit/data/text';
 import { figures } from '../../kit/lists/answers';
 import { fetched } from '../../kit/page/fetched';
 import { icon, icons } from '../../kit/page/icons';
@@ -18,6 +18,15 @@ interface Step {
   boton: string;
   liga: string;
 }
+
+/** A step of which the server says nothing yet is one all the same. */
+const stepsIn = (answer: unknown): Step[] =>
+  recordsIn<Step>(answer).map(({ fecha, agente, boton, liga }) => ({
+    fecha: said(fecha),
+    agente: said(agente),
+    boton: said(boton),
+    liga: said(liga),
+  }));
 
 const bar = (id: string, percent: number): Drawing => html`
   <div id=${id} class="progress"><progress max="100" value=${percent}></progress><b>${percent}%</b></div>`;
@@ -55,7 +64,7 @@ const track = (number: number, title: string, elsewhere = false): Page =>
   page(
     title,
     fetched(
-      async () => asTexts<keyof Step>(await query('product', '/app/trackingDetalleTnq.php', { track: String(number) })),
+      async () => stepsIn(await query('product', '/app/trackingDetalleTnq.php', { track: String(number) })),
       (steps) => {
         const standings = steps.map((step) => standingOf(step, elsewhere));
         const finished = standings.filter(({ address }) => address).length;
