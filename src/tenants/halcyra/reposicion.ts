@@ -12,7 +12,7 @@ import { section } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
 import { cierreHalcyra1 } from './closing';
 import { familyOf, installed } from './equipment';
-import { hasPhotos, items, lacksPhotos, leaving, listed, single } from './evidence';
+import { hasPhotos, items, lacksPhotos, leaving, single } from './evidence';
 import { datosgeneralesHalcyra1, generalKnown } from './general';
 import {
   datos_equipos_halcyra,
@@ -118,7 +118,12 @@ export const checklist_reposicion_halcyra = {
     heading('Fotos adicionales'),
     extra,
     button('Guardar foto adicional', guardarExtra),
-    listed('body_evidencias', EXTRA),
+    list(evidencias_halcyra, {
+      id: 'body_evidencias',
+      where: { page: EXTRA },
+      photo: 'foto',
+      texts: { Descripción: 'comentario' },
+    }),
   ),
   back: leaving(lacksPhotos(...mandatory)),
 };
