@@ -68,6 +68,7 @@ export const visitUpload = (type: string, tables: Table[]): Upload => {
   return {
     ...usual,
     once: true,
+    tellsFailure: type === 'Preventivo',
     parameters: {
       ...usual.parameters,
       ...(type === 'Preventivo' && { datosCedulaGeneral: masterByPhone }),
