@@ -1,6 +1,7 @@
 import { html, nothing } from 'lit-html';
 import { online, whenOffline } from '../../platform/network';
 import { type NoPosition, position } from '../../platform/position';
+import { md5 } from '../data/md5';
 import { say } from '../page/dialogs';
 import { type AnyBlock, group, type OpenPage, opening } from '../page/page';
 import { trace } from './signature';
@@ -76,10 +77,13 @@ const traced = (failed?: () => unknown, shows = (trace: string) => trace): AnyBl
     </section>`,
 });
 
+/** Without a place, the moment stands in a trace once more: here as its digest. */
+const summed = (trace: string) => trace.replace(/f-(.*\|.*)-$/, (_, when) => `f-${md5(when)}-`);
+
 /** Where and when the customer signs: the map, and the trace that goes on until there is a signature. */
 export const signaturePlace = traced(notFound);
-/** The same where the trace reads otherwise. */
-export const signaturePlaceAs = (shows: (trace: string) => string): AnyBlock => traced(notFound, shows);
+/** The same where a trace without a place ends with a digest. */
+export const signaturePlaceSummed = traced(notFound, summed);
 /** The same where nobody is told that there is no place. */
 export const signaturePlaceIfAny = traced();
 

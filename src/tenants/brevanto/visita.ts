@@ -1,6 +1,5 @@
 import { mdiAlertOctagon, mdiClipboardCheck, mdiPackageVariant, mdiSignatureFreehand, mdiTruckFast } from '@mdi/js';
 import { dateTime } from '../../kit/data/dates';
-import { md5 } from '../../kit/data/md5';
 import { cedulas_general } from '../../kit/data/report';
 import { addRow, readRow } from '../../kit/data/rows';
 import { master, records, type Upload } from '../../kit/data/upload';
@@ -9,7 +8,7 @@ import { choice, oneOf } from '../../kit/inputs/choices';
 import { BY_NAME, customerSearch } from '../../kit/inputs/customer';
 import { hour, longText, number, shown, staying, text } from '../../kit/inputs/inputs';
 import { photo } from '../../kit/inputs/photo';
-import { arrivalPosition, signaturePlaceAs } from '../../kit/inputs/place';
+import { arrivalPosition, signaturePlaceSummed } from '../../kit/inputs/place';
 import type { Entry } from '../../kit/inputs/search';
 import { signature } from '../../kit/inputs/signature';
 import { stars } from '../../kit/inputs/stars';
@@ -124,9 +123,6 @@ const asked = survey(
 );
 export const { page: encuestaBrevanto, save: guardaEncuestaBrevanto } = asked;
 
-/** Without a place, the moment stands in a trace once more: here as its digest. */
-const summed = (trace: string) => trace.replace(/f-(.*\|.*)-$/, (_, when) => `f-${md5(when)}-`);
-
 const signer = fields(datos_gene_brevanto, { signate: signature('Firma:', 'firma_cliente') });
 export const guardarReporteGeneralBrevanto = save([signer, receiver], {
   requires: ['NombreFirma', 'signate'],
@@ -143,7 +139,7 @@ export const cierreBrevanto = page(
   heading('Nombre y firma de quién recibe el servicio'),
   receiver,
   signer,
-  signaturePlaceAs(summed),
+  signaturePlaceSummed,
   button('Terminar servicio', guardarReporteGeneralBrevanto),
 );
 

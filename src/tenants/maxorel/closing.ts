@@ -71,12 +71,17 @@ const role = fields(visita_maxorel, {
 });
 const MISSING = 'El campo de nombre y firma son obligatorios';
 
-/** What the customer looks over and signs; `work` is what was done, and `dated` how the moment is written. */
+interface Signing {
+  missing?: { NombreFirma: string; signate: string };
+  /** How the moment is written. */
+  dated?: typeof dateTime;
+  place?: AnyBlock;
+}
+
+/** What the customer looks over and signs; `work` is what was done. */
 export function closing(
   work: AnyBlock[],
-  missing = { NombreFirma: MISSING, signate: MISSING },
-  dated = dateTime,
-  place = signaturePlace,
+  { missing = { NombreFirma: MISSING, signate: MISSING }, dated = dateTime, place = signaturePlace }: Signing = {},
 ): Page {
   const sign = save([role, receiver], {
     requires: missing,

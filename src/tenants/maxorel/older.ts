@@ -6,6 +6,7 @@ import type { Row, Table } from '../../kit/data/table';
 import { records, recordsWithout, type Upload } from '../../kit/data/upload';
 import { atOnce, entry, fields, longText, oneOf, save, savedOrUpdated, shown } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
+import { signaturePlaceSummed } from '../../kit/inputs/place';
 import { list } from '../../kit/lists/list';
 import { button } from '../../kit/page/button';
 import { type Page, page } from '../../kit/page/page';
@@ -101,7 +102,8 @@ export const recorridoServ9 = combi.tour;
 
 function toSeveral(title: string, tipo: string, machines: Page) {
   const found = diagnosis(tipo);
-  const end = closing(repaired(photos('Diagnóstico', tipo, 'diagnostico'), photos('Después del servicio', AFTER)));
+  const work = repaired(photos('Diagnóstico', tipo, 'diagnostico'), photos('Después del servicio', AFTER));
+  const end = closing(work, { place: signaturePlaceSummed });
   const { tour, report } = visitToSeveral({
     title,
     general: ofSeveral,

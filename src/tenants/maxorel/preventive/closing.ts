@@ -18,9 +18,11 @@ export const photos = (title: string, tipo: string, id = tipo) =>
 /** Of a visit to several machines. */
 export const cierrePreventivoQvx = closing(
   [photos(PREVIOUS, BEFORE), photos(LATER, AFTER), answers(WORK, work), partsOf()],
-  { NombreFirma: 'Ingresa el nombre de quien recibe', signate: 'Ingresa la firma' },
-  platformDateTime,
-  signaturePlaceIfAny,
+  {
+    missing: { NombreFirma: 'Ingresa el nombre de quien recibe', signate: 'Ingresa la firma' },
+    dated: platformDateTime,
+    place: signaturePlaceIfAny,
+  },
 );
 
 /** Of a visit to one machine. */
