@@ -1,7 +1,6 @@
 import { html, nothing } from 'lit-html';
 import { online, whenOffline } from '../../platform/network';
 import { type NoPosition, position } from '../../platform/position';
-import { md5 } from '../data/md5';
 import { say } from '../page/dialogs';
 import { type AnyBlock, group, type OpenPage, opening } from '../page/page';
 import { trace } from './signature';
@@ -50,7 +49,7 @@ export const sayNoPosition = ({ switchedOff, message }: NoPosition) =>
     ? say('error', 'Favor de regresar a menu y encender tu ubicacion!', 'GPS Apagado')
     : say('error', message, 'Error en geolicalizacion');
 
-const notFound = () => say('error', 'Error en la Localización');
+export const notFound = () => say('error', 'Error en la Localización');
 /** Where the customer signs; a report can be closed without it. */
 export const closingPosition: AnyBlock = locates(notFound);
 
@@ -63,7 +62,8 @@ export const offlineNotice: AnyBlock = opening((page) => {
 
 export const arrivalPosition: AnyBlock = group(locates(sayNoPosition), offlineNotice);
 
-const traced = (failed?: () => unknown, shows = (trace: string) => trace): AnyBlock => ({
+/** The map where the phone is, and the trace as it is shown; who is told that there is no place. */
+export const traced = (failed?: () => unknown, shows = (trace: string) => trace): AnyBlock => ({
   open(page) {
     locate(page, failed);
     const tick = setInterval(() => page.redraw(), 5000);
@@ -77,13 +77,8 @@ const traced = (failed?: () => unknown, shows = (trace: string) => trace): AnyBl
     </section>`,
 });
 
-/** Without a place, the moment stands in a trace once more: here as its digest. */
-const summed = (trace: string) => trace.replace(/f-(.*\|.*)-$/, (_, when) => `f-${md5(when)}-`);
-
 /** Where and when the customer signs: the map, and the trace that goes on until there is a signature. */
 export const signaturePlace = traced(notFound);
-/** The same where a trace without a place ends with a digest. */
-export const signaturePlaceSummed = traced(notFound, summed);
 /** The same where nobody is told that there is no place. */
 export const signaturePlaceIfAny = traced();
 

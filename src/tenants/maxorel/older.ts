@@ -6,7 +6,7 @@ import type { Row, Table } from '../../kit/data/table';
 import { records, recordsWithout, type Upload } from '../../kit/data/upload';
 import { atOnce, entry, fields, longText, oneOf, save, savedOrUpdated, shown } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
-import { signaturePlaceSummed } from '../../kit/inputs/place';
+import { signaturePlaceSummed } from '../../kit/inputs/summed-place';
 import { list } from '../../kit/lists/list';
 import { button } from '../../kit/page/button';
 import { type Page, page } from '../../kit/page/page';
