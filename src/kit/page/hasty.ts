@@ -4,7 +4,7 @@
  */
 
 /** How long it takes to notice what has just come into view, in ms. */
-export const NOTICED = 500;
+const NOTICED = 500;
 
 /** Runs once the worker can have seen what the page shows now: on a slow phone that is later than the page was drawn. */
 export const whenNoticed = (then: () => void) => requestAnimationFrame(() => setTimeout(then, NOTICED));

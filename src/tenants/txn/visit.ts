@@ -38,7 +38,7 @@ export const visited = {
 };
 
 interface Make {
-  code: string | number;
+  code: string;
   name: string;
 }
 let makes: Make[] = [];
@@ -51,7 +51,7 @@ export const make = <C extends string>(label: string, column: C): Input<C> => ({
     return makes.map(named);
   }),
   clean(text) {
-    const known = makes.find(({ code }) => String(code) === text.trim());
+    const known = makes.find(({ code }) => code === text.trim());
     return known ? named(known) : text.trim();
   },
 });
