@@ -15,7 +15,15 @@ import {
   text,
   when,
 } from '../src/kit/entries/fields';
-import { borradores, forgetArrival, forgetDrafts, hasUnsaved, unsaved } from '../src/kit/page/drafts';
+import {
+  borradores,
+  forgetArrival,
+  forgetDrafts,
+  forgetLoose,
+  hasUnsaved,
+  renameDrafts,
+  unsaved,
+} from '../src/kit/page/drafts';
 import { db, transaction } from '../src/platform/database';
 import { store } from '../src/platform/store';
 import { createDatabase } from '../src/shell/schema';
@@ -26,7 +34,11 @@ import { open } from './page';
  */
 
 const say = vi.hoisted(() => vi.fn());
-vi.mock(import('../src/kit/page/dialogs'), async (dialogs) => ({ ...(await dialogs()), say }));
+vi.mock(import('../src/kit/page/dialogs'), async (dialogs) => ({
+  ...(await dialogs()),
+  say,
+  askToLose: async () => true,
+}));
 
 const visita = table('visita', { id_cedula: integer(), marca: words(), falla: words(), serie: words() });
 const piezas = table('piezas', { id_pieza: key(), id_cedula: integer(), lote: words(), nombre: words() });
@@ -59,22 +71,41 @@ test('a draft is there again where it was entered, and nowhere else', async () =
     expect((await open(other, address, machine)).page.values.marca).toBe(value);
   }
   expect(await unsaved(report)).toEqual([{ pagina: 'equipo?id=1', camino: ['Equipo'] }]);
-  await transaction((tx) => forgetDrafts(tx, report, { pagina: 'equipo?id=1' }));
-  expect(await unsaved(report)).toEqual([]);
+  for (const pagina of ['equipo?id=1', 'equipo']) {
+    page.enter('marca', pagina);
+    await rest();
+    await transaction((tx) => forgetDrafts(tx, report, { pagina }));
+    expect(await unsaved(report)).toEqual([]);
+  }
 });
 
-test('a visit that begins takes its arrival along, and leaves those of other visits', async () => {
-  const arrival = inputs({ nota: text('Nota:') }) as unknown as Fields;
-  const addresses = ['llegada?visita=1', 'llegada?visita=2', 'llegada'];
-  for (const address of addresses) {
-    const { page, rest } = await open(0, address, arrival);
-    page.enter('nota', 'Por la puerta de atrás');
-    await rest();
-  }
-  await transaction((tx) => forgetArrival(tx, 'llegada?visita=1'));
-  const kept = [];
-  for (const address of addresses) if ((await open(0, address, arrival)).page.values.nota) kept.push(address);
-  expect(kept).toEqual(['llegada?visita=2']);
+test.each<[what: string, does: (leave: () => unknown) => unknown, gone: string[]]>([
+  ['a visit begins', () => transaction((tx) => forgetArrival(tx, 'llegada?visita=1')), ['llegada', 'llegada?visita=1']],
+  ['the worker goes back', (leave) => leave(), ['llegada']],
+  [
+    'the day is over',
+    () => db.update(borradores).set({ dia: '2030-03-05' }),
+    ['llegada', 'llegada?visita=1', 'llegada?visita=2'],
+  ],
+  ['a meeting is sent', () => transaction(forgetLoose), ['junta']],
+])('when %s, only what belongs to that is forgotten', async (_, does, gone) => {
+  const noted = inputs({ marca: text('Marca:') }) as unknown as Fields;
+  const places = [
+    [0, 'llegada', noted],
+    [0, 'llegada?visita=1', noted],
+    [0, 'llegada?visita=2', noted],
+    [0, 'junta', machine],
+    [report, 'salida', noted],
+    [report, 'equipo', machine],
+  ] as const;
+  const openAll = () => Promise.all(places.map(([of, address, form]) => open(of, address, form)));
+  const pages = await openAll();
+  for (const { page } of pages) page.enter('marca', 'Norvik');
+  for (const { rest } of pages) await rest();
+  await does(() => pages.map(({ leaves }) => leaves()));
+  for (const { rest } of pages) await rest();
+  const again = await openAll();
+  expect(places.flatMap(([, address], index) => (again[index]!.page.values.marca ? [] : [address]))).toEqual(gone);
 });
 
 test.each(['Norvik 2', ''])(
@@ -109,13 +140,20 @@ test('a save, and whoever leaves, wait for a photo that is still being read', as
   const photo = new Promise<string>((resolve) => {
     read = resolve;
   });
-  page.start(async () => page.enter('falla', await photo), 'falla');
+  page.start(async () => {
+    page.enter('falla', await photo);
+    // What follows from it, as its place, takes a moment longer.
+    page.start(async () => {
+      await new Promise((found) => setTimeout(found));
+      page.enter('marca', 'Norvik');
+    });
+  }, 'falla');
   expect(page.isComing('falla')).toBe(true);
   const saved = save(machine, { says: '' })(page);
   const left = rest();
   read('data:image/jpeg');
   await left;
-  expect(await rowsOf(report)).toEqual([{ marca: '', falla: 'data:image/jpeg' }]);
+  expect(await rowsOf(report)).toEqual([{ marca: 'Norvik', falla: 'data:image/jpeg' }]);
   await saved;
 });
 
@@ -289,9 +327,51 @@ test('each of several rows under the same inputs has its own', async () => {
   page.turnTo(['marca', 'falla'], '2');
   expect(page.values.marca).toBe('');
   await rest();
+  // Nor does it go with another row, or another machine.
+  for (const gone of [{ fila: '2' }, { equipo: 2 }]) await transaction((tx) => forgetDrafts(tx, report, gone));
   expect(await hasUnsaved(report)).toBe(true);
   const again = await open(report, 'equipo', machine);
   expect(again.page.begunRows(['marca', 'falla'])).toEqual(['1']);
   again.page.turnTo(['marca', 'falla'], '1');
   expect(again.page.values.marca).toBe('Norvik');
+});
+
+test('an answer that is taken back takes its rows along, and no others', async () => {
+  const { page } = await open(report, 'equipo', machine, part);
+  for (const lote of ['A', 'B']) {
+    page.enter('lote', lote);
+    await save(part, { says: '' })(page);
+  }
+  page.withdrawn = () => [{ table: piezas, where: { lote: 'A' } }];
+  await save(machine, { says: '' })(page);
+  expect(await readRows(piezas, report, ['lote'])).toEqual([{ lote: 'B' }]);
+});
+
+test('what an input refuses is stored by no button, nor at once', async () => {
+  const refuses = (value: string) => value === 'doce' && 'No es un número';
+  const form = fields(visita, { marca: { ...text('Piezas:', 'marca'), refuses } });
+  for (const one of [form, atOnce(form)]) {
+    const { page, rest } = await open(report, 'equipo', one);
+    page.enter('marca', 'doce');
+    await save(one, { says: '' })(page);
+    await rest();
+    expect(await rowsOf(report)).toEqual([]);
+  }
+});
+
+test('what was chosen by a name that changes is chosen by the new one, and nothing else is', async () => {
+  const { page, rest } = await open(report, 'equipo', machine);
+  page.enter('marca', 'Cocina');
+  page.enter('falla', 'data:image/jpeg');
+  await rest();
+  await transaction((tx) => renameDrafts(tx, report, { pagina: 'equipo' }, 'Cocina', 'Barra'));
+  const again = await open(report, 'equipo', machine);
+  expect(again.page.values).toMatchObject({ marca: 'Barra', falla: 'data:image/jpeg' });
+});
+
+test('without a report nothing is said to be stored', async () => {
+  const { page } = await open(0, 'equipo', machine);
+  page.enter('marca', 'Norvik');
+  await expect(save(machine)(page)).rejects.toThrow('No hay ninguna cédula abierta.');
+  expect(page.isChanged('marca')).toBe(true);
 });

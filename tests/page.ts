@@ -15,6 +15,7 @@ export async function open(report: number, address: string, ...forms: Fields[]) 
     element: {},
     asks: held.asks,
     redraw() {},
+    reveal() {},
     renew: () => Promise.all(forms.map(load)),
     saves: [],
     withdrawn: () => [],
@@ -22,5 +23,5 @@ export async function open(report: number, address: string, ...forms: Fields[]) 
   await held.read();
   await page.renew();
   held.goOn();
-  return { page, rest: held.atRest, goes: held.note };
+  return { page, rest: held.atRest, goes: held.note, leaves: held.leave };
 }

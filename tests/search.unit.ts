@@ -48,6 +48,11 @@ async function arrive(rules: Partial<Described>, entries = customers) {
       await does.typing!(text);
       change!({ target: { value: text } });
     },
+    /** Before the record of what stood there meanwhile is read. */
+    hurry(text) {
+      for (let end = 0; end <= text.length; end++) input!({ target: { value: text.slice(0, end) } });
+      change!({ target: { value: text } });
+    },
     contact: (name) => page.enter('contacto', name),
     photo: (of) => page.enter('imagenC', of),
   };
@@ -73,6 +78,7 @@ test.each<[steps: string, left: string, rules?: Partial<Described>]>([
   ['typing hotel miravalle', 'hotel miravalle | H1 | Ana | -'],
   ['type Taqueria El Sol', 'Taqueria El Sol | - | - | -'],
   ['type cafe anden ', 'Café Andén | C6 | Sol | -'],
+  ['hurry Hotel Miravalle Sur', 'Hotel Miravalle Sur | - | - | -'],
   ['type 102', '102 | - | - | -'],
   ['type 102', 'Hotel Miravalle Reforma | H2 | Luz | -', { numbered: true }],
   // It takes the place of nothing that somebody has typed. What is tapped does, as far as it is known.
