@@ -1,8 +1,12 @@
+import { eq } from 'drizzle-orm';
 import { beforeAll, expect, test, vi } from 'vitest';
-import { cedulas_general } from '../src/kit/data/report';
-import { exitTime } from '../src/kit/report/closing';
+import { cedulas_general, status } from '../src/kit/data/report';
+import { close, exitTime, openReport } from '../src/kit/report/closing';
 import { db } from '../src/platform/database';
 import { createDatabase } from '../src/shell/schema';
+import { open } from './page';
+
+vi.mock(import('../src/kit/page/router'), async (router) => ({ ...(await router()), routeInView: () => 'salida' }));
 
 beforeAll(() => createDatabase([]));
 
@@ -14,4 +18,12 @@ test.each([
   vi.setSystemTime(new Date(now));
   expect(await exitTime(report!.id_cedula)).toBe(left);
   vi.useRealTimers();
+});
+
+test('nobody ends a report that has left', async () => {
+  const [report] = await db.insert(cedulas_general).values({ estatus: status.sent }).returning();
+  const { id_cedula } = report!;
+  const { page } = await open(id_cedula, 'salida', openReport);
+  await expect(close([])(page)).rejects.toThrow('No hay ninguna cédula abierta.');
+  expect(await db.select().from(cedulas_general).where(eq(cedulas_general.id_cedula, id_cedula))).toEqual([report]);
 });

@@ -220,24 +220,30 @@ test('a photo that is still being read stays with what it was taken for', async 
       return read(source);
     };
   });
-  await arrive(worker, 'Mantenimiento');
-  await worker.tap('Piezas y cambios');
   const photo = page.getByRole('img', { name: 'Foto:' });
-  /** Nobody who taps on at once waits for the photo to be seen. */
-  async function photographAndTap(name: string) {
-    await worker.type('Descripción:', 'Banda rota');
+  /** Nobody who taps on at once, or twice, waits for the photo to be seen. */
+  async function photographAndTap(label: string, text: string, name: string) {
+    await worker.type(label, text);
     const camera = page.waitForEvent('filechooser');
     await page.locator('.capture').click();
     await (await camera).setFiles(PHOTO);
-    await page.getByRole('button', { name }).click();
+    await page.getByRole('button', { name }).click({ clickCount: name === 'Regresar' ? 1 : 2 });
   }
-  await photographAndTap('Agregar como pieza');
+  await worker.signIn();
+  await worker.tap('Nueva Cédula');
+  await photographAndTap('Nombre del cliente:', 'Bodega Norte', 'Ya llegué');
+  await worker.tap('Mantenimiento');
+  await worker.tap('Piezas y cambios');
+  await photographAndTap('Descripción:', 'Banda rota', 'Agregar como pieza');
   await worker.reads('Se guardaron los datos correctamente');
   await expect(page.getByRole('listitem')).toContainText('Banda rota');
   await expect(photo).toHaveCount(0);
-  await photographAndTap('Regresar');
+  await photographAndTap('Descripción:', 'Banda rota', 'Regresar');
   await worker.tap('Piezas y cambios');
   await expect(photo).toBeVisible();
+  // One arrival is one report: no other waits for its type.
+  await page.goto('menu.html');
+  await page.getByRole('heading', { name: 'Bienvenido' }).waitFor();
 });
 
 test('a section that is tapped while the worker goes back does not open: it would be about no report', async ({

@@ -282,9 +282,6 @@ test('a programmed preventive service attends its ticket', async ({ page, worker
   await reads('Aun no agregas evidencias en el apartado de: Foto de la trampa de grasa abierta');
 
   await tap('Levantar ticket');
-  await type('Descripción del problema:', 'Fuga en la tarja');
-  await tap('Levantar ticket');
-  await reads('Se levanto el ticket # TKT');
   // Of two that waited for a network, one is taken back, and the other one gets its number later.
   await worker.goOffline();
   for (const problem of ['Manguera rota', 'Me equivoqué']) {
@@ -297,6 +294,9 @@ test('a programmed preventive service attends its ticket', async ({ page, worker
   await worker.goOnline();
   await page.getByRole('button', { name: 'Eliminar' }).first().click();
   await reads('El registro se elimino satisfactoriamente');
+  await type('Descripción del problema:', 'Fuga en la tarja');
+  await tap('Levantar ticket');
+  await reads('Se levanto el ticket # TKT');
   await goBack();
 
   await tap('Cierre');
@@ -326,7 +326,10 @@ test('a programmed preventive service attends its ticket', async ({ page, worker
     },
   });
 
-  expect(await worker.received('guardarPreventivo_7_5_65.php')).toMatchObject([
+  const received = await worker.received('guardarPreventivo_7_5_65.php');
+  const numbers = (received[0]!.tickets_halcyra as { id_ticket: string }[]).map(({ id_ticket }) => id_ticket);
+  expect(new Set(numbers).size).toBe(3);
+  expect(received).toMatchObject([
     {
       datosCedulaGeneral: [
         {
@@ -349,8 +352,8 @@ test('a programmed preventive service attends its ticket', async ({ page, worker
       check_revision: [{ fallos: null, observaciones: null }],
       tickets_halcyra: [
         { seccion: 1, estado: 1, criticidad: 'Alta' },
-        { seccion: 2, estado: 1, id_ticket: expect.stringMatching(/^TKT/), descripcion_ticket: 'Fuga en la tarja' },
         { seccion: 2, estado: 1, id_ticket: expect.stringMatching(/^TKT/), descripcion_ticket: 'Manguera rota' },
+        { seccion: 2, estado: 1, id_ticket: expect.stringMatching(/^TKT/), descripcion_ticket: 'Fuga en la tarja' },
       ],
       fotografias_tickets_halcyra: [{ id_ticket: expect.stringMatching(/^TKT-35\d$/), comentario: 'Bomba purgada' }],
       checklist_halcyra: [

@@ -1,11 +1,12 @@
 import { sql } from 'drizzle-orm';
 import { expect, test } from 'vitest';
-import { cedulas_general } from '../src/kit/data/report';
+import { cedulas_general, workerId } from '../src/kit/data/report';
 import { db } from '../src/platform/database';
 import { store } from '../src/platform/store';
 import { turnsUpright } from '../src/platform/tilt';
 import { score } from '../src/shell/ratings';
 import { createDatabase } from '../src/shell/schema';
+import { keepSession } from '../src/shell/session';
 
 test('reports of an earlier version stay with their worker’s company, and new ones get numbers of no other phone', async () => {
   await createDatabase([]);
@@ -21,6 +22,13 @@ test('reports of an earlier version stay with their worker’s company, and new 
   expect([first!.empresa, second!.empresa, third!.empresa]).toEqual(['Vantu', 'J&V', 'J&V']);
   expect(third!.id_cedula).toBeGreaterThan(2 ** 30);
   expect(fourth!.id_cedula).toBe(third!.id_cedula + 1);
+});
+
+test('a window stays with its worker when another one signs in in the next', () => {
+  store.write({ id_usuario: 7 });
+  keepSession();
+  localStorage.setItem('id_usuario', '8');
+  expect(workerId()).toBe(7);
 });
 
 test.each([

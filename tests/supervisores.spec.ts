@@ -473,6 +473,7 @@ test('what a customer asks for without a network waits on the phone', async ({ w
   await takePhoto('Fotografía después:');
   await tap('Cerrar ticket');
   await reads('Se ha cerrado el ticket');
+  await expect(page.getByRole('heading', { name: 'Bienvenido' })).toBeVisible();
 
   expect(await worker.received('pelmo2/guardarTicketCliente.php')).toMatchObject([
     { datos_tickets: [{ solicitud: 'Vidrios rotos', fotografia_antes: image, id_sitio: '5101' }] },
@@ -497,9 +498,16 @@ test('a machine’s ticket is found by its site and closed', async ({ worker }) 
   await worker.goBack();
   await ticket.click();
   await expect(page.getByText('No succiona')).toBeVisible();
+  const close = page.getByRole('button', { name: 'Cerrar ticket' });
+  const answer = await worker.answersLate('cerrarTicketMaquinaria.php');
   const closed = page.waitForRequest('**/cerrarTicketMaquinaria.php');
-  await tap('Cerrar ticket');
+  await close.click();
   expect((await closed).postData()).toBe('id_ticket=802');
+  // Nobody who does not wait for the answer can close it a second time.
+  await page.getByRole('button', { name: 'Regresar' }).click();
+  await ticket.click();
+  await close.click();
+  await expect(page.getByText('Ya se está enviando')).toBeVisible();
+  answer();
   await reads('Se ha cerrado el ticket');
-  await expect(page.getByRole('heading', { name: 'Bienvenido' })).toBeVisible();
 });

@@ -284,6 +284,13 @@ test('a late answer does not call away a worker who did not wait for it', async 
   await arrive(worker);
   await expect(page.getByText('¿Qué vas a realizar?')).toBeVisible();
   expect(await worker.received('setDatosGeneralesInicio.php')).toHaveLength(1);
+
+  // Another visit to the same customer is another report there.
+  await worker.tap('Levantamiento');
+  await worker.goBack();
+  await arrive(worker);
+  await expect(page.getByText('¿Qué vas a realizar?')).toBeVisible();
+  expect(await worker.received('setDatosGeneralesInicio.php')).toHaveLength(2);
 });
 
 /** A day whose first programmed visit is to a sale. */
@@ -335,7 +342,10 @@ test('a programmed visit that began without a network is one report, and reaches
 
   // The server learns of each once, also of one that is saved meanwhile, and where a weak network lets only some through.
   const answer = await worker.answersLate('ventas/datosDelEquipo.php');
+  const number = await worker.answersLate('setDatosGeneralesCalendario.php');
   await worker.goOnline();
+  await photograph('Muelle visto');
+  number();
   await expect.poll(() => worker.received('setDatosGeneralesCalendario.php')).toHaveLength(1);
   await photograph('Patio visto');
   let tries = 0;
@@ -354,7 +364,11 @@ test('a programmed visit that began without a network is one report, and reaches
   await expect
     .poll(() => worker.received('ventas/evidenciaDeCierre.php'))
     .toMatchObject(
-      ['Patio visto', 'Flota vista', 'Nave vista'].map((comentarios) => ({ ...section, comentarios, foto: image })),
+      ['Patio visto', 'Flota vista', 'Nave vista', 'Muelle visto'].map((comentarios) => ({
+        ...section,
+        comentarios,
+        foto: image,
+      })),
     );
 
   await worker.tap('Hallazgos');
