@@ -437,6 +437,9 @@ test.describe('a release', () => {
       await page.getByRole('button', { name: 'Quitar' }).first().click();
       await expect(page.getByLabel('Presión:')).toHaveCount(1);
       await expect(page.getByLabel('Presión:')).toHaveValue('0.5');
+      await tap('Agregar salida');
+      await expect(page.getByLabel('Presión:').last()).toHaveValue('');
+      await page.getByRole('button', { name: 'Quitar' }).last().click();
       await goBack();
       await tap('Eléctrico');
       await tap('Agregar luminaria');

@@ -419,7 +419,7 @@ interface Site {
   names?(worker: Worker, name: string): Promise<void>;
   /** What follows when the same kind of machine is added again. */
   again(worker: Worker, add: (name?: string) => Promise<void>): Promise<void>;
-  /** What its worker notes of the machine, from its data to its slip. */
+  /** What its worker notes of the machine, from its data to its slip, until they are back at the list. */
   notes(worker: Worker): Promise<void>;
   sent: object;
 }
@@ -463,6 +463,7 @@ const sites: Record<string, Site> = {
       await worker.pick('¿Requiere refacción?', 'Pendiente');
       await worker.tap('Guardar');
       await worker.reads('Se guardaron los datos correctamente');
+      await worker.goBack();
     },
     sent: {
       visita_maxorel: [{ type_equipo: 'Preventivo QVX', papeleta: 'Pendiente', estatus_ced: 3 }],
@@ -492,10 +493,6 @@ const sites: Record<string, Site> = {
       await add('Horno del fondo');
       await expect(worker.page.getByRole('heading', { name: 'Horno del fondo' })).toBeVisible();
       await worker.goBack();
-      await expect(worker.page.locator('#equipos li')).toHaveCount(2);
-      await worker.tap('Eliminar Horno del fondo');
-      await worker.tap('Continuar');
-      await worker.reads('El registro se elimino satisfactoriamente');
     },
     async notes(worker) {
       const data = ['Marca:', 'Modelo:', 'Serie:', 'ML:', 'Voltaje:', 'Amperaje:', 'WC:'];
@@ -531,6 +528,21 @@ const sites: Record<string, Site> = {
       await worker.choose('Tiempo de trabajo, minutos', '45 min');
       await worker.tap('Guardar');
       await worker.reads('Datos guardados correctamente');
+      await worker.goBack();
+      // The machine beside it has none of that, and takes none of it along.
+      await worker.page.getByRole('button', { name: /^Horno del fondo/ }).click();
+      await worker.tap('Datos del equipo');
+      await expect(worker.page.getByLabel('Marca:')).toHaveValue('');
+      await worker.goBack();
+      await worker.tap('Papeleta');
+      await worker.pick('¿Requiere refacción?', 'Sí');
+      await expect(worker.page.getByText('Piezas por cotizar')).toBeVisible();
+      await expect(worker.page.locator('#table_papeleta li')).toHaveCount(0);
+      await worker.goBack();
+      await worker.goBack();
+      await worker.tap('Eliminar Horno del fondo');
+      await worker.tap('Continuar');
+      await worker.reads('El registro se elimino satisfactoriamente');
     },
     sent: {
       visita_maxorel: [{ type_equipo: 'Comedor industrial', papeleta: 'Sí', estatus_ced: 1, filtro: null }],
@@ -562,6 +574,10 @@ for (const [site, { machine, names, again, notes, sent }] of Object.entries(site
     await worker.tap('Guardar');
     await worker.reads('Se guardaron los datos correctamente');
     await worker.goBack();
+    await expect(page.getByRole('button', { name: 'Elegir otro equipo o formulario' })).toBeHidden();
+    await worker.tap('Reporte general');
+    await worker.type('¿Qué trabajo se realizó?', 'Limpieza y ajuste');
+    await worker.goBack();
     await worker.tap('Equipos');
 
     const add = async (name = machine) => {
@@ -577,11 +593,7 @@ for (const [site, { machine, names, again, notes, sent }] of Object.entries(site
     await page.getByRole('button', { name: new RegExp(`^${machine}`) }).click();
     await worker.tap('Datos del equipo');
     await notes(worker);
-    await worker.goBack();
     await expect(page.locator('#equipos li')).toHaveCount(1);
-    await worker.goBack();
-    await worker.tap('Reporte general');
-    await worker.type('¿Qué trabajo se realizó?', 'Limpieza y ajuste');
     await worker.goBack();
     await expect(page.getByText('Sin guardar')).toBeVisible();
 
@@ -666,4 +678,31 @@ test.describe('when the server is out of order', () => {
     await worker.reads('Productos Actualizados Entorno Desarrollo');
     expect((await renewed).ok()).toBe(true);
   });
+});
+
+test('what is noted of one machine is not there at the next', async ({ page, worker }) => {
+  await arrivesAt(worker, /^Cafetería/);
+  await worker.tap('Comedor industrial');
+  await worker.tap('Equipos');
+  const grade = page.locator('select', { hasText: 'Dañado' }).first();
+  const evidence = page.locator('.lines li');
+  for (const name of ['Horno uno', 'Horno dos']) {
+    await worker.choose('Tipo de equipo:', 'Horno combinado');
+    await worker.tap('Agregar equipo');
+    await worker.type('Ingrese nombre del equipo', name);
+    await worker.tap('OK');
+    await page.getByRole('button', { name: /^Revisión de Suministros/ }).click();
+    await expect(grade).toHaveValue('');
+    await grade.selectOption('Dañado');
+    await expect(page.getByLabel('Observaciones:')).toHaveValue('');
+    await worker.type('Observaciones:', `Fuga en la conexión de ${name}`);
+    await worker.takePhoto('Foto:');
+    await worker.tap('Guardar');
+    await worker.reads('Datos guardados correctamente');
+    await worker.type('Observaciones:', 'Sin guardar todavía');
+    await worker.goBack();
+    await expect(evidence).toHaveText([new RegExp(name)]);
+    await worker.goBack();
+    await worker.goBack();
+  }
 });

@@ -26,9 +26,14 @@ test('a programmed visit starts its report', async ({ page, worker }) => {
   await expect(visits).toContainText(today);
   await expect(page.getByText('RESUMEN TOTAL - MARZO')).toBeVisible();
 
+  // Of two orders of one customer's, the chosen one comes first, whatever the server's order.
+  await page.route('**/DetallesRutas2dev.php*', async (route) => {
+    const [visit] = await (await route.fetch()).json();
+    await route.fulfill({ json: [{ ...visit, orden_servicio: 'OS-1' }, visit] });
+  });
   await visits.getByText('Hotel Las Jacarandas').click();
   await expect(page.getByRole('main')).toContainText('Paseo del Río 300, Centro');
-  await worker.tap('Iniciar visita');
+  await page.getByRole('button', { name: 'Iniciar visita' }).first().click();
   await worker.takePhoto('Fotografía de llegada:');
   await worker.tap('Ya llegué');
   await worker.tap('Levantamiento');

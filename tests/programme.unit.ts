@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { choose } from '../src/kit/programme/calendar';
+import { among } from '../src/kit/programme/visits';
 import { target } from '../src/shell/links';
 
 const day = (number: number) => new Date(2024, 2, number);
@@ -15,6 +16,12 @@ test.each([
   ['and no more', [1, 1], 51, [51]],
 ])('%s', (_, chosen, tapped, days) => {
   expect(choose(chosen.map(day), day(tapped))).toEqual(days.map(day));
+});
+
+test('without a network the phone tells of the chosen customer’s visits alone', () => {
+  const all = ['A', 'B'].map((nombreCliente) => ({ nombreCliente, fecha: '2024-3-5' }));
+  const chosen = { id_cliente: 'B', year_detalle: '2024', month_detalle: '3', day_detalle: '5' };
+  expect(among(all).details(chosen)).toEqual([all[1]]);
 });
 
 test.each([

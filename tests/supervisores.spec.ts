@@ -109,14 +109,16 @@ test('a day’s report reaches the server', async ({ worker }) => {
   await goBack();
 
   await tap('Acuerdos');
-  await fill(worker, { 'Acuerdo:': 'Pulir el vestíbulo', 'Fecha compromiso:': '2030-03-08' });
-  await pick('Urgencia:', 'Alta');
-  await tap('Guardar datos');
-  await reads(SAVED);
+  for (const agreed of ['Pulir el vestíbulo', 'Cambiar filtros']) {
+    await fill(worker, { 'Acuerdo:': agreed, 'Fecha compromiso:': '2030-03-08' });
+    await pick('Urgencia:', 'Alta');
+    await tap('Guardar datos');
+    await reads(SAVED);
+  }
   await tap('Agregar evidencia');
   await tap('Guardar');
   await reads(SAVED);
-  await expect(page.getByText('Sin registros')).toBeVisible();
+  await expect(page.locator('#tabla_PELMO12b li')).toHaveText([/Pulir el vestíbulo/]);
   await goBack();
 
   await tap('Cierre');
@@ -151,11 +153,11 @@ test('a day’s report reaches the server', async ({ worker }) => {
   await reads('Este material ya está en el pedido');
   await tap('Pedir varios de la lista');
   await expect(page.getByLabel('Jabón líquido para manos')).toHaveValue('20');
-  await fill(worker, { 'Jabón líquido para manos': '', 'Cloro al 6 %': '4', 'Bolsa negra 90 × 120': '10' });
+  await fill(worker, { 'Jabón líquido para manos': '', 'Papel higiénico jumbo': '1', 'Bolsa negra 90 × 120': '10' });
   await tap('Guardar');
   await reads(SAVED);
   await goBack();
-  await expect(page.getByText('Presupuesto utilizado: 6.0 %')).toBeVisible();
+  await expect(page.getByText('Presupuesto utilizado: 7.2 %')).toBeVisible();
   await goBack();
   await tap('Entrada de materiales');
   await fill(worker, { 'Jabón líquido para manos': '6', 'Cloro al 6 %': '2' });
@@ -218,8 +220,8 @@ test('a day’s report reaches the server', async ({ worker }) => {
     ],
     TicketsLimpieza: [{ solicitud: 'Derrame', evidencia: image, evidencia_desp: image, fecha_atencion: moment }],
     solicitud_material: [
+      { codigo_material: 'PAP-12', cantidad_solicitada: 1 },
       { codigo_material: 'BOL-90', cantidad_solicitada: 10, precio_unitario: '48.00', quiem_solicita: 'Iris Vela' },
-      { codigo_material: 'CLO-05', cantidad_solicitada: 4 },
     ],
     entrada_materiales: [{ codigo_material: 'JAB-20', cantidad_entrada: 6 }],
     entrega_turno: [{ nombre_entrega: 'Iris Vela', activi_pendi: 'Caseta', obser_gene: '', foto_evi: image }],

@@ -232,7 +232,11 @@ test('an allowance is spent, corrected, sent and closed', async ({ worker }) => 
   await worker.signIn('volmiro');
   await tap('Control de gastos');
   await tap('Mis viáticos');
-  await page.getByRole('button', { name: /Iniciar registro · \$ 500/ }).click();
+  const begin = (total: number) =>
+    page.getByRole('button', { name: new RegExp(`Iniciar registro · \\$ ${total}`) }).click();
+  await begin(1200);
+  await goBack();
+  await begin(500);
 
   await spend('Casetas', '0');
   await reads('El monto del gasto es requerido');
@@ -245,6 +249,10 @@ test('an allowance is spent, corrected, sent and closed', async ({ worker }) => 
   await type('Monto:', '50');
   await tap('Actualizar');
   await reads('Su gasto fue actualizado con exito');
+  await left('$249.9');
+  await spent('Propina', '20');
+  await page.getByRole('button', { name: 'Eliminar gasto' }).last().click();
+  await reads('El registro se elimino satisfactoriamente');
   await left('$249.9');
   // A correction that is not stored would come too late.
   await page.getByRole('button', { name: 'Editar gasto' }).last().click();
@@ -288,6 +296,10 @@ test('an allowance is spent, corrected, sent and closed', async ({ worker }) => 
   await tap('Control de gastos');
   await tap('Historial');
   await expect(page.getByRole('button', { name: /Visualizar reporte/ })).toHaveCount(2);
+  await goBack();
+  await tap('Mis viáticos');
+  await begin(1200);
+  await left('$1200');
 
   const [first, closing, ...more] = await worker.received('guardarViaticos.php');
   expect(more).toEqual([]);

@@ -1,13 +1,16 @@
-import { beforeAll, beforeEach, expect, test } from 'vitest';
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { date, editar_fecha } from '../src/kit/data/dates';
 import { cedulas_general, type MasterRow, status } from '../src/kit/data/report';
 import { readRow, readRows } from '../src/kit/data/rows';
 import { db } from '../src/platform/database';
+import { upload } from '../src/platform/servers';
 import { store } from '../src/platform/store';
 import { createDatabase } from '../src/shell/schema';
 import { states } from '../src/tenants/maxorel/counted';
-import { dropSlip, slipSent, slipsOverdue, visitsWithSlip } from '../src/tenants/maxorel/slips/pending';
+import { dropSlip, sendLines, slipSent, slipsOverdue, visitsWithSlip } from '../src/tenants/maxorel/slips/pending';
 import { datos_eq, papeleta, visita_maxorel } from '../src/tenants/maxorel/tables';
+
+vi.mock(import('../src/platform/servers'), async (servers) => ({ ...(await servers()), upload: vi.fn() }));
 
 const yesterday = `${editar_fecha(date(), '-1', 'd')} 18:0:0`;
 const pending = { id_usuario: 7, estatus: status.sent, fecha_salida: yesterday, estatus_ced: 3 };
@@ -35,6 +38,20 @@ test.each([
 ])('a slip %s', async (_, row, count, overdue) => {
   await visit(row);
   expect([(await visitsWithSlip(states.pending)).length, await slipsOverdue()]).toEqual([count, overdue]);
+});
+
+test('the slip of one machine among several goes with its own lines, under its own name', async () => {
+  const report = await visit(pending);
+  const machines = await db
+    .insert(datos_eq)
+    .values(['Horno', 'Freidora'].map((nombre) => ({ id_cedula: report, papeleta: '3', nombre })))
+    .returning();
+  for (const { id_datos: id_equipo, nombre: descripcion } of machines)
+    await db.insert(papeleta).values({ id_cedula: report, id_equipo, descripcion });
+  vi.mocked(upload).mockResolvedValue('OK');
+  await sendLines({ report, machine: machines[1]!.id_datos });
+  const form = new URLSearchParams(await vi.mocked(upload).mock.lastCall![2].text());
+  expect(JSON.parse(form.get('papeleta')!)).toMatchObject([{ descripcion: 'Freidora', nombre: 'Freidora' }]);
 });
 
 test.each([
