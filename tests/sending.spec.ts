@@ -362,9 +362,13 @@ test('all that match are offered, and a list that has not arrived says so', asyn
   const arrived = new Promise<void>((resolve) => {
     arrive = resolve;
   });
+  // Too long a list for the page to read at once, and they stand at its end.
+  const others = Array.from({ length: 9000 }, (_, index) => ({ id: 102, name: `Bodega ${index}` }));
   const hotels = Array.from({ length: 90 }, (_, index) => ({ id: 101, name: `Hotel ${index + 1}` }));
   await page.clock.install();
-  await page.route('**/jv/clientes_desc.json', (route) => arrived.then(() => route.fulfill({ json: hotels })));
+  await page.route('**/jv/clientes_desc.json', (route) =>
+    arrived.then(() => route.fulfill({ json: [...others, ...hotels] })),
+  );
   // What breaks off at first goes on by itself.
   const broken = { contentType: 'text/html', body: 'Portal del hotel' };
   await page.route('**/jv/clientes_desc.json', (route) => route.fulfill(broken), { times: 1 });

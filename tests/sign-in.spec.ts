@@ -158,3 +158,27 @@ test.describe('on a weak network', () => {
     });
   }
 });
+
+test.describe('after a page that still holds the database', () => {
+  test.use({ serviceWorkers: 'block' });
+
+  test('the next one waits, and finds all that is in it', async ({ page, worker }) => {
+    await worker.signIn();
+    const refreshed = page.getByText('Última sincronización');
+    await expect(refreshed).toContainText(/\d/);
+    const heldAtFirst = `{
+      const { prototype } = FileSystemFileHandle;
+      const { createSyncAccessHandle } = prototype;
+      prototype.createSyncAccessHandle = async () => {
+        Object.assign(prototype, { createSyncAccessHandle });
+        throw new DOMException('', 'NoModificationAllowedError');
+      };
+    }`;
+    await page.route('**/database.worker-*.js', async (route) => {
+      const response = await route.fetch();
+      await route.fulfill({ response, body: heldAtFirst + (await response.text()) });
+    });
+    await page.reload();
+    await expect(refreshed).toContainText(/\d/);
+  });
+});

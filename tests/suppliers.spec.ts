@@ -69,6 +69,11 @@ test('the bales of a Brevanto customer reach the server with the survey', async 
   await goBack();
 
   await tap('Cierre');
+  await tap('Contestar en otro teléfono');
+  const link = await page.locator('#qrcode').getAttribute('aria-label');
+  const [, visit = ''] = link!.split('?id=');
+  expect(atob(visit)).toMatch(/^\d+#-Recicladora del Valle#-20\d\d-\d+-\d+#-19.43,-99.13#-\d+:\d+:\d+$/);
+  await tap('Cerrar');
   await tap('Contestar la encuesta');
   await page.getByText('9', { exact: true }).click();
   for (const asked of ['Rapidez', 'Capacidad', 'Atención', 'Satisfacción']) await rate(4, new RegExp(asked));
