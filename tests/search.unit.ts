@@ -1,7 +1,8 @@
 import type { TemplateResult } from 'lit-html';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { customerSearch } from '../src/kit/inputs/customer';
-import { type Described, type Entry, search } from '../src/kit/inputs/search';
+import { catalogued, type Described, type Entry, search } from '../src/kit/inputs/search';
+import { findAllInList } from '../src/platform/catalogues';
 import { store } from '../src/platform/store';
 import { createDatabase } from '../src/shell/schema';
 import { open } from './page';
@@ -9,6 +10,8 @@ import { open } from './page';
 /*
  * What counts as chosen in a search, and what goes with that: the engine without a page around it.
  */
+
+vi.mock(import('../src/platform/catalogues'), async (lists) => ({ ...(await lists()), findAllInList: vi.fn() }));
 
 await createDatabase([]);
 store.write({ id_usuario: 7 });
@@ -18,8 +21,9 @@ const customers: Entry[] = [
   { id: 102, name: 'Hotel Miravalle Reforma', clave: 'H2', contacto: 'Luz' },
   { id: 103, name: 'Taquería El Sol', clave: 'T3', contacto: '' },
   { id: 104, name: 'Taquería El Sol', clave: 'T4', contacto: '' },
-  { id: 105, name: 'Café Andén', clave: 'C5', contacto: 'Eva' },
-  { id: 105, name: 'Café Andén', clave: 'C6', contacto: 'Sol' },
+  { id: 105, name: 'Café  Andén', clave: 'C5', contacto: 'Sol' },
+  { id: 106, name: 'Pan 24', clave: 'P6', contacto: 'Eva' },
+  { id: 106, name: 'Pan 24', clave: 'P6', contacto: 'Eva' },
 ];
 
 let arrivals = 0;
@@ -72,12 +76,13 @@ async function arrive(rules: Partial<Described>, entries = customers) {
 }
 
 test.each<[steps: string, left: string, rules?: Partial<Described>]>([
-  // What is typed to its end is chosen, where only one customer is called so; of two records of one the last counts.
+  // What is typed to its end is chosen, where only one customer is called so. Nobody sees more than one blank.
   ['type mirav', 'mirav | - | - | -'],
   ['type hotel miravalle', 'Hotel Miravalle | H1 | Ana | -'],
   ['typing hotel miravalle', 'hotel miravalle | H1 | Ana | -'],
   ['type Taqueria El Sol', 'Taqueria El Sol | - | - | -'],
-  ['type cafe anden ', 'Café Andén | C6 | Sol | -'],
+  ['type cafe anden ', 'Café  Andén | C5 | Sol | -'],
+  ['type pan 24', 'Pan 24 | P6 | Eva | -'],
   ['hurry Hotel Miravalle Sur', 'Hotel Miravalle Sur | - | - | -'],
   ['type 102', '102 | - | - | -'],
   ['type 102', 'Hotel Miravalle Reforma | H2 | Luz | -', { numbered: true }],
@@ -86,12 +91,15 @@ test.each<[steps: string, left: string, rules?: Partial<Described>]>([
   ['contact Eva, tap 0', 'Hotel Miravalle | H1 | Ana | -'],
   ['contact Eva, tap 2', 'Taquería El Sol | T3 | Eva | -'],
   ['tap 0, type Hotel Miravalle Reforma', 'Hotel Miravalle Reforma | H2 | Luz | -'],
+  // Of several who are called so, the one that was tapped comes back with their name; keyboards add a blank by themselves.
+  ['tap 2, type Taquería El Sol', 'Taquería El Sol | T3 | - | -'],
+  ['tap 2, contact Eva, photo A, typing Taquería El Sol ', 'Taquería El Sol  | T3 | Eva | A'],
   // With another text all of it goes, but for what was corrected; where it lasts, but for the number.
   ['tap 0, type Hotel Mira', 'Hotel Mira | - | - | -'],
   ['tap 0, contact Eva, type Hotel Mira', 'Hotel Mira | - | Eva | -'],
   ['tap 0, type Hotel Mira', 'Hotel Mira | - | Ana | -', { lasting: true }],
-  ['tap 0, type Hotel Mira, type Café Andén', 'Café Andén | C6 | Sol | -', { lasting: true }],
-  ['tap 0, contact Eva, type Café Andén', 'Café Andén | C6 | Eva | -', { lasting: true }],
+  ['tap 0, type Hotel Mira, type Café Andén', 'Café  Andén | C5 | Sol | -', { lasting: true }],
+  ['tap 0, contact Eva, type Café Andén', 'Café  Andén | C5 | Eva | -', { lasting: true }],
   // A photo belongs to its customer, and whoever was met there. What was there before anybody was chosen stays.
   ['photo A, tap 0, tap 1', 'Hotel Miravalle Reforma | H2 | Luz | A'],
   ['tap 0, photo A, tap 1', 'Hotel Miravalle Reforma | H2 | Luz | -'],
@@ -103,6 +111,18 @@ test.each<[steps: string, left: string, rules?: Partial<Described>]>([
 ])('in a search, %s: %s', async (steps, left, rules = {}) => {
   const { does } = await arrive(rules);
   expect(await does(...steps.split(', '))).toBe(left);
+});
+
+test.each([
+  ['of several records the last one counts', 'Bodega', 'B2'],
+  ['where entries share a number, too, each has its own', 'Norte, Sur', 'N1, S2'],
+])('%s', async (_, names, records) => {
+  const found = records.split(', ').map((clave) => ({ clave }));
+  vi.mocked(findAllInList).mockResolvedValue(names === 'Bodega' ? [{ clave: 'B1' }, ...found] : found);
+  const entries = names.split(', ').map((name) => ({ id: 7, name }));
+  const { record } = catalogued('clientes_desc', 'Clientes', 'id');
+  const chosen = await Promise.all(entries.map((entry) => record(entry, entries)));
+  expect(chosen).toEqual(found);
 });
 
 test('another customer is known by the record, also where a list has no numbers', async () => {

@@ -70,6 +70,12 @@ test('a signature’s trace tells where and when, twice', () => {
   expect(trace('', moment)).toBe('|2024-3-5|9:7:3|f-2024-3-5|9:7:3-');
 });
 
-test('several lists in one keep their places, whichever of them is null', () => {
-  expect(parseList('[null, [{ "id": 1 }]]')).toEqual([null, [{ id: 1 }]]);
-});
+test.each([
+  ['[null, [{ "id": 1 }]]', [null, [{ id: 1 }]]],
+  ['[null, { "sitio": " Norte\\n", "areas": ["Patio "] }]', [{ sitio: 'Norte', areas: ['Patio'] }]],
+  ['{ "0": { "id": 1 }, "2": { "id": 3 } }', [{ id: 1 }, { id: 3 }]],
+  ['null', []],
+  ['\n', []],
+])('several lists in one keep their places, and nothing else keeps a gap or blanks: %s', (text, list) =>
+  expect(parseList(text)).toEqual(list),
+);

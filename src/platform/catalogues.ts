@@ -1,6 +1,6 @@
 import type { Piece, Reading } from './catalogues.worker';
 import { online } from './network';
-import { parseList } from './parse-list';
+import { holds, parseList, textOf } from './parse-list';
 import { store } from './store';
 
 /** The downloaded lists (customers, equipment, products…), kept on the phone so that they open without a network. */
@@ -18,13 +18,14 @@ export const whenArrived = (then: () => void, signal: AbortSignal) =>
   arrivals.addEventListener('arrived', then, { signal });
 
 /** Whether something is a list, or holds some: an error that came in a list's place has words and numbers only. */
-const hasEntries = (read: unknown): boolean =>
+const isList = (read: unknown): boolean =>
   Array.isArray(read) || Object.values(read ?? {}).some((part) => part && typeof part === 'object');
 
 /** Fails, and leaves the last one in place, when no whole list came: half of one, an error, or a hotel network's own page. */
 export async function keepCatalogue(name: string, list: Response) {
-  const arrived = await list.blob().catch(() => new Blob());
-  if (!hasEntries(await read(arrived, 'none').catch(() => undefined))) throw new Error(`No se pudo descargar ${name}`);
+  const arrived = await list.blob().catch(() => undefined);
+  const isWhole = arrived && isList(await read(arrived, 'none').catch(() => undefined));
+  if (!isWhole) throw new Error(`No se pudo descargar ${name}`);
   const folder = await caches.open(FOLDER);
   await folder.put(address(name), new Response(arrived));
   sayArrived();
@@ -49,7 +50,7 @@ const SMALL = 200_000;
 
 /** What a list says; of a long one, the entries that are wanted. */
 async function read<T>(list: Blob, wanted: Reading['wanted'] = 'all'): Promise<T> {
-  const isLong = list.size > SMALL && (await list.slice(0, 1).text()) === '[';
+  const isLong = list.size > SMALL && (await list.slice(0, 9).text()).trimStart().startsWith('[');
   return isLong ? (readBeside({ list, wanted }) as Promise<T>) : parseList(await list.text());
 }
 
@@ -71,8 +72,12 @@ function readBeside(reading: Reading): Promise<unknown[]> {
 /** A downloaded list. */
 export const getJSON = async <T>(name: string): Promise<T> => read(await stored(name));
 
-/** The last entry of a downloaded list that holds a value: none of the others comes into the page. */
-export async function findInList<T extends object>(name: string, key: string, value: string): Promise<T | undefined> {
-  const entries = await read<T[]>(await stored(name), { key, value });
-  return entries.findLast((entry) => String(entry[key as keyof T]) === value);
+/** The entries of a downloaded list that hold a value: none of the others comes into the page. */
+export async function findAllInList<T extends object>(name: string, key: string, value: unknown): Promise<T[]> {
+  const wanted = { key, value: textOf(value) };
+  return (await read<T[]>(await stored(name), wanted)).filter(holds(wanted));
 }
+
+/** The last of them. */
+export const findInList = async <T extends object>(name: string, key: string, value: unknown): Promise<T | undefined> =>
+  (await findAllInList<T>(name, key, value)).at(-1);

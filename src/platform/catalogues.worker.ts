@@ -1,9 +1,9 @@
-import { parseList } from './parse-list';
+import { type Held, holds, parseList } from './parse-list';
 
 export interface Reading {
   list: Blob;
-  /** The last entry that holds a value, or none where the list only has to be readable. */
-  wanted: 'all' | 'none' | { key: string; value: string };
+  /** The entries that hold a value, or none where the list only has to be readable. */
+  wanted: 'all' | 'none' | Held;
 }
 /** Some of the entries; nothing follows the last ones, nor an error. */
 export type Piece = { entries: unknown[]; last: boolean } | { error: string };
@@ -27,6 +27,5 @@ async function read({ list, wanted }: Reading): Promise<unknown[]> {
   const entries = parseList<Record<string, unknown>[]>(await list.text());
   if (wanted === 'all') return entries;
   if (wanted === 'none') return [];
-  const found = entries.findLastIndex((entry) => String(entry[wanted.key]) === wanted.value);
-  return found < 0 ? [] : [entries[found]];
+  return entries.filter(holds(wanted));
 }

@@ -1,6 +1,39 @@
+/** Takes away the white space that people and old databases leave around texts, in all that a value holds. */
+function trimmed<T>(value: T): T {
+  if (typeof value === 'string') return value.trim() as T;
+  if (typeof value === 'object') for (const part in value) value[part] = trimmed(value[part]);
+  return value;
+}
+
+/** What a list or a server says as JSON; nothing where it says nothing at all. Some put a null in quotes. */
+export function parsed(text: string): unknown {
+  const value = text.trim() ? trimmed(JSON.parse(text)) : undefined;
+  return value === 'null' ? null : value;
+}
+
+const isRecord = (value: unknown) => typeof value === 'object' && !Array.isArray(value);
+
+/** A list whose entries have gaps between their places comes as an object, by those places. */
+export function withoutGaps(value: unknown): unknown {
+  const places = isRecord(value) ? Object.entries(value ?? {}) : [];
+  const hasGaps = places.length > 0 && places.every(([place, entry]) => /^\d+$/.test(place) && isRecord(entry));
+  return hasGaps ? places.map(([, entry]) => entry) : value;
+}
+
 /** What the text of a list says: a null among its entries is none. Several lists in one are known by their places. */
 export function parseList<T>(text: string): T {
-  const list = JSON.parse(text);
+  const list = withoutGaps(parsed(text) ?? []);
   const isOne = Array.isArray(list) && !list.some(Array.isArray);
-  return isOne ? (list.filter((entry) => entry !== null) as T) : list;
+  return (isOne ? list.filter((entry) => entry !== null) : list) as T;
 }
+
+/** A value by which entries are found, as a text: some lists write their numbers as such. */
+export interface Held {
+  key: string;
+  value: string;
+}
+export const textOf = (value: unknown): string => String(value ?? '').trim();
+export const holds =
+  ({ key, value }: Held) =>
+  (entry: object): boolean =>
+    textOf(entry[key as keyof typeof entry]) === value;

@@ -32,7 +32,7 @@ const SEARCH = 'autocomplete-dropdown-ajax';
 
 const visited = customerSearch(SEARCH, 'Cliente:', {
   entries: async () => (customerLists().length ? customers().entries() : []),
-  record: (entry) => customers().record(entry),
+  record: (...chosen) => customers().record(...chosen),
   fills: {
     [SEARCH]: 'Nombre',
     id_cliente: 'IdCte',

@@ -48,8 +48,7 @@ const chosen = ['tipo', 'calendario', 'horario_programado', 'id_cliente', 'nombr
 const programmed = async ({ visited, shared }: Programmed): Promise<Entry[]> =>
   (await getJSON<Listed[]>('visitasProgramadas'))
     .filter((visit) => shared || String(visit.id_usuario) === store.read('id_usuario'))
-    .map((visit, id) => ({
-      id,
+    .map((visit) => ({
       name: visit.autocomplete_inputEl,
       site: visit[visited],
       tipo: visit.categoria,
@@ -58,8 +57,7 @@ const programmed = async ({ visited, shared }: Programmed): Promise<Entry[]> =>
     }));
 
 const all = async ({ list, name }: Sites, tipo: string): Promise<Entry[]> =>
-  (await (typeof list === 'string' ? getJSON<Listed[]>(list) : list())).map((site, id) => ({
-    id,
+  (await (typeof list === 'string' ? getJSON<Listed[]>(list) : list())).map((site) => ({
     name: site.autocomplete_inputEl ?? site[name],
     site,
     tipo,

@@ -1,14 +1,15 @@
 import { getJSON } from '../../platform/catalogues';
+import { withoutGaps } from '../../platform/parse-list';
 
 /** What a server or a list says of something, as text. Where it writes null, in quotes or not, it says nothing. */
 export function said(value: unknown): string {
-  const text = typeof value === 'object' && value !== null ? JSON.stringify(value) : String(value ?? '');
+  const text = typeof value === 'object' && value !== null ? JSON.stringify(value) : String(value ?? '').trim();
   return text === 'null' ? '' : text;
 }
 
 /** The records of an answer, of which there may be one, several, or null in their place. */
 export const recordsIn = <T extends object>(answer: unknown): T[] =>
-  [answer].flat().filter((record): record is T => typeof record === 'object' && record !== null);
+  [withoutGaps(answer)].flat().filter((record): record is T => typeof record === 'object' && record !== null);
 
 /** The same as texts, whatever is said of each. One that says nothing at all is what some servers answer where they have none. */
 export const asTexts = <Name extends string>(answer: unknown): Record<Name, string>[] =>
@@ -42,5 +43,17 @@ export const escaped = (text = ''): string =>
     return code.length > 2 ? `%u${code.padStart(4, '0')}` : `%${code.padStart(2, '0')}`;
   });
 
-/** A text as it is compared with what a worker looks for: phones are typed on without accents. */
-export const comparable = (text: string): string => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
+/**
+ * A text as people read it: old databases hold several blanks, or line breaks, where one is seen, and phones write quotes and
+ * dashes of their own.
+ */
+export const asRead = (text: string): string =>
+  text
+    .replace(/[‘’´`]/g, "'")
+    .replace(/[“”]/g, '"')
+    .replace(/[‐-―−]/g, '-')
+    .replace(/\s+/g, ' ')
+    .trim();
+
+/** The same as it is compared with what a worker looks for: phones are typed on without accents. */
+export const comparable = (text: string): string => asRead(text.normalize('NFD').replace(/\p{M}/gu, '')).toLowerCase();

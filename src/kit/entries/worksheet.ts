@@ -76,7 +76,7 @@ export function worksheet<Line extends object>({
       return all;
     },
     draw(page, all) {
-      const text = comparable(page.values[words] ?? '').trim();
+      const text = comparable(page.values[words] ?? '');
       const drawn = Number(page.values[more] || DRAWN);
       const found = sorted(all, sorts[page.values[order] ?? '']).filter((line) => line.text.includes(text));
       return html`

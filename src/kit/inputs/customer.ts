@@ -43,7 +43,7 @@ export function customerSearch(
   const found = search(id, label, {
     ...described,
     settles(page, filled) {
-      const customer = key ? filled[key]! : JSON.stringify(filled);
+      const customer = (key && filled[key]) || JSON.stringify(filled);
       const first = { customer, before: own.filter((input) => page.values[input] && !(input in filled)) };
       const last: Visited = JSON.parse(page.values[VISITED] || 'null') ?? first;
       if (last.customer !== customer) for (const input of own) if (!last.before.includes(input)) page.enter(input, '');

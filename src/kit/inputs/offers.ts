@@ -17,49 +17,71 @@ const DRAWN = 30;
 /** How many texts are prepared without a halt of the page. */
 const PIECE = 1000;
 
+/** What the worker has looked for in a list. */
+interface Search {
+  typed: string;
+  /** In how many of the prepared texts. */
+  among: number;
+  found: Entry[];
+  /** Those of which one text is all that was typed. */
+  called: Entry[];
+}
+
 /** What is known of a list while its page is in view. */
 interface Looked {
-  /** The keys by which its entries are found, and their texts. */
+  /** The keys by which its entries are found, and what each entry has there: a line for each key. */
   by?: string;
   texts: string[];
-  /** What was looked for, in how many of the texts, what was found, and how much of that is drawn. */
-  typed?: string;
-  among?: number;
-  found: Entry[];
+  /** What several entries have under the first key. */
+  shared: Set<string>;
+  last?: Search;
+  /** How much of what was found is drawn. */
   drawn: number;
 }
 const looked = new WeakMap<Entry[], Looked>();
 function lookInto(entries: Entry[]): Looked {
-  const look = looked.get(entries) ?? { texts: [], found: [], drawn: DRAWN };
+  const look = looked.get(entries) ?? { texts: [], shared: new Set(), drawn: DRAWN };
   looked.set(entries, look);
   return look;
 }
 
 /** Prepares the texts under which entries are found. Tens of thousands take a while: `done` tells when they are complete. */
-function prepare(entries: Entry[], keys: string[], done: () => void): string[] {
+function prepare(entries: Entry[], keys: string[], done: () => void): Pick<Looked, 'texts' | 'shared'> {
   const texts: string[] = [];
+  const shared = new Set<string>();
+  const names = new Set<string>();
   const some = () => {
     const piece = entries.slice(texts.length, texts.length + PIECE);
-    for (const entry of piece) texts.push(comparable(keys.map((key) => said(entry[key])).join(' ')));
+    for (const entry of piece) {
+      const all = keys.map((key) => comparable(said(entry[key])));
+      const [name = ''] = all;
+      if (names.has(name)) shared.add(name);
+      names.add(name);
+      texts.push(`\n${all.join('\n')}\n`);
+    }
     if (texts.length < entries.length) setTimeout(some);
     else if (entries.length > PIECE) done();
   };
   some();
-  return texts;
+  return { texts, shared };
 }
 
-/** The entries that have a text under one of these keys. */
-export function having(entries: Entry[], typed: string, keys: string[], done: () => void): Entry[] {
+/** The entries that have a text under one of these keys, and those that are called so. */
+export function lookFor(entries: Entry[], typed: string, keys: string[], done: () => void): Search {
   const look = lookInto(entries);
   const by = keys.join();
-  if (look.by !== by) Object.assign(look, { by, texts: prepare(entries, keys, done), typed: undefined });
-  if (look.typed !== typed) Object.assign(look, { typed, among: 0, drawn: DRAWN });
-  if (look.among !== look.texts.length) {
-    look.among = look.texts.length;
-    look.found = entries.filter((_, index) => look.texts[index]?.includes(typed));
-  }
-  return look.found;
+  if (look.by !== by) Object.assign(look, { by, ...prepare(entries, keys, done), last: undefined });
+  const { texts, last } = look;
+  if (last?.typed === typed && last.among === texts.length) return last;
+  if (last?.typed !== typed) look.drawn = DRAWN;
+  const having = (text: string) => entries.filter((_, index) => texts[index]?.includes(text));
+  const found = having(typed);
+  look.last = { typed, among: texts.length, found, called: found.length ? having(`\n${typed}\n`) : [] };
+  return look.last;
 }
+
+/** Whether several entries are called by a name, as far as they were looked through. */
+export const isShared = (entries: Entry[], name: string) => lookInto(entries).shared.has(comparable(name));
 
 /** Whether there may be more of them than were found by now. */
 export const isLooking = (entries: Entry[]) => lookInto(entries).texts.length < entries.length;

@@ -1,25 +1,29 @@
 import { html, nothing } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
-import { findInList, getJSON, onItsWay } from '../../platform/catalogues';
-import { comparable, joined, said } from '../data/text';
+import { findAllInList, getJSON, onItsWay } from '../../platform/catalogues';
+import { textOf } from '../../platform/parse-list';
+import { asRead, comparable, joined, said } from '../data/text';
 import { run } from '../page/button';
 import { say } from '../page/dialogs';
 import { takesLists } from '../page/from-lists';
 import type { Block, OpenPage } from '../page/page';
 import { type Input, labelled } from './inputs';
-import { drawOffers, type Entry, having, isLooking } from './offers';
+import { drawOffers, type Entry, isLooking, isShared, lookFor } from './offers';
 
 export type { Entry } from './offers';
 
 type Catalogued = Record<string, unknown>;
+
+/** An input of one line would drop them, and write two words as one. */
+const LINE_BREAKS = /[\r\n]+/g;
 
 /** Stands for a list that the phone does not have yet. */
 const notArrived: Entry[] = [];
 
 export interface Described {
   entries(page: OpenPage): Promise<Entry[]>;
-  /** The whole record of a chosen entry, where that is more than the entry. */
-  record?(entry: Entry): Promise<Catalogued | undefined>;
+  /** The whole record of an entry that was chosen among others, where that is more than the entry. */
+  record?(entry: Entry, among: Entry[]): Promise<Catalogued | undefined>;
   /** What belongs to a choice, and goes with it: the record's keys by element id. */
   fills: Record<string, string>;
   /** What workers can type as well. Only an entry that they tap takes the place of what they have typed. */
@@ -33,8 +37,10 @@ export interface Described {
   by?(page: OpenPage): string;
   /** Whether workers know their numbers or codes, too: those stand in each line, and can be looked for. */
   numbered?: boolean;
-  /** What else a line says, by its keys, where several entries may read alike. */
+  /** What else each line says, by its keys. */
   tells?: string[];
+  /** What tells entries of one name apart, by its keys: their number, where that is not in each line anyway. */
+  apart?: string[];
   /** What is said of a text that is in no entry, where that will do too. */
   unlisted?: string;
   /** What happens once it is settled what is meant, before that is filled in. */
@@ -48,6 +54,12 @@ interface Choice {
   filled: Record<string, string>;
   /** What the worker has typed to its end, if they have tapped nothing: they may go on to a longer name. */
   typed?: string;
+  /** What tells it from others that are called so. */
+  apart?: string;
+  /** The phone has no record of it: the worker learns that once they have typed. */
+  unknown?: boolean;
+  /** The one before, which was given up: it is chosen again as soon as its own text stands there. */
+  last?: Choice;
 }
 
 export interface Search extends Block<Entry[]> {
@@ -57,10 +69,17 @@ export interface Search extends Block<Entry[]> {
   offered(page: OpenPage): Entry[] | undefined;
 }
 
-/** The usual pair of downloaded lists: a short one to search in, and the records, found by their key. */
+/**
+ * The usual pair of downloaded lists: a short one to search in, and the records, found by their key. Of several records the last
+ * one counts, unless several entries share the key, too: then each has its own, in their order.
+ */
 export const catalogued = (list: string, records: string, key: string) => ({
   entries: () => getJSON<Entry[]>(list),
-  record: ({ id }: Entry) => findInList<Catalogued>(records, key, String(id)),
+  async record(entry: Entry, among: Entry[] = []): Promise<Catalogued | undefined> {
+    const found = await findAllInList<Catalogued>(records, key, entry.id);
+    const sharing = found.length > 1 ? among.filter(({ id }) => textOf(id) === textOf(entry.id)) : [];
+    return (sharing.length > 1 && found[sharing.indexOf(entry)]) || found.at(-1);
+  },
 });
 
 /**
@@ -73,7 +92,7 @@ export const search = (
   label: string,
   {
     entries,
-    record = async (entry) => entry,
+    record,
     fills,
     proposes = {},
     byHand = () => true,
@@ -82,29 +101,31 @@ export const search = (
     by = () => 'name',
     numbered,
     tells = [],
+    apart = tells.length ? tells : ['id'],
     unlisted = 'Sin resultados',
     whole = () => false,
     settles,
   }: Described,
 ): Search => {
   /** A text as it is compared with what entries are called. */
-  const typedIn = ({ values }: OpenPage) => comparable((values[id] ?? '').trim());
+  const typedIn = ({ values }: OpenPage) => comparable(values[id] ?? '');
   /** Whether the row's own text stands there: what belongs to it is in the row. */
-  const isOwn = ({ values, stored }: OpenPage) => (values[id] ?? '') === stored(id);
+  const isOwn = ({ values, stored }: OpenPage) => asRead(values[id] ?? '') === asRead(stored(id));
 
   /** What was chosen is one of the page's values, and counts as long as its text stands in the search. */
   const CHOICE = `${id}Elegido`;
   const lastOf = ({ values }: OpenPage): Choice => JSON.parse(values[CHOICE] || '{"filled":{}}');
-  const choiceOf = (page: OpenPage) => {
-    const last = lastOf(page);
-    const text = page.values[id];
-    return text && (text === last.filled[id] || last.typed === typedIn(page)) ? last : undefined;
+  const standing = (page: OpenPage, choice?: Choice) => {
+    const text = asRead(page.values[id] ?? '');
+    return text && (text === asRead(choice?.filled[id] ?? '') || typedIn(page) === choice?.typed) ? choice : undefined;
   };
+  const choiceOf = (page: OpenPage) => standing(page, lastOf(page));
 
-  const matching = (page: OpenPage, entries: Entry[], typed = typedIn(page)) => {
-    if (!typed) return whole(page) ? entries : [];
-    return having(entries, typed, numbered ? [by(page), 'id'] : [by(page)], page.redraw);
-  };
+  const keysOf = (page: OpenPage) => [...new Set([by(page), fills[id] ?? by(page), numbered ? 'id' : by(page)])];
+  const look = (page: OpenPage, entries: Entry[], typed = typedIn(page)) =>
+    lookFor(entries, typed, keysOf(page), page.redraw);
+  const matching = (page: OpenPage, entries: Entry[], typed = typedIn(page)) =>
+    typed || whole(page) ? look(page, entries, typed).found : [];
   /** Why nothing is offered. */
   const missing = (page: OpenPage, entries: Entry[]) => {
     // Whoever has not begun to search sees nothing move when the list arrives.
@@ -113,23 +134,20 @@ export const search = (
     if (!entries.length) return 'Esta lista está vacía';
     return isLooking(entries) ? 'Buscando…' : unlisted;
   };
-  const nameOf = (page: OpenPage, entry: Entry) => said(entry[by(page)]).trim();
-  const lineOf = (page: OpenPage, entry: Entry) => {
+  const nameOf = (page: OpenPage, entry: Entry) => said(entry[by(page)]);
+  const lineOf = (page: OpenPage, entries: Entry[], entry: Entry) => {
     const text = nameOf(page, entry);
-    const number = numbered && !text.startsWith(String(entry.id)) && entry.id;
-    return joined(...new Set([text, number, ...tells.map((key) => said(entry[key]))]));
+    const keys = [...(numbered ? ['id'] : []), ...tells, ...(isShared(entries, text) ? apart : [])];
+    const isSaid = (key: string) => key === 'id' && text.startsWith(said(entry.id));
+    return joined(...new Set([text, ...keys.map((key) => (isSaid(key) ? '' : said(entry[key])))]));
   };
-  /** The entry of which the worker has typed all that it is called, or its number; of several with one key it is the last. */
+  /** The entry of which the worker has typed all that it is called, or its number; where several are, they tap one. */
   const meant = (page: OpenPage) => {
-    const typed = typedIn(page);
-    if (!typed || isOwn(page)) return;
-    const names = [by(page), fills[id] ?? '', numbered ? 'id' : ''];
-    const isTyped = (name: string) => name.length === typed.length && comparable(name) === typed;
-    const called = matching(page, inView.get(page)!).filter((entry) =>
-      names.some((key) => isTyped(said(entry[key]).trim())),
-    );
-    const entry = called.pop();
-    return called.every(({ id }) => id !== undefined && id === entry!.id) ? entry : undefined;
+    if (!typedIn(page) || isOwn(page)) return;
+    const [entry, ...others] = look(page, inView.get(page)!).called;
+    // An entry that stands there twice, with all that is known of it, is one.
+    const isOne = !record && others.every((other) => JSON.stringify(other) === JSON.stringify(entry));
+    return isOne || !others.length ? entry : undefined;
   };
 
   /** Whether somebody has typed what stands in another input: it is not what the last choice has left there. */
@@ -137,41 +155,48 @@ export const search = (
     input in proposes && byHand(page) && Boolean(page.values[input]) && page.values[input] !== filled[input];
 
   /** Fills in what a choice knows, or some of it. */
-  function fill(page: OpenPage, choice: Choice, known = choice.filled) {
+  function fill(page: OpenPage, choice: Choice, known = choice.filled, isTapped = !choice.typed) {
     const last = lastOf(page);
-    const free = Object.entries(known).filter(
-      ([input, value]) => !isTyped(page, input, last) || (value && !choice.typed),
-    );
+    const free = Object.entries(known).filter(([input, value]) => !isTyped(page, input, last) || (value && isTapped));
     page.enter(CHOICE, JSON.stringify(choice));
     for (const [input, value] of free) page.enter(input, value);
   }
+  /** The same where the worker is still typing: the text stays as it is. */
+  function fillOthers(page: OpenPage, choice: Choice) {
+    const { [id]: _, ...others } = choice.filled;
+    fill(page, choice, others, false);
+  }
   /** The worker has tapped it, or has left a text that says all of it. */
-  function settle(page: OpenPage, choice: Choice) {
+  function settle(page: OpenPage, { unknown, ...choice }: Choice) {
     settles?.(page, choice.filled);
     fill(page, choice);
+    if (unknown) say('warning', `Los datos de «${choice.filled[id]}» no están en el teléfono.`);
   }
   async function choose(page: OpenPage, entry: Entry, typed?: string) {
-    const found = await record(entry).catch(() => undefined);
+    const entries = inView.get(page) ?? [];
+    const found = record ? await record(entry, entries).catch(() => undefined) : entry;
     // The worker has typed on, or tapped another one.
     if (typed && typedIn(page) !== typed) return;
     const filled: Choice['filled'] = { [id]: '' };
-    for (const [input, key] of Object.entries({ ...fills, ...proposes })) filled[input] = said(found?.[key]).trim();
+    for (const [input, key] of Object.entries({ ...fills, ...proposes })) filled[input] = said(found?.[key]);
     filled[id] ||= nameOf(page, entry);
-    // What is still being typed stays as it is.
-    const { [id]: _, ...others } = filled;
-    if (typed) fill(page, { filled, typed }, others);
-    else settle(page, { filled });
-    if (!found) return say('warning', `Los datos de «${filled[id]}» no están en el teléfono.`);
+    const choice: Choice = { filled, typed, unknown: !found };
+    if (isShared(entries, nameOf(page, entry))) choice.apart = joined(...apart.map((key) => said(entry[key])));
+    if (typed) fillOthers(page, choice);
+    else settle(page, choice);
   }
-  /** Another text stands there: what belonged to the last one goes with it, and what belongs to the row's own comes back. */
-  function giveUp(page: OpenPage) {
+  /** Another text stands there: what belonged to the last one goes with it, and what belongs to this one comes back. */
+  function follow(page: OpenPage) {
     if (choiceOf(page)) return;
     const last = lastOf(page);
+    const again = isOwn(page) ? undefined : standing(page, last.last);
+    if (again) return fillOthers(page, again);
     const left = isOwn(page) ? page.stored : () => '';
     for (const input of Object.keys({ ...fills, ...(lasting ? {} : proposes) }))
       if (input !== id && !isTyped(page, input, last)) page.enter(input, left(input));
-    const { [id]: _, ...filled } = last.filled;
-    page.enter(CHOICE, lasting ? JSON.stringify({ filled }) : '');
+    const { [id]: text, ...filled } = last.filled;
+    const given = text ? last : last.last;
+    page.enter(CHOICE, given ? JSON.stringify({ filled: lasting ? filled : {}, last: given }) : '');
   }
 
   const inView = new WeakMap<OpenPage, Entry[]>();
@@ -180,11 +205,12 @@ export const search = (
     column: '',
     empty: '',
     async starts(page) {
-      giveUp(page);
+      follow(page);
       const entry = !choiceOf(page) && meant(page);
       if (entry) await choose(page, entry, typedIn(page));
       const choice = choiceOf(page);
       if (choice?.typed) settle(page, choice);
+      else if (choice) page.enter(id, choice.filled[id]!);
     },
     draw: (_, page) =>
       labelled(
@@ -196,12 +222,12 @@ export const search = (
           autocomplete="off"
           enterkeyhint="done"
           placeholder=${placeholder}
-          .value=${live(page.values[id] ?? '')}
+          .value=${live((page.values[id] ?? '').replace(LINE_BREAKS, ' '))}
           @input=${(event: Event) => {
             // The last choice went with its row, as a line that was saved.
-            if (!page.values[id]) giveUp(page);
+            if (!page.values[id]) follow(page);
             page.type(id, (event.target as HTMLInputElement).value);
-            giveUp(page);
+            follow(page);
             // What a longer name would leave there is filled once the worker has typed all of it.
             const entry = !lasting && !choiceOf(page) && meant(page);
             if (entry) page.start(() => choose(page, entry, typedIn(page)));
@@ -231,9 +257,10 @@ export const search = (
       // A tap may have to wait for a photo: by then another list may have come, as for another kind of visit.
       const tapped = (entry: Entry) => run(page, () => inView.get(page) === entries && choose(page, entry));
       const button = (entry: Entry) =>
-        html`<button type="button" @click=${() => tapped(entry)}>${lineOf(page, entry)}</button>`;
+        html`<button type="button" @click=${() => tapped(entry)}>${lineOf(page, entries, entry)}</button>`;
       return [
         text.draw(id, page),
+        choice?.apart ? html`<p class="none">${choice.apart}</p>` : nothing,
         found.length ? drawOffers(page, entries, found, button) : nothing,
         isSettled || choice || found.length ? nothing : html`<p class="none">${missing(page, entries)}</p>`,
       ];

@@ -61,7 +61,7 @@ const known = {
 
 const visited = customerSearch(SEARCH, 'Cliente:', {
   entries: async () => (branch() ? customers().entries() : []),
-  record: (entry) => customers().record(entry),
+  record: (...chosen) => customers().record(...chosen),
   fills: { [SEARCH]: 'Nombre', id_cliente: 'IdCliente', ...asTheyAre(...Object.keys(known)) },
   placeholder: 'Seleccionar Cliente...',
   unlisted: BY_NAME,

@@ -1,4 +1,5 @@
 import { readRow, storeRow } from '../../kit/data/rows';
+import { asRead } from '../../kit/data/text';
 import { fields, longText, noted } from '../../kit/entries/fields';
 import { button } from '../../kit/page/button';
 import { askFor, askToLose, say } from '../../kit/page/dialogs';
@@ -20,16 +21,16 @@ import { visita_maxorel } from './tables';
 export const state = fields(visita_maxorel, { estatus_ced: noted('estatus_ced') });
 export const isReprogrammed = ({ values }: OpenPage): boolean => values.estatus_ced === String(states.reprogrammed);
 
-/** The worker confirms with the branch's name, where there is one, to the letter; blanks around it can't be seen. */
+/** The worker confirms with the branch's name, where there is one, as they read it. Capitals count. */
 export const reprogramarVisitaServ: Operation = async (page: OpenPage) => {
   const { report, values, reload } = page;
   if (!(await askToLose('¿Estas seguro de querer Reprogramar la visita?')) || !(await leavesUnsaved(page))) return;
-  const branch = values.suc_cliente?.trim();
+  const branch = asRead(values.suc_cliente ?? '');
   if (branch) {
     const request = 'Para reprogramar la visita Ingresa la Sucursal del Cliente. (Respetando mayúsculas y minúsculas)';
     const named = await askFor(request, 'VANTU');
     if (named === undefined) return;
-    if (named !== branch) {
+    if (asRead(named) !== branch) {
       return say('warning', 'La Sucursal del Cliente no coincide.', 'Error al reprogramar la visita.');
     }
   }

@@ -145,7 +145,7 @@ export const yalleguePELMO = page(
   refreshed,
   customerSearch(SEARCH, 'Cliente:', {
     entries: () => customers().entries(),
-    record: (entry) => customers().record(entry),
+    record: (...chosen) => customers().record(...chosen),
     fills: {
       [SEARCH]: 'Nombre',
       id_cliente: 'IdCliente',

@@ -221,7 +221,7 @@ export const template2 = {
     onlyIf(
       isLocated,
       search('producto', 'Buscar producto:', {
-        entries: async ({ report }) => (await productsOf(report)).map((product, id) => ({ ...product, id })),
+        entries: ({ report }) => productsOf(report),
         record: async ({ CodigoSAP, CodigoLORU }) => ({ codigo: CodigoSAP || CodigoLORU }),
         by: () => 'Autocomplete',
         fills: { codigo: 'codigo' },

@@ -5,7 +5,7 @@ import type { Code } from '../../platform/codes';
 import { inventario } from './tables';
 
 /** A product of a warehouse, as its downloaded list has it. */
-export interface Product {
+export type Product = {
   CodigoLORU: string | number;
   CodigoSAP: string | number;
   Descripcion: string;
@@ -13,7 +13,7 @@ export interface Product {
   Familia: string;
   Precio: string | number;
   Autocomplete: string;
-}
+};
 
 /** The lists of the counted warehouses, by company and warehouse. */
 const lists: Record<string, string> = {

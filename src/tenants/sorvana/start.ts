@@ -139,7 +139,7 @@ export const yallegueSorvana = page(
   // Without a network there is no programme: the customer can be looked for all the same.
   onlyIf(({ values }) => isProgrammed(values), button('Elegirla en el programa', moveProgram, 'secondary')),
   customerSearch('autocomplete_inputEl', 'Cliente:', {
-    entries: async () => (await customers()).map((customer, id) => ({ id, ...customer })),
+    entries: customers,
     by: () => 'autocomplete_inputEl',
     fills: {
       autocomplete_inputEl: 'nombre_cliente',

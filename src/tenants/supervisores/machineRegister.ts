@@ -16,9 +16,9 @@ import { consumibles, maquinarias } from './tables';
 /** A machine of any site, by its name. */
 const model = (known: Pick<Described, 'fills' | 'proposes'>) =>
   search('nombre_maquina', 'Máquina:', {
-    entries: async () =>
-      (await getJSON<Omit<Entry, 'id'>[]>('Maquinaria_PELMOE')).map((machine, id) => ({ ...machine, id })),
+    entries: () => getJSON<Entry[]>('Maquinaria_PELMOE'),
     by: () => 'nombre',
+    apart: ['no_serie'],
     ...known,
     placeholder: 'Seleccionar Maquina...',
   });

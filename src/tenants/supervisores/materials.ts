@@ -176,7 +176,7 @@ export const formPELMOE6 = page(
   link('Pedir varios de la lista', listaPedidoPELMO2),
   lastRequester,
   search('codigo_material', 'Material:', {
-    entries: async () => (await orderable()).map((material, id) => ({ ...material, id })),
+    entries: orderable,
     record: async (material) => ({ ...material, none: 0 }),
     by: () => 'codigo_descripcion',
     fills: {

@@ -76,7 +76,7 @@ const searched = inputs({ [SEARCH]: sought('Buscar:') });
 const all: Block<{ id_tpm: string | null }[]> = {
   load: ({ report }) => readRows(tpms, report, ['id_tpm'], { valor: 1 }),
   draw(page, answered) {
-    const text = comparable(page.values[SEARCH] ?? '').trim();
+    const text = comparable(page.values[SEARCH] ?? '');
     const found = machines.filter(({ name }) => comparable(name).includes(text));
     return html`
       <ul class="lines">
