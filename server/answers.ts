@@ -98,7 +98,9 @@ const keepLog = (reply: string) => (form: Form, path: string) => {
 /** A company's catalogue. Only plain names of the request become part of a path. */
 async function catalogue(path: string): Promise<Answer> {
   const [, name] = /^\/ZRT2\/app\/ARCHIVOSJSONS\/([\w-]+\/[\w-]+\.json)$/.exec(path) ?? [];
-  return name && readFile(new URL(`./catalogues/${name}`, import.meta.url), 'utf8').catch(() => undefined);
+  if (!name) return;
+  const list = await readFile(new URL(`./catalogues/${name}`, import.meta.url), 'utf8').catch(() => undefined);
+  return list && JSON.parse(list);
 }
 
 /** Streets anywhere, with a pin in their middle. */

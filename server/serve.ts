@@ -32,7 +32,16 @@ export async function serve(request: IncomingMessage, response: ServerResponse) 
   const refused = refusal(form, pathname);
   // The tests read it here, whatever the application makes of the answer.
   if (refused) response.setHeader('Refused', encodeURIComponent(refused));
-  reply(response, refused ?? (await answer(form, pathname)));
+  const answered = refused ?? (await answer(form, pathname));
+  reply(response, typeof answered === 'object' ? (asTyped(answered) as object) : answered);
+}
+
+/** Data as people have typed them into old databases: a blank stands behind each text, and a list without rows is none. */
+function asTyped(data: unknown): unknown {
+  if (typeof data === 'string') return `${data} `;
+  if (typeof data !== 'object' || data === null) return data;
+  if (Array.isArray(data)) return data.length ? data.map(asTyped) : null;
+  return Object.fromEntries(Object.entries(data).map(([name, value]) => [name, asTyped(value)]));
 }
 
 function typeOf(text = '') {

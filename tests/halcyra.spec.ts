@@ -377,7 +377,7 @@ test('a programmed preventive service attends its ticket', async ({ page, worker
 });
 
 for (const [kept, list, says] of [
-  ['no list', { contentType: 'text/html' }, 'Esta lista'],
+  ['no list', { contentType: 'text/html', body: 'Portal' }, 'Esta lista'],
   ['yesterday’s list', { json: [] }, 'la lista del teléfono no tiene ninguno'],
 ] as const) {
   test(`an order has one report on a phone with ${kept}, and its units once they come`, async ({ page, worker }) => {

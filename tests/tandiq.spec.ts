@@ -174,7 +174,7 @@ test('a track shows each of its steps, also one of which nothing is known yet', 
 
 test('what is to be photographed can be chosen as soon as its list has arrived', async ({ page, worker }) => {
   const { tap, type, takePhoto } = worker;
-  await page.route('**/listado_fotografias.json', (list) => list.fulfill({ contentType: 'text/html' }));
+  await page.route('**/listado_fotografias.json', (list) => list.fulfill({ contentType: 'text/html', body: 'Portal' }));
   await worker.signIn('tandiq');
   await tap('Nueva Cédula');
   await type('Cliente:', 'Torre Norte');

@@ -1,4 +1,5 @@
 import { isSlow } from './network';
+import { parsed } from './parse-list';
 
 /** Each server's address is a setting of the build; without one the application's own address serves. */
 const addresses = {
@@ -126,6 +127,15 @@ export const upload = (server: Server, path: string, body: Blob, moved = (_part:
 /** Fetches a file. */
 export const download = (server: Server, path: string): Promise<Response> => ask(server, path, { cache: 'no-store' });
 
+/** What an answer says as JSON, with the white space gone that may stand around its texts. */
+export function answered<T>(text: string): T | null | undefined {
+  try {
+    return parsed(text) as T;
+  } catch {
+    throw new Unreadable();
+  }
+}
+
 /** Asks a server for data: what its JSON says, null where it has none, and nothing when it says nothing at all. */
 export async function query<T>(
   server: Server,
@@ -133,12 +143,5 @@ export async function query<T>(
   parameters: Record<string, string>,
 ): Promise<T | null | undefined> {
   const reply = await download(server, `${path}?${new URLSearchParams(parameters)}`);
-  const text = await reply.text();
-  try {
-    const answer = text ? JSON.parse(text) : undefined;
-    // Some pages put it in quotes.
-    return answer === 'null' ? null : answer;
-  } catch {
-    throw new Unreadable();
-  }
+  return answered(await reply.text());
 }

@@ -1,5 +1,5 @@
 import { html, nothing } from 'lit-html';
-import { said } from '../kit/data/text';
+import { recordsIn, said } from '../kit/data/text';
 import { facts } from '../kit/lists/answers';
 import { fetched } from '../kit/page/fetched';
 import { type Drawing, type OpenPage, page } from '../kit/page/page';
@@ -20,12 +20,13 @@ const phases = {
 
 async function sentSanitation({ about: { IdCedula: IdCed = '', IdCte = '' } }: OpenPage) {
   const [general, areas] = await Promise.all([
-    query<Record<string, unknown>[]>('main', '/ZRT2/app/datosgralsani.php', { IdCed, IdCte }),
-    Promise.all(
-      Object.keys(phases).map((phase) => query<AreaPhoto[]>('main', `/ZRT2/app/evidenciasani${phase}.php`, { IdCed })),
-    ),
+    query('main', '/ZRT2/app/datosgralsani.php', { IdCed, IdCte }),
+    Promise.all(Object.keys(phases).map((phase) => query('main', `/ZRT2/app/evidenciasani${phase}.php`, { IdCed }))),
   ]);
-  return { general: general?.[0] ?? {}, areas };
+  return {
+    general: recordsIn<Record<string, unknown>>(general)[0] ?? {},
+    areas: areas.map((photos) => recordsIn<AreaPhoto>(photos)),
+  };
 }
 
 const photos = (id: string, title: string, areas: AreaPhoto[]): Drawing => html`
@@ -94,9 +95,9 @@ export const visualizars = page(
   fetched(sentSanitation, ({ general, areas }) => [
     group('Datos generales', general),
     group('Servicio', general),
-    html`<div id="entrenamiento-container" ?hidden=${!areas.some((photos) => photos?.length)}>
+    html`<div id="entrenamiento-container" ?hidden=${!areas.some((photos) => photos.length)}>
       ${Object.values(phases).map(([id, title], index) =>
-        areas[index]?.length ? photos(id, title, areas[index]) : nothing,
+        areas[index]!.length ? photos(id, title, areas[index]!) : nothing,
       )}
     </div>`,
     group('Cierre', general),

@@ -138,9 +138,10 @@ async function keepTaken(id_cedula: number) {
   const answer = attempts()[id_cedula]?.taken;
   const found = answer && (await find(id_cedula));
   if (!found) return;
+  const [, ...told] = answer.split('._.').map((part) => part.trim());
   try {
     await transaction(async (tx) => {
-      await found.upload.keeps?.(tx, id_cedula, answer.split('._.').slice(1));
+      await found.upload.keeps?.(tx, id_cedula, told);
       await setStatus(id_cedula, status.sent, tx);
     });
     found.upload.accepted?.();

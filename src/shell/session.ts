@@ -21,7 +21,7 @@ export const keepSession = () => store.keep(KEYS);
 
 /** Begins a session with the server's answer, unless that names no worker. */
 export function beginSession(reply: string): boolean {
-  const parts = reply.trim().split('/');
+  const parts = reply.split('/').map((part) => part.trim());
   if (parts.length < KEYS.length || !(Number(parts[0]) > 0)) return false;
   store.write({ ...Object.fromEntries(KEYS.map((key, index) => [key, parts[index]!])), sendFlag: 0, camera: 1 });
   return true;

@@ -13,9 +13,13 @@ import { store } from '../platform/store';
 /** A sent report as the server lays it out for reading: its sections' records hold their values by label. */
 interface SentReport {
   datosGenerales: { calificacion: number | string | null; comentario_cliente: string | null }[];
-  secciones: { titulo: string; registros: Record<string, string | number>[] }[];
+  secciones?: Section[];
   /** Of audited report types only. */
   auditoria?: AuditAnswer[];
+}
+interface Section {
+  titulo: string;
+  registros: Record<string, string | number>[];
 }
 interface AuditAnswer {
   id_pregunta: number;
@@ -75,7 +79,7 @@ const sentReport = fetched(
   (report) =>
     report
       ? html`
-          ${report.secciones
+          ${recordsIn<Section>(report.secciones)
             .map(({ titulo, registros }) => ({ titulo, records: asTexts(registros) }))
             .filter(({ records }) => records.length)
             .map(

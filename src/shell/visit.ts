@@ -35,6 +35,8 @@ const visitPage = page(
         const [chosen, another] = visits.length > 1 ? visits.filter(isChosen) : visits;
         // The list has said so of one that was done; not every server does here. Of several without a number it may have meant any.
         if (chosen && !another && about.realizada === '1') chosen.realizada = '1';
+        // Nor does every server name the customer once more.
+        for (const visit of visits) visit.nombre_comercial ||= about.nombreCliente ?? '';
         yield visits.sort((one, other) => Number(isChosen(other)) - Number(isChosen(one)));
       }
     },

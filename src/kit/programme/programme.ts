@@ -84,7 +84,7 @@ export function clientSelected(visit: Visit, customer = 'nombreCliente') {
     month_detalle: month,
     day_detalle: day,
   };
-  return go('calendar-page', { ...chosen, orden_servicio, realizada });
+  return go('calendar-page', { ...chosen, orden_servicio, realizada, nombreCliente: visit.nombreCliente ?? '' });
 }
 
 /** Opens the programme: the calendar, or the summary where the worker has chosen that; the summary needs a server. */

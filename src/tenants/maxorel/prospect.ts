@@ -1,4 +1,5 @@
 import { html } from 'lit-html';
+import { recordsIn } from '../../kit/data/text';
 import { inputs, shown } from '../../kit/entries/fields';
 import { type Entry, search } from '../../kit/inputs/search';
 import { factsOf } from '../../kit/lists/answers';
@@ -7,7 +8,7 @@ import { say } from '../../kit/page/dialogs';
 import { fetched } from '../../kit/page/fetched';
 import { type AnyBlock, type OpenPage, type Operation, onlyIf, page } from '../../kit/page/page';
 import { back, go } from '../../kit/page/router';
-import { post } from '../../platform/servers';
+import { answered, post } from '../../platform/servers';
 import { store } from '../../platform/store';
 
 /*
@@ -41,8 +42,8 @@ export const order: AnyBlock = {
 async function machines({ about }: OpenPage): Promise<Entry[]> {
   const { id_prospecto = '', id_suc_prospecto = '' } = about;
   const question = { id_prospecto, id_suc_prospecto, datos_ambiente: store.read('db_dev_serv') };
-  const known = JSON.parse((await post('main', PATH, question)) || 'null');
-  return Array.isArray(known) ? known.map((machine) => ({ ...machine, id: machine.id_equipo })) : [];
+  const known = recordsIn<Entry & { id_equipo?: Entry['id'] }>(answered(await post('main', PATH, question)));
+  return known.map((machine) => ({ ...machine, id: machine.id_equipo }));
 }
 
 const found = search('equipo', 'Equipo:', {

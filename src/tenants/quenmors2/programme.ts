@@ -1,7 +1,7 @@
 import { asTexts } from '../../kit/data/text';
 import { button } from '../../kit/page/button';
 import type { Chosen, Programme, Visit } from '../../kit/programme/programme';
-import { download } from '../../platform/servers';
+import { answered, download } from '../../platform/servers';
 import { store } from '../../platform/store';
 import { cierrequenmors2, oficinaquenmors2 } from './day';
 import { startFromProgramQuenmors2 } from './start';
@@ -20,7 +20,7 @@ async function details({ id_cliente, year_detalle, month_detalle, day_detalle }:
   });
   const reply = await (await download('main', `/ZRT2/app/DetallesRutas2dev.php?${asking}`)).text();
   const [visits, facturas = ''] = reply.split('._.');
-  return asTexts(JSON.parse(visits || 'null')).map((visit) => ({ ...visit, facturas }));
+  return asTexts(answered(visits!)).map((visit) => ({ ...visit, facturas }));
 }
 
 export const programme: Programme = {

@@ -6,7 +6,7 @@ import { askFor, notice, reason, say } from '../../kit/page/dialogs';
 import { go } from '../../kit/page/router';
 import { clientSelected, type Look, type Visit } from '../../kit/programme/programme';
 import { db } from '../../platform/database';
-import { download, post } from '../../platform/servers';
+import { answered, download, post } from '../../platform/servers';
 import { store } from '../../platform/store';
 import { levantamiento } from './levantamiento';
 import { mantenimiento } from './mantenimiento';
@@ -87,7 +87,7 @@ export async function findProgrammedOrder(): Promise<undefined> {
   });
   const reply = await lookUp(order, 2, `?${during}`);
   if (!reply) return;
-  const [visit] = reply.startsWith('[') ? asTexts(JSON.parse(reply)) : [];
+  const [visit] = reply.trim().startsWith('[') ? asTexts(answered(reply)) : [];
   if (!visit) {
     say('warning', NOTHING);
     return;

@@ -4,7 +4,7 @@ import { readRow } from '../../kit/data/rows';
 import { note, notice, reason, say } from '../../kit/page/dialogs';
 import { visitOf } from '../../kit/report/start';
 import { typeNamed } from '../../kit/report/type';
-import { post } from '../../platform/servers';
+import { answered, post } from '../../platform/servers';
 
 /** What the server calls a type of report: the type, the visit, the folder of its sections, and its upload. */
 export interface Named {
@@ -54,7 +54,7 @@ export const tell = (server: keyof typeof scripts, script: string, form: Record<
 export async function register(script: string, form: Record<string, string>): Promise<string> {
   const reply = await tell('product', script, form);
   try {
-    const { id_cedula } = JSON.parse(reply);
+    const { id_cedula } = answered<{ id_cedula?: string | number }>(reply) ?? {};
     if (Number(id_cedula) > 0) return String(id_cedula);
   } catch {}
   throw new Error('Ocurrió un error: el servidor no dio número a la cédula');
