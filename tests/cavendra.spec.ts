@@ -56,6 +56,10 @@ test('a pawn review reaches the server with its answers, contracts and findings'
   await tap('Guardar');
   await reads('Es necesario ingresar 3.1 Motivo para continuar con el proceso de guardado.');
   await type('3.1 Motivo:', 'Sin teléfono');
+  // Where the phone needs a while for a newer place, the photo has the known one.
+  await page.evaluate(() => {
+    navigator.geolocation.getCurrentPosition = () => {};
+  });
   await takePhoto('3.2 Evidencia fotográfica:');
   await tap('Guardar');
   await reads(KEPT);

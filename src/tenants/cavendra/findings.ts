@@ -1,6 +1,6 @@
 import { html } from 'lit-html';
 import { siteOf } from '../../families/visits/site';
-import { platformDateTime } from '../../kit/data/dates';
+import { dateTime, platformDateTime } from '../../kit/data/dates';
 import { readRows } from '../../kit/data/rows';
 import { recordsIn, said } from '../../kit/data/text';
 import { entry, longText, oneOf, save } from '../../kit/entries/fields';
@@ -37,11 +37,14 @@ function toldOf({ id_hallazgo, ...finding }: Finding) {
 }
 const labelOf = (name: string) => `${name[0]!.toUpperCase()}${name.slice(1).replaceAll('_', ' ')}:`;
 
-const evidence = stampedPhoto('Evidencia fotográfica:', 1, {
-  photo: 'foto_evidencia',
-  taken: 'fecha_foto',
-  where: 'geolocalizacion_foto',
-});
+/** One that is saved before the phone has found its place has none. */
+const evidence = stampedPhoto(
+  'Evidencia fotográfica:',
+  1,
+  { photo: 'foto_evidencia', taken: 'fecha_foto', where: 'geolocalizacion_foto' },
+  dateTime,
+  () => '',
+);
 const withoutPhoto = 'La fotografía es obligatoria para continuar con el proceso.';
 
 // Raised in this review
