@@ -229,7 +229,7 @@ test("a door-to-door seller's positions are noted until the round ends", async (
   ]);
 });
 
-test('a seller starts also where the phone finds no position, but not with location switched off', async ({
+test('a seller starts also where the browser may not tell the position, but not with location switched off', async ({
   worker,
   page,
 }) => {
@@ -240,14 +240,16 @@ test('a seller starts also where the phone finds no position, but not with locat
   await worker.tap('Iniciar recorrido');
   await worker.reads('Por favor de regresar al menú principal y active su ubicación');
   await worker.goBack();
-  await page.evaluate(() => {
-    navigator.geolocation.getCurrentPosition = () => {};
-  });
+  // Whoever grants something else only refuses this.
+  await page.context().grantPermissions(['camera']);
+  const mayNotTell = 'Verifica que Vantu tenga el permiso de ubicación';
   await worker.tap('Nueva Cédula');
+  await worker.reads(mayNotTell);
   await worker.tap('Iniciar recorrido');
   await worker.tap('Menú');
   await page.getByRole('button', { name: 'Continuar cédula' }).click();
   await page.locator('#cambaceo').getByRole('button').click();
+  await worker.reads(mayNotTell);
   await worker.tap('Eliminar visita');
   await worker.reads('Estas apunto de eliminar todos los datos de la cedula');
   await worker.tap('Nueva Cédula');

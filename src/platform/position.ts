@@ -1,4 +1,4 @@
-/** Why there is no position: the worker switched location off, or the phone found none. */
+/** Why there is no position: the worker switched location off, or the phone found none or may not tell it. */
 export class NoPosition extends Error {
   constructor(
     readonly switchedOff: boolean,
@@ -6,6 +6,15 @@ export class NoPosition extends Error {
   ) {
     super(message);
   }
+}
+
+export const NEEDS_PERMISSION = 'Verifica que Vantu tenga el permiso de ubicación habilitada en su dispostivo movil';
+
+/** A refusal may mean both: only the browser knows whether the worker has forbidden it to tell, and not every one says so. */
+async function reasonOf({ code, PERMISSION_DENIED, message }: GeolocationPositionError): Promise<NoPosition> {
+  if (code !== PERMISSION_DENIED) return new NoPosition(false, message);
+  const asked = await navigator.permissions?.query({ name: 'geolocation' }).catch(console.warn);
+  return asked?.state === 'denied' ? new NoPosition(false, NEEDS_PERMISSION) : new NoPosition(true, message);
 }
 
 /**
@@ -16,7 +25,7 @@ export const position = (timeout?: number): Promise<string> =>
   new Promise((resolve, reject) =>
     navigator.geolocation.getCurrentPosition(
       ({ coords }) => resolve(`${coords.latitude},${coords.longitude}`),
-      (error) => reject(new NoPosition(error.code === error.PERMISSION_DENIED, error.message)),
+      async (error) => reject(await reasonOf(error)),
       { enableHighAccuracy: true, timeout },
     ),
   );

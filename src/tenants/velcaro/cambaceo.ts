@@ -18,6 +18,7 @@ import { removeReport } from '../../kit/report/removal';
 import { beginReport } from '../../kit/report/start';
 import type { ReportType } from '../../kit/report/type';
 import { db } from '../../platform/database';
+import { NEEDS_PERMISSION } from '../../platform/position';
 import {
   velcaroMx_cambaceo_datos_generales as general,
   velcaroMx_cambaceo_datos_geolocalizacion as positions,
@@ -73,10 +74,7 @@ export const inicioVisita: Operation = async ({ values }) => {
 /** A round lives on its positions: the seller is told what the phone needs for them. */
 const located = opening((page) =>
   locate(page, (error) => {
-    if (!error.switchedOff) {
-      const allowed = 'Verifica que Vantu tenga el permiso de ubicación habilitada en su dispostivo movil';
-      return say('error', allowed, 'Error en geolicalizacion');
-    }
+    if (!error.switchedOff) return say('error', NEEDS_PERMISSION, 'Error en geolicalizacion');
     page.note('geolocation', SWITCHED_OFF);
     return sayNoPosition(error);
   }),
