@@ -68,7 +68,7 @@ test('with the torch, a photo can be accepted only once it is there', async ({ w
   await expect(page.locator('#smallImage')).toBeVisible();
 });
 
-test('a file that is no picture is refused in words', async ({ worker }) => {
+test('a file that is no picture is refused in words, and so is a camera that may not open', async ({ worker }) => {
   const { page, tap } = worker;
   await worker.signIn();
   await tap('Nueva Cédula');
@@ -76,4 +76,12 @@ test('a file that is no picture is refused in words', async ({ worker }) => {
   await tap('Tomar foto');
   await (await camera).setFiles({ name: 'nota.txt', mimeType: 'text/plain', buffer: Buffer.from('Hola') });
   await worker.reads('nota.txt no es una imagen.');
+
+  await page.evaluate(() => {
+    HTMLInputElement.prototype.click = function () {
+      this.dispatchEvent(new Event('cancel'));
+    };
+  });
+  await tap('Tomar foto');
+  await worker.reads('Vantu no tiene permiso para usar la cámara.');
 });

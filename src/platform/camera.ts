@@ -19,12 +19,29 @@ export interface Picture {
   name?: string;
 }
 
+export const NEEDS_PERMISSION =
+  'Vantu no tiene permiso para usar la cámara. Actívalo en los ajustes del navegador y del teléfono.';
+
+/** Sooner than this nobody has seen a camera and closed it again, in ms. */
+const AT_ONCE = 1000;
+
 /**
  * Opens the phone's camera and answers with the photo, or with nothing when the worker changes their mind.
  * To be called in the tap's own turn: a browser opens no camera once something was awaited.
  */
-export const photograph = (): Promise<Picture | undefined> =>
-  pick('environment').then((file) => file && { data: jpegOf(file, TAKEN) });
+export async function photograph(): Promise<Picture | undefined> {
+  const tapped = Date.now();
+  let wasHidden = false;
+  const hides = () => {
+    wasHidden = true;
+  };
+  addEventListener('visibilitychange', hides, { once: true });
+  const file = await pick('environment');
+  removeEventListener('visibilitychange', hides);
+  if (file) return { data: jpegOf(file, TAKEN) };
+  // A browser that may not open the camera says the same as a worker who changes their mind.
+  if (!wasHidden && Date.now() - tapped < AT_ONCE) throw new Error(NEEDS_PERMISSION);
+}
 
 /** A picture that the phone holds already. */
 export const choosePicture = (): Promise<Picture | undefined> =>

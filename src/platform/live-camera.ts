@@ -1,13 +1,26 @@
+import { NEEDS_PERMISSION } from './camera';
+
 export type Facing = 'environment' | 'user';
 /** The phone's other camera. */
 export const opposite = { environment: 'user', user: 'environment' } as const;
 
+/** Why a camera does not open, by the browser's name for it. */
+const REASONS: Record<string, string> = {
+  NotAllowedError: NEEDS_PERMISSION,
+  NotFoundError: 'El teléfono no tiene cámara.',
+};
+const UNKNOWN = 'Puede que otra aplicación esté usando la cámara.';
+
 /** Shows the live picture of one of the phone's cameras, until the signal ends it: one that opens too late is closed at once. */
 export async function showLive(video: HTMLVideoElement, facing: Facing, ended: AbortSignal) {
-  const stream = await navigator.mediaDevices.getUserMedia({
-    // A camera lies on its side: its width is the screen's height.
-    video: { facingMode: facing, width: innerHeight * devicePixelRatio, height: innerWidth * devicePixelRatio },
-  });
+  const stream = await navigator.mediaDevices
+    .getUserMedia({
+      // A camera lies on its side: its width is the screen's height.
+      video: { facingMode: facing, width: innerHeight * devicePixelRatio, height: innerWidth * devicePixelRatio },
+    })
+    .catch(({ name }) => {
+      throw new Error(REASONS[name] ?? UNKNOWN);
+    });
   const stop = () => {
     for (const track of stream.getTracks()) track.stop();
   };
