@@ -82,6 +82,8 @@ export async function jpeg(picture: ImageBitmap, frame: Frame, turns = 0): Promi
   context.translate(canvas.width / 2, canvas.height / 2);
   context.rotate((turns * Math.PI) / 2);
   context.scale(scale, scale);
+  // A photo is several times as large: drawn coarsely, the small letters on a plate break.
+  context.imageSmoothingQuality = 'high';
   context.drawImage(picture, -picture.width / 2, -picture.height / 2);
   return dataUrl(await canvas.convertToBlob({ type: 'image/jpeg', quality: frame.quality }));
 }
