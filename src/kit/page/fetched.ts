@@ -6,7 +6,11 @@ import type { Block, Drawing, OpenPage } from './page';
 
 /** One answer, or several of which each takes the place of the last: what is known already, say, before what a server tells. */
 export type Answers<T> = Promise<T> | AsyncIterable<T>;
-export const eachOf = <T>(answers: Answers<T>) => (Symbol.asyncIterator in answers ? answers : [answers]);
+/** Not a list of the one promise: iOS 26.0 to 26.3 never end a loop over a list whose promise fails. */
+export async function* eachOf<T>(answers: Answers<T>) {
+  if (Symbol.asyncIterator in answers) yield* answers;
+  else yield await answers;
+}
 
 interface Fetched<T> extends Block {
   open(page: OpenPage): void;
