@@ -107,6 +107,10 @@ const closeFiles = ({ page }: Worker) =>
 
 test('a survey reaches the server', async ({ worker }) => {
   await worker.signIn();
+  // The phone is still looking for its place when it throws the page away.
+  await worker.page.evaluate(() => {
+    navigator.geolocation.getCurrentPosition = () => {};
+  });
   await arrive(worker, 'Levantamiento');
   await fillContact(worker);
 

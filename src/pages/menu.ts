@@ -8,7 +8,7 @@ import './programme.css';
 import './camera.css';
 import { reason, say } from '../kit/page/dialogs';
 import { register, startRouter } from '../kit/page/router';
-import { resumeArrival } from '../kit/report/start';
+import { placeArrival, resumeArrival } from '../kit/report/start';
 import { onward } from '../kit/report/tour';
 import { declare } from '../kit/report/type';
 import { openDatabase } from '../platform/database';
@@ -47,6 +47,7 @@ async function start() {
       resumeArrival();
       // A window that may not have the database leaves everything else to the one that has it.
       if (!(await opened)) return;
+      placeArrival().catch(console.warn);
       refreshDaily().then(home?.reload);
       EnviarCedulas();
       tenant.startUp?.();

@@ -42,6 +42,11 @@ export const placeAtTheDoor = async (page: OpenPage) => page.values.geolocation 
 /** How long after an arrival a place that the phone finds is still that of the arrival. */
 const ON_ARRIVAL = 60_000;
 export const placeOnArrival = (page: OpenPage) => within(ON_ARRIVAL, asked.get(page));
+/** The same where no page asks any more, of an arrival at that moment. */
+export async function placeAfter(arrival: number): Promise<string | undefined> {
+  const left = arrival + ON_ARRIVAL - Date.now();
+  return left > 0 ? position(left) : undefined;
+}
 
 /** Tells the worker that there is no position; a report can be started without one. */
 export const sayNoPosition = ({ switchedOff, message }: NoPosition) =>

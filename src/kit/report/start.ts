@@ -1,7 +1,7 @@
 import { and, desc, eq, isNotNull, isNull } from 'drizzle-orm';
 import { html } from 'lit-html';
 import { db, type Transaction, transaction } from '../../platform/database';
-import { written } from '../data/dates';
+import { momentOf, written } from '../data/dates';
 import { cedulas_general, isOpen, llegadas, type MasterRow, status, workerId, workerName } from '../data/report';
 import {
   addRow,
@@ -15,7 +15,7 @@ import {
   storeRow,
 } from '../data/rows';
 import { isPhoto, type Table } from '../data/table';
-import { placeOnArrival } from '../inputs/place';
+import { placeAfter, placeOnArrival } from '../inputs/place';
 import { tapTime, ways } from '../page/button';
 import { askToLose } from '../page/dialogs';
 import { forgetArrival, forgetDrafts, hasUnsaved } from '../page/drafts';
@@ -35,6 +35,18 @@ export type Begin = (tx: Transaction, id_cedula: number, known: Visit) => Promis
 async function noteLater(report: number, found: Promise<string | undefined>) {
   const geolocalizacion_entrada = await found;
   if (geolocalizacion_entrada) await changeRow(db, cedulas_general, report, { geolocalizacion_entrada });
+}
+
+/** The phone has ended the application before it found that place, as when the camera opened: it looks once more. */
+export async function placeArrival() {
+  const { id_cedula, fecha_entrada, geolocalizacion_entrada } = cedulas_general;
+  const [last] = await db
+    .select({ id_cedula, fecha_entrada })
+    .from(cedulas_general)
+    .where(and(isOpen(), eq(geolocalizacion_entrada, '')))
+    .orderBy(desc(id_cedula))
+    .limit(1);
+  if (last) await noteLater(last.id_cedula, placeAfter(momentOf(last.fecha_entrada ?? '')));
 }
 
 /**
