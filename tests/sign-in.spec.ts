@@ -80,6 +80,19 @@ test('the session lasts until the worker signs out', async ({ page, worker }) =>
   await expect(page.getByText('Iniciar sesión')).toBeVisible();
 });
 
+test('where cookies are blocked, the worker is told so', async ({ page, worker }) => {
+  await page.addInitScript(() =>
+    Object.defineProperty(window, 'localStorage', {
+      get() {
+        throw new DOMException('Access is denied for this document.', 'SecurityError');
+      },
+    }),
+  );
+  await page.goto('menu.html');
+  await worker.enter('vantu');
+  await worker.reads('El navegador bloquea las cookies');
+});
+
 test('without a network the entrance says so until there is one', async ({ page, context }) => {
   await page.goto('index.html');
   await page.evaluate(() => navigator.serviceWorker.ready);

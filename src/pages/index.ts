@@ -1,7 +1,7 @@
 import './style.css';
 import { mdiEye, mdiEyeOff } from '@mdi/js';
 import { render } from 'lit-html';
-import { say } from '../kit/page/dialogs';
+import { reason, say } from '../kit/page/dialogs';
 import { icon } from '../kit/page/icons';
 import { online, whenOffline } from '../platform/network';
 import { post } from '../platform/servers';
@@ -63,14 +63,16 @@ async function signIn() {
   busy(true);
   try {
     const form = { nombre: user.value, contra: password.value, insert: '' };
-    const reply = await post('main', SIGN_IN, form);
+    const reply = await post('main', SIGN_IN, form).catch(() => undefined);
+    // Without an answer the form stays as it is, and the worker tries again.
+    if (reply === undefined) return;
     if (/<\/html>/i.test(reply)) say('error', 'No cuentas con internet!');
     else if (reply === '0') say('error', 'Usuario y/o Contraseña invalido(s).');
     else if (reply === '1') say('error', 'Por favor, reportale este problema a tu supervisor', 'Usuario inactivo');
     else if (beginSession(reply)) enter();
     else say('error', 'No cuentas con internet!');
-  } catch {
-    // Without an answer the form stays as it is, and the worker tries again.
+  } catch (error) {
+    say('error', reason(error));
   } finally {
     busy(false);
   }

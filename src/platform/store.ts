@@ -8,9 +8,20 @@ const put = (values: Record<string, string | number>) => {
   }
 };
 
+const FULL = 'No queda espacio en el teléfono para guardar estos datos.';
+const BLOCKED =
+  'El navegador bloquea las cookies, y sin ellas Vantu no puede guardar nada. Permítelas en los ajustes del navegador.';
+
 /** The phone's key-value store: the session and the working keys, all texts. */
 export const store = {
-  read: (key: string): string => own.get(key) ?? localStorage.getItem(key) ?? '',
+  read(key: string): string {
+    try {
+      return own.get(key) ?? localStorage.getItem(key) ?? '';
+    } catch {
+      // Where cookies are blocked there is nothing, and nobody may even look.
+      return '';
+    }
+  },
   /** From now on these keys hold in this window what they hold now. */
   keep(keys: string[]) {
     for (const key of keys) own.set(key, store.read(key));
@@ -18,8 +29,8 @@ export const store = {
   write(values: Record<string, string | number>) {
     try {
       put(values);
-    } catch {
-      throw new Error('No queda espacio en el teléfono para guardar estos datos.');
+    } catch (error) {
+      throw new Error((error as Error).name === 'SecurityError' ? BLOCKED : FULL);
     }
   },
   /** Notes what helps and nobody waits for: without room it is left out. */
