@@ -1,9 +1,9 @@
 import { and, isNull, sql } from 'drizzle-orm';
 import { getTableConfig } from 'drizzle-orm/sqlite-core';
-import { byWorker, cedulas_general, company, llegadas } from '../kit/data/report';
+import { byWorker, cedulas_general, company } from '../kit/data/report';
 import type { Table } from '../kit/data/table';
-import { borradores } from '../kit/page/drafts';
 import { Actualizaciones } from '../kit/report/refreshes';
+import { ofEveryReport } from '../kit/report/removal';
 import { transaction } from '../platform/database';
 
 /**
@@ -24,7 +24,7 @@ export const createDatabase = (tables: Table[]) =>
       sql`SELECT t.name, c.name FROM sqlite_master t JOIN pragma_table_info(t.name) c WHERE t.type = 'table'`,
     );
     const known = new Set(existing.map((names) => names.join()));
-    const statements = [cedulas_general, llegadas, Actualizaciones, borradores, ...tables].flatMap((table) => {
+    const statements = [...ofEveryReport, Actualizaciones, ...tables].flatMap((table) => {
       const { name, columns } = getTableConfig(table);
       const declared = columns.map((column) => ({
         name: column.name,

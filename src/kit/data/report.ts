@@ -1,6 +1,6 @@
 import { and, eq, getTableColumns, inArray } from 'drizzle-orm';
 import { store } from '../../platform/store';
-import { integer, key, type Row, type Table, table, text } from './table';
+import { integer, key, nameOf, type Row, type Table, table, text } from './table';
 
 /** The signed-in worker, by number and name, and their company. */
 export const workerId = (): number => Number(store.read('id_usuario'));
@@ -57,7 +57,7 @@ export const openOf = (...types: string[]) => and(isOpen(), inArray(cedulas_gene
 /** The column by which a table's rows belong to a report. */
 export function owner(table: Table) {
   const column = getTableColumns(table).id_cedula;
-  if (!column) throw new Error('This table belongs to no report');
+  if (!column) throw new Error(`The table ${nameOf(table)} belongs to no report`);
   return column;
 }
 

@@ -6,6 +6,9 @@ import { reason } from '../page/dialogs';
 import { borradores } from '../page/drafts';
 import type { ReportType } from './type';
 
+/** What belongs to every report, of whatever kind. */
+export const ofEveryReport: Table[] = [cedulas_general, llegadas, borradores];
+
 export class NotDeleted extends Error {
   constructor(
     readonly table: Table,
@@ -18,7 +21,7 @@ export class NotDeleted extends Error {
 /** Removes a report and all its rows, or nothing. It may also have rows of a type that the worker chose first. */
 export const removeReport = (report: number, types: Pick<ReportType, 'tables'>[]) =>
   transaction(async (tx) => {
-    for (const table of new Set([cedulas_general, llegadas, borradores, ...types.flatMap(({ tables }) => tables)])) {
+    for (const table of new Set([...ofEveryReport, ...types.flatMap(({ tables }) => tables)])) {
       try {
         await tx.delete(table).where(eq(owner(table), report));
       } catch (error) {
