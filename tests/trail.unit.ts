@@ -34,16 +34,17 @@ test.each([
 
 const arrival = { address: 'llegada', report: 0, machine: 0 };
 const inReport = [menu, { ...tour, report: 7, machine: 0 }, { address: 'equipo', report: 7, machine: 3 }];
+const waits = { id_cedula: 8, menu: 'tipos' };
 const chooses = { address: 'tipos', report: 8, machine: 0 };
 
 test.each([
-  ['an open report, whatever the day', inReport, { id_cedula: 7 }, false, inReport],
-  ['one that was finished or deleted', inReport, undefined, true, home],
-  ['an arrival of today', [menu, arrival], undefined, true, [menu, arrival]],
-  ['an arrival of yesterday', [menu, arrival], undefined, false, home],
-  ['an arrival that had just been stored', [menu, arrival], { id_cedula: 8, menu: 'tipos' }, false, [menu, chooses]],
-  ['the home page', home, undefined, true, home],
-  ['the home page, with an arrival that waits', home, { id_cedula: 8, menu: 'tipos' }, true, [menu, chooses]],
-])('%s is gone on with, or is over', (_, trail, waiting, isToday, expected) => {
-  expect(leadsTo(trail, waiting, isToday)).toEqual(expected);
+  ['an open report, whatever the day', inReport, true, false, inReport],
+  ['one that was finished or deleted', inReport, false, true, home],
+  ['an arrival of today', [menu, arrival], false, true, [menu, arrival]],
+  ['an arrival of yesterday', [menu, arrival], false, false, home],
+  ['an arrival that had just been stored', [menu, arrival], true, false, [menu, chooses], waits],
+  ['the home page', home, false, true, home],
+  ['the home page, with an arrival that waits', home, true, true, [menu, chooses], waits],
+])('%s is gone on with, or is over', (_, trail, isOpen, isToday, expected, waiting?: typeof waits) => {
+  expect(leadsTo(trail, isOpen, isToday, waiting)).toEqual(expected);
 });

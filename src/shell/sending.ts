@@ -5,7 +5,7 @@ import { body, type Upload, usualUpload } from '../kit/data/upload';
 import { reason } from '../kit/page/dialogs';
 import { whenOutgoing } from '../kit/page/outgoing';
 import { db, transaction } from '../platform/database';
-import { upload as post, Refused } from '../platform/servers';
+import { Refused, upload } from '../platform/servers';
 import { store } from '../platform/store';
 import { tenantNamed } from '../tenants';
 import { attempts, noteAttempt } from './attempts';
@@ -109,15 +109,15 @@ whenOutgoing(() => {
 });
 
 /** The log, and the upload as the report's type declares it. */
-async function deliver({ report, upload, quiet }: Sendable) {
+async function deliver({ report, upload: declared, quiet }: Sendable) {
   const { id_cedula } = report;
   const at = Date.now();
   noteAttempt(id_cedula, { at });
   if (!quiet) saveLogEnvioCedulaVantu(report);
   // What an answer changes may stand in the form, and may have changed since.
-  if (prepared?.report !== id_cedula || upload.keeps)
-    prepared = { report: id_cedula, form: await body(upload, report) };
-  const reply = await post(upload.server ?? 'main', upload.path, prepared.form(), (part) =>
+  if (prepared?.report !== id_cedula || declared.keeps)
+    prepared = { report: id_cedula, form: await body(declared, report) };
+  const reply = await upload(declared.server ?? 'main', declared.path, prepared.form(), (part) =>
     moved(id_cedula, part),
   ).catch((error) => {
     const { status, words } = error instanceof Refused ? error : {};
@@ -126,7 +126,7 @@ async function deliver({ report, upload, quiet }: Sendable) {
       noteAttempt(id_cedula, { at, tooLarge: true });
       throw new NotSent(tooLarge, true);
     }
-    throw new NotSent(words, Boolean(words || upload.tellsFailure));
+    throw new NotSent(words, Boolean(words || declared.tellsFailure));
   });
   if (!taken(reply)) throw new NotSent(undefined, false);
   prepared = undefined;

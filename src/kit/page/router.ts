@@ -61,7 +61,7 @@ export async function startRouter(element: HTMLElement, application: Start) {
   definitions.set(HOME, start.home);
   addEventListener('popstate', ({ state }: PopStateEvent) => turn(() => travel(depthIn(state))));
   trail = trailIn(history.state, (name) => definitions.has(name) || name in start.later);
-  const goOnThere = async () => show(leadsTo(trail, await openInHand(), isToday()));
+  const goOnThere = async () => show(leadsTo(trail, await isInHandOpen(), isToday()));
   await turn(() => goOnThere().catch(() => show(home)));
   reopen(view);
   history.replaceState({ ...history.state, ...kept(trail) }, '');
@@ -75,25 +75,25 @@ const isToday = () => (lastInView(DAY) ?? date()) === date();
 
 const isOpenReport: Mark = (report) => hasRows(cedulas_general, report, { estatus: status.open });
 
-/** The report in hand, as long as it is to be worked on: the page knows that on which it was taken in hand. */
-async function openInHand(): Promise<Waiting | undefined> {
+/** Whether the report in hand is still to be worked on: the page knows that on which it was taken in hand. */
+async function isInHandOpen(): Promise<boolean> {
   const { report, machine } = trail.at(-1)!;
   const taken = trail.find((step) => step.report === report)!;
   const { isOpen = isOpenReport } = definitions.get(nameIn(taken.address)) ?? {};
-  return report && (await isOpen(report, machine)) ? { id_cedula: report } : undefined;
+  return report > 0 && isOpen(report, machine);
 }
 
 /** Another window may have ended what is in hand here. Without the database's word the worker stays. */
 function lookAgain() {
   const seen = trail;
-  openInHand().then((open) => {
-    if (trail === seen) goOn(open);
+  isInHandOpen().then((isOpen) => {
+    if (trail === seen) goOn(isOpen);
   }, console.warn);
 }
 
 /** Leads on from the page in view, unless the worker stays there. */
-export async function goOn(waiting?: Waiting) {
-  const to = leadsTo(trail, waiting, isToday());
+export async function goOn(isOpen: boolean, waiting?: Waiting) {
+  const to = leadsTo(trail, isOpen, isToday(), waiting);
   if (to === trail || leading) return;
   const { address, report } = to.at(-1)!;
   await (report ? replace(address, {}, { report }) : goHome());

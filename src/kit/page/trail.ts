@@ -20,19 +20,19 @@ export const home: Step[] = [{ address: HOME, report: 0, machine: 0 }];
 /** What the history keeps of a trail, and whose it is: somebody else may have signed in by the time that it comes back. */
 export const kept = (trail: Step[]) => ({ trail, worker: workerId() });
 
-/** A report to go on with; of an arrival with which nobody did, also the page for that. */
+/** An arrival with which nobody has gone on yet, and the page for that. */
 export interface Waiting {
   id_cedula: number;
-  menu?: string | null;
+  menu: string | null;
 }
 
 /**
- * Where the worker goes on who comes back, to a tab or after a restart: what is over stays over. `waiting` is the report in hand
- * as long as that is open, or where none is in hand an arrival.
+ * Where the worker goes on who comes back, to a tab or after a restart: what is over stays over. They stay in the report in hand as
+ * long as that is open; where none is in hand an arrival may be waiting.
  */
-export function leadsTo(trail: Step[], waiting: Waiting | undefined, isToday: boolean): Step[] {
+export function leadsTo(trail: Step[], isOpen: boolean, isToday: boolean, waiting?: Waiting): Step[] {
   const [first, ...above] = trail as [Step, ...Step[]];
-  if (above.at(-1)?.report) return waiting ? trail : [first];
+  if (above.at(-1)?.report) return isOpen ? trail : [first];
   if (waiting?.menu)
     return [first, ...above.slice(0, -1), { address: waiting.menu, report: waiting.id_cedula, machine: 0 }];
   // An arrival of yesterday is none of today, nor is a programmed visit.

@@ -241,6 +241,6 @@ export async function resumeArrival() {
     .catch(() => [])
     .finally(allowTaps);
   if (!left || !element.isConnected) return;
-  await goOn(left);
+  await goOn(true, left);
   await wasOpened(left.id_cedula, left.tipo_cedula);
 }
