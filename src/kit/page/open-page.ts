@@ -26,7 +26,7 @@ export async function openPage(definition: Page, { element, hand, address, road,
   const saves = parts.flatMap(({ operation }) => (isSave(operation) ? operation : []));
   /** What belongs to an answer that was taken back. */
   const unaskedFor = () => parts.flatMap((block) => (block.asked?.(page) === false ? within(block.blocks ?? []) : []));
-  const left = new AbortController();
+  const leaving = new AbortController();
   const data = new WeakMap<AnyBlock, unknown>();
   /** What each block began to read last: an earlier reading that ends later is outdated. */
   const latest = new WeakMap<AnyBlock, unknown>();
@@ -42,7 +42,7 @@ export async function openPage(definition: Page, { element, hand, address, road,
     element,
     left: [],
     about: aboutIn(address),
-    signal: left.signal,
+    signal: leaving.signal,
     asks(id) {
       const unasked = new Set(unaskedFor());
       const own = unasked.size ? parts.filter(({ inputs }) => inputs && id in inputs) : [];
@@ -112,7 +112,7 @@ export async function openPage(definition: Page, { element, hand, address, road,
 
   function draw() {
     due = false;
-    if (left.signal.aborted) return;
+    if (leaving.signal.aborted) return;
     render(
       html`
         <header class="bar">
@@ -135,17 +135,17 @@ export async function openPage(definition: Page, { element, hand, address, road,
   }
 
   // A phone that is short of memory throws the application away while its camera is open.
-  addEventListener('visibilitychange', () => document.hidden && held.write(), { signal: left.signal });
-  addEventListener('pagehide', held.note, { signal: left.signal });
+  addEventListener('visibilitychange', () => document.hidden && held.write(), { signal: leaving.signal });
+  addEventListener('pagehide', held.note, { signal: leaving.signal });
   if (address) await held.read();
   await page.reload().catch((error) => {
-    left.abort();
+    leaving.abort();
     throw error;
   });
   held.goOn();
   const leave = () => {
     held.leave();
-    left.abort();
+    leaving.abort();
   };
   return { page, leave, atRest: held.atRest };
 }
