@@ -24,7 +24,9 @@ for (const { reply, says } of replies) {
 test('a blank password is not sent', async ({ page, worker }) => {
   await page.goto('index.html');
   await worker.type('Usuario', 'ana');
-  await worker.type('Contraseña', '   ');
+  await page.keyboard.press('Enter');
+  await expect(page.getByLabel('Contraseña', { exact: true })).toBeFocused();
+  await page.keyboard.type('   ');
   await page.keyboard.press('Enter');
   await worker.reads('Datos incompletos');
 });

@@ -37,6 +37,11 @@ whenOffline(leave);
 history.pushState(null, '');
 addEventListener('popstate', () => history.pushState(null, ''));
 
+user.addEventListener('keydown', (event) => {
+  if (event.key !== 'Enter') return;
+  event.preventDefault();
+  password.focus();
+});
 find('entrada').addEventListener('submit', (event) => {
   event.preventDefault();
   signIn();

@@ -1,7 +1,7 @@
 import { mdiAccount, mdiCameraOutline, mdiSignatureFreehand } from '@mdi/js';
 import type { Column } from '../../kit/data/table';
 import type { Upload } from '../../kit/data/upload';
-import { choice, day, fields, type Input, missingNames, phone, save, text } from '../../kit/entries/fields';
+import { choice, code, day, fields, type Input, missingNames, phone, save, text } from '../../kit/entries/fields';
 import { signature } from '../../kit/inputs/signature';
 import { answers } from '../../kit/lists/answers';
 import { button, heading } from '../../kit/page/button';
@@ -56,14 +56,14 @@ const project = {
   razon_social: text('Razón Social:', 'razon_social'),
   direccion: text('Direccion:', 'direccion'),
   telefono: phone('Teléfono:', 'telefono'),
-  rfc: text('RFC:', 'rfc'),
+  rfc: code('RFC:', 'rfc'),
   atencion: text('Atención:', 'atencion'),
   puesto: text('Puesto:', 'puesto'),
 };
 const { proyecto, mombre, direccion, ...customer } = project;
 const required = { proyecto, mombre, direccion };
 const order = {
-  pedido: text('Pedido:', 'pedido'),
+  pedido: code('Pedido:', 'pedido'),
   fecha: day('Fecha:', 'fecha'),
   referencia: text('Referencia:', 'referencia'),
   proyectos: text('Otros proyectos:', 'proyectos'),

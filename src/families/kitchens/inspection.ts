@@ -2,7 +2,7 @@ import { mdiAccount, mdiShieldCheck, mdiSignatureFreehand, mdiWrench } from '@md
 import { cedulas_general } from '../../kit/data/report';
 import { hasRows } from '../../kit/data/rows';
 import type { Upload } from '../../kit/data/upload';
-import { fields, missingNames, save, text } from '../../kit/entries/fields';
+import { code, fields, missingNames, save, text } from '../../kit/entries/fields';
 import { awaitFault, faults, graded as grade } from '../../kit/inputs/graded';
 import { scanned } from '../../kit/inputs/scan';
 import { signature } from '../../kit/inputs/signature';
@@ -50,11 +50,11 @@ export function inspection({ choose }: Pick<Company, 'choose'>, own: Inspection)
   const { header, answers: given, evidence: photos } = own;
 
   const client = fields(cedulas_general, { nombreCliente: text('Cliente:', 'nombre_cliente') });
-  const code = text('Código:', 'codigo');
+  const ofMachine = code('Código:', 'codigo');
   const inspected = fields(header, {
     nombreInspecciona: text('Nombre inspecciona:', 'nombre_inspecciona'),
     tipoInspeccion: text('Tipo de inspección:', 'tipo_inspeccion'),
-    codigo: own.scans ? scanned(code, severalValues) : code,
+    codigo: own.scans ? scanned(ofMachine, severalValues) : ofMachine,
     ubicacion: text('Ubicación:', 'ubicacion'),
     responsableEquipo: text('Responsable equipo:', 'responsable_equipo'),
   });

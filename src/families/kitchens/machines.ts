@@ -2,6 +2,7 @@ import { dateTime } from '../../kit/data/dates';
 import { addRow, hasRows, readRow, readRows, removeRow, removeRows } from '../../kit/data/rows';
 import {
   choice,
+  code,
   customFields,
   entry,
   type Fields,
@@ -45,8 +46,8 @@ export function registration({ titled }: Company, tables: TechnicalTables, notes
   const told = {
     nombreEquipo: text('Nombre del equipo:'),
     marca: choiceOrOther('Marca:', '', async () => brands, 'otraMarca'),
-    modelo: text('Modelo:'),
-    noSerie: text('Número de serie:'),
+    modelo: code('Modelo:'),
+    noSerie: code('Número de serie:'),
   };
   const imagenC = photo('Foto del equipo:');
   const known = ({ nombreEquipo = '', marca = '', modelo = '', noSerie = '' }: OpenPage['values']) => ({
@@ -115,7 +116,7 @@ export function review({ titled }: Company, tables: TechnicalTables) {
 
   const part = entry(parts, {
     refaccion: choice('Refacciones:', 'fase', { 1: 'A cotizar', 2: 'Utilizadas' }, CHOOSE),
-    clave: text('Clave:', 'clave'),
+    clave: code('Clave:', 'clave'),
     cantidad: text('Cantidad:', 'cantidad'),
     descripcion: longText('Descripción:', 'descripcion'),
     imagenC: photo('Foto Pieza:', 'foto'),

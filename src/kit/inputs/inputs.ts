@@ -17,7 +17,7 @@ export const labelled = (id: string, label: string, control: Drawing): Drawing =
   html`<div class="field"><label for=${id}>${label}</label>${control}</div>`;
 
 const typed =
-  (type: string, { suggests = false, keys = '', role = '' } = {}) =>
+  (type: string, { suggests = false, keys = '', role = '', exact = false } = {}) =>
   <C extends string = never>(label: string, column?: C, placeholder = ''): Input<C> => ({
     label,
     column: column as C,
@@ -34,6 +34,9 @@ const typed =
           role=${role || nothing}
           placeholder=${placeholder}
           autocomplete="off"
+          autocapitalize=${exact ? 'off' : nothing}
+          autocorrect=${exact ? 'off' : nothing}
+          spellcheck=${exact ? 'false' : nothing}
           inputmode=${keys || nothing}
           list=${suggests ? `${id}-suggested` : nothing}
           .value=${live(page.values[id] ?? '')}
@@ -44,6 +47,8 @@ const typed =
   });
 
 export const text = typed('text');
+/** What is written on a machine or in a list, as a serial number: no keyboard knows it better than the worker. */
+export const code = typed('text', { exact: true });
 export const phone = typed('tel');
 export const email = typed('email');
 /** Words to look for: nothing that is entered into the report. */

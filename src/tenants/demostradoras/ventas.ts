@@ -6,6 +6,7 @@ import { master, records, recordsWithout } from '../../kit/data/upload';
 import {
   alike,
   amount,
+  code,
   day,
   entry,
   fields,
@@ -34,7 +35,7 @@ import { datos_comentarios, datos_venta_demostradora as ventas, visitaDemostVent
 const today = async () => ({ fecha: inputDay() });
 
 const product = entry(ventas, {
-  upc: scanned(text('Código de barras:', 'upc')),
+  upc: scanned(code('Código de barras:', 'upc')),
   descripcion_producto: text('Producto:', 'descripcion_producto'),
 });
 const price = proposing(

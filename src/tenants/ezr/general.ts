@@ -1,7 +1,19 @@
 import { inputDay } from '../../kit/data/dates';
 import { cedulas_general } from '../../kit/data/report';
 import { readRow } from '../../kit/data/rows';
-import { choice, day, email, fields, type Input, noted, phone, proposing, save, text } from '../../kit/entries/fields';
+import {
+  choice,
+  code,
+  day,
+  email,
+  fields,
+  type Input,
+  noted,
+  phone,
+  proposing,
+  save,
+  text,
+} from '../../kit/entries/fields';
 import { type Entry, search } from '../../kit/inputs/search';
 import { button } from '../../kit/page/button';
 import { awaitDrafts } from '../../kit/page/drafts';
@@ -44,7 +56,7 @@ const kind: Input<'tipo_proveedor'> = {
 };
 
 const general = fields(ezr_auditoria_datos_generales, {
-  id_cliente: text('Número de proveedor:', 'id_cliente'),
+  id_cliente: code('Número de proveedor:', 'id_cliente'),
   [NAME]: noted('cliente'),
   tipo_proveedor: kind,
   razonSocial: text('Razón social:', 'razonSocial'),

@@ -2,6 +2,7 @@ import { mdiAccount, mdiAccountTie, mdiCalendarClock, mdiSignatureFreehand } fro
 import { master, recordsWithout } from '../../kit/data/upload';
 import {
   choice,
+  code,
   day,
   email,
   failing,
@@ -74,7 +75,7 @@ export const formFenda6 = page('Cliente', client, button('Guardar', fnGuardarDat
 
 const appointment = fields(datos_brokers, {
   propiedad: text('Propiedad a visitar:', 'titulo_propiedad'),
-  clave: text('Clave del inmueble:', 'clave_easy'),
+  clave: code('Clave del inmueble:', 'clave_easy'),
   dia: day('Día:', 'dia'),
   hora: hour('Hora:', 'hora'),
   comision: text('Comisión:', 'comision'),

@@ -3,6 +3,7 @@ import { master, recordsWithout } from '../../kit/data/upload';
 import {
   alike,
   choice,
+  code,
   day,
   email,
   fields,
@@ -71,7 +72,7 @@ export const formFenda1 = page('Perfil del inmueble', property, button('Guardar'
 
 const appointment = fields(datosG_fenda, {
   propiedad: text('Propiedad a visitar:', 'propiedad'),
-  clave: text('Clave del inmueble:', 'clave'),
+  clave: code('Clave del inmueble:', 'clave'),
   dia: day('Día:', 'dia'),
   hora: hour('Hora:', 'hora'),
   asesor_asigando: text('Asesor asignado:', 'asesor_asigando'),

@@ -9,6 +9,7 @@ import { type Records, records } from '../../kit/data/upload';
 import {
   alike,
   choice,
+  code,
   day,
   type Fields,
   fields,
@@ -83,8 +84,8 @@ const survey = {
     nombre_cliente_en: 'Nombre del cliente:',
     asesor_en: 'Asesor:',
     inmueble_en: 'Tipo de inmueble:',
-    clave_EB_en: 'Clave del inmueble:',
   }),
+  clave_EB_en: code('Clave del inmueble:', 'clave_EB_en'),
   ...alike(opinion, {
     ubicacion: 'Ubicación:',
     conservacion: 'Estado de conservación:',

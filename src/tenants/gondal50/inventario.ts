@@ -3,7 +3,7 @@ import { textsIn } from '../../kit/data/text';
 import { masterAlone, storedRows } from '../../kit/data/upload';
 import { entry, save } from '../../kit/entries/fields';
 import { choice, choiceFrom, type Options } from '../../kit/inputs/choices';
-import { amount, day, longText, noted, text } from '../../kit/inputs/inputs';
+import { amount, code, day, longText, noted, text } from '../../kit/inputs/inputs';
 import { locates } from '../../kit/inputs/place';
 import { list } from '../../kit/lists/list';
 import { button } from '../../kit/page/button';
@@ -26,7 +26,7 @@ const count = entry(gondal_inventario, {
   tienda: choiceFrom('Tienda:', 'tienda', chains),
   supervisor: choiceFrom('Supervisor:', 'supervisor', people('supervisores')),
   promotor: choiceFrom('Promotor:', 'promotor', people('promotores')),
-  sku: text('SKU:', 'sku'),
+  sku: code('SKU:', 'sku'),
   nombre: text('Nombre del producto:', 'nombre'),
   inventario: amount('Inventario en sistema:', 'inventario'),
   inventarioFisico: amount('Inventario físico:', 'inventario_fisico'),

@@ -1,6 +1,6 @@
 import { platformDateTime } from '../../kit/data/dates';
 import { cedulas_general } from '../../kit/data/report';
-import { fields, save, text } from '../../kit/entries/fields';
+import { code, fields, save, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { closingPosition } from '../../kit/inputs/place';
 import { signature } from '../../kit/inputs/signature';
@@ -30,7 +30,7 @@ const signed = fields(datos_generales_halcyra, {
 });
 const position = fields(datos_generales_halcyra, {
   cargo: text('Cargo de quién recibió el servicio:', 'cargo'),
-  dni: text('DNI de quién recibió el servicio (opcional):', 'dni'),
+  dni: code('DNI de quién recibió el servicio (opcional):', 'dni'),
 });
 const received = fields(datos_generales_halcyra, { ...signed.inputs, ...position.inputs });
 const rated = fields(cedulas_general, rating);

@@ -1,4 +1,4 @@
-import { email, fields, phone, save, shown, text } from '../../kit/entries/fields';
+import { code, email, fields, phone, save, shown, text } from '../../kit/entries/fields';
 import { button } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
 import { answered, nextSection } from '../../kit/report/tour';
@@ -13,9 +13,9 @@ const site = {
 };
 
 export const general = fields(datos_generales_halcyra, {
-  orden_servicio: text('Orden de Servicio:', 'orden_servicio'),
+  orden_servicio: code('Orden de Servicio:', 'orden_servicio'),
   razon_social: text('Nombre del Cliente:', 'razon_social'),
-  ruc: text('RUC:', 'ruc'),
+  ruc: code('RUC:', 'ruc'),
   local: text('Local:', 'local'),
   ...site,
 });

@@ -1,6 +1,6 @@
 import { mdiWrench } from '@mdi/js';
 import { recordsWithout } from '../../kit/data/upload';
-import { day, longText, text } from '../../kit/entries/fields';
+import { code, day, longText, text } from '../../kit/entries/fields';
 import { page } from '../../kit/page/page';
 import { section } from '../../kit/report/tour';
 import { monitoring } from './monitoring';
@@ -9,7 +9,7 @@ import { datos_gral_mant_maquinaria, mmto_maquinaria } from './tables';
 
 const serviced = readings(mmto_maquinaria, {
   inputs: {
-    codigo_equipo: text('Código:', 'codigo'),
+    codigo_equipo: code('Código:', 'codigo'),
     Nombre_equipo: text('Equipo:', 'nombre'),
     mmto: text('Mantenimiento programado:', 'mmto'),
     mmto_realizados: text('Mantenimiento realizado:', 'mmto_realizados'),

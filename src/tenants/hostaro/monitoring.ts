@@ -5,6 +5,7 @@ import { nameOf, type Table } from '../../kit/data/table';
 import { master, type Records } from '../../kit/data/upload';
 import {
   choice,
+  code,
   day,
   type Fields,
   fields,
@@ -46,9 +47,9 @@ export function monitoring<T extends Header>(own: Definition<T>) {
   const visited = proposing(
     fields(header, {
       nombre_cliente: text('Cliente:', 'nombre_cliente'),
-      no_cliente: text('Número de cliente:', 'no_cliente'),
+      no_cliente: code('Número de cliente:', 'no_cliente'),
       tienda: text('Tienda:', 'tienda'),
-      no_tienda: text('Número de tienda:', 'no_tienda'),
+      no_tienda: code('Número de tienda:', 'no_tienda'),
       zona: text('Zona:', 'zona'),
       ruta: text('Ruta:', 'ruta'),
       fecha_servicio: day('Fecha del servicio:', 'fecha_servicio'),

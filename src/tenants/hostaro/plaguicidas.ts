@@ -1,5 +1,5 @@
 import { mdiArchive, mdiSprayBottle } from '@mdi/js';
-import { alike, entry, likeLast, number, save, staying, text } from '../../kit/entries/fields';
+import { alike, code, entry, likeLast, number, save, staying, text } from '../../kit/entries/fields';
 import { choiceOrOther, choiceStaying } from '../../kit/inputs/or-other';
 import { button } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
@@ -32,7 +32,7 @@ const treated = readings(monitoreo_servicios_plag, {
       'otro_metodo',
     ),
     cod_material: staying(choiceOrOther('Material:', 'cod_material', pesticides, 'otro_mat')),
-    lote: staying(text('Lote:', 'lote')),
+    lote: staying(code('Lote:', 'lote')),
     dosis: staying(text('Dosis:', 'dosis')),
     cant_uti: staying(text('Cantidad utilizada:', 'cant_uti')),
   },

@@ -1,6 +1,6 @@
 import { mdiRodent, mdiTools } from '@mdi/js';
 import { dateTime } from '../../kit/data/dates';
-import { choice, likeLast, number, severalFrom, text, when } from '../../kit/entries/fields';
+import { choice, code, likeLast, number, severalFrom, text, when } from '../../kit/entries/fields';
 import { choiceOrOther } from '../../kit/inputs/or-other';
 import { page } from '../../kit/page/page';
 import { section } from '../../kit/report/tour';
@@ -21,10 +21,10 @@ const devices = readings(tipo_dispositivo, {
       'Trampa mecánica',
       'Trampa de captura viva',
     ]),
-    no_cordon: text('Número de cordón:', 'no_cordon'),
+    no_cordon: code('Número de cordón:', 'no_cordon'),
     ...when(baited, {
       cod_material: choiceOrOther('Material:', 'cod_material', baits, 'otro_material', '---Selecciona un material---'),
-      lote: text('Lote:', 'lote'),
+      lote: code('Lote:', 'lote'),
     }),
   }),
   optional: 'all',
@@ -63,7 +63,7 @@ const findings = readings(monitoreo_roedor, {
       no_moluscos: number('Número de moluscos:', 'no_moluscos'),
     }),
     equipo: choice('Equipo:', 'equipo', ['Cebadero', 'Trampa de goma', 'Trampa mecánica']),
-    no_equipo: text('Número de equipo:', 'no_equipo'),
+    no_equipo: code('Número de equipo:', 'no_equipo'),
     material: text('Material repuesto:', 'material'),
     ...lent,
   },

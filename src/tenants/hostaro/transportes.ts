@@ -1,6 +1,6 @@
 import { mdiTruck } from '@mdi/js';
 import { records } from '../../kit/data/upload';
-import { longText, oneOfTexts, proposing, staying, text } from '../../kit/entries/fields';
+import { code, longText, oneOfTexts, proposing, staying } from '../../kit/entries/fields';
 import { choiceOrOther, choiceStaying } from '../../kit/inputs/or-other';
 import { page } from '../../kit/page/page';
 import { section } from '../../kit/report/tour';
@@ -16,7 +16,7 @@ const NONE = 'N';
 /** The next vehicle is often like the last one. */
 const vehicles = readings(tratamiento_transportes_hsx, {
   inputs: {
-    no_matricula: staying(text('Matrícula:', 'numero_matricula')),
+    no_matricula: staying(code('Matrícula:', 'numero_matricula')),
     cod_material: staying(
       choiceOrOther(
         'Material aplicado:',

@@ -1,7 +1,7 @@
 import { mdiAccount, mdiClipboardCheck, mdiHammerWrench, mdiSignatureFreehand, mdiWrenchCheck } from '@mdi/js';
 import { evidencia_servicio_txn, servicioTXN } from '../../families/service/tables';
 import { cedulas_general } from '../../kit/data/report';
-import { alike, atOnce, fields, oneOfTexts, text } from '../../kit/entries/fields';
+import { alike, atOnce, code, fields, oneOfTexts, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { signature } from '../../kit/inputs/signature';
 import { stars } from '../../kit/inputs/stars';
@@ -14,20 +14,19 @@ import { closing, signatureLabelled } from './closing';
 import { photographed } from './photos';
 import { checklistJebra } from './tables';
 
-const data = alike(text, {
-  tienda: 'Tienda:',
-  numero_tienda: 'Numero de Tienda:',
-  numero_reporte: 'Numero de Reporte:',
-  marca: 'Marca:',
-  modelo: 'Modelo:',
-  numero_serie: 'Numero de Serie:',
-  orden_servicio: 'Orden de Servicio:',
-  equipo: 'Equipo:',
-  falla_reportada: 'Falla reportada:',
-  proveedor: 'Proveedor:',
-  tipo_servicio: 'Tipo de Servicio:',
-  refaccion_usada: 'Refacción Usada:',
-});
+const data = {
+  tienda: text('Tienda:', 'tienda'),
+  ...alike(code, { numero_tienda: 'Numero de Tienda:', numero_reporte: 'Numero de Reporte:' }),
+  marca: text('Marca:', 'marca'),
+  ...alike(code, { modelo: 'Modelo:', numero_serie: 'Numero de Serie:', orden_servicio: 'Orden de Servicio:' }),
+  ...alike(text, {
+    equipo: 'Equipo:',
+    falla_reportada: 'Falla reportada:',
+    proveedor: 'Proveedor:',
+    tipo_servicio: 'Tipo de Servicio:',
+    refaccion_usada: 'Refacción Usada:',
+  }),
+};
 const { tienda, numero_tienda, numero_reporte, ...known } = data;
 const general = part(checklistJebra, { tienda, numero_tienda, numero_reporte }, known, { next: nextSection });
 export const datosgeneralesJebra2 = page('Datos Generales', ...general.blocks);

@@ -9,7 +9,7 @@ import {
 } from '@mdi/js';
 import { evidencia_servicio_txn, servicioTXN } from '../../families/service/tables';
 import { cedulas_general } from '../../kit/data/report';
-import { alike, fields, noted, text } from '../../kit/entries/fields';
+import { alike, code, fields, noted, text } from '../../kit/entries/fields';
 import { stars } from '../../kit/inputs/stars';
 import { heading } from '../../kit/page/button';
 import { type OpenPage, page } from '../../kit/page/page';
@@ -21,19 +21,18 @@ import { closing, signatureLabelled } from './closing';
 import { photographed } from './photos';
 import { visitaJebra } from './tables';
 
-const data = alike(text, {
-  orden_servicio: 'Orden de Servicio:',
-  numero_reporte: 'Numero de reporte Jebra:',
-  estatus_reporte: 'Estatus del Reporte:',
-  servicio_a: 'Servicio a:',
-  direccion: 'Dirección:',
-  ciudad: 'Ciudad:',
-  estado: 'Estado:',
-  clave_tienda: 'Clave tienda:',
-  contacto: 'Contacto:',
-  reporta: 'Reporta:',
-  prioridad: 'Prioridad:',
-});
+const data = {
+  ...alike(code, { orden_servicio: 'Orden de Servicio:', numero_reporte: 'Numero de reporte Jebra:' }),
+  ...alike(text, {
+    estatus_reporte: 'Estatus del Reporte:',
+    servicio_a: 'Servicio a:',
+    direccion: 'Dirección:',
+    ciudad: 'Ciudad:',
+    estado: 'Estado:',
+  }),
+  clave_tienda: code('Clave tienda:', 'clave_tienda'),
+  ...alike(text, { contacto: 'Contacto:', reporta: 'Reporta:', prioridad: 'Prioridad:' }),
+};
 /** What is not known at the site holds up nothing that is. */
 const { orden_servicio, numero_reporte, ...known } = data;
 const general = part(visitaJebra, { orden_servicio, numero_reporte }, known, { next: nextSection });

@@ -5,6 +5,7 @@ import type { Column } from '../../kit/data/table';
 import {
   alike,
   atOnce,
+  code,
   email,
   fields,
   type Inputs,
@@ -88,7 +89,7 @@ function round<C extends Column<typeof Aud_Tec>>(
 
 const technician = {
   puesto: text('Puesto del técnico:', 'AG_Puesto'),
-  id_tec: text('Número del técnico:', 'AG_ID_Tecnico'),
+  id_tec: code('Número del técnico:', 'AG_ID_Tecnico'),
   tec: text('Nombre del técnico:', 'AG_Tecnico'),
 } as const;
 const work = round(

@@ -1,5 +1,5 @@
 import { dateTime } from '../../kit/data/dates';
-import { fields, save, text } from '../../kit/entries/fields';
+import { code, fields, save, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { signaturePlace } from '../../kit/inputs/place';
 import { signature } from '../../kit/inputs/signature';
@@ -65,7 +65,7 @@ export const repaired = (...photos: AnyBlock[]): AnyBlock[] => [
 
 const role = fields(visita_maxorel, {
   puesto: text('Puesto:', 'puesto'),
-  numero_socio: text('Número de socio:', 'numero_socio'),
+  numero_socio: code('Número de socio:', 'numero_socio'),
   imagenC1: photo('Sello del cliente (opcional):', 'foto_sello'),
   signate: signature('Firma del cliente:', 'firma_cliente'),
 });

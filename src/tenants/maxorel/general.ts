@@ -2,6 +2,7 @@ import { eq } from 'drizzle-orm';
 import { cedulas_general } from '../../kit/data/report';
 import { storeRow } from '../../kit/data/rows';
 import {
+  code,
   email,
   fields,
   type Inputs,
@@ -26,7 +27,7 @@ export const customerName = (customer = '', branch = ''): string => `${customer}
 
 const site = {
   fecha: shown('Fecha:', 'fecha'),
-  orden: text('Orden de servicio:', 'no_orden'),
+  orden: code('Orden de servicio:', 'no_orden'),
   cliente: text('Cliente:', 'cliente'),
   suc_cliente: text('Sucursal:', 'sucursal_cliente'),
   direccion: text('Dirección:', 'direccion'),
@@ -37,10 +38,10 @@ const site = {
 export const equipment = {
   equipo: text('Equipo:', 'equipo'),
   marca: text('Marca:', 'marca'),
-  modelo: text('Modelo:', 'modelo'),
-  serie: text('Número de serie:', 'serie'),
+  modelo: code('Modelo:', 'modelo'),
+  serie: code('Número de serie:', 'serie'),
 } as const;
-const prospect = { orden_prospecto: text('Orden de prospecto:', 'orden_prospecto') } as const;
+const prospect = { orden_prospecto: code('Orden de prospecto:', 'orden_prospecto') } as const;
 /** Chosen when the visit began. */
 const service = {
   tipo_servicio: shown('Tipo de servicio:', 'tipo_servicio', (type) => type.replace('_', ' ')),

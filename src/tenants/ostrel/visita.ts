@@ -4,7 +4,7 @@ import { addRow } from '../../kit/data/rows';
 import { asTheyAre, decoded } from '../../kit/data/text';
 import { entry, fields, inputs, save } from '../../kit/entries/fields';
 import { BY_NAME, customerSearch } from '../../kit/inputs/customer';
-import { day, longText, noted, suggested, text } from '../../kit/inputs/inputs';
+import { code, day, longText, noted, suggested, text } from '../../kit/inputs/inputs';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition, closingPosition } from '../../kit/inputs/place';
 import type { Entry } from '../../kit/inputs/search';
@@ -25,7 +25,7 @@ import { datosOstrel, evidenciaOstrel } from './tables';
 const general = fields(datosOstrel, {
   proveedor: text('Proveedor:', 'proveedor'),
   sucursal: text('Sucursal:', 'sucursal'),
-  rfc: text('RFC:', 'rfc'),
+  rfc: code('RFC:', 'rfc'),
   fecha: day('Fecha:', 'fecha'),
 });
 export const guardarDGOstrel = save(general, { requires: 'all', next: nextSection });

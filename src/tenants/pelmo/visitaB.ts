@@ -1,7 +1,7 @@
 import { mdiAccount, mdiClipboardCheck, mdiOfficeBuilding, mdiSignatureFreehand, mdiWalk, mdiWarehouse } from '@mdi/js';
 import { Fotos_PELMO } from '../../families/cleaning/tables';
 import { records } from '../../kit/data/upload';
-import { day, entry, fields, longText, oneOf, save, text } from '../../kit/entries/fields';
+import { code, day, entry, fields, longText, oneOf, save, text } from '../../kit/entries/fields';
 import { button } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
 import { complete, exists, nextSection, section, tour } from '../../kit/report/tour';
@@ -13,7 +13,7 @@ const general = fields(VisitaB_PELMO, {
   sitio: text('Nombre del sitio:', 'sitio'),
   Pendientes: longText('Pendientes en el sitio:', 'pendientes'),
   remitente: text('Responsable de los pendientes:', 'responsable'),
-  numero: text('Numero de ticket:', 'numero_ti'),
+  numero: code('Numero de ticket:', 'numero_ti'),
   Fecha: day('Fecha Compromiso:', 'fecha'),
 });
 export const guardarDGPELMO4 = save(general, savingGeneral);

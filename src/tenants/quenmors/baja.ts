@@ -3,7 +3,7 @@ import { date, dateTime } from '../../kit/data/dates';
 import { cedulas_general } from '../../kit/data/report';
 import { readRow, readRows } from '../../kit/data/rows';
 import { master, recordsWithout } from '../../kit/data/upload';
-import { choice, email, entry, fields, number, oneOf, save, seenAs, shown, text } from '../../kit/entries/fields';
+import { choice, code, email, entry, fields, number, oneOf, save, seenAs, shown, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition, closingPosition } from '../../kit/inputs/place';
 import { signature } from '../../kit/inputs/signature';
@@ -45,7 +45,7 @@ const words = { aplica: (code: string) => (code === '1' ? 'Destrucción' : 'Baja
 const reasons = ['Caducado', 'Dañado', 'Defecto de fabricación', 'Descontinuado', 'Merma', 'Otro'];
 
 const product = entry(productos, {
-  codigo_producto: text('Código:', 'codigo_producto'),
+  codigo_producto: code('Código:', 'codigo_producto'),
   descripcion_producto: text('Descripción:', 'descripcion_producto'),
   cantidad_producto: number('Cantidad:', 'cantidad_producto'),
   aplica: oneOf('Aplica:', 'aplica', uses),

@@ -5,6 +5,7 @@ import {
   alike,
   choice,
   choiceFrom,
+  code,
   entry,
   inputs,
   longText,
@@ -105,7 +106,7 @@ const ticket = entry(ticket_documento, {
   id_cliente: noted('id_cliente'),
   nombre_cliente: noted('nombre_cliente'),
   nombreComercial: text('Nombre comercial:', 'nombreComercial'),
-  numero_documento: text('Número de documento o ticket:', 'numero_documento'),
+  numero_documento: code('Número de documento o ticket:', 'numero_documento'),
   tipo_servicio: choice('Tipo de servicio:', 'tipo_servicio', services),
   descripcion: longText('Descripción:', 'descripcion'),
 });

@@ -6,6 +6,7 @@ import {
   alike,
   atOnce,
   choice,
+  code,
   email,
   fields,
   hour,
@@ -84,7 +85,7 @@ const contact = fields(sheet, {
 const receiver = fields(sheet, {
   ...customer.inputs,
   ...contact.inputs,
-  nosolicitud: text('No. de solicitud:', 'solicitud'),
+  nosolicitud: code('No. de solicitud:', 'solicitud'),
 });
 export const guardaQuenmorsLLogis1 = save(receiver, {
   requires: ['nombre_recibe', 'apellido', 'puesto', 'correo', 'telefono_1'],

@@ -6,6 +6,7 @@ import type { Row } from '../../kit/data/table';
 import { master, records, recordsWithout } from '../../kit/data/upload';
 import {
   alike,
+  code,
   day,
   fields,
   longText,
@@ -106,7 +107,7 @@ const named = { nombre_equipo: text('Nombre del equipo:', 'nombre_equipo') } as 
 const dosing = fields(dosificadores_p_detergentes, {
   pregunta_6: whether('¿Aplica la revisión del dosificador?', 'seccion', 'Res5', 'Res6'),
   ...unlessNot('pregunta_6', {
-    ...alike(text, { modelo: 'Modelo:' }),
+    modelo: code('Modelo:', 'modelo'),
     ...alike(condition, {
       dosificador_detergente: 'Dosificador de detergente:',
       tablilla_electronica: 'Tablilla electrónica:',

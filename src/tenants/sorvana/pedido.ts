@@ -1,6 +1,6 @@
 import { orderSection } from '../../families/supplies/order';
 import type { HeaderTables } from '../../families/supplies/tables';
-import { naming, noted, text } from '../../kit/entries/fields';
+import { code, naming, noted, text } from '../../kit/entries/fields';
 import { search } from '../../kit/inputs/search';
 import { page } from '../../kit/page/page';
 import { products } from './lists';
@@ -9,7 +9,7 @@ import { pedidosSQ } from './tables';
 /** A product that no list holds is described by hand. */
 const found = {
   Busca_producto: naming(noted('descripcion')),
-  codigo: text('Código:', 'codigo'),
+  codigo: code('Código:', 'codigo'),
   descripcion: text('Descripción:', 'descripcion'),
 } as const;
 

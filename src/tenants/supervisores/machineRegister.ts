@@ -1,6 +1,6 @@
 import { date } from '../../kit/data/dates';
 import { decoded, escaped } from '../../kit/data/text';
-import { day, naming, noted, shortText, text } from '../../kit/entries/fields';
+import { code, day, half, naming, noted, shortText, text } from '../../kit/entries/fields';
 import { type Described, type Entry, search } from '../../kit/inputs/search';
 import { page, viewing } from '../../kit/page/page';
 import { entries } from '../../kit/report/part';
@@ -28,9 +28,9 @@ const received = entries(
   {
     sitio: noted('sitio'),
     nombre_maquina: naming(noted('nombre_maquina')),
-    no_serie: text('Serie:', 'no_serie'),
+    no_serie: code('Serie:', 'no_serie'),
     marca: shortText('Marca:', 'marca'),
-    modelo: shortText('Modelo:', 'modelo'),
+    modelo: half(code('Modelo:', 'modelo')),
     nombre_recibe: text('Nombre de quien recibe:', 'nombre_recibe'),
     propietario: text('Propietario:', 'propietario'),
     propietario_mmto: text('Encargado del mantenimiento:', 'propietario_mmto'),
@@ -81,7 +81,7 @@ const supplies = entries(
   consumibles,
   {
     nombre_maquina: text('Máquina:', 'nombre_maquina'),
-    modelo_maquina: text('Modelo:', 'modelo_maquina'),
+    modelo_maquina: code('Modelo:', 'modelo_maquina'),
     consumible: text('Consumible:', 'consumible'),
   },
   {

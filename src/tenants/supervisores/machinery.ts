@@ -5,6 +5,7 @@ import { workerName } from '../../kit/data/report';
 import { decoded, escaped, textsIn } from '../../kit/data/text';
 import {
   choice,
+  code,
   day,
   longText,
   missingNames,
@@ -50,9 +51,9 @@ export const machineTickets = entries(
   {
     nombre_maquina: naming(noted('nombre_maquina')),
     [CHOSEN]: { ...noted('nombre_maquina'), readonly: true },
-    no_serie: text('Serie:', 'no_serie'),
+    no_serie: code('Serie:', 'no_serie'),
     tipo_ticket: oneOfTexts('Tipo de ticket:', 'tipo_ticket', ['Correctivo', 'Preventivo', 'Garantía']),
-    folio: text('Folio:', 'folio'),
+    folio: code('Folio:', 'folio'),
     comentarios: longText('Comentarios:', 'comentarios'),
     imagenC: photo('Fotografía:', 'foto_ticket'),
   },
@@ -129,7 +130,7 @@ const corrections = entries(
     accion: longText('Acción realizada:', 'accion'),
     estatus: choice('Estatus:', 'estatus', ['Reparada', 'En reparación', 'Sin reparación']),
     fecha: day('Fecha:', 'fecha'),
-    folio_mmto: text('Folio de mantenimiento:', 'folio_mmto'),
+    folio_mmto: code('Folio de mantenimiento:', 'folio_mmto'),
     nombre_entrega: text('Nombre de quien entrega:', 'nombre_entrega'),
     consumibles: text('Consumibles utilizados:', 'consumibles'),
     costo_reparacion: number('Costo de la reparación:', 'costo_reparacion'),

@@ -1,5 +1,5 @@
 import { date } from '../../kit/data/dates';
-import { amount, day, staying, text } from '../../kit/entries/fields';
+import { amount, code, day, staying, text } from '../../kit/entries/fields';
 import { page, viewing } from '../../kit/page/page';
 import { entries } from '../../kit/report/part';
 import { here } from './site';
@@ -15,7 +15,7 @@ const stock = entries(
   listado_material,
   {
     nombre_material: text('Material:', 'nombre_material'),
-    cod_material: text('Código:', 'codigo_material'),
+    cod_material: code('Código:', 'codigo_material'),
     fecha_alta: staying(day('Fecha de alta:', 'fecha_alta')),
     sitio: ofSite,
     inventario_sitio: amount('Inventario en el sitio:', 'inventario_sitio'),
@@ -50,7 +50,7 @@ const requests = entries(
   {
     sitio: ofSite,
     quiem_solicita: staying(text('Nombre de quien solicita:', 'quiem_solicita')),
-    codigo_material: text('Código del material:', 'codigo_material'),
+    codigo_material: code('Código del material:', 'codigo_material'),
     cantidad_solicitada: amount('Cantidad:', 'cantidad_solicitada'),
   },
   {

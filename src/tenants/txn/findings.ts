@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { inputDay } from '../../kit/data/dates';
 import { asTexts } from '../../kit/data/text';
-import { inputs, text } from '../../kit/entries/fields';
+import { code, inputs } from '../../kit/entries/fields';
 import { facts } from '../../kit/lists/answers';
 import { fetched } from '../../kit/page/fetched';
 import { page } from '../../kit/page/page';
@@ -35,6 +35,6 @@ const found = fetched(
 export const hallazgoTXN = page(
   'Mis Hallazgos',
   calendar({ marked: () => [], turned: (page) => page.redraw(), chosen: found.ask, most: Number.POSITIVE_INFINITY }),
-  inputs({ buscador: text('Orden de Servicio:') }),
+  inputs({ buscador: code('Orden de Servicio:') }),
   found,
 );

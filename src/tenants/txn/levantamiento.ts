@@ -1,7 +1,7 @@
 import { mdiClipboardSearch, mdiForklift } from '@mdi/js';
 import { html } from 'lit-html';
 import { dateTime } from '../../kit/data/dates';
-import { choice, entry, fields, longText, number, oneOf, save, text } from '../../kit/entries/fields';
+import { choice, code, entry, fields, longText, number, oneOf, save, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { cards, list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
@@ -64,10 +64,10 @@ export const antesTXN1 = page(
 );
 
 const equipment = fields(levantamiento_txn, {
-  ordenServicio: text('Orden de servicio:', 'orden_servicio'),
+  ordenServicio: code('Orden de servicio:', 'orden_servicio'),
   marca: text('Marca:', 'marca'),
-  modelo: text('Modelo:', 'modelo'),
-  numeroSerie: text('Número de serie:', 'numero_serie'),
+  modelo: code('Modelo:', 'modelo'),
+  numeroSerie: code('Número de serie:', 'numero_serie'),
   tipoMotor: text('Tipo de motor:', 'tipo_motor'),
   tipoBoquilla: text('Tipo de boquilla:', 'tipo_boquilla'),
   tipoCombustible: text('Tipo de combustible:', 'tipo_combustible'),

@@ -1,7 +1,7 @@
 import { mdiCogs, mdiWrench } from '@mdi/js';
 import { dateTime } from '../../kit/data/dates';
 import { decoded, escaped } from '../../kit/data/text';
-import { entry, fields, longText, number, oneOf, save, shown, text } from '../../kit/entries/fields';
+import { code, entry, fields, longText, number, oneOf, save, shown, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { cards, list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
@@ -23,8 +23,8 @@ const lines = (heading: string, fase: string | string[]) => ({
 const equipment = fields(mantenimiento_txn, {
   ordenServicio: shown('Órden de servicio:', 'orden_servicio'),
   marca: text('Marca:', 'marca'),
-  modelo: text('Modelo:', 'modelo'),
-  numeroSerie: text('Numero de serie del equipo:', 'numero_serie'),
+  modelo: code('Modelo:', 'modelo'),
+  numeroSerie: code('Numero de serie del equipo:', 'numero_serie'),
   odometro: number('Horómetro:', 'odometro'),
   imagenC1: photo('Foto del Equipo:', 'foto_equipo'),
 });

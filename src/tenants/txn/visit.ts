@@ -4,6 +4,7 @@ import { hasRows, matching, readRow, readRows } from '../../kit/data/rows';
 import { textsIn } from '../../kit/data/text';
 import {
   atOnce,
+  code,
   email,
   entry,
   fields,
@@ -30,7 +31,7 @@ import type { evidencia_venta_txn, ventaTXN } from './tables';
 export const visited = {
   orden_servicio: shown('Orden de servicio:', 'orden_servicio'),
   nombreCliente: text('Nombre del Cliente:', 'nombre_cliente'),
-  rfc: text('RFC:', 'rfc_cliente'),
+  rfc: code('RFC:', 'rfc_cliente'),
   nombreContacto: text('Nombre del Contacto:', 'nombre_contacto'),
   telefonoContacto: phone('Teléfono del Contacto:', 'telefono_contacto'),
   correoContacto: email('Correo del Contacto:', 'correo_contacto'),
@@ -60,14 +61,14 @@ export const forklift = {
   marca: make('Marca:', 'marca'),
   tipoMotor: text('Tipo de motor:', 'tipo_motor'),
   marcaMotor: text('Marca del motor:', 'marca_motor'),
-  modelo: text('Modelo:', 'modelo'),
-  serie: text('Número de serie:', 'serie'),
+  modelo: code('Modelo:', 'modelo'),
+  serie: code('Número de serie:', 'serie'),
   aditamentos: text('Aditamentos:', 'aditamentos'),
 };
 
 export const assets = {
-  numeroActivo: text('Número de activo:', 'no_activo'),
-  numeroContrato: text('Número de contrato:', 'no_contrato'),
+  numeroActivo: code('Número de activo:', 'no_activo'),
+  numeroContrato: code('Número de contrato:', 'no_contrato'),
 };
 
 /** How a save of theirs speaks. */

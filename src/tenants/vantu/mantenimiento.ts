@@ -1,6 +1,6 @@
 import { mdiAccount, mdiCogs, mdiSignatureFreehand, mdiWrench } from '@mdi/js';
 import { dateTime } from '../../kit/data/dates';
-import { entry, fields, oneOf, save, shown, text } from '../../kit/entries/fields';
+import { code, entry, fields, oneOf, save, shown, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { cards, ELIMITO, list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
@@ -22,10 +22,10 @@ export const guardarDatosMantenimientoVantu = save(general, { requires: 'all', n
 export const datosgeneralesVantu2 = page('Datos generales', general, button('Guardar', guardarDatosMantenimientoVantu));
 
 const equipment = fields(mantenimiento_Vantu, {
-  ordenServicio: text('Orden de servicio:', 'orden_servicio'),
+  ordenServicio: code('Orden de servicio:', 'orden_servicio'),
   marca: text('Marca:', 'marca'),
-  modelo: text('Modelo:', 'modelo'),
-  numeroSerie: text('Número de serie:', 'numero_serie'),
+  modelo: code('Modelo:', 'modelo'),
+  numeroSerie: code('Número de serie:', 'numero_serie'),
   imagenC1: photo('Foto del equipo:', 'foto_equipo'),
 });
 export const guardarEquipoMantenimientoVantu = save(equipment);

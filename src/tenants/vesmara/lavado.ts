@@ -1,4 +1,5 @@
 import {
+  code,
   day,
   fields,
   hour,
@@ -51,8 +52,8 @@ const textOrChoice = <C extends string>(
 // What is washed with, and how much
 
 const equipment = fields(Info_Equipo, {
-  Modelo: text('Modelo:', 'IE_Modelo'),
-  NS: text('Número de serie:', 'IE_NS'),
+  Modelo: code('Modelo:', 'IE_Modelo'),
+  NS: code('Número de serie:', 'IE_NS'),
   Ubicacion: text('Ubicación:', 'IE_Ubicacion'),
   Fecha: day('Fecha:', 'IE_Fecha'),
   pregunta1: severalFrom('Usos:', 'IE_Uso', async () =>
@@ -142,7 +143,7 @@ const supplies = perItem(
   [supply],
   {
     Marca1: text('Marca:', 'Marca'),
-    Modelo1: text('Modelo:', 'Modelo'),
+    Modelo1: code('Modelo:', 'Modelo'),
     Dosificacion: text('Dosificación:', 'Dosificador'),
   },
   { requires: ['Marca1', 'Modelo1'] },
@@ -151,7 +152,7 @@ const doses = ({ pregunta1 }: Record<string, string>) => pregunta1 === '1';
 const doser = fields(Insumos_B, {
   pregunta1: oneOf('¿Cuenta con equipo dosificador?', 'Dosificador', yesNo()),
   Marca: when(doses, text('Marca del dosificador:', 'Marca')),
-  Modelo: when(doses, text('Modelo del dosificador:', 'Modelo')),
+  Modelo: when(doses, code('Modelo del dosificador:', 'Modelo')),
 });
 const washed: Items<'Horas'> = {
   id: 'Horas',

@@ -1,4 +1,4 @@
-import { choice, fields, longText, save, shown, text } from '../../kit/entries/fields';
+import { choice, code, fields, longText, save, shown, text } from '../../kit/entries/fields';
 import { button } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
 import { everyRow, nextSection } from '../../kit/report/tour';
@@ -8,12 +8,12 @@ const general = fields(volmiroDemo_servicioMantenimiento_datos_generales, {
   cliente: shown('Cliente:', 'nombre_comercial'),
   numero_serie: shown('Número de cliente:', 'id_cliente'),
   sucursal: text('Sucursal:', 'sucursal'),
-  numero_sucursal: text('Número de sucursal:', 'numero_sucursal'),
+  numero_sucursal: code('Número de sucursal:', 'numero_sucursal'),
   direccion: text('Dirección:', 'direccion'),
   propiedad: choice('Propiedad del equipo:', 'propiedad', ['Cliente', 'Volmiro', 'Arrendado', 'Comodato']),
-  numero_reporte: text('Número de reporte (opcional):', 'numero_reporte'),
+  numero_reporte: code('Número de reporte (opcional):', 'numero_reporte'),
   orden: choice('Tipo de orden:', 'orden', ['Preventivo', 'Correctivo', 'Garantía', 'Instalación']),
-  folio: text('Folio:', 'folio'),
+  folio: code('Folio:', 'folio'),
   comentario: longText('Comentario (opcional):', 'comentario'),
 });
 

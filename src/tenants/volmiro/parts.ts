@@ -4,7 +4,7 @@ import { fotos_cuestionarios } from '../../families/questions/questionnaire';
 import { platformDateTime } from '../../kit/data/dates';
 import { readPhoto, readRow, readRows } from '../../kit/data/rows';
 import { joined } from '../../kit/data/text';
-import { amount, customFields, longText, save, text, worth } from '../../kit/entries/fields';
+import { amount, code, customFields, longText, save, text, worth } from '../../kit/entries/fields';
 import { storedPhoto } from '../../kit/inputs/photo';
 import { locates } from '../../kit/inputs/place';
 import { type Entry, search } from '../../kit/inputs/search';
@@ -74,7 +74,7 @@ function adding(machine: Machine) {
     placeholder: 'Escriba el nombre o la sucursal',
   });
   const asked = {
-    [id('Part_Number')]: text('Número de parte:'),
+    [id('Part_Number')]: code('Número de parte:'),
     [id('Description')]: text('Descripción:'),
     [id('cantidad')]: amount('Cantidad:'),
     [id('Observation')]: longText('Observación (opcional):'),

@@ -1,4 +1,4 @@
-import { choiceFrom, inputs, text } from '../../kit/entries/fields';
+import { choiceFrom, code, inputs, text } from '../../kit/entries/fields';
 import { button } from '../../kit/page/button';
 import { covering, say } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
@@ -21,7 +21,7 @@ export const demoVolmiro_servicioMaquinaria_generaQrCode = page(
 
 const branch = {
   sucursal: text('Sucursal:'),
-  numero_sucursal: text('Número de sucursal:'),
+  numero_sucursal: code('Número de sucursal:'),
   direccion: text('Dirección:'),
 };
 

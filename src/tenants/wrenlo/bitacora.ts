@@ -7,6 +7,7 @@ import { master, records } from '../../kit/data/upload';
 import {
   atOnce,
   choice,
+  code,
   customFields,
   day,
   fields,
@@ -169,8 +170,8 @@ const vehicle = {
       buscabitacora: { ...noted(), starts: (page, chosen) => chosen || page.enter('imagenC', '') },
       abiertos: noted(),
       id_vehiculo: noted(),
-      eco: locked(known('eco'), text('Número económico:')),
-      placa: locked(known('placa'), text('Placa:')),
+      eco: locked(known('eco'), code('Número económico:')),
+      placa: locked(known('placa'), code('Placa:')),
       unidad: locked(known('unidad'), text('Tipo de unidad:')),
       modelo: locked(known('modelo'), text('Modelo:')),
       observaciones: longText('Observaciones:'),

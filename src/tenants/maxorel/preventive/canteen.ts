@@ -1,5 +1,5 @@
 import { mdiFileDocumentEdit, mdiHandshakeOutline, mdiIdentifier } from '@mdi/js';
-import { fields, longText, type SaveRules, save, text } from '../../../kit/entries/fields';
+import { code, fields, longText, type SaveRules, save, text } from '../../../kit/entries/fields';
 import { button } from '../../../kit/page/button';
 import { type AnyBlock, page } from '../../../kit/page/page';
 import { tooShort } from '../../../kit/report/checks';
@@ -28,8 +28,8 @@ const data = fields(
   {
     equipo: text('Equipo:', 'nombre'),
     marca: text('Marca:', 'marca'),
-    modelo: text('Modelo:', 'modelo'),
-    serie: text('Serie:', 'serie'),
+    modelo: code('Modelo:', 'modelo'),
+    serie: code('Serie:', 'serie'),
     ml: text('ML:', 'ml'),
     volt: text('Voltaje:', 'volts'),
     amp: text('Amperaje:', 'amp'),

@@ -1,5 +1,5 @@
 import { mdiFileDocumentEdit, mdiHandshakeOutline, mdiIdentifier } from '@mdi/js';
-import { fields, longText, oneOf, type SaveRules, save, text, when } from '../../../kit/entries/fields';
+import { code, fields, longText, oneOf, type SaveRules, save, text, when } from '../../../kit/entries/fields';
 import { button } from '../../../kit/page/button';
 import { fitting, type OpenPage, page } from '../../../kit/page/page';
 import { tooShort } from '../../../kit/report/checks';
@@ -30,9 +30,9 @@ const identity = fields(
   datos_eq,
   {
     marca_equipo: text('Marca:', 'marca'),
-    modelo_equipo: text('Modelo:', 'modelo'),
-    serie_equipo: text('Número de serie:', 'serie'),
-    id: text('Número ID:', 'numero_id'),
+    modelo_equipo: code('Modelo:', 'modelo'),
+    serie_equipo: code('Número de serie:', 'serie'),
+    id: code('Número ID:', 'numero_id'),
     volts: text('Volts:', 'volts'),
     amp: text('Amperaje:', 'amp'),
     tierra: text('Tierra física:', 'tierra'),
