@@ -1,7 +1,7 @@
 import { html, nothing } from 'lit-html';
 import { readRows, removeRows } from '../../kit/data/rows';
 import { answerRows } from '../../kit/entries/answer-rows';
-import { choice, type Input, longText, number, oneOf, text, tick } from '../../kit/entries/fields';
+import { amount, choice, type Input, longText, number, oneOf, text, tick } from '../../kit/entries/fields';
 import { run } from '../../kit/page/button';
 import { icon, icons } from '../../kit/page/icons';
 import type { AnyBlock, OpenPage, Operation } from '../../kit/page/page';
@@ -34,6 +34,7 @@ export const yesNo = (label: string): Question => ({
     oneOf(label, undefined, { [radio(key, YES)]: ['Sí', YES], [radio(key, NO)]: ['No', NO] }).draw(key, page),
 });
 export const short = (label: string): Question => ({ ...text(label), tipo: 'INPUT' });
+export const reading = (label: string): Question => ({ ...amount(label), tipo: 'INPUT' });
 export const figure = (label: string): Question => ({ ...number(label), tipo: 'INPUT' });
 export const long = (label: string): Question => ({ ...longText(label), tipo: 'TEXTAREA' });
 export const ticked = (label: string): Question => ({ ...tick(label), tipo: 'checkbox' });

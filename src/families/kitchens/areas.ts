@@ -1,7 +1,19 @@
 import { mdiFan, mdiFire, mdiFlash, mdiFloorPlan, mdiForklift, mdiPipe, mdiTools, mdiWaterPump } from '@mdi/js';
 import { when } from '../../kit/entries/fields';
 import type { OpenPage } from '../../kit/page/page';
-import { figure, long, NO, oneOfList, type Questions, type Repeated, short, ticked, YES, yesNo } from './answers';
+import {
+  figure,
+  long,
+  NO,
+  oneOfList,
+  type Questions,
+  type Repeated,
+  reading,
+  short,
+  ticked,
+  YES,
+  yesNo,
+} from './answers';
 
 /** A part of a checklist. */
 export interface Area {
@@ -96,7 +108,7 @@ export const survey = {
       ...when(answered('4-8', YES), {
         gas_natural: ticked('Gas natural'),
         gas_lp: ticked('Gas LP'),
-        presion_gas: short('Presión de gas (kg/cm²):'),
+        presion_gas: reading('Presión de gas (kg/cm²):'),
       }),
       '4-9': yesNo('¿Hay tablero eléctrico para la cocina?'),
       ...when(answered('4-9', YES), {
@@ -192,8 +204,8 @@ export const release = {
         '5-3': '¿Cada equipo tiene llave de paso?',
         '5-4': '¿Se hizo la prueba de presión?',
       }),
-      '5-5': short('Presión del agua (kg/cm²):'),
-      '5-6': short('Temperatura del agua caliente (°C):'),
+      '5-5': reading('Presión del agua (kg/cm²):'),
+      '5-6': reading('Temperatura del agua caliente (°C):'),
       ...unlessDone({ '5-7': '¿El suavizador está instalado?', '5-8': '¿La red está libre de fugas?' }),
     },
   },

@@ -1,6 +1,7 @@
 import { dateTime } from '../../kit/data/dates';
 import { addRow, hasRows, readRow, readRows, removeRow, removeRows } from '../../kit/data/rows';
 import {
+  amount,
   choice,
   code,
   customFields,
@@ -117,7 +118,7 @@ export function review({ titled }: Company, tables: TechnicalTables) {
   const part = entry(parts, {
     refaccion: choice('Refacciones:', 'fase', { 1: 'A cotizar', 2: 'Utilizadas' }, CHOOSE),
     clave: code('Clave:', 'clave'),
-    cantidad: text('Cantidad:', 'cantidad'),
+    cantidad: amount('Cantidad:', 'cantidad'),
     descripcion: longText('Descripción:', 'descripcion'),
     imagenC: photo('Foto Pieza:', 'foto'),
   });

@@ -1,5 +1,5 @@
 import type { Column } from '../../kit/data/table';
-import { entry, fields, type Inputs, longText, save, text } from '../../kit/entries/fields';
+import { amount, entry, fields, type Inputs, longText, save } from '../../kit/entries/fields';
 import { list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
 import { type AnyBlock, beside } from '../../kit/page/page';
@@ -22,8 +22,8 @@ export function orderSection<T extends SupplyTables['orders']>(
   { search, found, open = [], texts }: Ordered<NoInfer<T>>,
 ) {
   const quantities = entry(orders, {
-    inventario: text('Inventario del día:', 'inventario_dia'),
-    cantidad: text('Cantidad solicitada:', 'cantidad_solicitada'),
+    inventario: amount('Inventario del día:', 'inventario_dia'),
+    cantidad: amount('Cantidad solicitada:', 'cantidad_solicitada'),
   });
   const remark = entry(orders, { comentarios: longText('Comentarios:', 'comentarios') });
   const product = entry<T, Inputs<T>>(orders, { ...found, ...quantities.inputs, ...remark.inputs });

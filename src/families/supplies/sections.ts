@@ -1,5 +1,16 @@
 import { dateTime } from '../../kit/data/dates';
-import { atOnce, choice, entry, fields, longText, oneOf, type SaveRules, save, text } from '../../kit/entries/fields';
+import {
+  amount,
+  atOnce,
+  choice,
+  entry,
+  fields,
+  longText,
+  oneOf,
+  type SaveRules,
+  save,
+  text,
+} from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { list } from '../../kit/lists/list';
 import { button, heading, lines } from '../../kit/page/button';
@@ -20,7 +31,7 @@ export const imageSection = (images: SupplyTables['images'], shows: Record<strin
     {
       tiposIV: choice('Tipo:', 'tipo', imageTypes),
       estado: oneOf('Estado:', 'estado', state),
-      cantidad: text('Cantidad:', 'cantidad'),
+      cantidad: amount('Cantidad:', 'cantidad'),
       ubicacion: text('Ubicación:', 'ubicacion'),
       comentarios: longText('Comentarios:', 'comentarios'),
       imagenC: photo('Foto:', 'foto'),

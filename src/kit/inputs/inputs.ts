@@ -87,11 +87,15 @@ export const number: typeof figures = (label, ...described) => {
   };
 };
 const lettered = typed('text', { role: 'spinbutton' });
-/** A number that may be below zero: an iPhone has a minus only among the keys for texts. */
-export const signedNumber: typeof figures = (...described) => ({
-  ...number(...described),
-  draw: (id, page) => (onIOS() ? lettered : figures)(...described).draw(id, page),
-});
+/** What may be below zero: an iPhone has a minus only among the keys for texts. */
+const signed =
+  (input: typeof figures): typeof figures =>
+  (...described) => ({
+    ...input(...described),
+    draw: (id, page) => (onIOS() ? lettered : figures)(...described).draw(id, page),
+  });
+export const signedNumber = signed(number);
+export const signedAmount = signed(amount);
 export const hour = typed('time');
 
 /** An input that shows what it holds in another way, until the worker changes it. */

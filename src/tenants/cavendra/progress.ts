@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import type { questionnaireTable } from '../../families/questions/questionnaire';
 import { readRow, storeRow } from '../../kit/data/rows';
-import { atOnce, customFields, type Fields, save, text } from '../../kit/entries/fields';
+import { amount, atOnce, customFields, type Fields, save } from '../../kit/entries/fields';
 import { button } from '../../kit/page/button';
 import { type Page, page } from '../../kit/page/page';
 import { db } from '../../platform/database';
@@ -31,7 +31,7 @@ export function progressPage(
     tbody_tr_td.flatMap(({ row }, index) => row.map((cell, place) => of(cellId(place, index), cell)));
 
   const inputs = Object.fromEntries(
-    rows.flatMap((_, index) => columns.map((column, place) => [cellId(place, index), text(column)])),
+    rows.flatMap((_, index) => columns.map((column, place) => [cellId(place, index), amount(column)])),
   );
   const cells: Fields = {
     ...customFields(stored, inputs, async (tx, report, entered) => {

@@ -1,5 +1,16 @@
 import { textsIn } from '../../kit/data/text';
-import { choice, email, fields, longText, type Options, oneOf, save, suggested, text } from '../../kit/entries/fields';
+import {
+  amount,
+  choice,
+  email,
+  fields,
+  longText,
+  type Options,
+  oneOf,
+  save,
+  suggested,
+  text,
+} from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { button, heading } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
@@ -26,7 +37,7 @@ const training = fields(capacitacion_kalvesh, {
     'tipo_material',
     names('capacitacion_tipo_material'),
   ),
-  cantidad: text('Cantidad:', 'cantidad'),
+  cantidad: amount('Cantidad:', 'cantidad'),
   comentario: longText('Comentario:', 'comentario'),
   imagenC: photo('Evidencia fotográfica:', 'foto_evidencia'),
 });

@@ -3,7 +3,18 @@ import { platformDateTime } from '../../kit/data/dates';
 import { cedulas_general } from '../../kit/data/report';
 import { readRow, storeRow } from '../../kit/data/rows';
 import { masterByPhone, storedRows } from '../../kit/data/upload';
-import { fields, type Input, longText, noted, number, save, text, when, without } from '../../kit/entries/fields';
+import {
+  amount,
+  fields,
+  type Input,
+  longText,
+  noted,
+  number,
+  save,
+  text,
+  when,
+  without,
+} from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { locates } from '../../kit/inputs/place';
 import { signature } from '../../kit/inputs/signature';
@@ -101,7 +112,7 @@ const order = fields(lomarda_entregadomicilio_orden, {
   direccion: usual(text('Dirección', 'direccion', 'Ejemplo Poniente 12')),
   producto: usual(text('Producto', 'producto', 'Ejemplo 1')),
   precio: number('Precio', 'precio', 'Ejemplo 1'),
-  kilos: usual(text('Kilos', 'kilos', 'Ejemplo 3')),
+  kilos: usual(amount('Kilos', 'kilos', 'Ejemplo 3')),
   observaciones: usual(longText('Observaciones', 'observaciones', { placeholder: 'Escriba sus observaciones' })),
   imagenC1: photo('Foto Producto', 'foto_producto', {
     notes: () => ({ fechaCapturaimagen: platformDateTime() }),

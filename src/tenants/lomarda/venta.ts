@@ -12,6 +12,7 @@ import { cedulas_general } from '../../kit/data/report';
 import { readRow } from '../../kit/data/rows';
 import { masterByPhone, records, type Text } from '../../kit/data/upload';
 import {
+  amount,
   choice,
   day,
   email,
@@ -122,8 +123,8 @@ export const formLM2 = page(
 
 const product = entry(prodcutos_lm, {
   producto: text('Producto:', 'producto'),
-  precio: text('Precio (Indagar):', 'precio'),
-  kilos: text('Kilos:', 'kilos'),
+  precio: amount('Precio (Indagar):', 'precio'),
+  kilos: amount('Kilos:', 'kilos'),
   observaciones: longText('Observaciones:', 'observaciones'),
   imagenC: photo('Foto Producto:', 'foto_producto'),
 });

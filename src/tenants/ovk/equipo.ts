@@ -2,7 +2,7 @@ import { firm } from '../../families/sales/firm';
 import { equipmentSearch } from '../../families/supplies/products';
 import { ALL, isBad, state } from '../../families/supplies/words';
 import { dateTime } from '../../kit/data/dates';
-import { choiceFrom, entry, longText, naming, noted, oneOf, save, text, when } from '../../kit/entries/fields';
+import { amount, choiceFrom, entry, longText, naming, noted, oneOf, save, text, when } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
@@ -48,7 +48,7 @@ const reviewed = entry(equiposOVK, {
     }),
     empty: 'NA',
   }),
-  cantidad: text('Cantidad:', 'cantidad'),
+  cantidad: amount('Cantidad:', 'cantidad'),
   ubicacion: text('Ubicación:', 'ubicacion'),
   comentarios: longText('Comentarios:', 'comentarios'),
   imagenC: photo('Foto del equipo:', 'foto', { gallery: true }),

@@ -6,6 +6,7 @@ import type { Row } from '../../kit/data/table';
 import { master, records, recordsWithout } from '../../kit/data/upload';
 import {
   alike,
+  amount,
   code,
   day,
   fields,
@@ -59,26 +60,26 @@ export const revisionEquiposLevantamientoBotones = page('Levantamiento de equipo
 const analysis = {
   pregunta_4: whether('¿Aplica el análisis de suministros?', 'lavad_rdio', 'Res1', 'Res2'),
   ...unlessNot('pregunta_4', {
-    ...alike(text, {
+    ...alike(amount, {
       dureza_agua: 'Dureza del agua (ppm):',
       solidos: 'Sólidos disueltos (ppm):',
       detergente: 'Detergente (%):',
       secante: 'Secante (ml):',
     }),
-    tem_agua: text('Temperatura del agua (°C):', 'tempe_agua'),
+    tem_agua: amount('Temperatura del agua (°C):', 'tempe_agua'),
   }),
 } as const;
 const analysed = unlessNot('pregunta_4', {
-  ...alike(text, { cloro: 'Cloro (ppm):' }),
+  ...alike(amount, { cloro: 'Cloro (ppm):' }),
   imagenC1: photo('Foto del análisis:', 'foto_analisis'),
   comentario_analisis: longText('Comentario del análisis:', 'comentario_analisis'),
 });
 const process = {
   pregunta_5: whether('¿Aplica la revisión del lavado?', 'lav_rdio2', 'Res3', 'Res4'),
   ...unlessNot('pregunta_5', {
-    tem_pre: text('Temperatura de prelavado (°C):', 'temp_prelav'),
-    tem_lav: text('Temperatura de lavado (°C):', 'temp_lava'),
-    tem_enj: text('Temperatura de enjuague (°C):', 'temp_enju'),
+    tem_pre: amount('Temperatura de prelavado (°C):', 'temp_prelav'),
+    tem_lav: amount('Temperatura de lavado (°C):', 'temp_lava'),
+    tem_enj: amount('Temperatura de enjuague (°C):', 'temp_enju'),
     ...alike(text, { canastillas: 'Canastillas:' }),
   }),
 } as const;
@@ -128,7 +129,8 @@ const dosing = fields(dosificadores_p_detergentes, {
       lavance_145: 'Lavance 145:',
       portagalones: 'Portagalones:',
     }),
-    ...alike(text, { numero_canastillas: 'Número de canastillas:', otros: 'Otros:' }),
+    numero_canastillas: amount('Número de canastillas:', 'numero_canastillas'),
+    otros: text('Otros:', 'otros'),
     imagenC3: photo('Foto del dosificador:', 'foto_dosificador'),
     comentario_dosificador: longText('Comentario del dosificador:', 'comentario_dosificador'),
   }),

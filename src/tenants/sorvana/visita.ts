@@ -6,7 +6,7 @@ import { notDeleted } from '../../families/supplies/tables';
 import { ALL, isBad, state } from '../../families/supplies/words';
 import { dateTime } from '../../kit/data/dates';
 import { recordsWithout, usualUpload } from '../../kit/data/upload';
-import { choice, code, longText, naming, noted, oneOf, text, when } from '../../kit/entries/fields';
+import { amount, choice, code, longText, naming, noted, oneOf, text, when } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { answers } from '../../kit/lists/answers';
 import { page } from '../../kit/page/page';
@@ -35,7 +35,7 @@ const reviewed = entries(
     codigoEquipo: code('Código:', 'equipo'),
     estado: oneOf('Estado del equipo:', 'estado', state),
     motivos: when(isBad, choice('Motivo:', 'motivo', reasons)),
-    cantidad: text('Cantidad:', 'cantidad'),
+    cantidad: amount('Cantidad:', 'cantidad'),
     ubicacion: text('Ubicación:', 'ubicacion'),
     comentarios: longText('Comentarios:', 'comentarios'),
     imagenC: photo('Foto del antes:', 'foto'),

@@ -1,4 +1,5 @@
 import {
+  amount,
   code,
   day,
   fields,
@@ -160,7 +161,7 @@ const washed: Items<'Horas'> = {
   column: 'Horas',
   titles: numbered(1, 'Por turno', 'Por día', 'Por semana'),
 };
-const hours = perItem(Insumos_C, [washed], { Horario: text('Cantidad:', 'Cantidad') });
+const hours = perItem(Insumos_C, [washed], { Horario: amount('Cantidad:', 'Cantidad') });
 export const suppliesDone = every(supplies.done, exists(Insumos_B), exists(Insumos_C));
 export const formVR7 = page(
   'Insumos',
@@ -191,10 +192,10 @@ const machines: Items<'Equipo'> = {
 const measured = [...takes, machines];
 const stress = withPhotos(3, 'tabla_Rango', Stress, measured, {
   Hora: hour('Hora:', 'Hora'),
-  TemperaturaE: text('Temperatura de entrada (°C):', 'TempeE'),
-  PresionE: text('Presión de entrada (psi):', 'PreE'),
-  TemperaturaS: text('Temperatura de salida (°C):', 'TempeS'),
-  PresionS: text('Presión de salida (psi):', 'PreS'),
+  TemperaturaE: amount('Temperatura de entrada (°C):', 'TempeE'),
+  PresionE: amount('Presión de entrada (psi):', 'PreE'),
+  TemperaturaS: amount('Temperatura de salida (°C):', 'TempeS'),
+  PresionS: amount('Presión de salida (psi):', 'PreS'),
   pregunta1: oneOf('¿Se registra en bitácora?', 'Bitacora', yesNo()),
 });
 export const guardarRangosVR = stress.save;
@@ -210,7 +211,7 @@ const sample: Items<'PCA_Tipo'> = {
 };
 const water = perItem(Prueba_Calidad_Agua, [sample], {
   Dureza: text('Dureza:', 'PCA_Dureza'),
-  Partes: text('Partes por millón:', 'PCA_Partes'),
+  Partes: amount('Partes por millón:', 'PCA_Partes'),
   pregunta1: oneOf('¿Cuenta con sistema de suavización?', 'PCA_Sitema', yesNo()),
 });
 export const { done: waterDone, save: guardarPCAVR } = water;
