@@ -1,9 +1,9 @@
-import { html } from 'lit-html';
+import { html, nothing } from 'lit-html';
 import { icon, icons } from '../page/icons';
 import type { Input } from './inputs';
 
-/** Five stars; the number of the chosen one is stored. */
-export const stars = <C extends string>(label: string, column: C): Input<C> => ({
+/** Five stars; the number of the chosen one is stored. With `one`, each has an element id, which ends in its number. */
+export const stars = <C extends string>(label: string, column: C, one?: string): Input<C> => ({
   label,
   column,
   empty: null,
@@ -16,6 +16,7 @@ export const stars = <C extends string>(label: string, column: C): Input<C> => (
           return html`
             <button
               type="button"
+              id=${one ? `${one}_${star}` : nothing}
               role="radio"
               aria-checked=${page.values[id] === String(star)}
               aria-label="${star} de 5"

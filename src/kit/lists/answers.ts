@@ -33,8 +33,8 @@ export const factsOf = (record: Record<string, string>, labels: Labels): Drawing
   );
 
 /**
- * What the worker has answered in a form, to be looked over; `none` is said where that is nothing, and `open` is how questions
- * left open are read.
+ * What the worker has answered in a form, to be looked over, each answer under its input's element id; `none` is said where that
+ * is nothing, and `open` is how questions left open are read.
  */
 export const answers = (
   title: string,
@@ -49,7 +49,9 @@ export const answers = (
       ([id, { label, asked }]) => label && values[id] && asked?.(values) !== false,
     );
     if (!answered.length) return html`<p class="none">${none}</p>`;
-    return facts(answered.map(([id, { label, words }]) => [label, words ? html`${words(values[id]!)}` : values[id]!]));
+    return facts(
+      answered.map(([id, { label, words }]) => [label, words ? html`${words(values[id]!)}` : values[id]!, id] as const),
+    );
   },
   draw: (_, answered) => html`<h2>${title}</h2>${answered}`,
 });

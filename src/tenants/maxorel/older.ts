@@ -200,7 +200,7 @@ export const recorridoServ10 = machineTour(
     papeleta: section('Papeleta', formServ38, mdiFileDocumentEdit, machineSlipDone),
   }),
 );
-export const formServ36 = machinesPage({ kinds, named: true, words, tour: recorridoServ10 });
+export const formServ36 = machinesPage({ kinds, named: true, words, tour: recorridoServ10, chooser: 'equipoPMP' });
 const inCanteen = toSeveral('PMP comedor industrial', 'Comedor Industrial', formServ36);
 export const diagnosticoQVX1 = inCanteen.found;
 export const menuServPMPGLMC = inCanteen.tour;

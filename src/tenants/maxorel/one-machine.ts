@@ -29,9 +29,15 @@ interface Visit {
 
 /** The kinds of machines, as `type_equipo` names them, each with what its sections are called. */
 const kinds = {
-  Frio: { title: 'Refrigeración', found: 'machine', delivery: formServ18, module: 'Diagnostico' },
-  Caliente: { title: 'Cocción', found: 'machine', delivery: formServ8, module: 'Diagnostico' },
-  Rational: { title: 'Horno combinado', found: 'oven', delivery: formServ8, module: 'Entrega de servicio' },
+  Frio: { title: 'Refrigeración', found: 'machine', delivery: formServ18, module: 'Diagnostico', icon: 'img16' },
+  Caliente: { title: 'Cocción', found: 'machine', delivery: formServ8, module: 'Diagnostico', icon: 'img12' },
+  Rational: {
+    title: 'Horno combinado',
+    found: 'oven',
+    delivery: formServ8,
+    module: 'Entrega de servicio',
+    icon: 'img16',
+  },
 } as const;
 type Kind = keyof typeof kinds;
 type Tours = Record<Kind, Page>;
@@ -44,16 +50,16 @@ const generalLacks = lacksSection(filled(visita_maxorel, 'equipo', 'marca', 'mod
 export function oneMachine({ general, coldSlip = formServ19, asksParts, closing, anew, ...visit }: Visit): Tours {
   const slipLacks = slipMissing(asksParts);
   const tourOf = (kind: Kind) => {
-    const { title, delivery, module } = kinds[kind];
+    const { title, delivery, module, icon } = kinds[kind];
     const found = visit.found[kinds[kind].found];
     const slip = kind === 'Frio' ? coldSlip : formServ19;
     const sections = {
       img2: section(found.page.title, found.page, mdiMagnify, found.done),
       ...sectionsOf(checklists[kind]),
       ...headed('Al terminar', {
-        entrega: section('Entrega de servicio', delivery, mdiHandshakeOutline, deliveryDone),
+        [icon]: section('Entrega de servicio', delivery, mdiHandshakeOutline, deliveryDone),
         papeleta: section('Papeleta', slip, mdiFileDocumentEdit, slipDone(slipLacks)),
-        posteriores: section('Evidencias posteriores al servicio', formServ43, mdiImageMultiple, afterDone),
+        img14: section('Evidencias posteriores al servicio', formServ43, mdiImageMultiple, afterDone),
       }),
     };
     const finish = whenComplete(

@@ -94,11 +94,11 @@ export const checklists = {
 
 export type Checklist = Record<number, Page>;
 
-/** The sections of a checklist in its machine's tour. */
+/** The sections of a checklist in its machine's tour, the first one after two others. */
 export const sectionsOf = (checklist: Checklist): Record<string, Section> =>
   headed(
     'Revisión del equipo',
     Object.fromEntries(
-      Object.entries(checklist).map(([fase, page]) => [`fase${fase}`, phaseSection(Number(fase), page)]),
+      Object.entries(checklist).map(([fase, page], index) => [`img${index + 3}`, phaseSection(Number(fase), page)]),
     ),
   );

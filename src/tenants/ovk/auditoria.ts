@@ -69,7 +69,8 @@ const evidence = (orden: number) =>
     sets: () => ({ orden, FechaHora: dateTime() }),
     says: '',
   });
-const photos = list(OVK_Fotos, { id: 'tabla_fotos', removed: ELIMITO, photo: 'Foto', texts: { Fecha: 'FechaHora' } });
+const photos = (orden: number) =>
+  list(OVK_Fotos, { id: `tabla_fotos${orden}`, removed: ELIMITO, photo: 'Foto', texts: { Fecha: 'FechaHora' } });
 
 interface Asked {
   answers: Answer[];
@@ -84,7 +85,7 @@ const drawQuestion = (page: OpenPage, { answers, taken }: Asked, index: number):
     index + 1,
     { title: pregunta ?? '', says, done: respuesta !== null },
     html`<div>
-      ${answer(orden!).draw(page, {})} ${advice(orden!).draw(page, {})} ${evidence(orden!).draw(page, {})} ${own.length ? photos.draw(page, own) : ''}
+      ${answer(orden!).draw(page, {})} ${advice(orden!).draw(page, {})} ${evidence(orden!).draw(page, {})} ${own.length ? photos(orden!).draw(page, own) : ''}
     </div>`,
   );
 };

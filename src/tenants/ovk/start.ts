@@ -60,7 +60,7 @@ const recorrido3 =
 export const llamarCliente = recorrido3('Llamada');
 export const visitarCliente = recorrido3('Visita');
 
-const supervise = button('Reporte de supervisión', fnGenerarReporteSupervision);
+const supervise = button('Reporte de supervisión', fnGenerarReporteSupervision, 'primary', 'reporte');
 /** Only the listed workers supervise. */
 const forSupervisors: AnyBlock = {
   open: takesLists,

@@ -37,7 +37,7 @@ function question(number: Question) {
   const [check, label] = Object.entries(questions)[number - 1]!;
   const box = `aplica${number}`;
   const rating = {
-    ...stars(`Calificación de la pregunta ${number}:`, `pregunta${number}` as const),
+    ...stars(`Calificación de la pregunta ${number}:`, `pregunta${number}` as const, `star${number}`),
     empty: NOT_APPLICABLE,
   };
   const comment = { ...text('Comentario:', `comentarios${number}` as const), empty: NOT_APPLICABLE };

@@ -364,16 +364,25 @@ export const sheetSections = (pages: Record<keyof ReturnType<typeof sheetPages>,
   img6: section('Equipo de protección', pages.protection, mdiHardHat, some(...columnsOf(worn), 'otros_requisitos')),
 });
 
+/** The same answers by their columns. What was not asked for is stored empty: it needs no rule here. */
+const byColumn = ({ inputs }: { inputs: SheetInputs }) =>
+  fields(
+    sheet,
+    Object.fromEntries(
+      Object.values(inputs).map(({ asked, ...input }): [string, typeof input] => [input.column, input]),
+    ),
+  );
+
 /** The whole data sheet, to be looked over by the customer. */
 export const summary = (what: string, where: string, when: string): AnyBlock[] => [
   answers('Datos Generales', customer),
   answers(what, contact),
   answers(where, address),
-  answers('Documentos que se requieren para la entrega', documents),
+  answers('Documentos que se requieren para la entrega', byColumn(documents)),
   answers(
     'Horarios de recepción de Mercancía',
     fields(sheet, { ...week.inputs, ...saturdayHours, ...arranged.inputs }),
   ),
-  answers(when, issuing),
-  answers('Equipo de protección personal requerido para hacer la entrega del pedido', protection),
+  answers(when, byColumn(issuing)),
+  answers('Equipo de protección personal requerido para hacer la entrega del pedido', byColumn(protection)),
 ];

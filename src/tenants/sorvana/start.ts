@@ -102,7 +102,7 @@ const drives = () => /\bCHOFER\b/.test(store.read('rol'));
 
 export const fnIniciarCedula: Operation = async (page) => {
   const { values } = page;
-  const { imagenC: foto_inicio = '', ...customer } = values;
+  const { imagenC: foto_inicio = '', NombreContacto: nombre_contacto = '', ...customer } = values;
   const { id_cliente = '', nombre_cliente = '', horario_programado = '', geolocation = '' } = customer;
   if (drives() && !values.pregunta_programada)
     return refuse(page, 'pregunta_programada', 'Selecciona si es una visita programada', '');
@@ -117,7 +117,7 @@ export const fnIniciarCedula: Operation = async (page) => {
       horario_programado,
       geolocalizacion_entrada: geolocation,
     },
-    { ...customer, foto_inicio },
+    { ...customer, nombre_contacto, foto_inicio },
   );
 };
 
@@ -145,8 +145,8 @@ export const yallegueSorvana = page(
       autocomplete_inputEl: 'nombre_cliente',
       id_cliente: 'id_cliente',
       nombre_cliente: 'nombre_cliente',
-      nombre_comercial: 'nombre_comercial',
-      nombre_contacto: 'nombre_contacto',
+      NombreComercial: 'nombre_comercial',
+      NombreContacto: 'nombre_contacto',
       horario_programado: 'horario_programado',
       direccion: 'direccion',
       telefono: 'telefono',
@@ -157,8 +157,8 @@ export const yallegueSorvana = page(
   }),
   inputs({
     ...when(chosen, {
-      nombre_comercial: shown('Nombre comercial:'),
-      nombre_contacto: shown('Nombre del Contacto:'),
+      NombreComercial: shown('Nombre comercial:'),
+      NombreContacto: shown('Nombre del Contacto:'),
       direccion: shown('Dirección:'),
     }),
     imagenC: photo('Fotografía de llegada:'),

@@ -32,7 +32,10 @@ const attendance = fetched(
     if (today === null)
       return html`<p class="none" id="nointernet-page">Sin conexión no se puede consultar. Puedes terminar sin ella.</p>`;
     if (!today) return html`<p class="none">No hay datos para mostrar</p>`;
-    return figures(Object.entries(labels).map(([id, label]) => [label, today[id as keyof typeof labels], id]));
+    return html`
+      <div id="contenedor_asistencia">
+        ${figures(Object.entries(labels).map(([id, label]) => [label, today[id as keyof typeof labels], id]))}
+      </div>`;
   },
 );
 

@@ -104,7 +104,7 @@ export const fnGuardarInventarioPedidoMaterialesPelmo2 = order.save;
 const dueDate: AnyBlock = {
   draw() {
     const today = new Date();
-    return html`<p class="none">Fecha de vencimiento: 05 ${months[today.getMonth()]} del ${today.getFullYear()}</p>`;
+    return html`<p class="none" id="fecha_vencimiento">Fecha de vencimiento: 05 ${months[today.getMonth()]} del ${today.getFullYear()}</p>`;
   },
 };
 

@@ -115,12 +115,14 @@ interface Machines {
   named?: boolean;
   words?: Words;
   tour: Page;
+  /** The element id of the choice of a machine's kind. */
+  chooser?: string;
 }
 
 const fnValidarChecklist =
-  ({ kinds, once, named, words = usual, tour }: Machines): Operation =>
+  ({ kinds, once, named, words = usual, tour, chooser = 'seleEquipo' }: Machines): Operation =>
   async (page) => {
-    const fase = Number(page.values.seleEquipo);
+    const fase = Number(page.values[chooser]);
     if (!fase) return say('warning', words.unchosen);
     const unnamed = UNNAMED.includes(fase);
     if (once && !unnamed && (await hasRows(datos_eq, page.report, { fase }))) {
@@ -134,8 +136,8 @@ const fnValidarChecklist =
     const [added] = await transaction((tx) =>
       tx.insert(datos_eq).values({ id_cedula: page.report, fase, nombre }).returning({ id: datos_eq.id_datos }),
     );
-    page.values.seleEquipo = '';
-    page.settle(['seleEquipo']);
+    page.values[chooser] = '';
+    page.settle([chooser]);
     return fnEquipoInicio(added!.id, nombre, tour);
   };
 
@@ -191,7 +193,7 @@ export const machinesPage = (machines: Machines): Page =>
     machineList(machines),
     heading('Agregar un equipo'),
     inputs({
-      seleEquipo: choice(
+      [machines.chooser ?? 'seleEquipo']: choice(
         'Tipo de equipo:',
         undefined,
         Object.fromEntries(Object.entries(machines.kinds).map(([kind, { name }]) => [kind, name])),
