@@ -34,7 +34,6 @@ const typed =
           role=${role || nothing}
           placeholder=${placeholder}
           autocomplete="off"
-          autocapitalize=${exact ? 'off' : nothing}
           autocorrect=${exact ? 'off' : nothing}
           spellcheck=${exact ? 'false' : nothing}
           inputmode=${keys || nothing}
