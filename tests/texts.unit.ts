@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 import { expect, test } from 'vitest';
-import { editar_fecha } from '../src/kit/data/dates';
+import { asInputDay, editar_fecha } from '../src/kit/data/dates';
 import { md5 } from '../src/kit/data/md5';
 import { asTexts, decoded, escaped } from '../src/kit/data/text';
 import { inFigures } from '../src/kit/inputs/inputs';
@@ -17,6 +17,14 @@ test.each([
 ] as const)('a date moves as the calendar does: %j', ([date, by, unit, separator], moved) => {
   expect(editar_fecha(date, by, unit, separator)).toBe(moved);
 });
+
+test.each([
+  ['2024-3-5 9:7:3', '2024-03-05'],
+  ['2024/03/05', '2024-03-05'],
+  ['5/3/2024', '2024-03-05'],
+  ['23-12-2026T10:00', '2026-12-23'],
+  ['por definir', ''],
+])('a day is read however it is written: %s', (written, day) => expect(asInputDay(written)).toBe(day));
 
 test.each([
   ['Ca%F1o %u2013 50%', 'Caño – 50%'],

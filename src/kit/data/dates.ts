@@ -13,9 +13,21 @@ export const date = (moment = new Date()): string =>
 export const time = (moment = new Date()): string =>
   [moment.getHours(), moment.getMinutes(), moment.getSeconds()].join(':');
 
+const YEAR_FIRST = /^(\d{4})[-/](\d{1,2})[-/](\d{1,2})(?!\d)/;
+const YEAR_LAST = /^(\d{1,2})[-/](\d{1,2})[-/](\d{4})(?!\d)/;
+
+/** Year, month and day of what a text names, as it writes them; lists may have the year last. */
+export const partsOf = (text: string): string[] => YEAR_FIRST.exec(text.replace(YEAR_LAST, '$3-$2-$1'))?.slice(1) ?? [];
+
 /** A day as a date input holds it: with leading zeros, and without the time that a stored one may have. */
-export const asInputDay = (stored: string): string => stored.split(' ')[0]!.replace(/-(\d)\b/g, '-0$1');
+export const asInputDay = (stored: string): string =>
+  partsOf(stored)
+    .map((part) => part.padStart(2, '0'))
+    .join('-');
 export const inputDay = (moment = new Date()): string => asInputDay(date(moment));
+
+/** An hour as a time input holds it. */
+export const asInputHour = (stored: string): string => stored.replace(/^\d:/, '0$&');
 
 export const months = [
   'Enero',
@@ -34,7 +46,7 @@ export const months = [
 
 /** Midnight of the day that a stored date or date-time names; the parts may have leading zeros. */
 export function dayOf(text: string): Date | undefined {
-  const [year, month, day] = text.split(' ')[0]!.split(/[-/]/).map(Number);
+  const [year, month, day] = partsOf(text).map(Number);
   return year && month && day ? new Date(year, month - 1, day) : undefined;
 }
 

@@ -1,7 +1,7 @@
 import { html, nothing } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
 import { onIOS } from '../../platform/system';
-import { asInputDay, written } from '../data/dates';
+import { asInputDay, asInputHour, written } from '../data/dates';
 import { note } from '../page/dialogs';
 import type { Input } from '../page/input';
 import type { Drawing, OpenPage, Operation } from '../page/page';
@@ -95,7 +95,6 @@ const signed =
   });
 export const signedNumber = signed(number);
 export const signedAmount = signed(amount);
-export const hour = typed('time');
 
 /** An input that shows what it holds in another way, until the worker changes it. */
 export const seenAs = <C extends string>(
@@ -110,6 +109,9 @@ export const seenAs = <C extends string>(
 const typedDay = typed('date');
 /** A day; it may have been stored as a moment. */
 export const day: typeof typedDay = (...described) => seenAs(typedDay(...described), asInputDay);
+const typedHour = typed('time');
+/** An hour; a list may have it without its leading zero. */
+export const hour: typeof typedHour = (...described) => seenAs(typedHour(...described), asInputHour);
 
 /** Takes letters out of the box in which they are typed, and leaves the caret where it is in the text. */
 function drop(letters: RegExp, { target, isComposing }: InputEvent) {
