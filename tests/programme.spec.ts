@@ -21,6 +21,12 @@ async function openCalendar({ page, signIn, tap, pick, reads, goBack }: Worker) 
 }
 
 test('a programmed visit starts its report', async ({ page, worker }) => {
+  // Some servers name an order's customer in the list alone, and behind the order.
+  await page.route('**/getVisitas_dev.php?*', async (route) => {
+    const visits: Record<string, string>[] = await (await route.fetch()).json();
+    const named = ({ orden_servicio, nombreCliente }: (typeof visits)[0]) => `${orden_servicio}| ${nombreCliente}`;
+    await route.fulfill({ json: visits.map((visit) => ({ ...visit, nombreCliente: named(visit) })) });
+  });
   await openCalendar(worker);
   const visits = page.locator('#calendar-items li');
   await expect(visits).toContainText(today);
@@ -28,7 +34,7 @@ test('a programmed visit starts its report', async ({ page, worker }) => {
 
   // Of two orders of one customer's, the chosen one comes first, whatever the server's order.
   await page.route('**/DetallesRutas2dev.php*', async (route) => {
-    const [visit] = await (await route.fetch()).json();
+    const [{ nombre_comercial, ...visit }] = await (await route.fetch()).json();
     await route.fulfill({ json: [{ ...visit, orden_servicio: 'OS-1' }, visit] });
   });
   await visits.getByText('Hotel Las Jacarandas').click();

@@ -74,8 +74,11 @@ export const excel = page(
 export const verVisita = page(
   'Visitas del mes',
   fetched(
-    async (page) =>
-      withLooks(page, asTexts(await query('main', '/ZRT2/app/DetallesRutas.php', { ...asker(), ...page.about }))),
+    async (page) => {
+      const visits = asTexts(await query('main', '/ZRT2/app/DetallesRutas.php', { ...asker(), ...page.about }));
+      for (const visit of visits) visit.nombreCliente ||= page.about.cliente ?? '';
+      return withLooks(page, visits);
+    },
     (visits) => visitList(visits),
   ),
 );

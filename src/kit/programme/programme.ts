@@ -1,5 +1,6 @@
 import { online } from '../../platform/network';
 import { store } from '../../platform/store';
+import { partsOf } from '../data/dates';
 import type { Labels } from '../lists/answers';
 import type { AnyBlock, OpenPage } from '../page/page';
 import { go } from '../page/router';
@@ -71,20 +72,19 @@ export const renamed = (visit: Visit, names: Record<string, string>): Visit =>
 /** By what a visit is found again: the customer, as the calendar names them, and the parts of its date. */
 export type Chosen = Record<'id_cliente' | 'year_detalle' | 'month_detalle' | 'day_detalle', string>;
 
-/**
- * Opens the page with a visit's details. Its customer is the value of that name, or else their own name; its date a
- * year-month-day, or a day/month/year.
- */
-export function clientSelected(visit: Visit, customer = 'nombreCliente') {
+/** Whom a visit is to. Some servers write its order before the customer's name. */
+export function visited({ nombreCliente = '', orden_servicio }: Visit): string {
+  const [order = '', ...name] = nombreCliente.split('|');
+  return name.length && order.trim() === orden_servicio ? name.join('|').trim() : nombreCliente;
+}
+
+/** Opens the page with a visit's details. Its customer is the value of that name, or else their own name. */
+export function clientSelected(visit: Visit, customer = '') {
   const { fecha = '', orden_servicio = '', realizada = '' } = visit;
-  const [year = '', month = '', day = ''] = fecha.includes('/') ? fecha.split('/').reverse() : fecha.split('-');
-  const chosen: Chosen = {
-    id_cliente: visit[customer] || visit.nombreCliente || '',
-    year_detalle: year,
-    month_detalle: month,
-    day_detalle: day,
-  };
-  return go('calendar-page', { ...chosen, orden_servicio, realizada, nombreCliente: visit.nombreCliente ?? '' });
+  const nombreCliente = visited(visit);
+  const [year_detalle = '', month_detalle = '', day_detalle = ''] = partsOf(fecha);
+  const chosen: Chosen = { id_cliente: visit[customer] || nombreCliente, year_detalle, month_detalle, day_detalle };
+  return go('calendar-page', { ...chosen, orden_servicio, realizada, nombreCliente });
 }
 
 /** Opens the programme: the calendar, or the summary where the worker has chosen that; the summary needs a server. */

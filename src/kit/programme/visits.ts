@@ -1,9 +1,9 @@
 import { query, type Server } from '../../platform/servers';
 import { store } from '../../platform/store';
 import { dayOf } from '../data/dates';
-import { asTexts } from '../data/text';
+import { asTexts, comparable } from '../data/text';
 import { say } from '../page/dialogs';
-import type { Chosen, Kept, Month, Visit } from './programme';
+import { type Chosen, type Kept, type Month, type Visit, visited } from './programme';
 
 const worker = () => ({ IdUsuario: store.read('id_usuario'), id_empresa: store.read('id_empresa') });
 
@@ -118,7 +118,7 @@ export const among = (all: Visit[]): Kept => ({
   visits: (first, last = first) => all.filter(within(first, last)),
   details({ id_cliente, year_detalle, month_detalle, day_detalle }) {
     const day = dayOf(`${year_detalle}-${month_detalle}-${day_detalle}`)!;
-    return all.filter(within(day, day)).filter(({ nombreCliente }) => nombreCliente === id_cliente);
+    return all.filter(within(day, day)).filter((visit) => comparable(visited(visit)) === comparable(id_cliente));
   },
 });
 
