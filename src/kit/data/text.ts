@@ -57,3 +57,7 @@ export const asRead = (text: string): string =>
 
 /** The same as it is compared with what a worker looks for: phones are typed on without accents. */
 export const comparable = (text: string): string => asRead(text.normalize('NFD').replace(/\p{M}/gu, '')).toLowerCase();
+
+/** The one of some known texts that a list means with other capitals, accents or blanks; any other text is its own. */
+export const meant = (text: string, among: string[]): string =>
+  among.find((one) => comparable(one) === comparable(text)) ?? text;

@@ -8,7 +8,7 @@ import { store } from '../../platform/store';
 
 interface Person {
   id_user: string;
-  role: string;
+  role?: string;
   name: string;
   /** Where the person's documents are. */
   drive: string;
@@ -19,7 +19,7 @@ const LEADERS = ['ADMIN', 'SISTEMAS', 'SUPERVISOR'];
 /** Leaders see the documents of all who work for them, everyone else their own. */
 export const seenBy = (role: string, id: string, people: Person[]): Person[] =>
   LEADERS.includes(role.toUpperCase())
-    ? people.filter((person) => person.role.toUpperCase() === 'COLABORADOR')
+    ? people.filter(({ role }) => role?.toUpperCase() === 'COLABORADOR')
     : people.filter((person) => person.id_user === id);
 
 const people: Block<Person[]> = {

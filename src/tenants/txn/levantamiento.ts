@@ -1,7 +1,7 @@
 import { mdiClipboardSearch, mdiForklift } from '@mdi/js';
 import { html } from 'lit-html';
 import { dateTime } from '../../kit/data/dates';
-import { choice, code, entry, fields, longText, number, oneOf, save, text } from '../../kit/entries/fields';
+import { choice, code, entry, fields, longText, oneOf, save, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { cards, list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
@@ -72,7 +72,7 @@ const equipment = fields(levantamiento_txn, {
   tipoBoquilla: text('Tipo de boquilla:', 'tipo_boquilla'),
   tipoCombustible: text('Tipo de combustible:', 'tipo_combustible'),
   tipoMastil: text('Tipo de mástil:', 'tipo_mastil'),
-  odometro: number('Horómetro:', 'odometro'),
+  odometro: text('Horómetro:', 'odometro'),
 });
 export const datosDelEquipo = posted(survey, 'datosDelEquipo', 'Datos del Equipo', [equipment], {
   marca: 'marca',

@@ -1,7 +1,7 @@
 import { mdiCogs, mdiWrench } from '@mdi/js';
 import { dateTime } from '../../kit/data/dates';
 import { decoded, escaped } from '../../kit/data/text';
-import { code, entry, fields, longText, number, oneOf, save, shown, text } from '../../kit/entries/fields';
+import { code, entry, fields, longText, oneOf, save, shown, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { cards, list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
@@ -25,7 +25,7 @@ const equipment = fields(mantenimiento_txn, {
   marca: text('Marca:', 'marca'),
   modelo: code('Modelo:', 'modelo'),
   numeroSerie: code('Numero de serie del equipo:', 'numero_serie'),
-  odometro: number('Horómetro:', 'odometro'),
+  odometro: text('Horómetro:', 'odometro'),
   imagenC1: photo('Foto del Equipo:', 'foto_equipo'),
 });
 const before = entry(evidencia_mantenimiento_txn, {

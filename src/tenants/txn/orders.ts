@@ -1,7 +1,7 @@
-import { and, eq, sql } from 'drizzle-orm';
+import { eq } from 'drizzle-orm';
 import { servicioTXN } from '../../families/service/tables';
 import { cedulas_general, openOf } from '../../kit/data/report';
-import { asTexts } from '../../kit/data/text';
+import { asTexts, comparable } from '../../kit/data/text';
 import { askFor, notice, reason, say } from '../../kit/page/dialogs';
 import { go } from '../../kit/page/router';
 import { clientSelected, type Look, type Visit } from '../../kit/programme/programme';
@@ -21,15 +21,14 @@ const NOTHING = 'No se encontraron resultados con esa Orden de Servicio o ya est
 const askOrder = async (text: string) => (await askFor(text, 'VANTU'))?.trim();
 const nothing = () => say('warning', `${NOTHING}.`);
 
-/** Asks the main server for an order's reports (1) or its programmed visits (2). */
-async function lookUp(os: string, funcion: 1 | 2, during = ''): Promise<string> {
+/** Asks the main server for an order's reports (1) or its programmed visits (2). Answers with nothing where it can't be asked. */
+async function lookUp(os: string, funcion: 1 | 2, during = ''): Promise<string | undefined> {
   const reply = post('main', `/ZRT2/app/consultaOrdenTXN.php${during}`, { os, funcion: String(funcion) });
   notice('Buscando', reply);
   try {
     return await reply;
   } catch (error) {
     say('error', reason(error), 'Error');
-    return '';
   }
 }
 
@@ -45,11 +44,12 @@ export async function continueOrder() {
   const order = await askOrder('Ingresa la Orden de Servicio que deseas Continuar');
   if (!order) return;
   for (const [detail, type] of details) {
-    const [open] = await db
-      .select({ id_cedula: cedulas_general.id_cedula })
+    const reports = await db
+      .select({ id_cedula: cedulas_general.id_cedula, orden_servicio: detail.orden_servicio })
       .from(cedulas_general)
       .innerJoin(detail, eq(detail.id_cedula, cedulas_general.id_cedula))
-      .where(and(eq(sql`lower(${detail.orden_servicio})`, order.toLowerCase()), openOf(type.type)));
+      .where(openOf(type.type));
+    const open = reports.find(({ orden_servicio }) => comparable(orden_servicio ?? '') === comparable(order));
     if (!open) continue;
     return go(type.tour, {}, { report: open.id_cedula });
   }
@@ -61,10 +61,11 @@ export async function showSentOrder() {
   const order = await askOrder(FIND);
   if (!order) return;
   const reply = await lookUp(order, 1);
+  if (reply === undefined) return;
   const types = [levantamiento, mantenimiento, servicio, venta];
   const numbers = reply.split('._.').map(Number);
   const found = types.findIndex((_, index) => numbers[index]! > 0);
-  if (found < 0) return reply && nothing();
+  if (found < 0) return nothing();
   return go('visualizar', { IdCedula: numbers[found]!, TipoCed: types[found]!.type });
 }
 
@@ -86,14 +87,14 @@ export async function findProgrammedOrder(): Promise<undefined> {
     year2: year,
   });
   const reply = await lookUp(order, 2, `?${during}`);
-  if (!reply) return;
-  const [visit] = reply.trim().startsWith('[') ? asTexts(answered(reply)) : [];
+  if (reply === undefined) return;
+  const [visit] = /^\s*[[{]/.test(reply) ? asTexts(answered(reply)) : [];
   if (!visit) {
     say('warning', NOTHING);
     return;
   }
-  const [orden_servicio = '', ...customer] = (visit.nombreCliente ?? '').split(' | ');
-  await clientSelected({ ...visit, nombreCliente: customer.join(' | '), orden_servicio: orden_servicio.trim() });
+  const [orden_servicio = ''] = (visit.nombreCliente ?? '').split('|');
+  await clientSelected({ ...visit, orden_servicio: orden_servicio.trim() });
 }
 
 const OPEN = '#e91e63';

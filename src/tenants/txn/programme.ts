@@ -1,6 +1,7 @@
 import { and, eq, sql } from 'drizzle-orm';
 import { nothing } from 'lit-html';
 import { cedulas_general, isOpen, llegadas } from '../../kit/data/report';
+import { meant } from '../../kit/data/text';
 import { inputs } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
@@ -39,7 +40,6 @@ const goOn = ({ id_cedula: report, tipo_cedula }: NonNullable<Awaited<ReturnType
 /** Hands over what the programme tells of the visit, by the columns that will hold it. */
 export async function startFromProgram(chosen: Visit) {
   const visit = renamed(chosen, {
-    tipo: 'tipo_servicio',
     nombre_cliente: 'nombre_comercial',
     orden_servicio: 'orden_servicio',
     id_cliente: 'id_cliente',
@@ -60,7 +60,7 @@ export async function startFromProgram(chosen: Visit) {
     no_activo: 'active_number',
   });
   const open = await begun(visit);
-  if (!open) return replace(yallegueTXN2, visit);
+  if (!open) return replace(yallegueTXN2, { ...visit, tipo: meant(chosen.tipo_servicio ?? '', Object.keys(types)) });
   note(BEGUN);
   return goOn(open);
 }

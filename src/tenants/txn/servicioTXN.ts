@@ -1,6 +1,6 @@
 import { mdiCamera, mdiCameraFlip, mdiForklift, mdiTag, mdiWrenchClock } from '@mdi/js';
 import { evidencia_servicio_txn, servicioTXN } from '../../families/service/tables';
-import { choice, fields, longText, number, oneOf, save } from '../../kit/entries/fields';
+import { choice, fields, longText, oneOf, save, text } from '../../kit/entries/fields';
 import { button } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
 import { complete, exists, section } from '../../kit/report/tour';
@@ -10,7 +10,7 @@ import { service } from './server';
 import { datos_servicio_txn } from './tables';
 import { assets, conclusion, forklift, make, photos, postedPhotos, registered, visited } from './visit';
 
-const equipment = fields(datos_servicio_txn, { ...forklift, odometro: number('Horómetro:', 'odometro') });
+const equipment = fields(datos_servicio_txn, { ...forklift, odometro: text('Horómetro:', 'odometro') });
 export const datosDelEquipo = posted(service, 'datosDelEquipo', 'Datos del Equipo', [equipment], {
   marca: 'marca',
   tipoMotor: 'tipoMotor',

@@ -1,7 +1,7 @@
 import { mdiCamera, mdiCameraFlip, mdiForklift, mdiTag, mdiTextBoxSearch } from '@mdi/js';
 import { readRows } from '../../kit/data/rows';
 import type { Row } from '../../kit/data/table';
-import { day, entry, fields, longText, number, oneOf, save, text, when } from '../../kit/entries/fields';
+import { day, entry, fields, longText, oneOf, save, text, when } from '../../kit/entries/fields';
 import { answers } from '../../kit/lists/answers';
 import { list } from '../../kit/lists/list';
 import { button } from '../../kit/page/button';
@@ -17,7 +17,7 @@ const prospect = fields(ventaTXN, {
   objetivo: longText('Objetivo de la visita:', 'objetivo_prospeccion'),
   necesidad: longText('Necesidad del cliente:', 'necesidad_prospeccion'),
   marca: make('¿Que marca de montacarga tiene?:', 'marca_montacargas_prospeccion'),
-  numeroActivo: number('¿Cuantos montacargas tiene?:', 'numero_montacargas_prospeccion'),
+  numeroActivo: text('¿Cuantos montacargas tiene?:', 'numero_montacargas_prospeccion'),
   pregunta1: oneOf('Los montacarga son:', 'status_montacarga_prospeccion', {
     tipo1: ['PROPIOS', 1],
     tipo0: ['RENTADOS', 0],

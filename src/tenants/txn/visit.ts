@@ -43,7 +43,7 @@ interface Make {
   name: string;
 }
 let makes: Make[] = [];
-const named = ({ code, name }: Make) => `${code} ${name}`;
+const named = ({ code, name }: Make) => [code, name].filter(Boolean).join(' ');
 
 /** A forklift's make, as the downloaded list has it or as it is typed; a code alone stands for its make. */
 export const make = <C extends string>(label: string, column: C): Input<C> => ({
@@ -52,7 +52,7 @@ export const make = <C extends string>(label: string, column: C): Input<C> => ({
     return makes.map(named);
   }),
   clean(text) {
-    const known = makes.find(({ code }) => code === text.trim());
+    const known = makes.find(({ code }) => code && code === text.trim());
     return known ? named(known) : text.trim();
   },
 });
