@@ -298,7 +298,16 @@ for (const { kind, path } of reviews) {
   test(`${kind}: the review is stored as it is entered`, async ({ page, worker }) => {
     const { tap, type, choose, pick, takePhoto, reads, goBack } = worker;
     const done = (section: string) => expect(page.getByRole('button', { name: section })).toHaveClass('done');
-    await arrive(worker, kind);
+    // What is known of the customer stays when another kind of service is chosen.
+    await arrive(worker, 'Entrega');
+    await tap('Datos generales');
+    await type('Nombre del Contacto:', 'Raúl Meza');
+    await tap('Guardar');
+    await reads(SAVED);
+    await goBack();
+    await goBack();
+    await tap(kind);
+    await reads('Cambiar');
     await tap('Datos generales');
     await type('Ciudad:', 'Cuernavaca');
     await tap('Guardar');
@@ -359,7 +368,7 @@ for (const { kind, path } of reviews) {
 
     const [sent] = await worker.received(path);
     expect(sent).toMatchObject({
-      datos_entregas: [{ ciudad: 'Cuernavaca', direccion: null, firma_cliente: image }],
+      datos_entregas: [{ nombre_contacto: 'Raúl Meza', ciudad: 'Cuernavaca', direccion: null, firma_cliente: image }],
       evidencias_equipo: [{ equipo: 'Bomba Titán', quimico: 'Cloro', condiciones_equipo: 'Buena', foto: image }],
       dosificadores_lavanderia: [
         { lavad_rdio: 'No', dureza_agua: '', bomba_lavado: 'Malo', temp_enju: '82', foto_proceso: image },

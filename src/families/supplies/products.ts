@@ -1,4 +1,4 @@
-import { asTexts } from '../../kit/data/text';
+import { asTexts, comparable } from '../../kit/data/text';
 import { type Entry, search } from '../../kit/inputs/search';
 import type { OpenPage } from '../../kit/page/page';
 
@@ -17,7 +17,9 @@ export interface Installed {
 }
 /** What stands at one customer's. Code 0 is none. */
 export const placedAt = (id_cliente: string, all: Installed[]) =>
-  asTexts<keyof Installed>(all.filter((one) => String(one.id_cliente) === id_cliente && String(one.codigo) !== '0'));
+  asTexts<keyof Installed>(
+    all.filter((one) => id_cliente && String(one.id_cliente) === id_cliente && String(one.codigo) !== '0'),
+  );
 
 type Named = Record<'codigo' | 'descripcion', string>;
 
@@ -27,11 +29,14 @@ export function ownFirst(
   all: Product[],
   called = ({ descripcion }: Named) => descripcion,
 ): Product[] {
-  const known = asTexts<keyof Named>(own);
-  const codes = new Set(known.map(({ codigo }) => codigo));
+  const known = asTexts<keyof Named>(own).map(({ codigo = '', descripcion }) => ({
+    codigo,
+    descripcion: descripcion || codigo,
+  }));
+  const codes = new Set(known.map(({ codigo }) => comparable(codigo)).filter(Boolean));
   return [
     ...known.map((one) => ({ id: one.codigo, called: called(one), name: one.descripcion })),
-    ...all.filter(({ id }) => !codes.has(id)),
+    ...all.filter(({ id = '' }) => !codes.has(comparable(id))),
   ];
 }
 

@@ -5,7 +5,7 @@ import { readRow } from '../../kit/data/rows';
 import { textsIn } from '../../kit/data/text';
 import { takesLists } from '../../kit/page/from-lists';
 import type { Block, OpenPage } from '../../kit/page/page';
-import { getJSON, onItsWay } from '../../platform/catalogues';
+import { onItsWay } from '../../platform/catalogues';
 import { store } from '../../platform/store';
 
 const ofDivision: Record<string, string> = { 1: 'clientesCuernavaca', 2: 'clientesCuautla' };
@@ -20,9 +20,17 @@ const INSTALLED = 'Equipos_1SQ';
 
 export const lists = () => [customerList(), productList(), INSTALLED].filter((list) => list !== undefined);
 
+/** Whoever lacks the text by which they are looked for, or a name, is known by the other one. */
 export async function customers(): Promise<Record<string, string>[]> {
   const list = customerList();
-  return list ? getJSON(list) : [];
+  const all = list ? await textsIn<'autocomplete_inputEl' | 'nombre_cliente'>(list) : [];
+  return all
+    .map(({ autocomplete_inputEl: text, nombre_cliente: name, ...customer }) => ({
+      ...customer,
+      autocomplete_inputEl: text || name,
+      nombre_cliente: name || text,
+    }))
+    .filter(({ nombre_cliente }) => nombre_cliente);
 }
 
 export async function products(): Promise<Product[]> {
@@ -30,12 +38,12 @@ export async function products(): Promise<Product[]> {
   const all = list ? await textsIn<'CodigoEquipo' | 'DescripcionEquipo' | 'NombreEquipo'>(list) : [];
   return all.map(({ CodigoEquipo, DescripcionEquipo, NombreEquipo }) => ({
     id: CodigoEquipo,
-    called: NombreEquipo || DescripcionEquipo,
-    name: DescripcionEquipo,
+    called: NombreEquipo || DescripcionEquipo || CodigoEquipo,
+    name: DescripcionEquipo || NombreEquipo || CodigoEquipo,
   }));
 }
 
-const installed = () => getJSON<Installed[]>(INSTALLED);
+const installed = () => textsIn<keyof Installed>(INSTALLED);
 
 /** What can stand at the visited customer's, as far as the phone has its lists. */
 export async function equipment({ report }: OpenPage): Promise<Product[]> {

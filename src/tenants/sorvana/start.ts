@@ -1,6 +1,6 @@
 import { platformDateTime } from '../../kit/data/dates';
-import { addRow } from '../../kit/data/rows';
-import { asTheyAre } from '../../kit/data/text';
+import { addRow, hasRows } from '../../kit/data/rows';
+import { asTheyAre, comparable } from '../../kit/data/text';
 import { inputs, oneOf, shown, when } from '../../kit/entries/fields';
 import { customerSearch } from '../../kit/inputs/customer';
 import { photo } from '../../kit/inputs/photo';
@@ -21,7 +21,7 @@ import { lavanderia } from './lavanderia';
 import { customers } from './lists';
 import { botones, mantenimiento } from './mantenimiento';
 import { control, desinstalacion, instalacion } from './servicios';
-import { equipo_comision } from './tables';
+import { DatosentregasSQ, equipo_comision } from './tables';
 import { visita } from './visita';
 
 export const types = [
@@ -36,9 +36,10 @@ export const types = [
   botones,
 ];
 
+const typeFor = ({ tipo_servicio = '' }: Visit) =>
+  types.find(({ type }) => comparable(type) === comparable(tipo_servicio));
 /** What a programmed visit is for, in words. */
-export const service = ({ tipo_servicio }: Visit) =>
-  types.find(({ type }) => type === tipo_servicio)?.title ?? tipo_servicio;
+export const service = (visit: Visit) => typeFor(visit)?.title ?? visit.tipo_servicio;
 
 /** The equipment that a programmed visit of a type can be about. */
 const programmed: Record<string, Record<string, string>> = {
@@ -51,11 +52,17 @@ const programmed: Record<string, Record<string, string>> = {
 
 const arrival = ['foto_inicio', 'id_cliente', 'nombre_cliente', 'nombre_contacto', 'correo', 'telefono', 'id_visita'];
 
-/** The header, and the programmed equipment. What is not known of the customer stays open. */
+/** What is not known of the customer stays open. */
 const begin =
-  ({ type, tables: [header] }: ReportType): Begin =>
+  ({ tables: [header] }: ReportType): Begin =>
+  (tx, report, visit) =>
+    addRow(tx, header, report, Object.fromEntries(arrival.map((column) => [column, visit[column] || null])));
+
+/** The programmed equipment, once for each type that has some. */
+const equip =
+  ({ type }: ReportType): Begin =>
   async (tx, report, visit) => {
-    await addRow(tx, header, report, Object.fromEntries(arrival.map((column) => [column, visit[column] || null])));
+    if (await hasRows(equipo_comision, report, {}, tx)) return;
     for (const [name, equipo] of Object.entries(programmed[type] ?? {})) {
       const cantidad = visit[name];
       if (cantidad && Number(cantidad) !== 0)
@@ -63,10 +70,13 @@ const begin =
     }
   };
 
+/** A delivery and most services have one header: their general data are the customer's. */
+const same = { shared: [DatosentregasSQ], unsigned: { firma_cliente: null, foto_salida: null } };
 const generate =
   (type: ReportType): Operation =>
   async ({ report }) => {
-    if (await giveType(report, type, begin(type))) await go(type.tour, {}, { report });
+    const isGiven = await giveType(report, type, begin(type), { always: equip(type), ...same });
+    if (isGiven) await go(type.tour, {}, { report });
   };
 export const generarVisitaSorvana = generate(visita);
 export const generarEntrgasSQ = generate(entrega);
@@ -107,7 +117,7 @@ export const fnIniciarCedula: Operation = async (page) => {
   if (drives() && !values.pregunta_programada)
     return refuse(page, 'pregunta_programada', 'Selecciona si es una visita programada', '');
   if (!foto_inicio) return refuse(page, 'imagenC', NO_PHOTO, '');
-  if (!id_cliente) return refuse(page, 'autocomplete_inputEl', 'Selecciona un cliente de la lista', '');
+  if (!nombre_cliente) return refuse(page, 'autocomplete_inputEl', 'Selecciona un cliente de la lista', '');
   await startReport(
     menuSorvana,
     {
@@ -121,7 +131,8 @@ export const fnIniciarCedula: Operation = async (page) => {
   );
 };
 
-const chosen = ({ id_cliente }: Record<string, string>) => Boolean(id_cliente);
+/** Not every listed customer has a number. */
+const chosen = ({ nombre_cliente }: Record<string, string>) => Boolean(nombre_cliente);
 const isProgrammed = ({ pregunta_programada }: Record<string, string>) => pregunta_programada === '1';
 export const yallegueSorvana = page(
   'Ya llegué',
@@ -152,6 +163,7 @@ export const yallegueSorvana = page(
       telefono: 'telefono',
       correo: 'correo',
     },
+    apart: ['id_cliente', 'direccion'],
     placeholder: 'Escribe el nombre o una parte',
     whole: () => true,
   }),
@@ -160,6 +172,8 @@ export const yallegueSorvana = page(
       NombreComercial: shown('Nombre comercial:'),
       NombreContacto: shown('Nombre del Contacto:'),
       direccion: shown('Dirección:'),
+      telefono: shown('Teléfono:'),
+      correo: shown('Correo:'),
     }),
     imagenC: photo('Fotografía de llegada:'),
   }),
@@ -185,8 +199,8 @@ export const yaLlegueCalendario: Operation = async (page) => {
   const { imagenC: foto_inicio, geolocation = '' } = page.values;
   if (!foto_inicio) return refuse(page, 'imagenC', NO_PHOTO, '');
   const visit: Visit = { ...page.about, foto_inicio };
-  const { id_cliente = '', nombre_cliente = '', horario_programado = '', tipo_servicio } = visit;
-  const type = types.find(({ type }) => type === tipo_servicio);
+  const { id_cliente = '', nombre_cliente = '', horario_programado = '' } = visit;
+  const type = typeFor(visit);
   await startReport(
     type?.tour ?? menuSorvana,
     {
@@ -197,7 +211,12 @@ export const yaLlegueCalendario: Operation = async (page) => {
       horario_programado,
       geolocalizacion_entrada: geolocation,
     },
-    type ? (tx, report) => begin(type)(tx, report, visit) : visit,
+    type
+      ? async (tx, report) => {
+          await begin(type)(tx, report, visit);
+          await equip(type)(tx, report, visit);
+        }
+      : visit,
   );
 };
 
