@@ -1,10 +1,10 @@
 import { addRow } from '../../kit/data/rows';
-import { asTheyAre } from '../../kit/data/text';
+import { asTheyAre, meant, textsIn } from '../../kit/data/text';
 import { inputs } from '../../kit/entries/fields';
 import { BY_NAME, customerSearch } from '../../kit/inputs/customer';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
-import type { Entry } from '../../kit/inputs/search';
+import { catalogued } from '../../kit/inputs/search';
 import { factsOf, type Labels } from '../../kit/lists/answers';
 import { button, heading, ways } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
@@ -15,8 +15,8 @@ import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
 import type { ReportType } from '../../kit/report/type';
-import { getJSON } from '../../platform/catalogues';
 import { brokers } from './brokers';
+import { media, operations, properties, resources } from './choices';
 import { direct } from './cliente';
 import { prospecting } from './prospeccion';
 
@@ -110,8 +110,21 @@ const known = (visit: Visit, names: string | string[]) =>
     .map((name) => visit[name])
     .find((value) => value && value !== '0');
 
-/** Parts of an address may be empty: a house has no inner number. */
-const mayLack = ['calle', 'no_exterior', 'no_interior', 'colonia', 'ciudad', 'cp'];
+/** Parts of an address may be empty: a house has no inner number, and nobody is asked for the borough of a broker's property. */
+const mayLack = (report: ReportType) => [
+  ...['calle', 'no_exterior', 'no_interior', 'colonia', 'ciudad', 'cp'],
+  ...(report === brokers ? ['alcaldia'] : []),
+];
+
+/** What a visit begins with as a form offers it, in whatever letters it is known. */
+const offered: Record<string, string[]> = {
+  tipo_inmueble: properties,
+  tipo_operacion: operations,
+  tipo: resources,
+  tipo_recursos: resources,
+  porque: media,
+  porque_medio: media,
+};
 
 export const iniciarClienteFenda04: Operation = async (page) => {
   if (!(await visited.isMeant(page))) return;
@@ -123,8 +136,8 @@ export const iniciarClienteFenda04: Operation = async (page) => {
 
   // What nobody has told yet stays without a value: its section is still to be filled.
   const first = Object.entries(takes).flatMap(([column, names]) => {
-    const value = known(visit, names) ?? (mayLack.includes(column) ? '' : undefined);
-    return value === undefined ? [] : [[column, value]];
+    const value = known(visit, names) ?? (mayLack(report).includes(column) ? '' : undefined);
+    return value === undefined ? [] : [[column, meant(value, offered[column] ?? [])]];
   });
   await startReport(
     report.tour,
@@ -167,9 +180,9 @@ const recorded = [
 ].filter((name) => name && name !== 'imagenC');
 
 const visited = customerSearch('nombreCliente', 'Cliente:', {
-  entries: () => getJSON<Entry[]>('Clientes_Fenda04'),
-  record: async ({ IdCte }) =>
-    (await getJSON<Visit[]>('Clientes_Fenda04_desc')).findLast((record) => String(record.IdCte) === String(IdCte)),
+  ...catalogued('Clientes_Fenda04', 'Clientes_Fenda04_desc', 'IdCte'),
+  entries: async () =>
+    (await textsIn<'IdCte' | 'Busca'>('Clientes_Fenda04')).map((entry) => ({ ...entry, id: entry.IdCte })),
   by: () => 'Busca',
   fills: { nombreCliente: 'nombre_completo', ...asTheyAre(...recorded) },
   placeholder: 'Seleccionar Cliente...',
@@ -201,7 +214,8 @@ const toldOfBrokers = ['inmobiliaria_externa', 'asesor_externo_coordina', 'aseso
 export const programme: Programme = {
   shows,
   start(visit) {
-    const category = visit.category || (known(visit, toldOfBrokers) ? brokers.type : direct.type);
+    const unnamed = known(visit, toldOfBrokers) ? brokers.type : direct.type;
+    const category = meant(visit.category || unnamed, Object.keys(kinds));
     if (!kinds[category]) return say('warning', 'Esta visita no tiene un reporte en la aplicación', 'Aviso');
     return replace(yallegueFenda2, { ...visit, category });
   },
