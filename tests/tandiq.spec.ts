@@ -65,7 +65,7 @@ for (const { project, customer, script, choices = {}, photo, last } of reports) 
     expect(sent).toMatchObject({
       datosCedulaGeneral: [
         {
-          id_cliente: expect.stringMatching(/^[123]$/),
+          id_cliente: '',
           nombre_cliente: `${project} ${customer}`,
           fecha_entrada: expect.stringMatching(/^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/),
           calificacion: 'N/A',

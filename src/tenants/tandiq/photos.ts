@@ -1,7 +1,7 @@
 import { dateTime } from '../../kit/data/dates';
 import { readRows } from '../../kit/data/rows';
 import type { Column, Table } from '../../kit/data/table';
-import { textsIn } from '../../kit/data/text';
+import { comparable, textsIn } from '../../kit/data/text';
 import { master, momentSent, records } from '../../kit/data/upload';
 import {
   choiceFrom,
@@ -36,7 +36,15 @@ interface Concept {
   dato: string;
   numero_fotos: string;
 }
-const concepts = () => textsIn<keyof Concept>('listado_fotografias');
+/** The list may write one track or section in several ways: all of them are read as the last one. */
+async function concepts(): Promise<Concept[]> {
+  const all = await textsIn<keyof Concept>('listado_fotografias');
+  for (const key of ['nombre_seccion', 'seccion'] as const) {
+    const written = new Map(all.map(({ [key]: name = '' }) => [comparable(name), name]));
+    for (const concept of all) concept[key] = written.get(comparable(concept[key] ?? ''))!;
+  }
+  return all;
+}
 
 const tracks = async () => (await concepts()).map(({ nombre_seccion }) => nombre_seccion);
 /** What is to be photographed on the chosen track; as long as there is none, the list need not be there. */
@@ -51,9 +59,9 @@ const progress: Block<[concept: string, count: string][]> = {
   async load(page) {
     const { track = '', seccion = '' } = page.values;
     const taken = await readRows(evidenciaFotografica, page.report, ['concepto'], { tracking: track, seccion });
-    return (await asked(page)).map(({ dato, numero_fotos }) => {
+    return (await asked(page)).map(({ dato = '', numero_fotos }) => {
       const count = taken.filter(({ concepto }) => concepto === dato).length;
-      return [`${dato}:`, `${count} de ${numero_fotos} fotos`];
+      return [`${dato}:`, `${count} ${numero_fotos ? `de ${numero_fotos} ` : ''}fotos`];
     });
   },
   draw: (_, counts) => facts(counts),

@@ -1,5 +1,5 @@
 import { addRow } from '../../kit/data/rows';
-import { asTheyAre } from '../../kit/data/text';
+import { asTheyAre, comparable, said } from '../../kit/data/text';
 import { inputs } from '../../kit/entries/fields';
 import { customerSearch } from '../../kit/inputs/customer';
 import { photo } from '../../kit/inputs/photo';
@@ -80,13 +80,12 @@ export const yallegueTandiq = page(
   refreshed,
   customerSearch('autocomplete-dropdown-ajax', 'Cliente:', {
     entries: () => getJSON('clientes_descripcion_tandiq'),
-    async record({ id: id_cliente, name }) {
-      const visit = (await described()).findLast(({ nombre_comercial }) => nombre_comercial === name);
-      return visit && { ...visit, id_cliente };
-    },
-    // This list knows neither order nor contractor, and has other names for some things.
+    record: async ({ name }) =>
+      (await described()).findLast(
+        ({ nombre_comercial = '' }) => comparable(nombre_comercial) === comparable(said(name)),
+      ),
+    // This list knows neither customer's number, order nor contractor, and has other names for some things.
     fills: {
-      id_cliente: 'id_cliente',
       ...asTheyAre('id_visita', 'proyecto', 'cliente', 'sucursal', 'region', 'id_proyecto', 'horario_programado'),
       // Only the list tells these.
       ...asTheyAre('descripcion', 'inicio', 'fin'),

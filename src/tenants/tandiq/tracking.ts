@@ -1,6 +1,7 @@
 import { mdiFileClock, mdiFilePdfBox } from '@mdi/js';
 import { html, nothing } from 'lit-html';
-import { recordsIn, said } from '../../kit/data/text';
+import { asTexts, recordsIn, said } from '../../kit/data/text';
+import { worth } from '../../kit/inputs/inputs';
 import { figures } from '../../kit/lists/answers';
 import { fetched } from '../../kit/page/fetched';
 import { icon, icons } from '../../kit/page/icons';
@@ -94,7 +95,6 @@ const stages = [
   track(4, 'Etapa 4: Entrega'),
 ];
 
-type Overview = { progreso: number } & Record<`etapa${number}`, number | string>;
 const states = [
   ['dont', 'Sin iniciar'],
   ['current', 'En curso'],
@@ -114,13 +114,13 @@ const none = [
 const services = page(
   'Seguimiento de proyectos',
   fetched(
-    async () => recordsIn<Overview>(await query('product', '/app/trackingDocumentalTnq.php', {})).at(-1),
+    async () => asTexts(await query('product', '/app/trackingDocumentalTnq.php', {})).at(-1),
     (overview) => html`
-      ${overview ? bar('barra-global', overview.progreso) : none}
+      ${overview ? bar('barra-global', worth(overview.progreso) || 0) : none}
       <nav class="tour">
         ${stages.map((stage, index) => {
-          const id = `etapa${index + 1}` as const;
-          const [state, text] = states[Number(overview?.[id])] ?? ['', ''];
+          const id = `etapa${index + 1}`;
+          const [state, text] = states[worth(overview?.[id])] ?? ['', ''];
           return html`
             <button type="button" id=${id} class=${state === 'is-done' ? 'is-done done' : state} @click=${() => go(stage)}>
               <span>${index + 1}</span> <span>${stage.title}<small>${text}</small></span>
