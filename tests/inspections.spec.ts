@@ -179,6 +179,7 @@ test('a high-voltage substation is photographed and its materials ordered', asyn
   await tap('Guardar cierre');
   await reads('Guardado correctamente');
   await tap('Terminar');
+  await reads('La foto de salida esta vacía');
   await reads('Enviado!');
 
   const [sent] = await worker.received('energia/guardarAltaTension.php');

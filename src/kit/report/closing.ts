@@ -11,7 +11,7 @@ import { signature } from '../inputs/signature';
 import { stars } from '../inputs/stars';
 import { nameIn } from '../page/address';
 import { button, tapTime } from '../page/button';
-import { askToLose } from '../page/dialogs';
+import { ask, askToLose } from '../page/dialogs';
 import { endOf, forgetDrafts, unsaved } from '../page/drafts';
 import { type AnyBlock, type OpenPage, type Operation, type Page, page, type Save } from '../page/page';
 import { goHome, replace, routeInView, titleOf } from '../page/router';
@@ -153,6 +153,13 @@ export const finish = <T extends Table>(
     requires: ['imagenC'],
     missing: 'La fotografia es obligatoria',
     ...leaving,
+  });
+
+const WITHOUT = 'La foto de salida esta vacía, ¿Estas seguro que deseas continuar así?';
+/** The same where that may be missing: whoever has forgotten it is asked. */
+export const finishAsking = <T extends Table>(detail: T, exitPhoto: Column<T>): Ending =>
+  close([fields(detail, { imagenC: { ...photo('Fotografía de salida:', exitPhoto), empty: '' } })], {
+    confirms: async ({ values }) => Boolean(values.imagenC) || ask(WITHOUT),
   });
 
 /** The time at which the worker leaves. */

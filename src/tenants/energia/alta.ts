@@ -11,12 +11,11 @@ import {
 } from '@mdi/js';
 import { cedulas_general } from '../../kit/data/report';
 import { readRows } from '../../kit/data/rows';
-import { comparable } from '../../kit/data/text';
+import { comparable, textsIn } from '../../kit/data/text';
 import { master, type Records, records, recordsWithout } from '../../kit/data/upload';
-import { alike, entry, failing, fields, noted, save, shown, staying, text } from '../../kit/entries/fields';
-import { photo } from '../../kit/inputs/photo';
+import { alike, entry, failing, fields, noted, save, shown, staying, text, worth } from '../../kit/entries/fields';
 import { offlineNotice, signaturePlace } from '../../kit/inputs/place';
-import { type Entry, search } from '../../kit/inputs/search';
+import { search } from '../../kit/inputs/search';
 import { signature } from '../../kit/inputs/signature';
 import { facts, factsOf } from '../../kit/lists/answers';
 import { list } from '../../kit/lists/list';
@@ -24,10 +23,9 @@ import { button } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type AnyBlock, type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
-import { close, departure, unrated } from '../../kit/report/closing';
+import { departure, finishAsking, unrated } from '../../kit/report/closing';
 import { exists, filled, section, tour } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
-import { getJSON } from '../../platform/catalogues';
 import { inspected, yesOrNo } from './inspection';
 import {
   cimentacion_estructuras,
@@ -166,7 +164,7 @@ export const { page: puestaTierraFisica, save: fnGuardarPuestaTierraEnergia } = 
 export const { page: cuartoMedicion, save: fnGuardarCuartoMedicionEnergia } = metering;
 export const { page: cuartoControl, save: fnGuardarCuartoControlEnergia } = control;
 
-const LIST = 'lista_product';
+const listed = () => textsIn<'id' | 'cod_material'>('lista_product');
 
 /** What an order keeps of a listed material, by column: the list's own names for it. */
 const MATERIAL = {
@@ -185,9 +183,7 @@ const material = entry(
 );
 const found = search('cod_material', 'Código de material:', {
   // Of two materials with one code the last counts.
-  entries: async () => [
-    ...new Map((await getJSON<Entry[]>(LIST)).map((entry) => [entry.cod_material, entry])).values(),
-  ],
+  entries: async () => [...new Map((await listed()).map((entry) => [entry.cod_material, entry])).values()],
   by: () => 'cod_material',
   fills: MATERIAL,
   placeholder: 'Seleccionar llamada...',
@@ -209,21 +205,22 @@ export const fnGuardarCuartoMaterialsEnergia = failing(
  * another material's number would order that.
  */
 const ordered: Records = async function* ({ id_cedula }) {
-  const listed = await getJSON<Entry[]>(LIST).catch(() => []);
+  const materials = await listed().catch(() => []);
   const lines = await readRows(cuarto_materials, id_cedula, ['id_material', 'cod_material']);
   for (const [Valor, { id_material, cod_material }] of lines.entries()) {
-    const found = listed.findLast((entry) => comparable(String(entry.cod_material)) === comparable(cod_material!));
-    const isOther = listed.some(({ id }) => String(id) === cod_material);
-    yield { Valor, id_material: id_material || String(found?.id ?? (isOther ? '' : cod_material)) };
+    const found = materials.findLast((entry) => comparable(entry.cod_material ?? '') === comparable(cod_material!));
+    const isOther = materials.some(({ id }) => id === cod_material);
+    yield { Valor, id_material: id_material || found?.id || (isOther ? '' : cod_material) };
   }
 };
 
-const money = (amount: string | number) =>
-  (Number(amount) || 0).toLocaleString('es-MX', { style: 'currency', currency: 'MXN' });
+const inPesos = (amount: number) => amount.toLocaleString('es-MX', { style: 'currency', currency: 'MXN' });
+const price = (listed: string | null) => worth(listed ?? '') || 0;
+const money = (listed: string) => inPesos(price(listed));
 const total: AnyBlock = {
   load: async ({ report }) =>
-    (await readRows(cuarto_materials, report, ['precio'])).reduce((sum, { precio }) => sum + (Number(precio) || 0), 0),
-  draw: (_, sum: number) => facts([['Total', money(sum), 'total']]),
+    (await readRows(cuarto_materials, report, ['precio'])).reduce((sum, { precio }) => sum + price(precio), 0),
+  draw: (_, sum: number) => facts([['Total', inPesos(sum), 'total']]),
 };
 export const cuartoPedido = page(
   'Pedido de materiales',
@@ -249,9 +246,7 @@ export const cuartoPedido = page(
   total,
 );
 
-export const fnTerminarCierreAltaTensionEnergia = close([
-  fields(datos_alta_tension, { imagenC: { ...photo('Fotografía de salida:', 'foto_salida'), empty: '' } }),
-]);
+export const fnTerminarCierreAltaTensionEnergia = finishAsking(datos_alta_tension, 'foto_salida');
 export const yaMeVoyEnergia = page('Ya me voy', ...departure, button('Terminar', fnTerminarCierreAltaTensionEnergia));
 
 const receiver = fields(cedulas_general, {

@@ -1,26 +1,20 @@
 import { platformDateTime } from '../../kit/data/dates';
 import { cedulas_general } from '../../kit/data/report';
 import { code, fields, save, text } from '../../kit/entries/fields';
-import { photo } from '../../kit/inputs/photo';
 import { closingPosition } from '../../kit/inputs/place';
 import { signature } from '../../kit/inputs/signature';
 import { answers } from '../../kit/lists/answers';
 import { button, heading } from '../../kit/page/button';
-import { ask } from '../../kit/page/dialogs';
 import { type AnyBlock, type Operation, type Page, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { tabs } from '../../kit/page/tabs';
-import { close, evaluation, exitPage, lowRatingWithoutReason, unrated } from '../../kit/report/closing';
+import { evaluation, exitPage, finishAsking, lowRatingWithoutReason, unrated } from '../../kit/report/closing';
 import { allEquipment } from './equipment';
 import { allEvidence } from './evidence';
 import { general } from './general';
 import { datos_generales_halcyra } from './tables';
 
-const WITHOUT = 'La foto de salida esta vacía, ¿Estas seguro que deseas continuar así?';
-export const terminarHalcyra = close(
-  [fields(datos_generales_halcyra, { imagenC: { ...photo('Fotografía de salida:', 'foto_salida'), empty: '' } })],
-  { confirms: async ({ values }) => Boolean(values.imagenC) || ask(WITHOUT) },
-);
+export const terminarHalcyra = finishAsking(datos_generales_halcyra, 'foto_salida');
 export const yamevoyHalcyra = exitPage(terminarHalcyra);
 
 const { NombreFirma, ...rating } = evaluation.inputs;
