@@ -21,9 +21,10 @@ const visits = (people: number[], sites: { autocomplete_inputEl: string }[], vis
     }),
   );
 
-/** The branches of every reviewer's zone; an earlier review has left findings at the first. */
+/** The branches of every reviewer's zone, of which the first alone has a number yet, and findings of an earlier review. */
 const branches = sucursales.slice(0, 3).map((branch, index) => ({
   ...branch,
+  id_sucursal: index ? null : branch.id_sucursal,
   hallazgos: index
     ? []
     : [

@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
-import { platformDateTime } from '../../kit/data/dates';
+import { platformDateTime, written } from '../../kit/data/dates';
 import { addRow } from '../../kit/data/rows';
-import { asTheyAre, recordsIn, said } from '../../kit/data/text';
+import { asTheyAre, comparable, recordsIn, said } from '../../kit/data/text';
 import { inputs, oneOf } from '../../kit/entries/fields';
 import { customerSearch } from '../../kit/inputs/customer';
 import { photo } from '../../kit/inputs/photo';
@@ -45,21 +45,32 @@ const SEARCH = 'autocomplete-dropdown-all';
 /** What the choice of a visit or a site says of the report to start. */
 const chosen = ['tipo', 'calendario', 'horario_programado', 'id_cliente', 'nombre_cliente', 'formData'];
 
-const programmed = async ({ visited, shared }: Programmed): Promise<Entry[]> =>
-  (await getJSON<Listed[]>('visitasProgramadas'))
-    .filter((visit) => shared || String(visit.id_usuario) === store.read('id_usuario'))
-    .map((visit) => ({
-      name: visit.autocomplete_inputEl,
-      site: visit[visited],
-      tipo: visit.categoria,
-      calendario: '1',
-      horario_programado: `${said(visit.fecha_programada)} ${said(visit.horario_programado)}`.trim(),
-    }));
+/** A site as it is offered: by the text that its list has for it, or the visit to it, or else by its name. */
+const offered = ({ id, name }: Sites, site: Listed, { autocomplete_inputEl: text } = site): Entry => ({
+  id: said(site[id]),
+  name: said(text) || said(site[name]),
+  site,
+});
 
-const all = async ({ list, name }: Sites, tipo: string): Promise<Entry[]> =>
-  (await (typeof list === 'string' ? getJSON<Listed[]>(list) : list())).map((site) => ({
-    name: site.autocomplete_inputEl ?? site[name],
-    site,
+const programmed = async (sites: Programmed): Promise<Entry[]> =>
+  recordsIn<Listed>(await getJSON('visitasProgramadas'))
+    .filter((visit) => sites.shared || said(visit.id_usuario) === store.read('id_usuario'))
+    .map((visit) => {
+      // A visit holds its site in a list.
+      const [site = {}] = recordsIn<Listed>(visit[sites.visited]);
+      const horario_programado = `${said(visit.fecha_programada)} ${said(visit.horario_programado)}`.trim();
+      return {
+        ...offered(sites, site, visit),
+        tipo: visit.categoria,
+        calendario: '1',
+        horario_programado,
+        when: written(horario_programado),
+      };
+    });
+
+const all = async (sites: Sites, tipo: string): Promise<Entry[]> =>
+  recordsIn<Listed>(await (typeof sites.list === 'string' ? getJSON(sites.list) : sites.list())).map((site) => ({
+    ...offered(sites, site),
     tipo,
     calendario: '0',
     horario_programado: NEVER,
@@ -69,23 +80,26 @@ const all = async ({ list, name }: Sites, tipo: string): Promise<Entry[]> =>
 const kinds = new WeakMap<Entry[], string | undefined>();
 
 /** Each kind of visit has its own sites: until they are read, those of the last one stay in view, but cannot be chosen. */
-function siteSearch({ id, name }: Sites, sites: (visita?: string) => Promise<Entry[]>): AnyBlock {
+function siteSearch({ name }: Sites, sites: (visita?: string) => Promise<Entry[]>): AnyBlock {
   async function entries(page: OpenPage): Promise<Entry[]> {
     const { visita } = page.values;
-    const found = await sites(visita);
+    // What has no text at all cannot be chosen.
+    const found = (await sites(visita)).filter((entry) => entry.name);
     kinds.set(found, visita);
     return visita === page.values.visita ? found : entries(page);
   }
   const found = customerSearch(SEARCH, 'Sitio:', {
     whole: () => true,
     entries,
-    async record({ site, ...entry }) {
-      // A programmed visit holds its site in a list.
-      const [record = {}] = recordsIn<Listed>(site);
-      return { ...entry, id_cliente: record[id], nombre_cliente: record[name], formData: JSON.stringify(record) };
-    },
+    record: async ({ site, ...entry }) => ({
+      ...entry,
+      id_cliente: entry.id,
+      nombre_cliente: said((site as Listed)[name]) || entry.name,
+      formData: JSON.stringify(site),
+    }),
     fills: asTheyAre(...chosen),
     key: 'id_cliente',
+    apart: ['id', 'when'],
   });
   return {
     ...found,
@@ -145,9 +159,9 @@ const siteRow = ({ imagenC, calendario, formData }: OpenPage['values']) => ({
   formData,
 });
 
-/** What a start cannot do without, in this order, each with what is said when it is not there. */
+/** What a start cannot do without, in this order, each with what is said when it is not there. A site may have no number. */
 const required: Partial<OpenPage['values']> = {
-  id_cliente: 'Seleccione una de las sugerencias del autocompletado para continuar con el proceso',
+  formData: 'Seleccione una de las sugerencias del autocompletado para continuar con el proceso',
   imagenC: 'La fotografía es requerida para continuar con el proceso',
 };
 
@@ -158,9 +172,9 @@ export const startVisit =
     const { values } = page;
     page.note('fecha_entrada', values.fecha_entrada || tapTime(platformDateTime));
     const [lacks] = Object.entries(requires).filter(([id]) => !values[id]);
-    if (lacks) return refuse(page, lacks[0] === 'id_cliente' ? SEARCH : lacks[0], lacks[1]!);
-    const { tipo, horario_programado, id_cliente = '', nombre_cliente = '' } = values;
-    const type = types.find(({ type }) => type === tipo);
+    if (lacks) return refuse(page, lacks[0] === 'formData' ? SEARCH : lacks[0], lacks[1]!);
+    const { tipo = '', horario_programado, id_cliente = '', nombre_cliente = '' } = values;
+    const type = types.find(({ type }) => comparable(type) === comparable(tipo));
     if (!type)
       return say('warning', `Esta visita es de otro tipo (${tipo || 'ninguno'}). Avisa a tu oficina.`, 'Aviso');
     await startReport(

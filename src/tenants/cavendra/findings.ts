@@ -2,7 +2,7 @@ import { html } from 'lit-html';
 import { siteOf } from '../../families/visits/site';
 import { dateTime, platformDateTime } from '../../kit/data/dates';
 import { readRows } from '../../kit/data/rows';
-import { recordsIn, said } from '../../kit/data/text';
+import { asTexts, joined } from '../../kit/data/text';
 import { entry, longText, oneOf, save } from '../../kit/entries/fields';
 import { locates } from '../../kit/inputs/place';
 import { stampedPhoto } from '../../kit/inputs/stamped-photo';
@@ -14,26 +14,31 @@ import { type Block, group, type OpenPage, type Page, page } from '../../kit/pag
 import { cavendra_atencionHallazgos, cavendra_leventarHallazgos, type GeneralTable } from './tables';
 
 /** A finding that an earlier review left at the branch, as the company's lists tell of it. */
-type Finding = Record<string, unknown> & { id_hallazgo: string | number };
+type Finding = Record<string, string> & { id_hallazgo: string };
 
+/** The key of what describes a finding: the server has a name of its own for that. */
+const described = (finding: Record<string, string>) =>
+  Object.keys(finding).find((name) => name.startsWith('descripcion') && finding[name]) ?? '';
+
+/** One without a number is known by what it says. */
 export const pendingFindings = async (general: GeneralTable, report: number): Promise<Finding[]> =>
-  recordsIn((await siteOf(general, report)).hallazgos);
+  asTexts((await siteOf(general, report)).hallazgos).map((finding: Record<string, string>) => ({
+    ...finding,
+    id_hallazgo: finding.id_hallazgo || finding[described(finding)] || joined(...Object.values(finding)),
+  }));
 
 /** Those of them that this review has not attended. */
 export async function unattended(general: GeneralTable, report: number): Promise<Finding[]> {
   const attended = await readRows(cavendra_atencionHallazgos, report, ['id_hallazgo']);
   const ids = new Set(attended.map(({ id_hallazgo }) => id_hallazgo));
-  return (await pendingFindings(general, report)).filter(({ id_hallazgo }) => !ids.has(String(id_hallazgo)));
+  return (await pendingFindings(general, report)).filter(({ id_hallazgo }) => !ids.has(id_hallazgo));
 }
 
 /** A finding by its text, and whatever else the server tells of it, under the server's own names. */
 function toldOf({ id_hallazgo, ...finding }: Finding) {
-  const told = Object.entries(finding).filter(([, value]) => said(value));
-  const text = told.find(([name]) => name.startsWith('descripcion'));
-  return {
-    title: said(text?.[1] ?? id_hallazgo),
-    facts: facts(told.filter((one) => one !== text).map(([name, value]) => [labelOf(name), said(value)])),
-  };
+  const text = described(finding);
+  const told = Object.keys(finding).filter((name) => name !== text && finding[name]);
+  return { title: finding[text] || id_hallazgo, facts: facts(told.map((name) => [labelOf(name), finding[name]!])) };
 }
 const labelOf = (name: string) => `${name[0]!.toUpperCase()}${name.slice(1).replaceAll('_', ' ')}:`;
 
@@ -116,10 +121,10 @@ const waiting = (general: GeneralTable): Block<{ all: Finding[]; open: Finding[]
   draw: (page, { all, open }) => html`
     <div class="folds">
       ${all.map((finding, index) => {
-        const id = String(finding.id_hallazgo);
+        const { id_hallazgo: id } = finding;
         const isChosen = page.values[CHOSEN] === id;
         const { title, facts } = toldOf(finding);
-        const done = !open.some(({ id_hallazgo }) => String(id_hallazgo) === id);
+        const done = !open.some(({ id_hallazgo }) => id_hallazgo === id);
         const waits = !isChosen && page.begunRows(ids).includes(id);
         return choosable(
           index + 1,

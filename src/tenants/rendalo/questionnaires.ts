@@ -2,7 +2,7 @@ import { mdiAlertOctagon, mdiShieldCheck } from '@mdi/js';
 import type { Activities } from '../../families/questions/activity';
 import { finished, questionnairePage } from '../../families/questions/page';
 import { type Questionnaire, readQuestionnaire } from '../../families/questions/questionnaire';
-import { joined, recordsIn } from '../../kit/data/text';
+import { joined, recordsIn, said } from '../../kit/data/text';
 import { longText, oneOfTexts } from '../../kit/entries/fields';
 import { page } from '../../kit/page/page';
 import { section, tour } from '../../kit/report/tour';
@@ -13,8 +13,8 @@ const COMPLIANT = 'Todo bien';
 const NOT_COMPLIANT = ['Anomalía encontrada', 'Medida a tomar o corrección'];
 
 /** What a branch is audited for, as the downloaded questionnaire has it. */
-type Item = Record<string, string>;
-type Catalogue = { [List in 'FactoresCritico' | 'riesgosInminentes']?: { actividades: Item[] } };
+type Item = Record<string, unknown>;
+type Catalogue = { [List in 'FactoresCritico' | 'riesgosInminentes']?: unknown };
 
 interface Audited {
   title: string;
@@ -29,9 +29,13 @@ interface Audited {
 const audited = ({ title, table, list, question, explains, sentAs }: Audited): Activities<Item> => ({
   title,
   table,
-  activities: async () => recordsIn((await getJSON<Catalogue>('aprobacionNorvia'))[list]?.actividades),
-  question: (item) => item[question]!,
-  explains: (item) => item[explains]!,
+  activities: async () =>
+    recordsIn<Catalogue>(await getJSON('aprobacionNorvia'))
+      .flatMap((catalogue) => recordsIn<{ actividades: unknown }>(catalogue[list]))
+      .flatMap(({ actividades }) => recordsIn<Item>(actividades))
+      .filter((item) => said(item[question])),
+  question: (item) => said(item[question]),
+  explains: (item) => said(item[explains]),
   inputs: () => ({
     respuesta_actividad: oneOfTexts('Respuesta:', undefined, [COMPLIANT, ...NOT_COMPLIANT]),
     comentario_actividad: longText('Comentarios sobre actividad:'),
