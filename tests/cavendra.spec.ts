@@ -239,8 +239,13 @@ test('a sales review reaches the server with the articles that are too old', asy
   await goBack();
   await expect(page.getByText('Atender hallazgos')).toHaveCount(0);
   await tap('Cierre');
-  // What the manager takes back is not sent.
-  for (const comment of ['Muy lento', '']) await type('¿Quieres decir algo más?', comment);
+  // A letter or two are no other comment, and what the manager takes back is not sent.
+  for (const comment of ['Muy lento', 'No']) {
+    await type('¿Quieres decir algo más?', comment);
+    await type('Nombre del gerente:', 'Eva');
+  }
+  await expect(page.getByLabel('¿Quieres decir algo más?')).toHaveValue('Muy lento');
+  await type('¿Quieres decir algo más?', '');
   await close(worker);
   await worker.leave();
 

@@ -53,14 +53,23 @@ export const excellence: AnyBlock = {
   draw: (page) => (Number(page.values.eval) >= EXCELLENT ? page.draw(thanks) : nothing),
 };
 
-/** What else the customer says. A letter or two are no comment, and go at once: "Ok" that was saved from "Ok " stays one. */
+const COMMENT = 'comentarios_cliente';
+/** The last comment that was one. */
+const SAID = 'comentario_anterior';
+
+/**
+ * What else the customer says. A letter or two are no comment: the last one stands. "Ok" that was saved from "Ok " stays one, too.
+ */
 export const comments: Input<'comentarios_cliente'> = {
-  ...longText('¿Quieres decir algo más?', 'comentarios_cliente', {
+  ...longText('¿Quieres decir algo más?', COMMENT, {
     placeholder: 'Tus comentarios pueden ayudar a mejorar nuestros servicios',
   }),
   clean: (typed) => typed,
   storedAs: (typed) => typed.trim(),
-  starts: (page, typed) => typed.length < 3 && page.enter('comentarios_cliente', ''),
+  starts({ enter, values, stored }, typed) {
+    if (typed && typed.length < 3) enter(COMMENT, values[SAID] || stored(COMMENT));
+    else enter(SAID, typed);
+  },
 };
 
 /** Another rating asks for its improvements anew. */
@@ -76,13 +85,13 @@ export const summary = (name: string) =>
   fields(cedulas_general, {
     eval: rating,
     [name]: noted('nombre_evalua'),
-    comentarios_cliente: { ...noted('comentario_cliente'), storedAs: comments.storedAs },
+    [COMMENT]: { ...noted('comentario_cliente'), storedAs: comments.storedAs },
   });
 
 const received = (general: ClosedTable) =>
   fields(general, {
     mejoraServicio: wishes('Técnico'),
-    comentarios_cliente: comments,
+    [COMMENT]: comments,
     nombreFirma: text('Nombre de quién recibió el servicio:', 'nombre_evalua'),
     puesto: text('Puesto:', 'puesto'),
     signate: signature('Firma:', 'firma_cliente'),

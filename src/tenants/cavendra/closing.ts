@@ -14,20 +14,19 @@ const dated = <C extends string>(label: string, column: C): Input<C> => ({
   starts: (page) => page.enter('fecha_firma', platformDateTime()),
 });
 
-const signers = (general: GeneralTable) =>
-  fields(general, {
-    mejoraServicio: wishes('Evaluador'),
-    comentarios_cliente: comments,
-    nombre_persona_1: text('Nombre del gerente:', 'nombrePersona_evalua'),
-    firma_persona_1: dated('Firma del gerente:', 'firma_persona1'),
-    nombre_persona_2: text('Nombre del gerente zonal:', 'nombrePersona2_evalua'),
-    firma_persona_2: dated('Firma del gerente zonal:', 'firma_persona2'),
-    fecha_firma: noted('fecha_firma'),
-  });
+const review = { mejoraServicio: wishes('Evaluador') };
+const comment = { comentarios_cliente: comments };
+const signers = {
+  nombre_persona_1: text('Nombre del gerente:', 'nombrePersona_evalua'),
+  firma_persona_1: dated('Firma del gerente:', 'firma_persona1'),
+  nombre_persona_2: text('Nombre del gerente zonal:', 'nombrePersona2_evalua'),
+  firma_persona_2: dated('Firma del gerente zonal:', 'firma_persona2'),
+  fecha_firma: noted('fecha_firma'),
+} as const;
 
 /** Stores the closing, which both managers have signed, and goes on to the exit. */
 export const saveSigners = (general: GeneralTable, exit: Page): Operation =>
-  save([signers(general), summary('nombre_persona_1')], {
+  save([fields(general, { ...review, ...comment, ...signers }), summary('nombre_persona_1')], {
     requires: {
       nombre_persona_1: 'El nombre del gerente es obligatorio para continuar con el proceso',
       firma_persona_1: 'La firma del gerente es obligatoria para continuar con el proceso',
@@ -46,7 +45,11 @@ export const closingPage = (general: GeneralTable, guardarCierre: Operation, ...
     ...before,
     atOnce(evaluated),
     excellence,
-    atOnce(signers(general)),
+    atOnce(fields(general, review)),
+    atOnce(fields(general, comment), {
+      says: ({ values }) => (values.comentarios_cliente ? 'Se guardo su comentario, ¡Gracias!' : ''),
+    }),
+    atOnce(fields(general, signers)),
     locates(),
     button('Guardar cierre', guardarCierre),
   );
