@@ -27,6 +27,8 @@ interface Lines<T extends Table> {
   lacking?: { [C in Column<T>]?: string };
   /** What a line says: the columns by their headings. */
   texts: Record<string, Column<T>>;
+  /** Whether each text stands below the last, with its heading: several may say the same of different things. */
+  headed?: boolean;
   /** The words for stored codes, by column. */
   words?: { [C in Column<T>]?: (code: string, row: Partial<Row<T>>) => Drawing };
   /** What keeps lines together: the number of their section, say, or one of several values, in the order of `where`. */
@@ -63,6 +65,9 @@ const sayings = <T extends Table>(row: Partial<Row<T>>, { texts, words }: Lines<
       ? html`<div class=${bare ? 'bare' : ''}><dt>${heading}</dt>${bare ? '\u00a0' : ' '}<dd>${text}</dd></div>`
       : nothing;
   });
+
+const record = <T extends Table>(row: Partial<Row<T>>, lines: Lines<T>): Drawing =>
+  html`<dl class="record ${lines.headed ? 'headed' : ''}">${sayings(row, lines)}</dl>`;
 
 const pictures = <T extends Table>(
   table: T,
@@ -161,7 +166,7 @@ export const list = <T extends Table>(
             <li id="fila${key}">
               ${pictures(table, row, lines, ...Object.entries(later).map(([name, columns]) => laterPhoto(page, table, row, name, columns)))}
               ${numbered ? html`<span class="number">${index + 1}</span>` : nothing}
-              <dl class="record">${sayings(row, lines)}</dl>
+              ${record(row, lines)}
               <div class="tools">
                 ${tool?.(row, page) ?? nothing} ${deleteButton(page, table, key, removed, removes ?? losesAny(table), leaves)}
               </div>
@@ -186,7 +191,7 @@ export const cards = <T extends Table>(
         (row) => html`
           <figure>
             ${pictures(table, row, lines)}
-            <figcaption><dl class="record">${sayings(row, lines)}</dl></figcaption>
+            <figcaption>${record(row, lines)}</figcaption>
           </figure>`,
       )}
       ${rows.length ? nothing : html`<p class="none">${none}</p>`}

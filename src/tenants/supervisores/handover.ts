@@ -33,6 +33,7 @@ const handover = entries(
       ...Object.fromEntries(Object.values(left).map(({ label, column }) => [label, column])),
       'Observaciones generales:': 'obser_gene',
     },
+    headed: true,
   },
   {
     titled: 'Falta un campo',

@@ -1,10 +1,9 @@
 import { date } from '../../kit/data/dates';
-import { decoded, escaped } from '../../kit/data/text';
+import { decoded, escaped, textsIn } from '../../kit/data/text';
 import { code, day, half, naming, noted, shortText, text } from '../../kit/entries/fields';
-import { type Described, type Entry, search } from '../../kit/inputs/search';
+import { type Described, search } from '../../kit/inputs/search';
 import { page, viewing } from '../../kit/page/page';
 import { entries } from '../../kit/report/part';
-import { getJSON } from '../../platform/catalogues';
 import { CHOSEN, machineTickets } from './machinery';
 import { here } from './site';
 import { consumibles, maquinarias } from './tables';
@@ -16,7 +15,7 @@ import { consumibles, maquinarias } from './tables';
 /** A machine of any site, by its name. */
 const model = (known: Pick<Described, 'fills' | 'proposes'>) =>
   search('nombre_maquina', 'Máquina:', {
-    entries: () => getJSON<Entry[]>('Maquinaria_PELMOE'),
+    entries: () => textsIn('Maquinaria_PELMOE'),
     by: () => 'nombre',
     apart: ['no_serie'],
     ...known,
@@ -49,6 +48,7 @@ const received = entries(
       Mantenimiento: 'propietario_mmto',
       Fecha: 'fecha_maquina',
     },
+    headed: true,
     words: { nombre_maquina: decoded, nombre_recibe: decoded },
   },
   {
@@ -73,7 +73,7 @@ export const registered = received.done;
 
 export const formPELMOE13 = page(
   'Tickets de maquinaria',
-  model({ fills: { nombre_maquina: 'nombre', [CHOSEN]: 'id' }, proposes: { no_serie: 'no_serie' } }),
+  model({ fills: { nombre_maquina: 'nombre', [CHOSEN]: 'nombre' }, proposes: { no_serie: 'no_serie' } }),
   ...machineTickets.blocks,
 );
 
