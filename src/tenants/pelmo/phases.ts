@@ -2,7 +2,7 @@ import { html } from 'lit-html';
 import { dateTime } from '../../kit/data/dates';
 import { addRow, changeRow, matching, readRows } from '../../kit/data/rows';
 import type { Row } from '../../kit/data/table';
-import { atOnce, choiceFrom, entry, inputs, noted } from '../../kit/entries/fields';
+import { atOnce, choiceFrom, entry, type Input, inputs, noted } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { list } from '../../kit/lists/list';
 import { button, run } from '../../kit/page/button';
@@ -51,6 +51,12 @@ const añadirGrupoPelmo =
     await page.reload();
   };
 
+/** What is chosen for the photos to come waits for no save. */
+const settled = (input: Input): Input => ({
+  ...input,
+  draw: (id, page, offered) => input.draw(id, { ...page, isChanged: () => false }, offered),
+});
+
 const phase = (title: string, fases: Phase, slot: number): Page =>
   page(
     title,
@@ -59,11 +65,13 @@ const phase = (title: string, fases: Phase, slot: number): Page =>
       if (!isUsed(groups, page.values.grupo!)) page.enter('grupo', groups[0]?.nombre_grupo ?? '');
     }),
     inputs({
-      grupo: choiceFrom(
-        'Grupo:',
-        '',
-        async ({ report }) => (await groupsOf(report, fases)).map(({ nombre_grupo }) => nombre_grupo ?? ''),
-        '',
+      grupo: settled(
+        choiceFrom(
+          'Grupo:',
+          '',
+          async ({ report }) => (await groupsOf(report, fases)).map(({ nombre_grupo }) => nombre_grupo ?? ''),
+          '',
+        ),
       ),
     }),
     button('Agregar grupo', añadirGrupoPelmo(fases), 'secondary'),
