@@ -48,7 +48,13 @@ const places: [name: string, address: string, shift: string, areas: string[]][] 
 ];
 
 const numbered = places.map(([sitio, direccion, shift, areas], index) => ({
-  site: { id_sitio: 5100 + index, sitio, direccion, autocomplete_inputEl: sitio },
+  // The oldest site is known by letters.
+  site: {
+    id_sitio: sitio === 'Sucursal Alameda' ? 'ALA-1' : 5100 + index,
+    sitio,
+    direccion,
+    autocomplete_inputEl: sitio,
+  },
   shift,
   areas,
 }));

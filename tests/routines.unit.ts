@@ -10,7 +10,7 @@ import { elapsed } from '../src/tenants/temarin/elapsed';
 
 const routines = [
   { name: 'piso', sitio: 'Estación Ñandú', matutino: 'X', mixto: 'x', lunes: '1', jueves: 1, mensual: '1' },
-  { name: 'vidrios', sitio: 'ESTACIÓN ÑANDÚ ', matutino: 'X ', nocturno: 'X', domingo: '1', lunes: '0' },
+  { name: 'vidrios', sitio: 'ESTACION  ÑANDÚ', matutino: 'X ', nocturno: 'X', domingo: '1', lunes: '0' },
 ];
 const names = (found: { name: string }[]) => found.map(({ name }) => name).join();
 
@@ -35,7 +35,8 @@ test.each([
 });
 
 test('routines are found by site and period', () => {
-  expect(names(filtroRutinasPorNombreSitio(routines, 'estación ñandú'))).toBe('piso');
+  expect(names(filtroRutinasPorNombreSitio(routines, 'Estación Ñandú'))).toBe('piso,vidrios');
+  expect(filtroRutinasPorNombreSitio(routines, 'Estación')).toEqual([]);
   expect(filtroRutinasPorPeriodo(routines)).toMatchObject({ mensual: [routines[0]], semanal: [] });
 });
 

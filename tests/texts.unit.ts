@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto';
 import { expect, test } from 'vitest';
 import { asInputDay, editar_fecha } from '../src/kit/data/dates';
 import { md5 } from '../src/kit/data/md5';
-import { asTexts, decoded, escaped } from '../src/kit/data/text';
+import { asTexts, decoded, escaped, identified } from '../src/kit/data/text';
 import { inFigures } from '../src/kit/inputs/inputs';
 import { type Options, pairsOf } from '../src/kit/inputs/options';
 import { trace } from '../src/kit/inputs/signature';
@@ -62,6 +62,15 @@ test.each([
   ['null', []],
   [undefined, []],
 ])('a server may say nothing in many ways: %j', (answer, texts) => expect(asTexts(answer)).toEqual(texts));
+
+test('what has no number is known by what else is said of it', () => {
+  const machines = [
+    { id: '7', nombre: 'Pulidora', serie: '' },
+    { id: '', nombre: 'Pulidora', serie: 'B2' },
+    { id: '', nombre: '', serie: '' },
+  ];
+  expect(identified(machines, 'id', 'serie', 'nombre').map(({ id }) => id)).toEqual(['7', 'B2 · Pulidora']);
+});
 
 test('what is stored escaped reads as it was typed', () => {
   const typed = 'Caño – 10%de cloro';

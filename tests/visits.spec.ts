@@ -268,8 +268,10 @@ test('a day’s routines reach the server with their evidence', async ({ worker 
   const seconds = expect.stringMatching(/^{"años":0,"meses":0,"dias":0,"horas":0,"minutos":0,"segundos":\d+}$/);
   const placed = { fecha_guardado: moment, geolocalizacion_foto: '19.43,-99.13' };
   expect(sent).toMatchObject({
-    datos_cedula_general: [{ tipo_cedula: 'grupoTemarin_reporteGeneralRutinas', id_cliente: '5103' }],
-    datos_generales: [{ ...photos, id_cliente: 5103, direccion: 'Av. Juárez 42, Centro, CDMX', fecha_visita: moment }],
+    datos_cedula_general: [{ tipo_cedula: 'grupoTemarin_reporteGeneralRutinas', id_cliente: 'ALA-1' }],
+    datos_generales: [
+      { ...photos, id_cliente: 'ALA-1', direccion: 'Av. Juárez 42, Centro, CDMX', fecha_visita: moment },
+    ],
     datos_dictamen: [
       { ...placed, area_general: 'Cajeros', dictamen: '1', tipo_documento: 'Bitácora', foto_documento: image },
       { ...placed, area_general: 'Fachada', dictamen: '0', tipo_documento: '', foto_documento: '' },
@@ -293,7 +295,7 @@ test('a day’s routines reach the server with their evidence', async ({ worker 
       { activi_especifica: 'Barrer la banqueta y retirar grafiti', checked: '1' },
     ],
     datos_cumplimiento_rutina: [
-      { conteo_asignadas: 2, conteo_realizadas: 1, conteo_faltante: 1, id_sitio: '5103', fecha: moment },
+      { conteo_asignadas: 2, conteo_realizadas: 1, conteo_faltante: 1, id_sitio: 'ALA-1', fecha: moment },
     ],
   });
   const [cashMachines, front] = sent!.datos_dictamen as Record<string, unknown>[];

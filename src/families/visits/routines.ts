@@ -1,3 +1,5 @@
+import { comparable, said } from '../../kit/data/text';
+
 /*
  * A cleaning programme lists the routines of all sites together, each with marks for the shifts, weekdays and periods that
  * it falls on.
@@ -14,11 +16,15 @@ export type Shift = (typeof shifts)[number];
 type Text = string | number | null;
 type Routine = { [Name in 'id_sitio' | 'sitio' | Shift | Day | Period]?: Text };
 
+/** The routines that say the same of one thing, however it is written: names differ from list to list. */
+const having = <R extends Routine>(routines: R[], name: keyof Routine, value: string | number): R[] => {
+  const wanted = comparable(String(value));
+  return routines.filter((routine) => comparable(said(routine[name])) === wanted);
+};
 export const filtroRutinasPorIdSitio = <R extends Routine>(routines: R[], site: string | number): R[] =>
-  routines.filter(({ id_sitio }) => String(id_sitio) === String(site));
-
+  having(routines, 'id_sitio', site);
 export const filtroRutinasPorNombreSitio = <R extends Routine>(routines: R[], name: string): R[] =>
-  routines.filter(({ sitio }) => String(sitio).toUpperCase() === name.toUpperCase());
+  having(routines, 'sitio', name);
 
 export function filtroRutinasPorTurno<R extends Routine>(routines: R[], name: string): R[] {
   const shift = shifts.find((shift) => shift === name.toLowerCase());

@@ -20,6 +20,12 @@ export const asTexts = <Name extends string>(answer: unknown): Record<Name, stri
 /** The same of a downloaded list. */
 export const textsIn = async <Name extends string>(list: string) => asTexts<Name>(await getJSON(list));
 
+/** Records that are known by a number, say: one without is known by what else it says, and one that says nothing is none. */
+export const identified = <R extends Record<string, string>>(records: R[], key: keyof R, ...others: (keyof R)[]): R[] =>
+  records
+    .map((record) => ({ ...record, [key]: record[key] || joined(...others.map((other) => record[other])) }))
+    .filter((record) => record[key]);
+
 /** Texts of older versions hold %XX and %uXXXX escapes. What is no escape stays as it was typed. */
 export const decoded = (text: string): string =>
   text.replace(/%u([0-9a-f]{4})|%([0-9a-f]{2})/gi, (_, long, short) =>

@@ -9,9 +9,10 @@ import {
 import { platformDateTime } from '../../kit/data/dates';
 import { cedulas_general, workerName } from '../../kit/data/report';
 import { addRow, hasRows, removeRows, storeRow } from '../../kit/data/rows';
-import type { Row } from '../../kit/data/table';
+import type { Column } from '../../kit/data/table';
+import { asTexts, identified, recordsIn, textsIn } from '../../kit/data/text';
 import { fields, inputs, shown } from '../../kit/entries/fields';
-import { type Entry, search } from '../../kit/inputs/search';
+import { search } from '../../kit/inputs/search';
 import { button } from '../../kit/page/button';
 import { askToLose, say } from '../../kit/page/dialogs';
 import { forgetDrafts } from '../../kit/page/drafts';
@@ -24,34 +25,37 @@ import { demoGrupoTemarin_reporteGeneralRutinas_actividadesDiarias } from './act
 import { datosGenerales, dictamen, evidenciaActividades, rutinaDiaria } from './tables';
 import { demoGrupoTemarin_reporteGeneralRutinas_dictamen } from './verdicts';
 
-type Programmed = Omit<Row<typeof rutinaDiaria>, 'id_dato' | 'id_cedula' | 'version_rutina'> & { version: string };
-type Marks = { id_usuario: string | number } & { [S in Shift]?: string };
+type Programmed = { [Name in Exclude<Column<typeof rutinaDiaria>, 'id_cedula'> | 'version']?: string };
 
 const SEARCH = 'autocomplete-dropdown-all';
 
-const site = fields(datosGenerales, {
+/** The report itself keeps the number as the lists have it, with its zeros. */
+const site = fields(cedulas_general, {
   estacion: shown('Estación:', 'nombre_cliente'),
   id_sitio: shown('Número:', 'id_cliente'),
+});
+const visit = fields(datosGenerales, {
   direccion: shown('Dirección:', 'direccion'),
   fecha_visita: shown('Fecha de la visita:', 'fecha_visita', (stored) => stored || platformDateTime()),
 });
 
 /** The signed-in worker's shift: the first that is marked. */
 async function getShiftByUser(): Promise<Shift | undefined> {
-  const all = await getJSON<Marks[]>('usuarioTurno');
-  const marks = all.find(({ id_usuario }) => String(id_usuario) === store.read('id_usuario'));
-  return shifts.find((shift) => marks?.[shift] === 'X');
+  const all = await textsIn<Shift | 'id_usuario'>('usuarioTurno');
+  const own = all.filter(({ id_usuario }) => id_usuario === store.read('id_usuario'));
+  return own.flatMap((marks) => shifts.find((shift) => marks[shift] === 'X') ?? [])[0];
 }
 
 /** What a site's cleaning programme asks of a shift today, or what to say when it never asks anything. */
 async function asked(site: string, shift: Shift): Promise<Programmed[] | string> {
-  const programme = await getJSON<Programmed[]>('concentradoRutinasDiarias');
-  const ofSite = filtroRutinasPorIdSitio(programme, site);
+  const programme = recordsIn<Programmed>(await getJSON('concentradoRutinasDiarias'));
+  const ofSite = asTexts<keyof Programmed>(filtroRutinasPorIdSitio(programme, site));
   if (!ofSite.length) return 'No se encontraron rutinas asignadas, por favor de contactar al equipo de soporte vantu!';
   const ofShift = filtroRutinasPorTurno(ofSite, shift);
   if (!ofShift.length)
     return `No se encontraron rutinas asignadas para el turno ${shift.toUpperCase()}, por favor de contactar al equipo de soporte vantu!`;
-  return getRutinaPorDíaSemana(new Date().getDay(), filtroRutinasPorDiasSemanas(ofShift));
+  const today = getRutinaPorDíaSemana(new Date().getDay(), filtroRutinasPorDiasSemanas(ofShift));
+  return identified(today, 'id_programa', 'activi_especifica', 'area_especifica');
 }
 
 /** Puts routines and their areas into the report, in place of those that it has and what was done for them, saved or not. */
@@ -93,13 +97,14 @@ export const guardarDatosGenerales: Operation = async (page) => {
     await replaceRoutines(tx, report, routines);
     await storeRow(tx, cedulas_general, report, { id_cliente: id_sitio, nombre_cliente });
     await storeRow(tx, datosGenerales, report, {
-      id_cliente: Number(id_sitio),
+      id_cliente: id_sitio,
       nombre_cliente,
       direccion,
       fecha_visita: values.fecha_visita || platformDateTime(),
     });
   };
-  const entered = Object.fromEntries(Object.keys(site.inputs).map((id) => [id, values[id] ?? '']));
+  const ids = Object.keys({ ...site.inputs, ...visit.inputs });
+  const entered = Object.fromEntries(ids.map((id) => [id, values[id] ?? '']));
   await page.store(() => ({ values: entered, write }));
   page.enter(SEARCH, '');
   say('success', 'Se guardaron los datos correctamente');
@@ -109,11 +114,17 @@ export const guardarDatosGenerales: Operation = async (page) => {
 export const demoGrupoTemarin_reporteGeneralRutinas_datosGenerales = page(
   'Datos generales',
   search(SEARCH, 'Buscar estación:', {
-    entries: () => getJSON<Entry[]>('sitios'),
+    entries: async () => identified(await textsIn('sitios'), 'autocomplete_inputEl', 'sitio'),
     by: () => 'autocomplete_inputEl',
-    fills: { id_sitio: 'id_sitio', estacion: 'sitio', direccion: 'direccion' },
+    // The report goes on with its station until another one is chosen: letters alone are none.
+    fills: {},
+    proposes: { id_sitio: 'id_sitio', estacion: 'sitio', direccion: 'direccion' },
+    byHand: () => false,
+    lasting: true,
+    apart: ['id_sitio'],
   }),
   site,
+  visit,
   inputs({ operador: shown('Operador:', undefined, workerName) }),
   button('Guardar', guardarDatosGenerales),
 );

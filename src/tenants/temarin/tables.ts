@@ -4,7 +4,8 @@ import { integer, key, photo, table, text } from '../../kit/data/table';
 export const datosGenerales = table('grupoTemarin_reporteGeneralRutinas_datosGenerales', {
   id_dato: key(),
   id_cedula: integer(),
-  id_cliente: integer(),
+  /** A number, unless the site's has letters. */
+  id_cliente: integer().$type<number | string>(),
   nombre_cliente: text(),
   direccion: text(),
   /** Empty until the day's routines are in the report. */
