@@ -59,6 +59,7 @@ const materials = [
   ['PAP-12', 'Papel higiénico jumbo', 'Caja 12 rollos', '385.00', 14],
   ['BOL-90', 'Bolsa negra 90 × 120', 'Kilo', '48.00', 30],
   ['CLO-05', 'Cloro al 6 %', 'Garrafa 5 L', '61.00', 9],
+  ['', 'Escoba de 14"', 'Caja 24 piezas', '1,045.00', 0],
 ].map(([codigo_material = '', nombre_material, unidad, precio_unitario, stock]) => ({
   codigo_material,
   nombre_material,

@@ -154,10 +154,11 @@ test('a day’s report reaches the server', async ({ worker }) => {
   await tap('Pedir varios de la lista');
   await expect(page.getByLabel('Jabón líquido para manos')).toHaveValue('20');
   await fill(worker, { 'Jabón líquido para manos': '', 'Papel higiénico jumbo': '1', 'Bolsa negra 90 × 120': '10' });
+  await type('Escoba de 14"', '1');
   await tap('Guardar');
   await reads(SAVED);
   await goBack();
-  await expect(page.getByText('Presupuesto utilizado: 7.2 %')).toBeVisible();
+  await expect(page.getByText('Presupuesto utilizado: 15.9 %')).toBeVisible();
   await goBack();
   await tap('Entrada de materiales');
   await fill(worker, { 'Jabón líquido para manos': '6', 'Cloro al 6 %': '2' });
@@ -222,6 +223,8 @@ test('a day’s report reaches the server', async ({ worker }) => {
     solicitud_material: [
       { codigo_material: 'PAP-12', cantidad_solicitada: 1 },
       { codigo_material: 'BOL-90', cantidad_solicitada: 10, precio_unitario: '48.00', quiem_solicita: 'Iris Vela' },
+      // What has no code is known by its name.
+      { codigo_material: 'Escoba de 14"', cantidad_solicitada: 1, precio_unitario: '1,045.00' },
     ],
     entrada_materiales: [{ codigo_material: 'JAB-20', cantidad_entrada: 6 }],
     entrega_turno: [{ nombre_entrega: 'Iris Vela', activi_pendi: 'Caseta', obser_gene: '', foto_evi: image }],

@@ -89,7 +89,11 @@ export async function openPage(definition: Page, { element, hand, address, road,
     },
   };
 
-  const controlOf = (id: string) => element.querySelector<HTMLElement>(`[id="${id}"], [data-input="${id}"]`);
+  function controlOf(id: string) {
+    // Some are named as what lists say, quotes included.
+    const name = CSS.escape(id);
+    return element.querySelector<HTMLElement>(`#${name}, [data-input=${name}]`);
+  }
 
   /** What a refusal named is marked until it holds something else, or until what waited there is stored. */
   function mark() {

@@ -3,6 +3,7 @@ import { live } from 'lit-html/directives/live.js';
 import { dateTime } from '../../kit/data/dates';
 import { readRows, removeRows, storeRow } from '../../kit/data/rows';
 import type { Table } from '../../kit/data/table';
+import { identified, textsIn } from '../../kit/data/text';
 import { atOnce, customFields, type Fields, type Input, number } from '../../kit/entries/fields';
 import { fitting, type OpenPage } from '../../kit/page/page';
 import { site } from './site';
@@ -14,6 +15,13 @@ interface Material {
   says: string;
   /** Nothing more of it is to come. */
   complete?: boolean;
+}
+
+/** The materials of a list; one without a code is ordered and received by its name, and the reverse. */
+export async function materialsIn<Name extends string>(list: string) {
+  const materials = await textsIn<Name | 'codigo_material' | 'nombre_material'>(list);
+  const coded = identified(materials, 'codigo_material', 'nombre_material');
+  return identified(coded, 'nombre_material', 'codigo_material');
 }
 
 /** Where the quantity of a material is entered. */

@@ -1,4 +1,5 @@
 import { recordsIn, said } from '../../kit/data/text';
+import { worth } from '../../kit/inputs/inputs';
 import { query } from '../../platform/servers';
 import { ownSite, shift } from './site';
 
@@ -15,7 +16,7 @@ const MIXED = ['plantilla_amix', 'mix'] as const;
 
 export function indicators(day: Day, shift: string) {
   const [staff, name] = shifts[shift.toUpperCase()] ?? MIXED;
-  const count = (key: string) => Number(said(day[key]));
+  const count = (key: string) => worth(said(day[key])) || 0;
   const plantilla_total = count(staff);
   const vacaciones = count(`vac_${name}`);
   const asistencias = count(`assist_${name}`) + vacaciones;

@@ -1,6 +1,7 @@
 import { html, nothing } from 'lit-html';
 import { date } from '../../kit/data/dates';
 import { addRow, readRow, readRows, removeRows } from '../../kit/data/rows';
+import { asRead } from '../../kit/data/text';
 import { customFields, type Fields, type Input, longText, save, tick, without } from '../../kit/entries/fields';
 import { facts, figures } from '../../kit/lists/answers';
 import { button } from '../../kit/page/button';
@@ -123,6 +124,6 @@ export const someAvailable = exists(checklist, { disponible: 1 });
  */
 export const checkedWhereNeeded: Mark = async (report) => {
   const name = await siteOf(report);
-  const known = (await machinesOf(report).catch(() => [])).filter(({ sitio }) => sitio === name);
+  const known = (await machinesOf(report).catch(() => [])).filter(({ sitio }) => asRead(sitio) === asRead(name));
   return !known.some(inService) || someAvailable(report);
 };

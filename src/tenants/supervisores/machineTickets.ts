@@ -1,6 +1,6 @@
 import { html } from 'lit-html';
 import { inputDay } from '../../kit/data/dates';
-import { asTexts, joined } from '../../kit/data/text';
+import { asTexts, comparable, joined } from '../../kit/data/text';
 import { day, inputs, text } from '../../kit/entries/fields';
 import { factsOf } from '../../kit/lists/answers';
 import { button } from '../../kit/page/button';
@@ -40,8 +40,8 @@ const ofAll = fetched<Ticket[]>(
   },
   (tickets, { values: { sitio = '', desde, hasta } }) => {
     if (!desde || !hasta) return html`<p class="none">Debe ingresar un rango de fechas</p>`;
-    const wanted = sitio.trim().toUpperCase();
-    const found = tickets.filter((ticket) => ticket.sitio?.toUpperCase().includes(wanted));
+    const wanted = comparable(sitio);
+    const found = tickets.filter((ticket) => comparable(ticket.sitio ?? '').includes(wanted));
     if (!found.length) return html`<p class="none">${wanted ? 'Sitio NO Encontrado' : 'No hay tickets'}</p>`;
     return html`
       <ul class="lines">

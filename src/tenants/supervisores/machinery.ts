@@ -109,7 +109,7 @@ export const formPELMOE3 = page(
             ...machine,
             name: [machine.nombre, machine.no_serie, machine.modelo].join(' - '),
           })),
-        fills: { nombre_maquina: 'nombre', [CHOSEN]: 'id' },
+        fills: { nombre_maquina: 'nombre', [CHOSEN]: 'name' },
         proposes: { no_serie: 'no_serie' },
         placeholder: 'Seleccionar Maquina...',
       }),

@@ -1,5 +1,5 @@
-import { textsIn } from '../../kit/data/text';
-import { ofSite, ownSite, siteOf } from './site';
+import { identified, textsIn } from '../../kit/data/text';
+import { ofOwnSite, ofSite, siteOf } from './site';
 
 export interface Machine {
   id: string;
@@ -14,13 +14,10 @@ export interface Machine {
   foto_maquinaria: string;
 }
 
-const machines = () => textsIn<keyof Machine>('maquinarias');
+const machines = async () => identified(await textsIn<keyof Machine>('maquinarias'), 'id', 'no_serie', 'nombre');
 
 /** The machines of the worker's own site. */
-export async function ownMachines(): Promise<Machine[]> {
-  const site = await ownSite();
-  return (await machines()).filter(({ id_sitio }) => id_sitio && id_sitio === site?.id_sitio);
-}
+export const ownMachines = async () => ofOwnSite(await machines());
 
 /** The machines that the lists know of a report's site, by the name that it was given on arrival. */
 export const machinesOf = async (report: number): Promise<Machine[]> => ofSite(await siteOf(report), await machines());

@@ -2,7 +2,8 @@ import { mdiCartPlus, mdiClipboardList, mdiPackageDown } from '@mdi/js';
 import { html } from 'lit-html';
 import { dateTime, months, written } from '../../kit/data/dates';
 import { readRows, removeRows, storeRow } from '../../kit/data/rows';
-import { joined, textsIn } from '../../kit/data/text';
+import type { Row } from '../../kit/data/table';
+import { identified, joined } from '../../kit/data/text';
 import {
   type Fields,
   half,
@@ -24,19 +25,25 @@ import { fromLists } from '../../kit/page/from-lists';
 import { type AnyBlock, type Block, fitting, group, type OpenPage, page, viewing } from '../../kit/page/page';
 import { entries } from '../../kit/report/part';
 import { exists, section, tour } from '../../kit/report/tour';
-import { arrivals, materialOf, quantities, quantityOf } from './arrivals';
+import { arrivals, materialOf, materialsIn, quantities, quantityOf } from './arrivals';
 import { ownSite, percent } from './site';
 import { entrada_materiales, solicitud_material } from './tables';
 
 // The order
+
+type Line = Row<typeof solicitud_material>;
+
+/** What a line costs; a material without a price costs nothing. */
+const costOf = ({ precio_unitario, cantidad_solicitada }: Pick<Line, 'precio_unitario' | 'cantidad_solicitada'>) =>
+  (worth(precio_unitario ?? '') || 0) * Number(cantidad_solicitada);
 
 /** What the order costs of the site's budget; there may be none. */
 const budget: Block<{ presupuesto: number; cost: number }> = {
   async load({ report }) {
     const ordered = await readRows(solicitud_material, report, ['precio_unitario', 'cantidad_solicitada']);
     return {
-      presupuesto: Number((await ownSite().catch(() => undefined))?.presupuesto ?? 0),
-      cost: ordered.reduce((sum, line) => sum + Number(line.precio_unitario) * Number(line.cantidad_solicitada), 0),
+      presupuesto: worth((await ownSite().catch(() => undefined))?.presupuesto),
+      cost: ordered.reduce((sum, line) => sum + costOf(line), 0),
     };
   },
   draw(_, { presupuesto, cost }) {
@@ -109,13 +116,13 @@ const dueDate: AnyBlock = {
 };
 
 /** What can be ordered. */
-interface Orderable {
-  codigo_material: string;
-  nombre_material: string;
-  unidad: string;
-  precio_unitario: string;
+async function orderable() {
+  const materials = await materialsIn<'codigo_descripcion' | 'unidad' | 'precio_unitario'>('materiales_lista_completa');
+  return identified(materials, 'codigo_descripcion', 'codigo_material', 'nombre_material').map((material) => {
+    const { codigo_material, unidad, precio_unitario } = material;
+    return { ...material, says: joined(codigo_material, unidad, precio_unitario && `$${precio_unitario}`) };
+  });
 }
-const orderable = () => textsIn<keyof Orderable>('materiales_lista_completa');
 
 /** The whole order at once: a quantity for each material that the site needs. */
 async function wholeOrder(page: OpenPage): Promise<Fields> {
@@ -123,12 +130,10 @@ async function wholeOrder(page: OpenPage): Promise<Fields> {
   for (const { codigo_material, cantidad_solicitada } of ordered)
     page.show(quantityOf(codigo_material ?? ''), cantidad_solicitada);
   const materials = new Map((await orderable()).map((material) => [material.codigo_material, material]));
-  const says = ({ codigo_material, unidad, precio_unitario }: Orderable) =>
-    joined(codigo_material, unidad, precio_unitario && `$${precio_unitario}`);
   return quantities(
     solicitud_material,
     'tabla_registros',
-    [...materials.values()].map((material) => ({ ...material, says: says(material) })),
+    [...materials.values()],
     async (tx, report, { quiem_solicita, ...entered }) => {
       for (const [id, quantity] of Object.entries(entered)) {
         const codigo_material = materialOf(id);
@@ -186,6 +191,7 @@ export const formPELMOE6 = page(
       precio_unitario: 'precio_unitario',
     },
     proposes: { cantidad_existencia: 'none', cantidad_pedido: 'none' },
+    apart: ['says'],
   }),
   ...order.blocks,
 );
@@ -200,7 +206,7 @@ interface Material {
   fecha_pedido: string;
   inventario_sitio: string;
 }
-const materials = () => textsIn<keyof Material>('lista_materiales');
+const materials = () => materialsIn<keyof Material>('lista_materiales');
 
 export const formPELMOE7 = page(
   'Entrada de materiales',

@@ -3,9 +3,9 @@ import { html } from 'lit-html';
 import { dateTime, written } from '../../kit/data/dates';
 import { cedulas_general, openOf, status } from '../../kit/data/report';
 import { addRow, readRow, storeRow } from '../../kit/data/rows';
-import { joined, textsIn } from '../../kit/data/text';
+import { joined } from '../../kit/data/text';
 import { master, recordsWithout } from '../../kit/data/upload';
-import { type Fields, fields, longText, oneOf, save, shown, text } from '../../kit/entries/fields';
+import { type Fields, fields, longText, oneOf, save, shown, text, worth } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { button, heading, run } from '../../kit/page/button';
 import { say, sayFirst } from '../../kit/page/dialogs';
@@ -17,8 +17,8 @@ import { openReport } from '../../kit/report/closing';
 import { type Begin, beginReport } from '../../kit/report/start';
 import type { ReportType } from '../../kit/report/type';
 import { db } from '../../platform/database';
-import { arrived } from './arrivals';
-import { isTesting, ownSite, shift, site } from './site';
+import { arrived, materialsIn } from './arrivals';
+import { isTesting, ofOwnSite, shift, site } from './site';
 import { datos_entrada_materiales, entrada_materiales } from './tables';
 
 /*
@@ -34,23 +34,16 @@ interface OrderLine {
   codigo_material: string;
   nombre_material: string;
   cantidad_aprobada: string;
-  cantidad_entregada?: string;
+  cantidad_entregada: string;
   /** 0 as long as the order is not approved. */
   estado_validacion: string;
   /** 2 and 3 for an order that was delivered in full. */
   estado_entrega: string;
 }
 
-const approved = ({ cantidad_aprobada }: OrderLine) => Number(cantidad_aprobada);
-const delivered = ({ cantidad_entregada }: OrderLine) => Number(cantidad_entregada ?? 0);
-const isComplete = (line: OrderLine) => delivered(line) >= approved(line);
-
 /** The site's orders, line by line. */
-async function orderLines(): Promise<OrderLine[]> {
-  const site = await ownSite();
-  const lines = await textsIn<keyof OrderLine>('materiales_aprobacion_pedido');
-  return lines.filter(({ id_sitio }) => id_sitio && id_sitio === site?.id_sitio);
-}
+const orderLines = async (): Promise<OrderLine[]> =>
+  ofOwnSite(await materialsIn<keyof OrderLine>('materiales_aprobacion_pedido'));
 
 const given = fields(datos_entrada_materiales, {
   nombre_recibe: text('Nombre de quien recibe:', 'nombre_recibe'),
@@ -73,18 +66,24 @@ const fnEntradaMaterialesPelmo2 = (arrived: Fields) =>
     next: goHome,
   });
 
+const sumOf = (quantities: string[]) => quantities.reduce((sum, quantity) => sum + (worth(quantity) || 0), 0);
+
 /** What the order still expects. */
 async function expected({ report }: OpenPage) {
   const header = await readRow(datos_entrada_materiales, report, ['id_pedido']);
   const id_pedido = header?.id_pedido ?? '';
   const lines = (await orderLines()).filter((line) => line.id_pedido === id_pedido);
+  const materials = new Map(lines.map((line) => [line.codigo_material, line.nombre_material]));
   return {
     id_pedido,
-    expected: lines.map((line) => ({
-      ...line,
-      says: joined(line.codigo_material, `Aprobado: ${approved(line)}`, `Entregado: ${delivered(line)}`),
-      complete: isComplete(line),
-    })),
+    // What was ordered twice arrives together.
+    expected: [...materials].map(([codigo_material, nombre_material]) => {
+      const ordered = lines.filter((line) => line.codigo_material === codigo_material);
+      const approved = sumOf(ordered.map((line) => line.cantidad_aprobada));
+      const delivered = sumOf(ordered.map((line) => line.cantidad_entregada));
+      const says = joined(codigo_material, `Aprobado: ${approved}`, `Entregado: ${delivered}`);
+      return { codigo_material, nombre_material, says, complete: delivered >= approved };
+    }),
   };
 }
 

@@ -8,11 +8,15 @@ import {
   periods,
 } from '../../families/visits/routines';
 import { inputDay } from '../../kit/data/dates';
-import type { Row } from '../../kit/data/table';
+import type { Column } from '../../kit/data/table';
+import { asTexts, recordsIn } from '../../kit/data/text';
 import { getJSON } from '../../platform/catalogues';
 import type { diarias } from './tables';
 
-type Routine = Omit<Row<typeof diarias>, 'id_registro' | 'id_cedula' | 'checked'>;
+type Name = Exclude<Column<typeof diarias>, 'id_registro' | 'id_cedula' | 'checked'>;
+
+const routinesOf = async (site: string, list: string) =>
+  asTexts<Name>(filtroRutinasPorNombreSitio(recordsIn<{ sitio?: string }>(await getJSON(list)), site));
 
 /** The minutes of the day at which a routine begins: 420 for "7:00 a 8:00" or "7 a 8". One without an hour comes first. */
 export function beginning(hora: string | null): number {
@@ -37,12 +41,12 @@ export function due(period: Period, day: Date): Date {
  * where the programme has not arrived yet.
  */
 export async function asked(site: string, shift: string, day: Date) {
-  const ofSite = filtroRutinasPorNombreSitio(await getJSON<Routine[]>('concentradoVersionesProgramaLimpieza'), site);
+  const ofSite = await routinesOf(site, 'concentradoVersionesProgramaLimpieza');
   const ofShift = filtroRutinasPorTurno(ofSite, shift);
   const daily = getRutinaPorDíaSemana(day.getDay(), filtroRutinasPorDiasSemanas(ofShift));
 
-  const special = await getJSON<Routine[]>('concentradoVersionesRutinasEspeciales');
-  const byPeriod = filtroRutinasPorPeriodo(filtroRutinasPorTurno(filtroRutinasPorNombreSitio(special, site), shift));
+  const special = await routinesOf(site, 'concentradoVersionesRutinasEspeciales');
+  const byPeriod = filtroRutinasPorPeriodo(filtroRutinasPorTurno(special, shift));
   return {
     daily: daily.sort((one, other) => beginning(one.hora) - beginning(other.hora)),
     special: periods.flatMap((period) =>

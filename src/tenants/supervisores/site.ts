@@ -1,5 +1,5 @@
 import { readRow } from '../../kit/data/rows';
-import { textsIn } from '../../kit/data/text';
+import { comparable, textsIn } from '../../kit/data/text';
 import { viewing } from '../../kit/page/page';
 import { store } from '../../platform/store';
 import { datos_generales_pelmo2, datos_maquinaria } from './tables';
@@ -26,9 +26,12 @@ interface Site {
   presupuesto: string;
 }
 
-/** What the lists say of the worker's site: their last entry counts. */
-export const ownSite = async (): Promise<Site | undefined> =>
-  (await textsIn<keyof Site>('sitios_gerente')).findLast(({ id_gerente }) => id_gerente === store.read('id_usuario'));
+/** What the lists say of the worker's site: their last entry counts, if it can be one that has the site's number. */
+export async function ownSite(): Promise<Site | undefined> {
+  const sites = await textsIn<keyof Site>('sitios_gerente');
+  const own = sites.filter(({ id_gerente }) => id_gerente === store.read('id_usuario'));
+  return own.findLast(({ id_sitio }) => id_sitio) ?? own.at(-1);
+}
 
 /** Fills in the site of a report on one topic, as it was named on arrival. */
 export const here = viewing(async (page) => {
@@ -36,9 +39,14 @@ export const here = viewing(async (page) => {
   page.show('sitio', header?.cliente);
 });
 
-const same = (one: string, other: string) => one.trim().toUpperCase() === other.trim().toUpperCase();
-/** The records of a site; one that names none belongs to no site. */
+/** The records of a site by its name; one that names none belongs to no site. */
 export const ofSite = <T extends { sitio?: string }>(name: string, records: T[]): T[] =>
-  records.filter(({ sitio = '' }) => same(sitio, name));
+  records.filter(({ sitio }) => sitio && comparable(sitio) === comparable(name));
+
+/** The records of the worker's own site, by its number. */
+export async function ofOwnSite<T extends { id_sitio: string }>(records: T[]): Promise<T[]> {
+  const { id_sitio: own = '' } = (await ownSite()) ?? {};
+  return records.filter(({ id_sitio }) => id_sitio && comparable(id_sitio) === comparable(own));
+}
 
 export const percent = (part: number, whole: number): string => ((100 * part) / whole).toFixed(1);

@@ -18,6 +18,7 @@ import { dateTime, dayOf } from '../../kit/data/dates';
 import { cedulas_general } from '../../kit/data/report';
 import { readRow, readRows, storeRow } from '../../kit/data/rows';
 import { nameOf, type Table } from '../../kit/data/table';
+import { identified } from '../../kit/data/text';
 import { master, records, usualUpload } from '../../kit/data/upload';
 import { button, heading } from '../../kit/page/button';
 import { fromLists } from '../../kit/page/from-lists';
@@ -130,12 +131,13 @@ const routines: Block<{ all: Awaited<ReturnType<typeof asked>>['daily']; done: S
   async load({ report }) {
     const arrival = await readRow(cedulas_general, report, ['fecha_entrada']);
     const { daily } = await asked(site(), shift(), dayOf(arrival?.fecha_entrada ?? '') ?? new Date());
+    const all = identified(daily, 'id', 'activi_especifica', 'area_especifica');
     const ticked = await readRows(ProgramLimp, report, ['id_limpieza'], { status: 1 });
-    return { all: daily, done: new Set(ticked.map(({ id_limpieza }) => id_limpieza)) };
+    return { all, done: new Set(ticked.map(({ id_limpieza }) => id_limpieza)) };
   },
   draw: (page, { all, done }) => [
     ...all.map((routine) => {
-      const id_limpieza = String(routine.id);
+      const { id: id_limpieza } = routine;
       return tickOff(
         page,
         { ...routine, checked: done.has(id_limpieza) ? '1' : '0' },
