@@ -78,12 +78,13 @@ test('only what belongs to an answer is sent, and what the server calls a machin
   expect(await sent('papeleta')).toMatchObject([{ Valor: 0, id_equipo: needed!.id }]);
   expect(await sent('refacciones')).toMatchObject([{ Valor: 0, id_equipo: needed!.id }]);
 
-  const numbers = JSON.stringify([{ id_equipo_app: pending!.id, id_dato: 9 }]);
+  // Some servers give the machines no numbers.
+  const numbers = JSON.stringify([null, { id_dato: 8 }, { id_equipo_app: pending!.id, id_dato: 9 }]);
   await transaction(async (tx) => keeps!(tx, report, ['57', numbers]));
   await transaction(async (tx) => keeps!(tx, report, ['57', '<html>']));
   expect(await readRow(visita_maxorel, report, ['id_servidor'])).toEqual({ id_servidor: '57' });
-  const kept = { id_servidor: '57', id_servidor2: '9' };
-  expect(await readRow(datos_eq, report, ['id_servidor', 'id_servidor2'], { id_datos: pending!.id })).toEqual(kept);
+  const kept = await readRows(datos_eq, report, ['id_servidor', 'id_servidor2']);
+  expect(kept).toEqual(['9', null, null].map((id_servidor2) => ({ id_servidor: '57', id_servidor2 })));
 
   // Nobody is asked to complete the slip of a visit that was reprogrammed.
   await db.update(visita_maxorel).set({ estatus_ced: 4 }).where(eq(visita_maxorel.id_cedula, report));

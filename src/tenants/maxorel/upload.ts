@@ -1,6 +1,6 @@
-import { changeRow, storeRow } from '../../kit/data/rows';
+import { changeRow, matching, storeRow } from '../../kit/data/rows';
 import type { Table } from '../../kit/data/table';
-import { recordsIn, said } from '../../kit/data/text';
+import { asTexts } from '../../kit/data/text';
 import { masterByPhone, type Records, records, recordsWithout, type Upload, usualUpload } from '../../kit/data/upload';
 import { tellOutgoing } from '../../kit/page/outgoing';
 import { type Machine, machinesOf } from './counted';
@@ -43,25 +43,18 @@ const parts = ofMachines(
   (where) => records(refacciones, undefined, where),
 );
 
-/** A machine's key here, and its number on the server. */
-interface Numbered {
-  id_equipo_app: number;
-  id_dato?: number;
-  /** What some forms' servers call it. */
-  id_datos_eq?: number;
-}
-
-const machinesIn = (text = ''): Numbered[] => {
+/** Each machine's key here, and its number on the server, which some forms' servers call otherwise. */
+const machinesIn = (text = ''): Record<'id_equipo_app' | 'id_dato' | 'id_datos_eq', string>[] => {
   try {
-    return recordsIn(JSON.parse(text));
+    return asTexts(JSON.parse(text));
   } catch {
     return [];
   }
 };
 
 /**
- * A visit with all its rows. The numbers that the server gives it and its machines are kept: what is sent later of a pending
- * slip refers to them.
+ * A visit with all its rows. The number that the server gives it is kept, and so are those of its machines, where it gives them
+ * any: what is sent later of a pending slip refers to them.
  */
 export const visitUpload = (type: string, tables: Table[]): Upload => {
   const usual = usualUpload('maxorel', type, tables);
@@ -80,8 +73,9 @@ export const visitUpload = (type: string, tables: Table[]): Upload => {
     accepted: tellOutgoing,
     async keeps(tx, report, [id_servidor = '', machines]) {
       await storeRow(tx, visita_maxorel, report, { id_servidor });
+      await tx.update(datos_eq).set({ id_servidor }).where(matching(datos_eq, report));
       for (const { id_equipo_app, id_dato, id_datos_eq } of machinesIn(machines)) {
-        await changeRow(tx, datos_eq, id_equipo_app, { id_servidor, id_servidor2: said(id_dato ?? id_datos_eq) });
+        await changeRow(tx, datos_eq, Number(id_equipo_app), { id_servidor2: id_dato || id_datos_eq || null });
       }
     },
   };
