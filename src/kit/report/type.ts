@@ -16,6 +16,8 @@ export interface ReportType {
   tables: [Table, ...Table[]];
   /** The page from which the worker opens the report's sections. */
   tour: Page;
+  /** The pages that take its place, where what is visited decides on the sections. */
+  tours?: Page[];
   /** The element id of its list of open reports, where it is not the type's text. */
   list?: string;
   /**
@@ -48,5 +50,6 @@ export const declare = (types: ReportType[]) => {
 };
 
 /** Whether a page leads to all of a report, and not to the parts of one section. */
-export const isOwnTour = ({ definition }: { definition: Page }) => declared.some(({ tour }) => tour === definition);
+export const isOwnTour = ({ definition }: { definition: Page }) =>
+  declared.some(({ tour, tours = [] }) => [tour, ...tours].includes(definition));
 export const typeNamed = (type?: string | null) => declared.find((one) => one.type === type);

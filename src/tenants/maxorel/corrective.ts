@@ -1,6 +1,7 @@
 import { button, heading, ways } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
+import { whose } from '../../kit/report/start';
 import { chooseAnew } from './choice';
 import { cierreMaxorel1 } from './closing';
 import { foundBeforeRepair } from './found';
@@ -21,6 +22,7 @@ export const recorridoServ3 = tours.Rational;
 
 export const menuMaxorel = page(
   'Tipo de equipo',
+  whose,
   ways(
     heading('¿Qué equipo vas a revisar?'),
     ...kindButtons(tours),

@@ -1,6 +1,7 @@
 import { button, heading, ways } from '../../kit/page/button';
 import { type AnyBlock, type Page, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
+import { whose } from '../../kit/report/start';
 import type { ReportType } from '../../kit/report/type';
 import { audits } from './audits';
 import { choose } from './choice';
@@ -15,6 +16,7 @@ const choices = (types: Record<string, ReportType>): AnyBlock[] =>
 export const otrosFormularios: Page = {
   ...page(
     'Otros formularios',
+    whose,
     ways(heading('Mantenimiento preventivo'), ...choices(forms), heading('Auditoría'), ...choices(audits)),
   ),
   back: () => replace('menuMaxorel'),

@@ -55,6 +55,7 @@ export function visitType({ type, title, tours, menu, tables: more = [] }: Kind)
     upload: visitUpload(type, tables),
     viewer: visualizarReportePdf,
     tour: menu,
+    tours: Object.values(tours),
     tourOf,
     resume: async ({ id_cedula }) => tourOf((await readRow(visita_maxorel, id_cedula, ['type_equipo']))?.type_equipo),
   };

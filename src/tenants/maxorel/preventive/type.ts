@@ -1,5 +1,6 @@
 import { button, heading, ways } from '../../../kit/page/button';
 import { page } from '../../../kit/page/page';
+import { whose } from '../../../kit/report/start';
 import { choose, maintenanceAnew } from '../choice';
 import { foundBeforeMaintenance } from '../found';
 import { ofMaintenance } from '../general';
@@ -29,6 +30,7 @@ const several = { [SUPERMARKET]: recorridoPreventivoQvx, [CANTEEN]: recorridoPMP
 
 export const menuPreventivo = page(
   'Visita preventiva',
+  whose,
   ways(
     heading('Varios equipos'),
     ...Object.entries(several).map(([name, tour]) =>
