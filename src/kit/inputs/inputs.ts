@@ -16,6 +16,9 @@ const trim = (text: string) => text.trim();
 export const labelled = (id: string, label: string, control: Drawing): Drawing =>
   html`<div class="field"><label for=${id}>${label}</label>${control}</div>`;
 
+/** A text in an input of one line, which by itself would drop line breaks and write two words as one. */
+export const inOneLine = (text = '') => text.replace(/[\r\n]+/g, ' ');
+
 const typed =
   (type: string, { suggests = false, keys = '', role = '', exact = false } = {}) =>
   <C extends string = never>(label: string, column?: C, placeholder = ''): Input<C> => ({
@@ -38,7 +41,7 @@ const typed =
           spellcheck=${exact ? 'false' : nothing}
           inputmode=${keys || nothing}
           list=${suggests ? `${id}-suggested` : nothing}
-          .value=${live(page.values[id] ?? '')}
+          .value=${live(inOneLine(page.values[id]))}
           @input=${(event: Event) => page.type(id, (event.target as HTMLInputElement).value)}
           @change=${(event: Event) => page.enter(id, (event.target as HTMLInputElement).value)}
         />`,

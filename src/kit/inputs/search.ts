@@ -7,15 +7,12 @@ import { run } from '../page/button';
 import { say } from '../page/dialogs';
 import { takesLists } from '../page/from-lists';
 import type { Block, OpenPage } from '../page/page';
-import { type Input, labelled } from './inputs';
+import { type Input, inOneLine, labelled } from './inputs';
 import { drawOffers, type Entry, isLooking, isShared, lookFor } from './offers';
 
 export type { Entry } from './offers';
 
 type Catalogued = Record<string, unknown>;
-
-/** An input of one line would drop them, and write two words as one. */
-const LINE_BREAKS = /[\r\n]+/g;
 
 /** Stands for a list that the phone does not have yet. */
 const notArrived: Entry[] = [];
@@ -222,7 +219,7 @@ export const search = (
           autocomplete="off"
           enterkeyhint="done"
           placeholder=${placeholder}
-          .value=${live((page.values[id] ?? '').replace(LINE_BREAKS, ' '))}
+          .value=${live(inOneLine(page.values[id]))}
           @input=${(event: Event) => {
             // The last choice went with its row, as a line that was saved.
             if (!page.values[id]) follow(page);
