@@ -50,7 +50,7 @@ const machines: Machine[] = [
 const sites = [
   ['Comedor La Espiga', 'Vallejo', 'Poniente 140 #620, Industrial Vallejo', 'Chef Omar Ledezma'],
   ['Hotel Miravalle', 'Reforma', 'Paseo de la Reforma 318, Juárez', 'Lucía Barrientos'],
-  ['Cafetería Dos Patios', 'Coyoacán', 'Av. México 57, Del Carmen', 'Teresa Olmos'],
+  ['Cafetería Dos Patios', 'Coyoacán', 'Av. México 57\nDel Carmen', 'Teresa Olmos'],
   ['Hospital San Gabriel', 'Del Valle', 'Av. Universidad 1321, Florida', 'Nut. Elsa Guerra'],
   ['Banquetes Altamira', 'Santa Fe', 'Vasco de Quiroga 3800, Lomas', 'Raúl Montero'],
 ] as const;
@@ -93,7 +93,7 @@ function order({ id_visita, id_cliente, orden_servicio, nombre_comercial, telefo
     ciudad: 'Ciudad de México',
     telefono,
     correo: site.correo,
-    category: preventive ? 'Preventivo' : 'Correctivo',
+    category: preventive ? 'PREVENTIVO' : 'Correctivo',
     ...(preventive
       ? { id_prospecto: id_cliente, id_suc_prospecto: 1, orden_prospecto: `OP-${id_visita}` }
       : { equip: machine.equipo, mark: machine.marca, model: machine.modelo, serie: `${machine.modelo}-${id_visita}` }),

@@ -1,4 +1,5 @@
 import { mdiFileDocumentEdit, mdiHandshakeOutline, mdiImageMultiple, mdiMagnify } from '@mdi/js';
+import { comparable } from '../../kit/data/text';
 import { button } from '../../kit/page/button';
 import type { AnyBlock, Page } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
@@ -40,6 +41,11 @@ const kinds = {
   },
 } as const;
 type Kind = keyof typeof kinds;
+
+/** The kind of machine that an order names, however it is written there. */
+export const kindNamed = (text = ''): string =>
+  Object.keys(kinds).find((kind) => comparable(kind) === comparable(text)) ?? '';
+
 type Tours = Record<Kind, Page>;
 
 const MISSING = "Por favor llena los campos obligatorios en el módulo de 'Datos generales'";

@@ -1,5 +1,6 @@
 import { dateTime, platformDateTime } from '../../kit/data/dates';
 import { addRow } from '../../kit/data/rows';
+import { comparable } from '../../kit/data/text';
 import { inputs } from '../../kit/entries/fields';
 import { BY_NAME, customerSearch } from '../../kit/inputs/customer';
 import { photo } from '../../kit/inputs/photo';
@@ -15,6 +16,7 @@ import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
 import { correctivo } from './corrective';
 import { customerName } from './general';
+import { kindNamed } from './one-machine';
 import { preventivo } from './preventive/type';
 import { forgetMachine, machineOf, order, prospectMachine } from './prospect';
 import { visita_maxorel } from './tables';
@@ -102,6 +104,7 @@ export const buscarClienteMaxorel: Operation = async (page) => {
 const chosen: AnyBlock = {
   draw: ({ values }) =>
     factsOf(values, {
+      'Nombre comercial': 'nombre_comercial',
       'Orden de servicio': 'order_number',
       Sucursal: 'sucursal',
       Tienda: 'store',
@@ -160,9 +163,10 @@ export const startFromProgramServ = (visit: Visit) => replace(yallegueMaxorel2, 
 
 /** What a preventive visit is to is chosen once it has begun, whatever the order says. */
 export const iniciarVisitaMaxorel: Operation = async (page) => {
-  const visit = { ...page.about, ...machineOf(page) };
-  if (visit.tipo_servicio === preventivo.type) await start(preventivo, { ...visit, type_equipo: '' }, page);
-  else await start(correctivo, visit, page);
+  const visit: Visit = { ...page.about, ...machineOf(page) };
+  const isPreventive = comparable(visit.tipo_servicio ?? '') === comparable(preventivo.type);
+  if (isPreventive) await start(preventivo, { ...visit, type_equipo: '' }, page);
+  else await start(correctivo, { ...visit, type_equipo: kindNamed(visit.type_equipo) }, page);
   forgetMachine(page);
 };
 
