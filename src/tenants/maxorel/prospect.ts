@@ -1,5 +1,5 @@
 import { html } from 'lit-html';
-import { recordsIn } from '../../kit/data/text';
+import { asTexts } from '../../kit/data/text';
 import { inputs, shown } from '../../kit/entries/fields';
 import { type Entry, search } from '../../kit/inputs/search';
 import { factsOf } from '../../kit/lists/answers';
@@ -39,23 +39,28 @@ export const order: AnyBlock = {
     ),
 };
 
+/** By what a machine is found. */
+const TEXT = 'autocomplete_inputEl';
+
 async function machines({ about }: OpenPage): Promise<Entry[]> {
   const { id_prospecto = '', id_suc_prospecto = '' } = about;
   const question = { id_prospecto, id_suc_prospecto, datos_ambiente: store.read('db_dev_serv') };
-  const known = recordsIn<Entry & { id_equipo?: Entry['id'] }>(answered(await post('main', PATH, question)));
-  return known.map((machine) => ({ ...machine, id: machine.id_equipo }));
+  const known = asTexts<'id_equipo' | 'equipo' | typeof TEXT>(answered(await post('main', PATH, question)));
+  return known.map((machine) => ({ ...machine, id: machine.id_equipo, [TEXT]: machine[TEXT] || machine.equipo }));
 }
 
 const found = search('equipo', 'Equipo:', {
   entries: async () => [],
   fills: { id_equipo: 'id_equipo', nombre_equipo: 'equipo', mark: 'marca', model: 'modelo', serie: 'serie' },
-  by: () => 'autocomplete_inputEl',
+  by: () => TEXT,
+  // A kitchen has several machines of one model.
+  apart: ['serie', 'id'],
   whole: () => true,
 });
 
 export const fnAgregarEquipo: Operation = async (page) => {
-  const { id_equipo, nombre_equipo = '', mark = '', model = '', serie = '' } = page.values;
-  if (!id_equipo) return say('warning', 'Selecciona un equipo de la lista');
+  const { id_equipo = '', nombre_equipo = '', mark = '', model = '', serie = '' } = page.values;
+  if (!found.isChosen(page)) return say('warning', 'Selecciona un equipo de la lista');
   const machine = { id_equipo, equipo: nombre_equipo, marca: mark, modelo: model, serie };
   store.write({ [chosenFor(page)]: JSON.stringify(machine) });
   say('success', 'Equipo agregado');
