@@ -107,7 +107,19 @@ const several: Record<string, Several> = {
     type: 'PMP',
     machine: 'Equipo caliente',
     hours: '00:00',
-    sent: { datos_eq: [{ fase: 1 }] },
+    async notes(worker) {
+      await worker.tap('Refacciones');
+      await worker.pick('¿Se instalaron refacciones?', 'Sí');
+      // No catalogue has it.
+      await worker.type('Número de parte:', 'QX-9988');
+      await worker.type('Descripción:', 'Perilla');
+      await worker.type('Cantidad:', '1');
+      await worker.takePhoto('Foto de la refacción:');
+      await worker.tap('Agregar refacción');
+      await worker.reads('Datos guardados correctamente');
+      await worker.goBack();
+    },
+    sent: { datos_eq: [{ fase: 1 }], refacciones: [{ numero_parte: 'QX-9988', descripcion: 'Perilla' }] },
   },
   'Supermercado QVX': {
     type: 'QVX',

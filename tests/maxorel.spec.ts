@@ -43,6 +43,7 @@ const cold: Road = {
     await worker.takePhoto('Fotografía de llegada:');
     await worker.tap('Ya llegué');
     await worker.tap('Refrigeración');
+    await expect(worker.page.locator('.whose')).toContainText('Comedor La Espiga');
     await worker.tap('Datos generales');
     await worker.tap('Guardar');
     await worker.reads('Debes llenar estos campos para poder guardar: Ciudad');
@@ -63,18 +64,20 @@ const cold: Road = {
   async slip(worker) {
     const { page } = worker;
     await worker.pick('¿Se requiere papeleta?', 'Pendiente');
+    await fill(worker, { 'Número de parte:': 'QX-9988', 'Descripción:': 'Compresor' });
     await worker.choose('Prioridad:', 'Funcionalidad');
     await worker.type('Motivo de la prioridad:', 'No enfría');
     await worker.takePhoto('Foto de la pieza:');
     await worker.tap('Agregar a la papeleta');
     await worker.reads('Datos guardados correctamente');
+    await expect(page.locator('#table_papeleta')).toContainText('Compresor (QX-9988)');
     // It is needed after all: which part that is can still be said.
     await worker.pick('¿Se requiere papeleta?', 'Sí');
     await worker.tap('Editar');
     await worker.type('Número de parte:', 'compresor');
     await worker.type('Cantidad:', '1');
     await worker.tap('Guardar');
-    await worker.reads('Ingresa el Número de la parte');
+    await worker.reads('no es un número de parte del catálogo');
     // Some know the number by heart. It brings its own description.
     await worker.type('Número de parte:', 'TM-0215');
     for (const key of ['End', 'Backspace', '5']) await page.getByLabel('Número de parte:').press(key);
@@ -87,7 +90,7 @@ const cold: Road = {
     await page.getByLabel('Cantidad:').last().fill('2');
     await worker.takePhoto('Foto de la refacción:');
     await worker.tap('Agregar refacción');
-    await worker.reads('Todos los datos son requeridos');
+    await worker.reads('«termostato» no es un número de parte del catálogo');
     await page.getByRole('button', { name: /TM-0215/ }).click();
     await worker.tap('Agregar refacción');
     await worker.reads('Datos guardados correctamente');
@@ -201,7 +204,7 @@ const combi: Road = {
     await worker.choose('Prioridad:', 'Programa');
     await fill(worker, { 'Motivo de la prioridad:': 'Ruidosa', 'Cantidad:': '1' });
     await worker.tap('Agregar a la papeleta');
-    await worker.reads('Ingresa el Número de la parte');
+    await worker.reads('no es un número de parte del catálogo');
     await page.getByRole('button', { name: /BL-6008/ }).click();
     await worker.tap('Agregar a la papeleta');
     await worker.reads('Datos guardados correctamente');
@@ -276,6 +279,7 @@ const hot: Road = {
     await grade.selectOption('Selecciona…');
     await worker.goBack();
     await worker.tap('Datos generales');
+    await expect(worker.page.getByLabel('Dirección:')).toHaveValue('Av. México 57 Del Carmen');
     await worker.type('Ciudad:', 'CDMX');
     await worker.goBack();
     await worker.tap('Elegir otro equipo o formulario');

@@ -1,16 +1,15 @@
 import { nothing } from 'lit-html';
 import { dateTime } from '../../kit/data/dates';
 import { readRow } from '../../kit/data/rows';
-import { comparable } from '../../kit/data/text';
+import { comparable, textsIn } from '../../kit/data/text';
 import { entry, type Input, naming, noted, oneOf, save, shown, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
-import { type Entry, search } from '../../kit/inputs/search';
+import { search } from '../../kit/inputs/search';
 import { list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
 import { covering, reason, say } from '../../kit/page/dialogs';
 import { type OpenPage, under } from '../../kit/page/page';
 import { development } from '../../kit/programme/visits';
-import { getJSON } from '../../platform/catalogues';
 import { online } from '../../platform/network';
 import { download } from '../../platform/servers';
 import { ofMachine } from './counted';
@@ -27,19 +26,32 @@ const isTesting = () => development() === 'true';
 export const partLists = () =>
   ['getPartesServ', 'getPartesServ_desc'].map((name) => (isTesting() ? `${name}_dev` : name));
 
-interface Part extends Entry {
-  codigo: string;
-  name: string;
+type Part = Record<'id' | 'buscador' | 'codigo' | 'name', string>;
+
+/** The parts of a list by their keys. Several may share one, or have none: those stand in the same order in both lists. */
+async function byKey(list: string): Promise<Map<string, Part[]>> {
+  const all = new Map<string, Part[]>();
+  for (const part of await textsIn<keyof Part>(list)) {
+    const key = part.id ?? '';
+    const sharing = all.get(key);
+    if (sharing) sharing.push(part);
+    else all.set(key, [part]);
+  }
+  return all;
 }
 
 async function catalogue(): Promise<Part[]> {
-  const [sought, known] = await Promise.all(partLists().map((name) => getJSON<Part[]>(name)));
-  const parts = new Map(known!.map((part) => [String(part.id), part]));
-  return sought!.flatMap((entry) => {
-    const part = parts.get(String(entry.id));
-    // A few parts have no name: their number says what they are.
-    return part ? { ...entry, codigo: part.codigo, name: part.name || part.codigo } : [];
-  });
+  const [sought, known] = await Promise.all(partLists().map(byKey));
+  return [...sought!].flatMap(([id, entries]) =>
+    entries.flatMap((entry, index) => {
+      const parts = known!.get(id) ?? [];
+      const part = (entries.length > 1 && parts[index]) || parts.at(-1);
+      if (!part) return [];
+      // A few parts have no name, or nothing to search by: their number says what they are.
+      const { codigo = '', name } = part;
+      return { id, buscador: entry.buscador || codigo, codigo, name: name || codigo };
+    }),
+  );
 }
 
 /** Has the server renew its lists of parts. The phone gets them with the next synchronisation. */
@@ -58,12 +70,17 @@ export async function actualizarProductosServ() {
   say('success', next, `Productos Actualizados${isTesting() ? ' Entorno Desarrollo' : ''}`);
 }
 
-/** A visit to an industrial canteen, as `type_equipo` names it: any part will do there, also one that the catalogue lacks. */
+/** A visit to an industrial canteen, as `type_equipo` names it. */
 export const CANTEEN = 'Comedor industrial';
+/** Where any part will do, also one that the catalogue lacks: there, and in the older forms for several machines. */
+const TAKES_ANY = [CANTEEN, 'PMP', 'QVX'];
 
-/** Says that any part will do, in the worker's own words: a canteen's, and all as long as the phone has no catalogue. */
+/** Says that any part will do, in the worker's own words: in those visits, and in all as long as the phone has no catalogue. */
 const DESCRIBED = 'refaccionDescrita';
 const isDescribed = ({ values }: OpenPage) => Boolean(values[DESCRIBED]);
+
+/** An input and what is said where it keeps a part from being stored. */
+type Refusal = readonly [id: string, text: string];
 
 /**
  * The inputs for a part, by the element ids that keep its number and its description. As long as `isOpen` says so, words will do in
@@ -100,8 +117,8 @@ export function part<N extends string, D extends string>(
         readRow(visita_maxorel, page.report, ['type_equipo']),
       ]);
       names = new Set(parts.map(({ name }) => String(name)));
-      numbers = new Set(parts.map(({ codigo }) => comparable(String(codigo))));
-      page.note(DESCRIBED, !parts.length || visit?.type_equipo === CANTEEN ? '1' : '');
+      numbers = new Set(parts.flatMap(({ codigo }) => comparable(String(codigo)) || []));
+      page.note(DESCRIBED, !parts.length || TAKES_ANY.includes(visit?.type_equipo ?? '') ? '1' : '');
       return parts;
     },
     draw(page, parts) {
@@ -109,18 +126,26 @@ export function part<N extends string, D extends string>(
       return [found.draw(page, parts), description?.('Descripción:').draw(descriptionId, page) ?? nothing];
     },
   };
+  /** A number that was typed where a part is to be chosen says nothing. */
+  const lacks = (page: OpenPage, id: string) =>
+    !page.values[id]?.trim() || (id === numberId && !isPart(page) && !isDescribed(page));
   const inputs = { [numberId]: naming(noted('numero_parte')), [descriptionId]: noted('descripcion') };
   return {
     search: block,
     inputs: inputs as Record<N, Input<'numero_parte'>> & Record<D, Input<'descripcion'>>,
-    /** Whether an input is still to be filled. A number that was typed where a part is to be chosen says nothing. */
-    lacks: (page: OpenPage, id: string) =>
-      !page.values[id]?.trim() || (id === numberId && !isPart(page) && !isDescribed(page)),
-    /** What was looked for and is no part describes the one that is needed, unless other words do. */
-    inWords: (page: OpenPage) =>
-      isPart(page) || isDescribed(page)
-        ? {}
-        : { numero_parte: '', descripcion: (page.values[descriptionId] || page.values[numberId])?.trim() ?? '' },
+    /** Refuses a part by the first input that is still to be filled. */
+    refuses(page: OpenPage, asked: Refusal[]): Refusal | undefined {
+      const lacking = asked.find(([id]) => lacks(page, id));
+      const typed = lacking && page.values[lacking[0]]?.trim();
+      return typed ? [numberId, `«${typed}» no es un número de parte del catálogo`] : lacking;
+    },
+    /** What was looked for and is no part describes the one that is needed, beside other words. */
+    inWords(page: OpenPage) {
+      if (isPart(page) || isDescribed(page)) return {};
+      const [number = '', words = ''] = [numberId, descriptionId].map((id) => page.values[id]?.trim());
+      const saysMore = words && !words.includes(number);
+      return { numero_parte: '', descripcion: saysMore ? `${words} (${number})` : words || number };
+    },
   };
 }
 
@@ -147,7 +172,7 @@ const required = {
   imagenC1: 'Favor de tomar una fotografía',
 };
 const addFitted = save(fittedPart, {
-  refuses: (page) => Object.entries(required).find(([id]) => fitted.lacks(page, id)),
+  refuses: (page) => fitted.refuses(page, Object.entries(required)),
   sets: (page) => ({ fecha_registro: dateTime(), ...ofMachine(page) }),
   says: 'Datos guardados correctamente',
 });

@@ -88,11 +88,11 @@ type Needed = ReturnType<typeof neededPart>;
 type Words = { [A in keyof Needed['ids']]?: string };
 
 /** Refuses a part by the first thing that it lacks. */
-const refusal = (page: OpenPage, { ids, lacks }: Needed, ...words: Words[]) =>
-  words
-    .flatMap((words) => Object.entries(words))
-    .map(([what, text]) => [ids[what as keyof Words], text] as const)
-    .find(([id]) => lacks(page, id));
+const refusal = (page: OpenPage, { ids, refuses }: Needed, ...words: Words[]) =>
+  refuses(
+    page,
+    words.flatMap((words) => Object.entries(words)).map(([what, text]) => [ids[what as keyof Words], text]),
+  );
 
 const begun = { priority: 'Selecciona la Prioridad', reason: 'Ingresa el Motivo de la prioridad' };
 /** Refuses a part that cannot be ordered. */
