@@ -63,7 +63,8 @@ export async function* visitsOn(page: OpenPage, first: Date, last?: Date) {
     console.warn(reason(error));
     return [];
   });
-  yield withLooks(page, [...visits, ...others.filter(({ orden_servicio }) => !known.has(orden_servicio))]);
+  const isNew = ({ orden_servicio }: Visit) => !orden_servicio || !known.has(orden_servicio);
+  yield withLooks(page, [...visits, ...others.filter(isNew)]);
 }
 
 /** Visits of which one can be chosen; those of the day that is in view need no date. */
