@@ -1,15 +1,12 @@
-/** Takes away the white space that people and old databases leave around texts, in all that a value holds. */
-function trimmed<T>(value: T): T {
-  if (typeof value === 'string') return value.trim() as T;
-  if (typeof value === 'object') for (const part in value) value[part] = trimmed(value[part]);
+/** Takes away what old databases leave around a text, in all that a value holds: white space, and the quotes of a null. */
+function tidied<T>(value: T): T {
+  if (typeof value === 'string') return (value.trim() === 'null' ? null : value.trim()) as T;
+  if (typeof value === 'object') for (const part in value) value[part] = tidied(value[part]);
   return value;
 }
 
-/** What a list or a server says as JSON; nothing where it says nothing at all. Some put a null in quotes. */
-export function parsed(text: string): unknown {
-  const value = text.trim() ? trimmed(JSON.parse(text)) : undefined;
-  return value === 'null' ? null : value;
-}
+/** What a list or a server says as JSON; nothing where it says nothing at all. */
+export const parsed = (text: string): unknown => (text.trim() ? tidied(JSON.parse(text)) : undefined);
 
 const isRecord = (value: unknown) => typeof value === 'object' && !Array.isArray(value);
 
