@@ -20,7 +20,7 @@ test.each([
 
 test('without a network the phone tells of the chosen customer’s visits alone', () => {
   const all = ['A', 'B'].map((nombreCliente) => ({ nombreCliente, fecha: '2024-3-5' }));
-  const chosen = { id_cliente: 'B', year_detalle: '2024', month_detalle: '3', day_detalle: '5' };
+  const chosen = { id_cliente: 'B', nombreCliente: 'B', year_detalle: '2024', month_detalle: '3', day_detalle: '5' };
   expect(among(all).details(chosen)).toEqual([all[1]]);
 });
 

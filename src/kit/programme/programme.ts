@@ -69,8 +69,8 @@ export interface Programme {
 export const renamed = (visit: Visit, names: Record<string, string>): Visit =>
   Object.fromEntries(Object.entries(names).map(([name, known]) => [name, visit[known] ?? '']));
 
-/** By what a visit is found again: the customer, as the calendar names them, and the parts of its date. */
-export type Chosen = Record<'id_cliente' | 'year_detalle' | 'month_detalle' | 'day_detalle', string>;
+/** By what a visit is found again: its customer, as the server and as the calendar know them, and the parts of its date. */
+export type Chosen = Record<'id_cliente' | 'nombreCliente' | 'year_detalle' | 'month_detalle' | 'day_detalle', string>;
 
 /** Whom a visit is to. Some servers write its order before the customer's name. */
 export function visited({ nombreCliente = '', orden_servicio }: Visit): string {
@@ -83,8 +83,9 @@ export function clientSelected(visit: Visit, customer = '') {
   const { fecha = '', orden_servicio = '', realizada = '' } = visit;
   const nombreCliente = visited(visit);
   const [year_detalle = '', month_detalle = '', day_detalle = ''] = partsOf(fecha);
-  const chosen: Chosen = { id_cliente: visit[customer] || nombreCliente, year_detalle, month_detalle, day_detalle };
-  return go('calendar-page', { ...chosen, orden_servicio, realizada, nombreCliente });
+  const id_cliente = visit[customer] || nombreCliente;
+  const chosen: Chosen = { id_cliente, nombreCliente, year_detalle, month_detalle, day_detalle };
+  return go('calendar-page', { ...chosen, orden_servicio, realizada });
 }
 
 /** Opens the programme: the calendar, or the summary where the worker has chosen that; the summary needs a server. */

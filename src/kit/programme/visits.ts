@@ -94,7 +94,11 @@ export const detailsFrom =
     const { usuario: id_usuario, ...others } = asker();
     const visit = { id_cliente: chosen.id_cliente, id_usuario, ...others, ...on(chosen), ...more };
     const visits = asTexts(await query(server, path, visit));
-    return visits.map((visit) => ({ ...visit, id_cliente: visit.id_cliente || chosen.id_cliente }));
+    return visits.map(({ id_cliente, nombre_cliente, ...visit }) => ({
+      ...visit,
+      id_cliente: id_cliente || chosen.id_cliente,
+      nombre_cliente: nombre_cliente || chosen.nombreCliente,
+    }));
   };
 
 const within = (first: Date, last: Date) => (visit: Visit) => {
