@@ -80,6 +80,7 @@ const today = (): (Visit & ReturnType<typeof order>)[] => {
 const stops = () =>
   today().map(({ nombre_comercial, fecha }) => ({
     nombre_comercial,
+    documento: null,
     fecha: fecha.split('-').map(Number).reverse().join('/'),
   }));
 
@@ -127,6 +128,7 @@ const won = () =>
         nombre_contacto: data.nombre,
         potencial: data.potencia_kg,
         medio_conocio: data.medio_conocido,
+        ubicacion: data.ubicacion,
         usuario: general(form).id_usuario,
       };
     });
@@ -148,7 +150,12 @@ export const lomarda: Answers = {
   [`${LISTS}/get_prospectos_lm.php`]: () => 'ok',
   [`${LISTS}/get_prospectos_lm_desc.php`]: () => 'ok',
   [`${LISTS}/get_prospectos_lm.json`]: () =>
-    prospects().map(({ id, prospecto, usuario }) => ({ id, prospecto, usuario, busca: `${id} ${prospecto}` })),
+    prospects().map(({ id, prospecto, usuario, ubicacion }) => ({
+      id,
+      prospecto,
+      usuario,
+      busca: `${id} ${prospecto} ${ubicacion}`,
+    })),
   [`${LISTS}/get_prospectos_lm_desc.json`]: () => [
     prospects(),
     known.map(({ id }) => ({

@@ -560,7 +560,7 @@ async function visitKnown({ tap, type, reads }: Worker, kind: string) {
   await tap('Nueva Cédula');
   await tap('PostVenta');
   await reads('Busca y elige al cliente que vas a visitar');
-  await type('Cliente', 'plaza');
+  await type('Cliente', 'juarez 85');
   await tap('Hotel Plaza Azahar · Chef Inés Arroyo · 505');
   await tap('PostVenta');
   await tap(kind);

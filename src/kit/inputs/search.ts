@@ -32,6 +32,8 @@ export interface Described {
   placeholder?: string;
   /** The key of the text by which entries are offered and found, where it is not their name. */
   by?(page: OpenPage): string;
+  /** The key of a text that a list has for being searched in, and that nobody reads. */
+  alsoBy?: string;
   /** Whether workers know their numbers or codes, too: those stand in each line, and can be looked for. */
   numbered?: boolean;
   /** What else each line says, by its keys. */
@@ -96,6 +98,7 @@ export const search = (
     lasting,
     placeholder = 'Buscar…',
     by = () => 'name',
+    alsoBy,
     numbered,
     tells = [],
     apart = tells.length ? tells : ['id'],
@@ -118,7 +121,9 @@ export const search = (
   };
   const choiceOf = (page: OpenPage) => standing(page, lastOf(page));
 
-  const keysOf = (page: OpenPage) => [...new Set([by(page), fills[id] ?? by(page), numbered ? 'id' : by(page)])];
+  const keysOf = (page: OpenPage) => [
+    ...new Set([by(page), fills[id] ?? by(page), numbered ? 'id' : by(page), alsoBy ?? by(page)]),
+  ];
   const look = (page: OpenPage, entries: Entry[], typed = typedIn(page)) =>
     lookFor(entries, typed, keysOf(page), page.redraw);
   const matching = (page: OpenPage, entries: Entry[], typed = typedIn(page)) =>

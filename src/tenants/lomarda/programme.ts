@@ -1,4 +1,5 @@
 import { date, dayOf, daysBetween } from '../../kit/data/dates';
+import { comparable } from '../../kit/data/text';
 import { type Input, inputs, number, refusal, text, without } from '../../kit/entries/fields';
 import { button } from '../../kit/page/button';
 import { ask, askFor, covering, reason, say } from '../../kit/page/dialogs';
@@ -31,7 +32,7 @@ export async function buscadorLM(): Promise<Visit[] | undefined> {
   if (!stops) return;
   const name = (await askFor('Ingresa el nombre EXACTO y COMPLETO de la Sucursal', title))?.trim().toUpperCase();
   if (!name || !(await ask(`El nombre de la Sucursal es: ${name} ?`, title))) return;
-  const found = stops.filter(({ nombre_comercial = '' }) => nombre_comercial.toUpperCase().includes(name));
+  const found = stops.filter(({ nombre_comercial = '' }) => comparable(nombre_comercial).includes(comparable(name)));
   say(found.length ? 'success' : 'warning', found.length ? 'Sucursal Encontrada' : 'Sucursal NO Encontrada', title);
   return found.length ? found.map(asVisit) : undefined;
 }

@@ -1,6 +1,6 @@
 import { addRow } from '../../kit/data/rows';
 import { arrivalPosition } from '../../kit/inputs/place';
-import { factsOf } from '../../kit/lists/answers';
+import { factsOf, type Labels } from '../../kit/lists/answers';
 import { button } from '../../kit/page/button';
 import { type Block, type Operation, onlyIf, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
@@ -11,7 +11,11 @@ import { entrega } from './entrega';
 import { datos_generales, datos_ventas, numero_visita } from './tables';
 import { seguimiento } from './venta';
 
-export const startFromProgramLomarda = (visit: Visit) => replace(yallegueLM2, visit);
+/** What the details leave open is named as in the list of visits. */
+const businessOf = ({ nombre_negocio, nombre_comercial = '' }: Visit) => nombre_negocio || nombre_comercial;
+
+export const startFromProgramLomarda = (visit: Visit) =>
+  replace(yallegueLM2, { ...visit, nombre_negocio: businessOf(visit) });
 
 export const fnIniciarEntregaLomarda: Operation = (page) => {
   const { nombre_comercial = '', contacto, documento, comanda } = page.about;
@@ -29,8 +33,8 @@ export const fnIniciarEntregaLomarda: Operation = (page) => {
 
 export const fnIniciarSeguimientoLomarda: Operation = (page) => {
   const visit = page.about;
-  const { id_cliente = '', nombre_cliente = '' } = visit;
-  return start(seguimiento, page, id_cliente, nombre_cliente, async (tx, report) => {
+  const { id_cliente = '', nombre_cliente = '', nombre_negocio = '' } = visit;
+  return start(seguimiento, page, id_cliente, nombre_cliente || nombre_negocio, async (tx, report) => {
     await addRow(tx, datos_ventas, report, {
       id_cliente,
       nombre: nombre_cliente,
@@ -38,7 +42,7 @@ export const fnIniciarSeguimientoLomarda: Operation = (page) => {
       correo: visit.correo,
       medio_conocido: visit.medio_conocido,
       potencia_kg: visit.potencia_kg,
-      negocio: visit.nombre_negocio,
+      negocio: nombre_negocio,
       ubicacion: visit.ubicacion,
       medio_contacto: visit.medio_contacto,
       otro_medio: visit.otro_medio ?? '',
@@ -52,7 +56,7 @@ export const fnIniciarSeguimientoLomarda: Operation = (page) => {
 };
 
 /** What is told of a visit before it starts: the order to deliver, or whom to see. */
-export const told = (): Record<string, string> =>
+export const told = (): Labels =>
   delivers()
     ? {
         Cliente: 'nombre_comercial',
@@ -64,7 +68,7 @@ export const told = (): Record<string, string> =>
         Dirección: 'direccion',
       }
     : {
-        Negocio: 'nombre_negocio',
+        Negocio: businessOf,
         Contacto: 'nombre_cliente',
         Teléfono: 'telefono',
         Correo: 'correo',

@@ -1,6 +1,6 @@
 import { duty } from '../../kit/data/owed';
 import type { Column, Row, Table } from '../../kit/data/table';
-import { recordsIn } from '../../kit/data/text';
+import { comparable, recordsIn, said } from '../../kit/data/text';
 import type { Entry } from '../../kit/inputs/search';
 import { note, say } from '../../kit/page/dialogs';
 import { getJSON, keepCatalogue } from '../../platform/catalogues';
@@ -19,7 +19,7 @@ const WHOLE = 'get_prospectos_lm_desc';
 type Of<T extends Table, C extends Column<T>> = Pick<Row<T>, C> & { id: number | string };
 type Lists = [
   data: (Of<typeof datos_ventas, 'correo' | 'telefono' | 'otro_medio' | 'negocio' | 'ubicacion' | 'medio_contacto'> &
-    Record<'nombre_contacto' | 'potencial' | 'medio_conocio', string | null>)[],
+    Record<'prospecto' | 'nombre_contacto' | 'potencial' | 'medio_conocio', string | null>)[],
   firstVisits: Of<
     typeof visitas_lm,
     'problematica' | 'proveedor_actual' | 'potencia_correcta' | 'ubicacion_correcta'
@@ -33,18 +33,19 @@ type Lists = [
 
 export const prospects = () => getJSON<Entry[]>(SHORT);
 
-/** All that the phone knows of a prospect: the number alone, until the longer list has them too. */
-export async function prospect(id: string | null) {
-  const lists = await getJSON<Lists>(WHOLE).catch((): Lists => [[], [], [], []]);
+/** All that the phone knows of a prospect: the number alone, until the longer list has them too. Two may share a number. */
+export async function prospect(id: string | null, name: unknown) {
+  const lists = await getJSON<Partial<Lists>>(WHOLE).catch((): Partial<Lists> => []);
   const own = <K extends { id: number | string }>(list?: K[]) =>
-    recordsIn<K>(list).filter((known) => String(known.id) === id);
-  const [data, firstVisits, products, photos] = lists;
+    id ? recordsIn<K>(list).filter((known) => String(known.id) === id) : [];
+  const isNamed = (text: unknown) => comparable(said(text)) === comparable(said(name));
+  const data = own(lists[0]);
   const numbered: Partial<Lists[0][number]> | undefined = id ? { id } : undefined;
   return {
-    data: own(data).at(-1) ?? numbered,
-    firstVisit: own(firstVisits).at(-1),
-    products: own(products),
-    photos: own(photos),
+    data: data.findLast(({ prospecto }) => isNamed(prospecto)) ?? data.at(-1) ?? numbered,
+    firstVisit: own(lists[1]).at(-1),
+    products: own(lists[2]),
+    photos: own(lists[3]),
   };
 }
 

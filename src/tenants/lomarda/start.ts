@@ -1,6 +1,7 @@
 import { date, platformDateTime } from '../../kit/data/dates';
 import { cedulas_general, workerName } from '../../kit/data/report';
 import { addRow, readRow } from '../../kit/data/rows';
+import { said } from '../../kit/data/text';
 import { inputs, shown, when } from '../../kit/entries/fields';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { search } from '../../kit/inputs/search';
@@ -42,20 +43,29 @@ export const fnProspectoLomarda: Operation = (page) =>
 // A visit to a known prospect
 
 const SEARCH = 'cliente';
+const visited = search(SEARCH, 'Cliente', {
+  entries: prospects,
+  by: () => 'prospecto',
+  alsoBy: 'busca',
+  numbered: true,
+  record: async ({ id, prospecto }) => (await prospect(said(id), prospecto)).data,
+  fills: { id_cliente: 'id', negocio: 'negocio', contacto: 'nombre_contacto', ubicacion: 'ubicacion' },
+  placeholder: 'Escribe el cliente o su numero',
+});
 
 /** Starts a visit to the chosen prospect, whose kind is chosen next. */
 export const buscarClienteLM: Operation = async (page) => {
   const { values } = page;
   const { id_cliente = '', geolocation = '' } = values;
-  if (!id_cliente) return refuse(page, SEARCH, 'Busca y elige al cliente que vas a visitar');
+  if (!visited.isChosen(page)) return refuse(page, SEARCH, 'Busca y elige al cliente que vas a visitar');
   await startReport(menuLM, { id_cliente, nombre_cliente: values[SEARCH] ?? '', geolocalizacion_entrada: geolocation });
 };
 
 const chooseVisit =
   (type: ReportType, begin: (known: Awaited<ReturnType<typeof prospect>>) => Begin): Operation =>
   async ({ report }) => {
-    const visited = await readRow(cedulas_general, report, ['id_cliente']);
-    const known = await prospect(visited?.id_cliente ?? null);
+    const visited = await readRow(cedulas_general, report, ['id_cliente', 'nombre_cliente']);
+    const known = await prospect(visited?.id_cliente ?? null, visited?.nombre_cliente);
     if (await giveType(report, type, begin(known))) await replace(type.tour, {}, { report });
   };
 
@@ -107,14 +117,7 @@ export const yallegueLM = page(
   onlyIf(delivers, button('Inicio de Ruta', fnGenerarRutaLomarda)),
   onlyIf(
     sells,
-    search(SEARCH, 'Cliente', {
-      entries: prospects,
-      by: () => 'prospecto',
-      numbered: true,
-      record: async ({ id }) => (await prospect(String(id))).data,
-      fills: { id_cliente: 'id', negocio: 'negocio', contacto: 'nombre_contacto', ubicacion: 'ubicacion' },
-      placeholder: 'Escribe el cliente o su numero',
-    }),
+    visited,
     inputs(
       when(chosen, {
         negocio: shown('Negocio:'),

@@ -1,5 +1,5 @@
-import { dayOf } from '../../kit/data/dates';
-import { asTexts, textsIn } from '../../kit/data/text';
+import { dayOf, partsOf } from '../../kit/data/dates';
+import { asTexts, comparable, textsIn } from '../../kit/data/text';
 import type { Visit } from '../../kit/programme/programme';
 import { query } from '../../platform/servers';
 import { store } from '../../platform/store';
@@ -24,26 +24,31 @@ export const asVisit = ({ nombre_comercial = '', fecha = '', ...stop }: Visit): 
   ...stop,
   nombre_comercial,
   nombreCliente: nombre_comercial,
-  fecha: fecha.split('/').reverse().join('-'),
+  fecha: partsOf(fecha).join('-'),
   realizada: '0',
 });
 
-const day = ({ fecha = '' }: Visit) => Number(dayOf(fecha));
+/** By what a stop and its orders find each other: their lists write one name in several ways. */
+const place = ({ nombre_comercial = '', fecha = '' }: Visit) =>
+  [comparable(nombre_comercial), Number(dayOf(fecha))].join();
 
-const isFor = (stop: Visit) => (order: Visit) =>
-  order.nombre_comercial === stop.nombre_comercial &&
-  day(order) === day(stop) &&
-  (!stop.documento || order.documento === stop.documento);
+/** What a list leaves open, the other one may tell. */
+const known = (visit: Visit): Visit => Object.fromEntries(Object.entries(visit).filter(([, value]) => value));
 
 /** The route with the orders of each stop, of which a day may have several: enough to deliver without a network. */
 export async function keptVisits(): Promise<Visit[]> {
   if (!delivers()) return [];
-  const orders = (await textsIn('clientes_desc_lomarda').catch(() => [])).map(asVisit);
+  const orders = (await textsIn('clientes_desc_lomarda').catch(() => []))
+    .map(asVisit)
+    .map((order) => [place(order), order] as const);
   const route = (await keptRoute()).map(asVisit);
-  const named = route.map((stop) => [[stop.nombre_comercial, day(stop), stop.documento].join(), stop] as const);
+  const named = route.map((stop) => [[place(stop), stop.documento].join(), stop] as const);
   return [...new Map(named).values()].flatMap((stop) => {
-    const own = orders.filter(isFor(stop));
-    return own.length ? own.map((order) => ({ orden_servicio: order.documento ?? '', ...order, ...stop })) : [stop];
+    const here = place(stop);
+    const own = orders
+      .filter(([its, { documento }]) => its === here && (!stop.documento || documento === stop.documento))
+      .map(([, order]) => ({ orden_servicio: order.documento ?? '', ...order, ...known(stop) }));
+    return own.length ? own : [stop];
   });
 }
 
