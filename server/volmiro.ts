@@ -60,7 +60,8 @@ const part = (Part_Number: string, Description: string) => ({
   Description,
   autocomplete_inputEl: `${Part_Number} ${Description}`,
 });
-const grinder = [part('MO-110', 'Juego de muelas planas'), part('MO-204', 'Tolva de 1.2 kg')];
+/** One that is sold no more has left a gap. */
+const grinder = { 0: part('MO-110', 'Juego de muelas planas'), 2: part('MO-204', 'Tolva de 1.2 kg') };
 const espresso = [
   part('CE-014', 'Empaque de grupo 8 mm'),
   part('CE-031', 'Regadera de grupo'),
@@ -132,7 +133,7 @@ function allowancesOf(id_usuario: number) {
     id_usuario,
     id_viatico,
     estado_viaticos: index === 0 || closed.includes(id_viatico) ? 2 : Number(used.includes(id_viatico)),
-    total_viaticos: index % 2 ? 500 : 1200,
+    total_viaticos: index % 2 ? 500 : '1,200.00',
     version_reporte: 'reporte_viaticos.php',
   }));
 }

@@ -3,6 +3,7 @@ import { html, nothing } from 'lit-html';
 import { dateTime } from '../../kit/data/dates';
 import { addRow, hasRows } from '../../kit/data/rows';
 import { asTexts } from '../../kit/data/text';
+import { inFigures } from '../../kit/inputs/inputs';
 import { locates } from '../../kit/inputs/place';
 import { run } from '../../kit/page/button';
 import { askToLose, say, sayFirst } from '../../kit/page/dialogs';
@@ -31,9 +32,14 @@ interface Allowance {
 const state = { used: 1, closed: 2 };
 const isClosed = ({ estado_viaticos }: Allowance) => Number(estado_viaticos) === state.closed;
 
+/** An amount as it is reckoned with: "1,200.00" is 1200.00, whatever currency stands beside it. */
+const inNumbers = (amount: string) => inFigures(amount.replace(/[^\d.,-]/g, ''));
+
 /** The technician's own among everybody's. */
 const own = (all: unknown): Allowance[] =>
-  asTexts<keyof Allowance>(all).filter(({ id_usuario }) => id_usuario === store.read('id_usuario'));
+  asTexts<keyof Allowance>(all)
+    .filter(({ id_usuario }) => id_usuario === store.read('id_usuario'))
+    .map((allowance) => ({ ...allowance, total_viaticos: inNumbers(allowance.total_viaticos) }));
 
 const sayOffline = (error: unknown) => {
   if (!online())

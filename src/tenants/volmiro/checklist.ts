@@ -1,4 +1,5 @@
 import { readRows, storeRow } from '../../kit/data/rows';
+import { comparable, recordsIn, said } from '../../kit/data/text';
 import { askToLose } from '../../kit/page/dialogs';
 import { getJSON } from '../../platform/catalogues';
 import type { Transaction } from '../../platform/database';
@@ -41,6 +42,7 @@ export interface Checklist {
 
 export interface Machine extends Checklist {
   id_dato: number;
+  id_equipo: string | null;
   nombre_equipo: string | null;
   codigo_equipo: string | null;
   answered: boolean;
@@ -52,6 +54,18 @@ type Stored = Record<'jsonCheckListUnicos' | 'jsonCheckListGeneral', string | nu
 export const holdsAnswers = (stored: Stored) =>
   /"checked":true|"valueTextarea":"[^"]/.test(stored.jsonCheckListUnicos! + stored.jsonCheckListGeneral);
 
+const lists = ['checkListUnicos', 'checkListGeneral', 'textareaList', 'radioList', 'checkList', 'tbody_tr_td', 'row'];
+
+const saysAnything = (record: object) => Object.values(record).flat().some(said);
+
+/** A downloaded checklist. Where it has nothing to ask, or a single thing, there may be no list. */
+async function readChecklist(name: string): Promise<Checklist> {
+  const [listed] = recordsIn<Partial<Checklist>>(await getJSON(name));
+  const inLists = (key: string, value: unknown) =>
+    lists.includes(key) ? recordsIn(value).filter(saysAnything) : value;
+  return JSON.parse(JSON.stringify({ checkListUnicos: [], checkListGeneral: [], ...listed }), inLists);
+}
+
 /** The report's machines with their answers, and the checklist as it begins. */
 export async function readChecklists(
   list: string,
@@ -59,14 +73,13 @@ export async function readChecklists(
   report: number,
   isAnswered: (stored: Stored) => boolean = () => true,
 ) {
-  const listed = await getJSON<Partial<Checklist>>(list);
-  const blank: Checklist = { checkListUnicos: [], checkListGeneral: [], ...listed };
+  const blank = await readChecklist(list);
   const answers = await readRows(table, report, [
     'id_dato_agregarEquipo',
     'jsonCheckListUnicos',
     'jsonCheckListGeneral',
   ]);
-  const machines = (await readRows(equipment, report, ['id_dato', 'nombre_equipo', 'codigo_equipo'])).map(
+  const machines = (await readRows(equipment, report, ['id_dato', 'id_equipo', 'nombre_equipo', 'codigo_equipo'])).map(
     (machine): Machine => {
       const stored = answers.find(({ id_dato_agregarEquipo }) => id_dato_agregarEquipo === machine.id_dato);
       if (!stored) return { ...machine, ...structuredClone(blank), answered: false };
@@ -102,7 +115,7 @@ export const storeChecklist = (
     { id_dato_agregarEquipo: id_dato },
   );
 
-const isPreventive = (option?: Option) => option?.labelRadio?.toLowerCase() === 'preventivo';
+const isPreventive = (option?: Option) => comparable(said(option?.labelRadio)) === 'preventivo';
 
 const checksOf = (groups: Group[]): Check[] =>
   groups.flatMap(({ checkList }) =>

@@ -14,7 +14,7 @@ const fetchFrom = (folder: string, names: string[]) =>
 /** Downloads the lists that a role needs: the server names them in a list of its own. */
 export async function fetchLists(role: string) {
   const names = await download('main', `${LISTS}/jsonName_volmiro_${role}.json`);
-  await fetchFrom('volmiro', parseList<string[]>(await names.text()));
+  await fetchFrom('volmiro', Object.values(parseList<string[]>(await names.text())));
 }
 
 /** Those from which a customer's report of a problem begins. */

@@ -1,7 +1,7 @@
 import { html, nothing } from 'lit-html';
 import { readRows, removeRow } from '../../kit/data/rows';
 import type { Column } from '../../kit/data/table';
-import { joined } from '../../kit/data/text';
+import { joined, said } from '../../kit/data/text';
 import { choiceFrom, entry, fieldsOf, longText, type Options, save } from '../../kit/entries/fields';
 import { storedPhoto } from '../../kit/inputs/photo';
 import { locates } from '../../kit/inputs/place';
@@ -16,22 +16,35 @@ import { transaction } from '../../platform/database';
 import { volmiroDemo_servicioMantenimiento_agregarEquipo as equipment } from './tables';
 
 /** A machine as the company's list tells of it, with the parts that it consists of. */
-interface Listed {
-  id_equipo: string | number;
-  nombre_equipo: string;
-  codigo_equipo: string;
-  despiece?: Part[] | null;
-}
-interface Part extends Record<string, unknown> {
-  autocomplete_inputEl: string;
-  Part_Number: string;
-  Description: string;
+export interface Listed {
+  id_equipo: string | null;
+  nombre_equipo: string | null;
+  codigo_equipo: string | null;
+  /** A list, as a rule. */
+  despiece?: unknown;
 }
 export const listedMachines = () => getJSON<Listed[]>('equipos_volmiro');
 
-/** The machines to choose from, by their number or their code. */
-export const machineNames = async (by: 'id_equipo' | 'codigo_equipo'): Promise<Options> =>
-  (await listedMachines()).map((machine) => [machine[by], joined(machine.nombre_equipo, machine.codigo_equipo)]);
+const called = ({ nombre_equipo, codigo_equipo }: Listed) => joined(nombre_equipo, codigo_equipo);
+
+/** The machines by their number, or by all that is known of one where others have the same, or none. */
+async function machinesToAdd(): Promise<Map<string, Listed>> {
+  const listed = await listedMachines();
+  const numbers = listed.map(({ id_equipo }) => said(id_equipo));
+  const isOnly = (number: string) => number && numbers.indexOf(number) === numbers.lastIndexOf(number);
+  return new Map(
+    listed.map((machine, index) => {
+      const number = numbers[index]!;
+      return [isOnly(number) ? number : joined(number, called(machine)), machine];
+    }),
+  );
+}
+
+/** The machines by their codes; one without a code can't be known by it. */
+export const machinesByCode = async (): Promise<Options> =>
+  (await listedMachines())
+    .filter(({ codigo_equipo }) => codigo_equipo)
+    .map((machine) => [machine.codigo_equipo!, called(machine)]);
 
 /** What is entered for a machine of the report belongs to it, on whatever page. */
 export const rowOf = ({ id_dato }: { id_dato: number }) => `equipo${id_dato}`;
@@ -130,19 +143,24 @@ const eliminaFila =
 export const PHOTO_MISSING = 'La fotografia es obligatoria para continuar con el proceso.';
 
 const added = entry(equipment, {
-  equipo: choiceFrom('Equipo:', 'id_equipo', () => machineNames('id_equipo')),
+  equipo: choiceFrom('Equipo:', 'id_equipo', async () =>
+    [...(await machinesToAdd())].map(([key, machine]) => [key, called(machine)]),
+  ),
   comentario: longText('Comentario inicial:', before.comment),
   ...stampedPhoto('Fotografía antes del servicio:', '', before),
 });
 
 const MACHINE_MISSING = 'La seleccion del equipo es obligatoria para continuar con el proceso.';
 export const guardaDatos: Operation = async (page) => {
-  const machine = (await listedMachines()).find(({ id_equipo }) => String(id_equipo) === page.values.equipo);
+  const machine = (await machinesToAdd()).get(page.values.equipo ?? '');
   const add = save(added, {
     requires: { equipo: MACHINE_MISSING, imagenC: PHOTO_MISSING },
     refuses: () => !machine && ['equipo', MACHINE_MISSING],
     titled: '',
-    sets: () => ({ nombre_equipo: machine!.nombre_equipo, codigo_equipo: machine!.codigo_equipo, calendario: 0 }),
+    sets() {
+      const { id_equipo, nombre_equipo, codigo_equipo } = machine!;
+      return { id_equipo, nombre_equipo, codigo_equipo, calendario: 0 };
+    },
   });
   await add(page);
 };

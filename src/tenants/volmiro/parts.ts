@@ -3,7 +3,7 @@ import { html } from 'lit-html';
 import { fotos_cuestionarios } from '../../families/questions/questionnaire';
 import { platformDateTime } from '../../kit/data/dates';
 import { readPhoto, readRow, readRows } from '../../kit/data/rows';
-import { joined } from '../../kit/data/text';
+import { joined, recordsIn, said } from '../../kit/data/text';
 import { amount, code, customFields, longText, save, text, worth } from '../../kit/entries/fields';
 import { storedPhoto } from '../../kit/inputs/photo';
 import { locates } from '../../kit/inputs/place';
@@ -17,7 +17,7 @@ import { icon, icons } from '../../kit/page/icons';
 import { type Block, type Drawing, type OpenPage, type Operation, page } from '../../kit/page/page';
 import { type Transaction, transaction } from '../../platform/database';
 import { type Machine, readChecklists, storeChecklist } from './checklist';
-import { listedMachines, PHOTO_MISSING, rowOf } from './machines';
+import { type Listed, listedMachines, PHOTO_MISSING, rowOf } from './machines';
 import { drawChecklists } from './questions';
 import { volmiroDemo_servicioMantenimiento_refaccionesEquipos as table } from './tables';
 
@@ -33,6 +33,16 @@ interface Fitted {
   foto: number;
   geolocationimagenC1: string;
   fechaCapturaimagenC1: string;
+}
+
+const identity = ({ id_equipo, nombre_equipo, codigo_equipo }: Listed) =>
+  [id_equipo, nombre_equipo, codigo_equipo].map(said).join('\n');
+
+/** What a machine of the report consists of. One that is no longer listed as it was is known by its code. */
+function partsOf(machine: Machine, listed: Listed[]): Entry[] {
+  const same = listed.find((one) => identity(one) === identity(machine));
+  const alike = listed.find(({ codigo_equipo }) => codigo_equipo && said(codigo_equipo) === machine.codigo_equipo);
+  return recordsIn<Entry>((same ?? alike)?.despiece).map((part, id) => ({ ...part, id }));
 }
 
 const partsIn = (stored: string | null): Fitted[] => JSON.parse(stored ?? '[]');
@@ -71,6 +81,7 @@ function adding(machine: Machine) {
       [id('Description')]: 'Description',
       [id('cantidad')]: 'cantidad',
     },
+    apart: ['Part_Number', 'Description'],
     placeholder: 'Escriba el nombre o la sucursal',
   });
   const asked = {
@@ -105,7 +116,7 @@ function adding(machine: Machine) {
       refuses({ values }) {
         if (!(worth(values[id('cantidad')]) > 0))
           return [id('cantidad'), 'Por favor valide la cantidad ingresada sea mayor a 0.'];
-        if (!values[id('Part_Number')]) return [id('Part_Number'), `${PIECE} ${codigo_equipo}`];
+        if (!values[id('Part_Number')]) return [id('Part_Number'), `${PIECE} ${codigo_equipo ?? ''}`];
         return !values[id('imagenC')] && [id('imagenC'), PHOTO_MISSING];
       },
       next(page) {
@@ -175,8 +186,7 @@ async function read({ report }: OpenPage) {
   const served = checklists.machines.map((machine): [number, Served] => {
     const row = rows.find(({ id_dato_agregarEquipo }) => id_dato_agregarEquipo === machine.id_dato);
     const fitted = partsIn(row?.jsonRefaccionesAtendidas ?? null);
-    const despiece = listed.find(({ codigo_equipo }) => codigo_equipo === machine.codigo_equipo)?.despiece ?? [];
-    return [machine.id_dato, { fitted, parts: despiece.map((part, id) => ({ ...part, id })), ...adding(machine) }];
+    return [machine.id_dato, { fitted, parts: partsOf(machine, listed), ...adding(machine) }];
   });
   return { checklists, served: new Map(served) };
 }

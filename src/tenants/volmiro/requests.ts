@@ -7,7 +7,7 @@ import { showQr } from '../../kit/report/qr';
 import { online } from '../../platform/network';
 import { store } from '../../platform/store';
 import { isTaken } from './expenses';
-import { machineNames } from './machines';
+import { machinesByCode } from './machines';
 
 /* What a customer does: nobody visits them for it. */
 
@@ -15,7 +15,7 @@ const generarQr: Operation = ({ values }) =>
   values.equipo ? showQr(values.equipo, values.equipo) : say('warning', 'Selecciona un equipo de la lista');
 export const demoVolmiro_servicioMaquinaria_generaQrCode = page(
   'Generar QR Code',
-  inputs({ equipo: choiceFrom('Equipo:', '', () => machineNames('codigo_equipo')) }),
+  inputs({ equipo: choiceFrom('Equipo:', '', machinesByCode) }),
   button('Generar QR Code', generarQr),
 );
 

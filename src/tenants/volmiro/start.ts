@@ -19,17 +19,20 @@ import { getJSON } from '../../platform/catalogues';
 import { mantenimiento } from './mantenimiento';
 import { volmiroDemo_servicioMantenimiento_datos_generales } from './tables';
 
+const SEARCH = 'autocomplete-dropdown-all_clientes';
+const UNPROGRAMMED = '2000-01-01 00:00:00';
+
 /** Starts a maintenance report with what is known of the customer. */
 const start =
   (customer: (page: OpenPage) => Partial<Visit>): Operation =>
   async (page) => {
     const { imagenC: foto_entrada, geolocation: geolocalizacion_entrada = '' } = page.values;
     if (!foto_entrada) return refuse(page, 'imagenC', 'La fotografía es requerida para continuar con el proceso');
-    const { id_cliente = '', nombre_cliente, direccion, horario_programado = '2000-01-01 00:00:00' } = customer(page);
+    const { id_cliente = '', nombre_cliente, direccion, horario_programado } = customer(page);
     if (!nombre_cliente)
       return refuse(
         page,
-        'autocomplete-dropdown-all_clientes',
+        SEARCH,
         'El debe de seleccionar a un cliente usando el autocomplete para continuar con el proceso',
       );
     await startReport(
@@ -40,7 +43,7 @@ const start =
         geolocalizacion_entrada,
         id_cliente,
         nombre_cliente,
-        horario_programado,
+        horario_programado: horario_programado || UNPROGRAMMED,
       },
       (tx, report) =>
         addRow(tx, volmiroDemo_servicioMantenimiento_datos_generales, report, {
@@ -54,16 +57,22 @@ const start =
 
 const arrival = [inputs({ imagenC: photo('Fotografía de llegada:') }), arrivalPosition];
 
-export const moveRecorridos = start(({ values: { id_cliente, nombre_cliente } }) => ({ id_cliente, nombre_cliente }));
+const visited = customerSearch(SEARCH, 'Cliente:', {
+  entries: () => getJSON<Entry[]>('clientes_volmiro'),
+  by: () => 'autocomplete_inputEl',
+  fills: { id_cliente: 'numero_serie', nombre_cliente: 'cliente' },
+  apart: ['numero_serie'],
+  placeholder: 'Escriba el nombre o la sucursal',
+});
+/** A customer may have no name beside the text by which they are found. */
+export const moveRecorridos = start((page) => {
+  const { id_cliente, nombre_cliente, [SEARCH]: found } = page.values;
+  return { id_cliente, nombre_cliente: nombre_cliente || (visited.isChosen(page) ? found : '') };
+});
 export const yaLlegueGeneral = page(
   'Ya llegué',
   refreshed,
-  customerSearch('autocomplete-dropdown-all_clientes', 'Cliente:', {
-    entries: () => getJSON<Entry[]>('clientes_volmiro'),
-    by: () => 'autocomplete_inputEl',
-    fills: { id_cliente: 'numero_serie', nombre_cliente: 'cliente' },
-    placeholder: 'Escriba el nombre o la sucursal',
-  }),
+  visited,
   ...arrival,
   button('Iniciar mantenimiento', moveRecorridos),
 );
