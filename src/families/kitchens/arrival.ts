@@ -1,4 +1,4 @@
-import { asTheyAre, said } from '../../kit/data/text';
+import { asTheyAre, comparable, said } from '../../kit/data/text';
 import { inputs, oneOf, shown, when } from '../../kit/entries/fields';
 import { BY_NAME, customerSearch } from '../../kit/inputs/customer';
 import { photo } from '../../kit/inputs/photo';
@@ -12,10 +12,18 @@ import { type Programme, renamed, type Visit } from '../../kit/programme/program
 import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport, typeMenu } from '../../kit/report/start';
-import { findInList } from '../../platform/catalogues';
+import { getJSON } from '../../platform/catalogues';
 
 /** The names of a company's two downloaded lists of customers. */
 export const customerLists = (company: string) => [`clientes_desc_${company}`, `Clientes_${company}`] as const;
+
+/** What a company's list says of the customer whom its programme names, each in letters of its own. */
+export async function listedAs(name: string, company: string): Promise<Record<string, unknown> | undefined> {
+  const [, records] = customerLists(company);
+  const listed = await getJSON<Record<string, unknown>[]>(records).catch(() => []);
+  const sought = comparable(name);
+  return listed.findLast(({ Nombre }) => comparable(said(Nombre)) === sought);
+}
 
 const SEARCH = 'autocomplete-dropdown-ajax';
 
@@ -38,7 +46,7 @@ const customerOf = (company: string) =>
   });
 
 const known = inputs(
-  when(({ id_cliente }) => Boolean(id_cliente), {
+  when(({ id_cliente, nombre_cliente }) => Boolean(id_cliente || nombre_cliente), {
     horario_programado: shown('Horario:'),
     direccion: shown('Dirección:'),
     persona_recibe: shown('Persona que recibe:'),
@@ -134,11 +142,7 @@ export function arrivals(menu: Page, company: string, { names = usual, asksProgr
     async start(visit) {
       const told = renamed(visit, { ...asTheyAre('id_cliente', 'correo', ...Object.values(labels)), ...names });
       // The list also knows how to reach the customer.
-      const listed = await findInList<Record<string, unknown>>(
-        customerLists(company)[1],
-        'Nombre',
-        told.nombre_cliente ?? '',
-      ).catch(() => undefined);
+      const listed = await listedAs(told.nombre_cliente ?? '', company);
       const reached = { telefono: told.telefono || listed?.Telefono, correo: told.correo || listed?.Email };
       return replace(programmedArrival, {
         ...told,

@@ -1,8 +1,7 @@
-import { customerLists } from '../../families/kitchens/arrival';
+import { listedAs } from '../../families/kitchens/arrival';
 import { asTexts, said } from '../../kit/data/text';
 import type { Programme } from '../../kit/programme/programme';
 import { asMonth, detailsFrom, development, monthFrom, visitsFrom } from '../../kit/programme/visits';
-import { findInList } from '../../platform/catalogues';
 import { query } from '../../platform/servers';
 import { store } from '../../platform/store';
 import { server, programme as usual } from './start';
@@ -21,11 +20,8 @@ const isNow = (day: Date, now = new Date()) =>
   day.getFullYear() === now.getFullYear() && day.getMonth() === now.getMonth();
 
 /** The server knows the customers by their numbers. A visit of the summary may tell only the name: the lists have both. */
-async function numberOf(customer: string): Promise<string> {
-  const [, records] = customerLists('KestaServ');
-  const listed = await findInList<{ IdCte?: unknown }>(records, 'Nombre', customer).catch(() => undefined);
-  return said(listed?.IdCte) || customer;
-}
+const numberOf = async (customer: string): Promise<string> =>
+  said((await listedAs(customer, 'KestaServ'))?.IdCte) || customer;
 
 const details = detailsFrom('main', `${server}/DetallesVisitasKestaServ.php`, { detalle: '3' });
 
