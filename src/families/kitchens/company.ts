@@ -1,4 +1,5 @@
 import type { Table } from '../../kit/data/table';
+import { askToLose } from '../../kit/page/dialogs';
 import type { Operation } from '../../kit/page/page';
 import type { Visit } from '../../kit/programme/programme';
 import type { ReportType } from '../../kit/report/type';
@@ -17,6 +18,10 @@ export interface Company {
 
 /** What is said when something is left open that must be filled. */
 export const INCOMPLETE = 'Todos los campos son requeridos';
+
+/** A machine's checklist and its readings take long to enter: like a photo, they are not gone with one tap. */
+export const losesNotes = () =>
+  askToLose('Se pierde todo lo que anotaste en él.', '¿Eliminar el registro?', 'Eliminar');
 
 /** How a list of machines, zones or parts reads before one is chosen. */
 export const CHOOSE = 'Seleccione una opción';

@@ -23,7 +23,7 @@ import { button, heading } from '../../kit/page/button';
 import { askToLose } from '../../kit/page/dialogs';
 import { type OpenPage, type Operation, page } from '../../kit/page/page';
 import { db, type Transaction } from '../../platform/database';
-import { CHOOSE, type Company, INCOMPLETE } from './company';
+import { CHOOSE, type Company, INCOMPLETE, losesNotes } from './company';
 import { activities, brands, components, leaks } from './maintenance';
 import {
   byMachine,
@@ -138,7 +138,12 @@ export function review({ titled }: Company, tables: TechnicalTables) {
       button('Guardar Evidencia', saveReadings),
       heading('Equipos revisados'),
       byMachine(tables, ({ texts, words }) =>
-        list(measured, { id: 'tabla_revision', texts: { ...texts, 'Falla reportada': 'falla_reportada' }, words }),
+        list(measured, {
+          id: 'tabla_revision',
+          removes: losesNotes,
+          texts: { ...texts, 'Falla reportada': 'falla_reportada' },
+          words,
+        }),
       ),
     ),
     heading('Refacciones'),
@@ -199,7 +204,9 @@ export function maintenance({ titled }: Company, tables: TechnicalTables) {
     inputs(leaking),
     button('Guardar Comprobacion', saveMaintenance),
     heading('Equipos comprobados'),
-    byMachine(tables, (lines) => list(tables.activities, { id: 'tabla_comprobacion', leaves, ...lines })),
+    byMachine(tables, (lines) =>
+      list(tables.activities, { id: 'tabla_comprobacion', removes: losesNotes, leaves, ...lines }),
+    ),
   );
   return { saveMaintenance, maintenancePage };
 }

@@ -7,7 +7,7 @@ import { cards, list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
 import { type OpenPage, page } from '../../kit/page/page';
 import { exists, section } from '../../kit/report/tour';
-import { CHOOSE, type Company, INCOMPLETE } from './company';
+import { CHOOSE, type Company, INCOMPLETE, losesNotes } from './company';
 import { readings } from './readings';
 import type { zoneMachinesTable, zoneReadingsTable, zonesTable } from './tables';
 
@@ -80,6 +80,7 @@ export function zoneReview(
     heading('Equipos revisados'),
     list(measured, {
       id: 'tabla_revision',
+      removes: losesNotes,
       texts: { Zona: 'zona', Equipo: 'equipo', 'Falla reportada': 'falla_reportada' },
     }),
   );
