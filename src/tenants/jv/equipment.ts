@@ -42,7 +42,7 @@ const addedOf = ({ values }: OpenPage): Product[] => JSON.parse(values.agregados
 async function products(page: OpenPage): Promise<Product[]> {
   const master = await readRow(cedulas_general, page.report, ['id_cliente']);
   const installed = await read<keyof Product | 'IdCte'>('equipos_cte');
-  return [...installed.filter(({ IdCte }) => IdCte === master?.id_cliente), ...addedOf(page)];
+  return [...installed.filter(({ IdCte }) => IdCte && IdCte === master?.id_cliente), ...addedOf(page)];
 }
 
 export const llamadasEquipo: Operation = async (page) => {

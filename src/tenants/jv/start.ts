@@ -38,14 +38,18 @@ export const menuJV = typeMenu(
   button('Sanitización', generarSanitizacion),
 );
 
+const SEARCH = 'autocomplete-dropdown-ajax';
+/** The list may lack a customer's number, or their name. */
+const chosen = ({ id_cliente, nombre_cliente }: Record<string, string>) => Boolean(id_cliente || nombre_cliente);
+
 export const buscarCliente: Operation = async (page) => {
+  if (!chosen(page.values)) return refuse(page, SEARCH, 'Selecciona un cliente de la lista');
   const { values } = page;
-  const { imagenC, id_cliente, nombre_cliente = '', horario_programado, geolocation = '' } = values;
-  if (!id_cliente) return refuse(page, 'autocomplete-dropdown-ajax', 'Selecciona un cliente de la lista');
+  const { imagenC, id_cliente = '', horario_programado, geolocation = '' } = values;
   if (!imagenC) return refuse(page, 'imagenC', 'La fotografía es requerida para este proceso');
+  const nombre_cliente = values.nombre_cliente || values[SEARCH]!;
   const visit = renamed(values, {
     foto_entrada: 'imagenC',
-    nombre_cliente: 'nombre_cliente',
     direccion: 'direccion',
     sucursal: 'sucursal',
     persona_recibe: 'persona_recibe',
@@ -55,15 +59,14 @@ export const buscarCliente: Operation = async (page) => {
   await startReport(
     menuJV,
     { id_cliente, nombre_cliente, horario_programado, geolocalizacion_entrada: geolocation },
-    visit,
+    { ...visit, nombre_cliente },
   );
 };
 
-const chosen = ({ id_cliente }: Record<string, string>) => Boolean(id_cliente);
 export const yallegue = page(
   'Ya llegué',
   refreshed,
-  customerSearch('autocomplete-dropdown-ajax', 'Cliente:', {
+  customerSearch(SEARCH, 'Cliente:', {
     ...catalogued('clientes_desc', 'Clientes', 'IdCte'),
     fills: {
       id_cliente: 'IdCte',
