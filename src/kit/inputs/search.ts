@@ -122,7 +122,7 @@ export const search = (
   const choiceOf = (page: OpenPage) => standing(page, lastOf(page));
 
   const keysOf = (page: OpenPage) => [
-    ...new Set([by(page), fills[id] ?? by(page), numbered ? 'id' : by(page), alsoBy ?? by(page)]),
+    ...new Set([by(page), fills[id] ?? [], numbered ? 'id' : [], alsoBy ?? []].flat()),
   ];
   const look = (page: OpenPage, entries: Entry[], typed = typedIn(page)) =>
     lookFor(entries, typed, keysOf(page), page.redraw);
