@@ -2,14 +2,15 @@ import type { Answers } from './received';
 import { programmeOf, type Visit } from './visits';
 
 const sites = [
-  ['Tacos El Farolito', 'Condesa', 'Altata 19, Condesa, CDMX', 'Cocina, Patio de servicio', 'T-01, T-02'],
+  ['Tacos El Farolito', 'Condesa', 'Altata 19, Condesa, CDMX', 'Cocina, Patio de servicio', 'T-01, T#02'],
   ['Tacos El Farolito', 'Narvarte', 'Universidad 410, Narvarte, CDMX', 'Cocina', 'T-07'],
   ['Mariscos La Palapa', 'Roma', 'Tonalá 88, Roma, CDMX', '0', '0'],
   ['Comedor Central', 'Planta 2', 'Av. Industria 55, Naucalpan', 'Lavado de loza, Freidoras, Andén', '1, 2, 3'],
 ] as const;
 
-const customers = sites.map(([nombre_cliente, sucursal, ubicacion_sucursal, ubicacion, estaciones], site) => ({
-  id_cliente: String(1900 + site),
+/** The branches of a customer share their number. */
+const customers = sites.map(([nombre_cliente, sucursal, ubicacion_sucursal, ubicacion, estaciones]) => ({
+  id_cliente: String(1900 + sites.findIndex(([customer]) => customer === nombre_cliente)),
   nombre_cliente,
   marca: nombre_cliente,
   sucursal,

@@ -17,8 +17,9 @@ const categories = [
   'Fumigación',
 ];
 
+/** The branches of a customer share their number. */
 const customers = sites.map(([nombre_cliente, sucursal, zona, direccion, personaRecibe], site) => ({
-  id_cliente: 3100 + site,
+  id_cliente: 3100 + sites.findIndex(([customer]) => customer === nombre_cliente),
   nombre_cliente,
   nombre_comercial: nombre_cliente,
   sucursal,

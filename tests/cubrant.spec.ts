@@ -33,7 +33,7 @@ const services = [
     general: ({ type }: Worker) => type('Observaciones:', 'Tapa rota'),
     evidence: byArea(async ({ page, choose, type }) => {
       for (const [area, station] of [
-        ['2. Patio de servicio', 'T-02'],
+        ['2. Patio de servicio', 'T#02'],
         ['Seleccione una opción de área', ''],
       ] as const) {
         await choose('Área:', area);
@@ -44,7 +44,7 @@ const services = [
       await type('¿Cuál?', 'Azotea #2-B');
     }),
     table: 'datos_trampa_cubrant',
-    stored: { estaciones: 'T-01, T-02', numero_estaciones: '2', capacidad: '120 L', observaciones: 'Tapa rota' },
+    stored: { estaciones: 'T-01, T#02', numero_estaciones: '2', capacidad: '120 L', observaciones: 'Tapa rota' },
     photographed: { recorrido: 1, area: 'Azotea 2-B', page: 'NA' },
   },
   {

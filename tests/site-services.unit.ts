@@ -4,6 +4,7 @@ import { observed } from '../src/tenants/hostaro/observations';
 
 test.each([
   ['Cocina , Patio', 'T1, T2 ', '1. Cocina=T1 2. Patio=T2'],
+  ['Cocina, Patio, ', 'T1, T2, ', '1. Cocina=T1 2. Patio=T2'],
   ['Cocina, Patio, Bar', '7,8', '1. Cocina=7 2. Patio=8 3. Bar=POR DEFINIR'],
   ['Cocina', '0', 'Cocina=POR DEFINIR'],
   ['', ' ', 'POR DEFINIR=POR DEFINIR'],

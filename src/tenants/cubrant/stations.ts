@@ -12,7 +12,9 @@ export function stationsOf(ubicacion: string, estaciones: string): Station[] {
   if (!ubicacion.includes(',') || !estaciones.includes(','))
     return [{ area: known(ubicacion), estacion: known(estaciones) }];
   const numbers = estaciones.split(',');
-  return ubicacion
-    .split(',')
-    .map((place, index) => ({ area: `${index + 1}. ${place.trim()}`, estacion: numbers[index]?.trim() || UNKNOWN }));
+  return ubicacion.split(',').flatMap((place, index) => {
+    const estacion = numbers[index]?.trim() || UNKNOWN;
+    // People leave a comma behind the last one, too.
+    return place.trim() ? { area: `${index + 1}. ${place.trim()}`, estacion } : [];
+  });
 }
