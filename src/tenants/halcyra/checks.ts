@@ -1,11 +1,11 @@
 import { addRow, hasRows } from '../../kit/data/rows';
 import { atOnce, fields, type Input, longText, oneOf, when } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
-import { attempt, heading } from '../../kit/page/button';
-import { type AnyBlock, fitting, group, type Page, page, viewing } from '../../kit/page/page';
+import { attempt, button, heading } from '../../kit/page/button';
+import { type AnyBlock, fitting, group, type Operation, type Page, page, viewing } from '../../kit/page/page';
 import type { Lack } from '../../kit/report/checks';
 import { beginLater } from '../../kit/report/start';
-import type { Mark } from '../../kit/report/tour';
+import { type Mark, nextSection } from '../../kit/report/tour';
 import { familyIn } from './equipment';
 import { leaving, MARK, single, storedOnce } from './evidence';
 import { albums, hasSlots, lacksSlots, type Slots } from './slots';
@@ -47,9 +47,17 @@ const begins = (check: typeof check_limpieza | typeof check_revision): AnyBlock 
     }),
   );
 
-const cleaning = (title: string, photos: AnyBlock[], lacks: Lack): Page => ({
-  ...page(
+/** A page that leads on once nothing is missing there. */
+function check(title: string, lacks: Lack, ...blocks: AnyBlock[]): Page {
+  const back = leaving(lacks);
+  const next: Operation = async (page) => ((await lacks(page.report)) ? back(page) : nextSection(page));
+  return { ...page(title, ...blocks, button('Continuar', next)), back };
+}
+
+const cleaning = (title: string, photos: AnyBlock[], lacks: Lack): Page =>
+  check(
     title,
+    lacks,
     begins(check_limpieza),
     single(2, 6, 'Foto antes del servicio'),
     ...photos,
@@ -57,9 +65,7 @@ const cleaning = (title: string, photos: AnyBlock[], lacks: Lack): Page => ({
     atOnce(fields(check_limpieza, findings)),
     observation,
     single(7, 7, 'Foto después del servicio'),
-  ),
-  back: leaving(lacks),
-});
+  );
 
 const parts: Slots = {
   1: 'Limpieza del equipo por fuera',
@@ -86,24 +92,22 @@ export const hosesCleaned = hasSlots(1, hoses);
 // Reviews
 
 const dispensing: Slots = { 1: 'Revisión de sistema de dispensación', 2: "Revisión de LED's" };
-export const formHalcyra3 = {
-  ...page(
-    'Sistema de dispensación',
-    begins(check_revision),
-    ...albums(2, dispensing),
-    single(4, 3, 'Foto de la fuente de poder'),
-    single(5, 4, 'Foto de la prueba de dosificación'),
-    heading('Resultado'),
-    atOnce(
-      fields(check_revision, {
-        fuente: yesOrNo('¿Funciona la fuente de poder?', 'fuente'),
-        ...findings,
-        comentarios: when(({ fallos }) => fallos === 'Si', findings.comentarios),
-      }),
-    ),
+export const formHalcyra3 = check(
+  'Sistema de dispensación',
+  lacksSlots(2, dispensing),
+  begins(check_revision),
+  ...albums(2, dispensing),
+  single(4, 3, 'Foto de la fuente de poder'),
+  single(5, 4, 'Foto de la prueba de dosificación'),
+  heading('Resultado'),
+  atOnce(
+    fields(check_revision, {
+      fuente: yesOrNo('¿Funciona la fuente de poder?', 'fuente'),
+      ...findings,
+      comentarios: when(({ fallos }) => fallos === 'Si', findings.comentarios),
+    }),
   ),
-  back: leaving(lacksSlots(2, dispensing)),
-};
+);
 export const dispensingReviewed = hasSlots(2, dispensing);
 
 const trap: Slots = {
@@ -111,13 +115,11 @@ const trap: Slots = {
   2: 'Foto de la salida de la trampa de grasa',
   3: 'Punto de muestreo',
 };
-export const formHalcyra8 = {
-  ...page(
-    'Trampa de grasa',
-    begins(check_revision),
-    ...albums(3, trap),
-    atOnce(fields(check_revision, { observaciones: longText('Observaciones:', 'observaciones') })),
-  ),
-  back: leaving(lacksSlots(3, trap)),
-};
+export const formHalcyra8 = check(
+  'Trampa de grasa',
+  lacksSlots(3, trap),
+  begins(check_revision),
+  ...albums(3, trap),
+  atOnce(fields(check_revision, { observaciones: longText('Observaciones:', 'observaciones') })),
+);
 export const trapReviewed = hasSlots(3, trap);

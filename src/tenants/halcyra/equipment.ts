@@ -1,5 +1,6 @@
 import { changeRow, readRow, readRows } from '../../kit/data/rows';
 import type { Row } from '../../kit/data/table';
+import { asRead } from '../../kit/data/text';
 import { cards, list } from '../../kit/lists/list';
 import { lineButton } from '../../kit/page/button';
 import { askToLose, correct } from '../../kit/page/dialogs';
@@ -23,7 +24,7 @@ const families: Family[] = [
   { fits: (model) => model.includes('Halcyra GT'), refill: 'kit_micro', cleaned: [1, 2, 3] },
   { fits: (model) => model.includes('Manual'), refill: 'micro_activados', cleaned: [1, 2] },
 ];
-export const familyOf = (model: string) => families.find(({ fits }) => fits(model));
+export const familyOf = (model: string) => families.find(({ fits }) => fits(asRead(model)));
 
 /** A report's first unit decides what is asked of all. */
 export async function familyIn(report: number): Promise<Family | undefined> {

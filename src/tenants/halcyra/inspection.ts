@@ -1,7 +1,8 @@
 import { answerRows } from '../../kit/entries/answer-rows';
 import { type Input, longText, oneOf, when } from '../../kit/entries/fields';
-import { heading } from '../../kit/page/button';
+import { button, heading } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
+import { nextSection } from '../../kit/report/tour';
 import { type Question, questions } from './questions';
 import { albums } from './slots';
 import { checklist_halcyra } from './tables';
@@ -39,4 +40,5 @@ export const checklist_inspeccion_halcyra = page(
   }),
   heading('Inspección'),
   answers,
+  button('Continuar', nextSection),
 );

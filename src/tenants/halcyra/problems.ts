@@ -2,7 +2,7 @@ import { and, eq, isNotNull, ne, notInArray } from 'drizzle-orm';
 import { platformDateTime } from '../../kit/data/dates';
 import { cedulas_general } from '../../kit/data/report';
 import { addRow, readRow, readRows, removeRow } from '../../kit/data/rows';
-import { joined, textsIn } from '../../kit/data/text';
+import { comparable, joined, textsIn } from '../../kit/data/text';
 import { choice, entry, longText, noted } from '../../kit/entries/fields';
 import { fromList } from '../../kit/inputs/from-list';
 import { photo } from '../../kit/inputs/photo';
@@ -73,13 +73,15 @@ interface Unit {
 }
 const units = () => textsIn<keyof Unit>('listaEquipos');
 
+const saidOf = ({ modelo, codigo }: Unit) => joined(modelo, codigo);
+/** By what a unit is chosen, where the list has no number of it. */
+const choiceOf = (unit: Unit) => unit.id_equipo || saidOf(unit);
+
 /** A customer's units, where the list says whose they are. */
 const ofCustomer = (customer?: string) => (unit: Unit) => !unit.id_cliente || unit.id_cliente === customer;
 
 const chosenUnit = async ({ modelo_equipo, id_cliente }: OpenPage['values']) =>
-  (await units().catch(() => []))
-    .filter(ofCustomer(id_cliente))
-    .findLast(({ id_equipo }) => id_equipo === modelo_equipo);
+  (await units().catch(() => [])).filter(ofCustomer(id_cliente)).findLast((unit) => choiceOf(unit) === modelo_equipo);
 
 /** A unit of another customer is no longer chosen. */
 const unit = fromList({
@@ -87,8 +89,8 @@ const unit = fromList({
   load: units,
   draw(id, page, listed) {
     const own = (listed as Unit[]).filter(ofCustomer(page.values.id_cliente));
-    const options = own.map(({ id_equipo, modelo, codigo }) => [id_equipo, joined(modelo, codigo)] as const);
-    const values = own.some(({ id_equipo }) => id_equipo === page.values[id]) ? page.values : {};
+    const options = own.map((unit) => [choiceOf(unit), saidOf(unit)] as const);
+    const values = own.some((unit) => choiceOf(unit) === page.values[id]) ? page.values : {};
     return choice('Equipo:', 'id_equipo', options).draw(id, { ...page, values });
   },
 });
@@ -169,19 +171,21 @@ const ticketPage = (title: string, customer: AnyBlock): Page =>
 
 /** The list has a customer's site once for each of its orders. */
 async function sites(): Promise<Entry[]> {
-  const orders = await textsIn<'IdCliente' | 'razon_social' | 'nombre_local'>('clientes');
-  const entries = orders.map(({ IdCliente: id, razon_social = '', nombre_local = '' }) => ({
+  const orders = await textsIn<'IdCliente' | 'razon_social' | 'nombre_local' | 'direccion'>('clientes');
+  const entries = orders.map(({ IdCliente: id, razon_social = '', nombre_local = '', direccion }) => ({
     id,
     nombre_local,
+    direccion,
     name: `${razon_social} ${nombre_local}`.trim(),
   }));
-  return [...new Map(entries.map((site) => [site.name, site])).values()];
+  return [...new Map(entries.map((site) => [comparable(Object.values(site).join()), site])).values()];
 }
 export const levantar_ticket_halcyra = ticketPage(
   'Reportar problema',
   search('nombre_cliente', 'Cliente:', {
     entries: sites,
     fills: { nombre_cliente: 'nombre_local', id_cliente: 'id' },
+    apart: ['direccion'],
     placeholder: 'Seleccionar Cliente...',
   }),
 );

@@ -53,7 +53,7 @@ async function arrive(page: OpenPage, visit: Visit) {
     menuHalcyra,
     {
       id_cliente,
-      nombre_cliente: `${razon_social} ${local}`,
+      nombre_cliente: `${razon_social} ${local}`.trim(),
       fecha_entrada: now,
       horario_programado: now,
       geolocalizacion_entrada: page.values.geolocation ?? '',
@@ -88,8 +88,13 @@ export const yallegueHalcyra = page(
   inputs({
     ...when(({ orden_servicio }) => Boolean(orden_servicio), {
       orden_servicio: shown('Orden de servicio:'),
+      ruc: shown('RUC:'),
       local: shown('Local:'),
       direccion: shown('Dirección:'),
+      nombre_contacto: shown('Contacto:'),
+      telefono1: shown('Teléfono:'),
+      telefono2: shown('Teléfono 2:'),
+      correo: shown('Correo:'),
     }),
     imagenC: photo('Fotografía de llegada:'),
   }),
@@ -99,7 +104,7 @@ export const yallegueHalcyra = page(
 
 // A programmed visit
 
-const orderOf = ({ id_visita }: Visit) => `OS-${id_visita}`;
+const orderOf = ({ id_visita, orden_servicio = '' }: Visit) => (id_visita ? `OS-${id_visita}` : orden_servicio);
 
 export async function fnIniciarCedulaCalendar(visit: Visit) {
   const orden_servicio = orderOf(visit);

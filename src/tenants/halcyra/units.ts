@@ -1,6 +1,6 @@
 import { html, nothing } from 'lit-html';
 import { addRow, hasRows, removeRows } from '../../kit/data/rows';
-import { textsIn } from '../../kit/data/text';
+import { comparable, textsIn } from '../../kit/data/text';
 import { reason } from '../../kit/page/dialogs';
 import { takesLists } from '../../kit/page/from-lists';
 import { type Block, type Page, page } from '../../kit/page/page';
@@ -16,7 +16,8 @@ export type Unit = Partial<Record<'os' | 'id_cliente' | 'modelo' | 'contenedor' 
 /** The units of a report's order. */
 export async function listedUnits(report: number) {
   const { orden_servicio } = await visitOf(report);
-  return (await textsIn<keyof Unit>('equipos')).filter(({ os }) => os === orden_servicio);
+  const order = comparable(orden_servicio ?? '');
+  return (await textsIn<keyof Unit>('equipos')).filter(({ os = '' }) => comparable(os) === order);
 }
 
 /** Stores the units of a report's order. Where there are none, the list with them may still be on its way. */
