@@ -9,11 +9,11 @@ const LISTS = '/ZRT2/app/ARCHIVOSJSONS';
 const products = [
   ['LR-101', 500101, 'Detergente alcalino 20 L', 24, 'Lavandería', 812.5],
   ['LR-102', 500102, 'Suavizante concentrado 20 L', 10, 'Lavandería', 640],
-  ['LR-103', 500103, 'Blanqueador clorado 20 L', 0, 'Lavandería', 390],
+  ['N/A', 0, 'Blanqueador clorado 20 L', 0, 'Lavandería', 390],
   ['LR-201', 500201, 'Lavaloza automática 19 L', 36, 'Cocina', 955],
   ['LR-202', 500202, 'Abrillantador 19 L', 18, 'Cocina', 1020],
   ['LR-202', 500203, 'Abrillantador 4 L', 42, 'Cocina', 248],
-  ['LR-301', 500301, 'Jabón en espuma 1 L', 120, 'Higiene', 96],
+  ['N/A', 0, 'Jabón en espuma 1 L', 120, 'Higiene', 96],
 ].map(([CodigoLORU, CodigoSAP, Descripcion, Existencia, Familia, Precio]) => ({
   CodigoLORU,
   CodigoSAP,

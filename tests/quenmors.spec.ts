@@ -132,6 +132,7 @@ test('an inventory count reaches the server', async ({ page, worker }) => {
   await type('Buscar:', '');
   await choose('Ordenar por:', 'Existencia');
   await expect(counted.first()).toContainText('Blanqueador');
+  await type('Buscar:', 'b02');
   await tap('Eliminar ubicación');
   await reads('Se eliminarán todos los productos contados en B02');
   await reads('Ubicacion eliminada');

@@ -25,6 +25,8 @@ interface Lines<T extends Table> {
   photo?: Column<T> | Column<T>[];
   /** What stands in a photo's place where none was taken. */
   lacking?: { [C in Column<T>]?: string };
+  /** What stands above a photo, where there may be several. */
+  captions?: { [C in Column<T>]?: string };
   /** What a line says: the columns by their headings. */
   texts: Record<string, Column<T>>;
   /** Whether each text stands below the last, with its heading: several may say the same of different things. */
@@ -72,11 +74,16 @@ const record = <T extends Table>(row: Partial<Row<T>>, lines: Lines<T>): Drawing
 const pictures = <T extends Table>(
   table: T,
   row: Partial<Row<T>>,
-  { photo, lacking }: Lines<T>,
+  { photo, lacking, captions }: Lines<T>,
   ...later: Drawing[]
 ): Drawing => {
   const key = Number(row[keyName(table) as Column<T>]);
-  const all = [...[photo ?? []].flat().map((column) => storedPhoto(table, column, key, lacking?.[column])), ...later];
+  const taken = [photo ?? []].flat().map((column) => {
+    const picture = storedPhoto(table, column, key, lacking?.[column]);
+    const caption = captions?.[column];
+    return caption ? html`<div class="captioned"><small>${caption}</small>${picture}</div>` : picture;
+  });
+  const all = [...taken, ...later];
   return all.length ? html`<div class="photos">${all}</div>` : nothing;
 };
 

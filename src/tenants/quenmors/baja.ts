@@ -59,7 +59,8 @@ export const guardarProductoQuenmors = save(product, {
   sets: ({ values }) => ({ fecha: date(), fecha_foto_despues: values.imagenC2 ? dateTime() : '' }),
 });
 
-const photos: ['evidencia_foto_antes', 'evidencia_foto_despues'] = ['evidencia_foto_antes', 'evidencia_foto_despues'];
+const captions = { evidencia_foto_antes: 'Foto (antes):', evidencia_foto_despues: 'Foto (Despues):' };
+const photos = Object.keys(captions) as (keyof typeof captions)[];
 const texts = {
   Código: 'codigo_producto',
   Descripción: 'descripcion_producto',
@@ -115,7 +116,9 @@ export const cierreQuenmors = page(
         fecha: shown('Fecha:', 'fecha_entrada'),
       }),
     ],
-    Recorrido: [cards(productos, 'Revisión del Producto', { id: 'revisionProducto', photo: photos, texts, words })],
+    Recorrido: [
+      cards(productos, 'Revisión del Producto', { id: 'revisionProducto', photo: photos, captions, texts, words }),
+    ],
     Cierre: [closingPosition, signer, signed, button('Terminar servicio', guardarCierreQuenmors)],
   }),
 );

@@ -16,7 +16,7 @@ import { type AnyBlock, type OpenPage, type Operation, onlyIf, page } from '../.
 import { type Transaction, transaction } from '../../platform/database';
 import { holdScreen } from '../../platform/orientation';
 import { store } from '../../platform/store';
-import { compared, hasCode, isQr, locationIn, type Product, productsIn, productsOf } from './products';
+import { codeOf, compared, hasCode, isQr, locationIn, marksOf, type Product, productsIn, productsOf } from './products';
 import { conteo } from './tables';
 
 // How the phone is held: codes are read otherwise then
@@ -37,7 +37,7 @@ const LIST = 'inventario';
 const ubicacion = {
   ...text('Ubicación:'),
   clean: (text: string) => text.replaceAll(' ', ''),
-  starts: (page: OpenPage, location: string) => isUpright() && location && page.enter(searchOf(LIST), location),
+  starts: (page: OpenPage, location: string) => isUpright() && location && page.note(searchOf(LIST), location),
 };
 
 export const escanearUbicacion: Operation = async (page) => {
@@ -67,7 +67,8 @@ export const eliminarubicacion: Operation = async (page) => {
     await removeRows(tx, conteo, page.report, { ubicacion });
     await forgetQuantities(tx, page.report, ...counted.map(({ id_conteo }) => id_conteo));
   });
-  for (const id of ['ubicacion', searchOf(LIST)]) page.enter(id, '');
+  page.enter('ubicacion', '');
+  page.note(searchOf(LIST), '');
   await page.reload();
   say('success', 'Se eliminaron todos los registros de la ubicacion exitosamente!', 'Ubicacion eliminada');
 };
@@ -77,9 +78,10 @@ export const eliminarubicacion: Operation = async (page) => {
 /** Adds the products of one code to a location, and answers with those that it had already. */
 const addProducts = (report: number, ubicacion: string, products: Product[]): Promise<Product[]> =>
   transaction(async (tx) => {
-    const isCounted = async ({ CodigoLORU, CodigoSAP }: Product) =>
-      (CodigoSAP && (await hasRows(conteo, report, { ubicacion, codigo_sap: String(CodigoSAP) }, tx))) ||
-      (CodigoLORU && (await hasRows(conteo, report, { ubicacion, codigo_proveedor: String(CodigoLORU) }, tx)));
+    async function isCounted(product: Product) {
+      for (const [column, mark] of marksOf(product))
+        if (await hasRows(conteo, report, { ubicacion, [column]: mark }, tx)) return true;
+    }
     const counted: Product[] = [];
     for (const product of products) if (await isCounted(product)) counted.push(product);
 
@@ -117,9 +119,9 @@ async function insertConteo(page: OpenPage, codes: string[], single: boolean) {
         'Codigo duplicado',
         `El codigo ingresado tiene 2 coincidencias en el catalogo de productos, por favor ${look}!.`,
       ]);
-    for (const { CodigoSAP } of await addProducts(page.report, ubicacion, found)) {
+    for (const product of await addProducts(page.report, ubicacion, found)) {
       const text = `Ese producto ya fue escaneado en la ubicación ${ubicacion}, por favor actualiza la cantidad en el registro existente!`;
-      complaints.push([`El codigo ${CodigoSAP} ya fue escaneado`, text]);
+      complaints.push([`El codigo ${codeOf(product)} ya fue escaneado`, text]);
     }
   }
   await page.reload();
@@ -222,7 +224,7 @@ export const template2 = {
       isLocated,
       search('producto', 'Buscar producto:', {
         entries: ({ report }) => productsOf(report),
-        record: async ({ CodigoSAP, CodigoLORU }) => ({ codigo: CodigoSAP || CodigoLORU }),
+        record: async (product) => ({ codigo: codeOf(product as Product) }),
         by: () => 'Autocomplete',
         fills: { codigo: 'codigo' },
         placeholder: 'Código o descripción',

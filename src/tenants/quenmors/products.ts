@@ -1,8 +1,10 @@
 import { readRow } from '../../kit/data/rows';
+import type { Column } from '../../kit/data/table';
+import { recordsIn, said } from '../../kit/data/text';
 import { inFigures, worth } from '../../kit/inputs/inputs';
 import { getJSON } from '../../platform/catalogues';
 import type { Code } from '../../platform/codes';
-import { inventario } from './tables';
+import { type conteo, inventario } from './tables';
 
 /** A product of a warehouse, as its downloaded list has it. */
 export type Product = {
@@ -29,8 +31,25 @@ export async function productsOf(report: number): Promise<Product[]> {
   const counted = await readRow(inventario, report, ['empresa', 'almacen']);
   const list = lists[`${counted?.empresa}-${counted?.almacen}`];
   if (!list) throw new Error('Elige primero la empresa y el almacén en los datos generales');
-  return getJSON(list);
+  return recordsIn<Product>(await getJSON(list)).map(({ Autocomplete, ...product }) => {
+    const { CodigoSAP, CodigoLORU, Descripcion } = product;
+    return { ...product, Autocomplete: said(Autocomplete) || [CodigoSAP, CodigoLORU, Descripcion].map(said).join(' ') };
+  });
 }
+
+/**
+ * By what a product is known, by the columns of a count: its codes, or its description where "N/A", 0 or nothing stands for
+ * both. The first is what the worker calls it.
+ */
+export function marksOf(product: Partial<Product>): [column: Column<typeof conteo>, mark: string][] {
+  const codes: ReturnType<typeof marksOf> = [
+    ['codigo_sap', said(product.CodigoSAP)],
+    ['codigo_proveedor', said(product.CodigoLORU)],
+  ];
+  const own = codes.filter(([, code]) => /[1-9]/.test(code));
+  return own.length ? own : [['descripcion', said(product.Descripcion)]];
+}
+export const codeOf = (product: Partial<Product>) => marksOf(product)[0]![1];
 
 /** Why a scanned code will not do. */
 interface Refusal {
@@ -65,8 +84,10 @@ export function productsIn(code: Code, upright: boolean): string[] | Refusal {
 /** Labels write a number with zeros before it that the list leaves out. */
 export const hasCode =
   (code: string) =>
-  ({ CodigoLORU, CodigoSAP }: Pick<Product, 'CodigoLORU' | 'CodigoSAP'>): boolean =>
-    [CodigoLORU, CodigoSAP].some((own) => (typeof own === 'number' ? own === Number(code) : own === code));
+  (product: Partial<Product>): boolean =>
+    [product.CodigoLORU, product.CodigoSAP, codeOf(product)].some((own) =>
+      typeof own === 'number' ? own === Number(code) : own === code,
+    );
 
 /** How a counted quantity stands to the expected stock: whether it is the same, and whether it is off by half or more. */
 export function compared(stock: string, counted: string): { same: boolean; farOff: boolean } {
