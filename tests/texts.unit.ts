@@ -91,6 +91,7 @@ test.each([
   ['[null, [{ "id": 1 }]]', [null, [{ id: 1 }]]],
   ['[null, { "sitio": " Norte\\n", "areas": ["Patio "] }]', [{ sitio: 'Norte', areas: ['Patio'] }]],
   ['{ "0": { "id": 1 }, "2": { "id": 3 } }', [{ id: 1 }, { id: 3 }]],
+  ['{ "0": "?", "2": { "id": 3 } }', ['?', { id: 3 }]],
   ['null', []],
   ['\n', []],
 ])('several lists in one keep their places, and nothing else keeps a gap or blanks: %s', (text, list) =>

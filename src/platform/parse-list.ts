@@ -8,12 +8,16 @@ function tidied<T>(value: T): T {
 /** What a list or a server says as JSON; nothing where it says nothing at all. */
 export const parsed = (text: string): unknown => (text.trim() ? tidied(JSON.parse(text)) : undefined);
 
-const isRecord = (value: unknown) => typeof value === 'object' && !Array.isArray(value);
+const isRecord = (value: unknown): value is object =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+const holdsEntries = (value: unknown) => Array.isArray(value) && value.length > 0;
 
-/** A list whose entries have gaps between their places comes as an object, by those places. */
+/** A list whose entries have gaps between their places comes as an object, by those places. Some entry may be no record. */
 export function withoutGaps(value: unknown): unknown {
-  const places = isRecord(value) ? Object.entries(value ?? {}) : [];
-  const hasGaps = places.length > 0 && places.every(([place, entry]) => /^\d+$/.test(place) && isRecord(entry));
+  const places = isRecord(value) ? Object.entries(value) : [];
+  const hasGaps =
+    places.some(([, entry]) => isRecord(entry)) &&
+    places.every(([place, entry]) => /^\d+$/.test(place) && !holdsEntries(entry));
   return hasGaps ? places.map(([, entry]) => entry) : value;
 }
 
@@ -32,5 +36,5 @@ export interface Held {
 export const textOf = (value: unknown): string => String(value ?? '').trim();
 export const holds =
   ({ key, value }: Held) =>
-  (entry: object): boolean =>
-    textOf(entry[key as keyof typeof entry]) === value;
+  (entry: object | null): boolean =>
+    entry !== null && textOf(entry[key as keyof typeof entry]) === value;

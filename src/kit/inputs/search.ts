@@ -2,7 +2,7 @@ import { html, nothing } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
 import { findAllInList, getJSON, onItsWay } from '../../platform/catalogues';
 import { textOf } from '../../platform/parse-list';
-import { asRead, comparable, joined, said } from '../data/text';
+import { asRead, comparable, joined, recordsIn, said } from '../data/text';
 import { run } from '../page/button';
 import { say } from '../page/dialogs';
 import { takesLists } from '../page/from-lists';
@@ -70,14 +70,16 @@ export interface Search extends Block<Entry[]> {
 
 /**
  * The usual pair of downloaded lists: a short one to search in, and the records, found by their key. Of several records the last
- * one counts, unless several entries share the key, too: then each has its own, in their order.
+ * one counts, unless several entries share the key, too: then each has its own, in their order. With `name`, a record that has
+ * none there is called as its entry.
  */
-export const catalogued = (list: string, records: string, key: string) => ({
-  entries: () => getJSON<Entry[]>(list),
+export const catalogued = (list: string, records: string, key: string, name = '') => ({
+  entries: async () => recordsIn<Entry>(await getJSON(list)),
   async record(entry: Entry, among: Entry[] = []): Promise<Catalogued | undefined> {
     const found = await findAllInList<Catalogued>(records, key, entry.id);
     const sharing = found.length > 1 ? among.filter(({ id }) => textOf(id) === textOf(entry.id)) : [];
-    return (sharing.length > 1 && found[sharing.indexOf(entry)]) || found.at(-1);
+    const record = (sharing.length > 1 && found[sharing.indexOf(entry)]) || found.at(-1);
+    return record && name && !said(record[name]) ? { ...record, [name]: entry.name } : record;
   },
 });
 

@@ -87,7 +87,7 @@ export const yallegueCubrant = page(
   'Ya llegué',
   refreshed,
   customerSearch(SEARCH, 'Cliente:', {
-    ...catalogued('clientes_desc', 'Clientes', 'id_cliente'),
+    ...catalogued('clientes_desc', 'Clientes', 'id_cliente', 'nombre_cliente'),
     fills: { ...known, nombre_cliente: 'nombre_cliente' },
     proposes: { sucursal: 'sucursal' },
     placeholder: 'Seleccionar Cliente...',

@@ -37,6 +37,8 @@ interface Readings<T extends Table> {
   optional?: string[] | 'all';
   /** The element id of their list. */
   id: string;
+  /** What a line says of a stored value, by column. */
+  words?: { [C in Column<T>]?: (stored: string, row: Partial<Row<T>>) => string };
   /** How the entry begins. */
   begins?: (form: Fields<T, string>) => Fields<T, string>;
   says?: string;
@@ -46,7 +48,15 @@ interface Readings<T extends Table> {
 /** What is noted of one device, area or vehicle after the other. */
 export function readings<T extends Table>(
   table: T,
-  { inputs, optional = [], id, begins = (form) => form, says = 'Datos guardados correctamente', sets }: Readings<T>,
+  {
+    inputs,
+    optional = [],
+    id,
+    words,
+    begins = (form) => form,
+    says = 'Datos guardados correctamente',
+    sets,
+  }: Readings<T>,
 ): Part {
   const form = begins(entry(table, inputs));
   const kept = Object.values(form.inputs).filter(({ readonly }) => !readonly);
@@ -64,6 +74,7 @@ export function readings<T extends Table>(
       heading('Registros guardados'),
       list(table, {
         id,
+        words,
         numbered: true,
         texts: Object.fromEntries(kept.map(({ label, column }) => [label.replace(/:$/, ''), column])) as Record<
           string,

@@ -97,7 +97,7 @@ export const yallegueHostaro = page(
   'Ya llegué',
   refreshed,
   customerSearch(SEARCH, 'Cliente:', {
-    ...catalogued('clientes_desc', 'Clientes', 'id_cliente'),
+    ...catalogued('clientes_desc', 'Clientes', 'id_cliente', 'nombre_cliente'),
     fills: asTheyAre(
       'nombre_cliente',
       'nombre_comercial',

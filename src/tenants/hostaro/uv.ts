@@ -1,5 +1,6 @@
 import { mdiLightbulbFluorescentTube } from '@mdi/js';
 import { dateTime } from '../../kit/data/dates';
+import type { Row } from '../../kit/data/table';
 import { choice, type Inputs, number, oneOfTexts, staying, text, when } from '../../kit/entries/fields';
 import { page } from '../../kit/page/page';
 import { section } from '../../kit/report/tour';
@@ -9,12 +10,21 @@ import { datos_gral_uv, monitoreo_uv } from './tables';
 
 const insects = ['Mosca', 'Mosquito', 'Palomilla', 'Abeja', 'Avispa', 'Escarabajo'];
 
+type Place = 1 | 2 | 3 | 4 | 5;
+
 /** One of the kinds of insect in a trap, of up to five. */
-const insect = (place: 1 | 2 | 3 | 4 | 5): Inputs<typeof monitoreo_uv> =>
+const insect = (place: Place): Inputs<typeof monitoreo_uv> =>
   when(({ hallazgos_enc }) => Number(hallazgos_enc) >= place, {
     [`tipo_insecto${place}`]: kind(`Insecto ${place}:`, `tipo_insecto${place}`, insects),
     [`no_insectos${place}`]: number(`Cantidad del insecto ${place}:`, `no_insectos${place}`),
   });
+
+/** Its kind and number in one. */
+const counted = (place: Place) => ({
+  [`tipo_insecto${place}`]: (kind: string, row: Partial<Row<typeof monitoreo_uv>>) =>
+    kind && `${kind}: ${row[`no_insectos${place}`]}`,
+  [`no_insectos${place}`]: () => '',
+});
 
 /** The lamps of one site are alike. */
 const lamps = readings(monitoreo_uv, {
@@ -36,6 +46,7 @@ const lamps = readings(monitoreo_uv, {
   },
   optional: Object.keys(lent),
   id: 'lecturas',
+  words: { ...counted(1), ...counted(2), ...counted(3), ...counted(4), ...counted(5) },
   sets: () => ({ fecha_envio: dateTime() }),
 });
 export const monitoreoUV = page('Dispositivos UV', ...lamps.blocks);
