@@ -1,5 +1,6 @@
 import type { Column, NewRow } from '../../kit/data/table';
-import { said } from '../../kit/data/text';
+import { recordsIn, said } from '../../kit/data/text';
+import { catalogued, type Entry } from '../../kit/inputs/search';
 import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
 import type { logistica_quenmorsL } from './tables';
@@ -23,15 +24,16 @@ export function customerLists(): readonly [list: string, records: string] | unde
   }[firm()];
 }
 
-/** The customers to search in, and the record of a chosen one: the last, where there are several. */
+const listed = (lists: readonly [list: string, records: string]) => catalogued(...lists, 'CardCode', 'CardName');
+
+/** The customers to search in, and the record of a chosen one. */
 export const customers = {
   async entries() {
-    const [list] = customerLists() ?? [];
-    const found = list ? await getJSON<{ Buscador: string; CardCode: string | number }[]>(list) : [];
-    return found.map((customer) => ({ ...customer, id: customer.CardCode }));
+    const lists = customerLists();
+    const found = lists ? await listed(lists).entries() : [];
+    return found.map(({ CardCode, Buscador }) => ({ id: CardCode as string | number, name: Buscador }));
   },
-  record: ({ id }: { id: string | number }) => customerOf(id),
-  by: () => 'Buscador',
+  record: (entry: Entry, among?: Entry[]) => listed(customerLists()!).record(entry, among),
   placeholder: 'Seleccionar Cliente...',
 };
 
@@ -42,10 +44,8 @@ export const hasNumber =
 
 export async function customerRecords(): Promise<Customer[]> {
   const [, name] = customerLists() ?? [];
-  return name ? getJSON(name) : [];
+  return name ? recordsIn(await getJSON(name)) : [];
 }
-
-export const customerOf = async (id: string | number) => (await customerRecords()).findLast(hasNumber(id));
 
 /** One thing that the lists know: its label, its name there for deliveries and for services, and the column that keeps it. */
 type Rule = readonly [label: string, delivery: string, service?: string, column?: Column<Sheet>];
@@ -125,7 +125,8 @@ const answers = new Set(ANSWERS.split(' '));
 
 const legible = (customer: Customer, rule: Rule): string => {
   const name = nameOf(rule)!;
-  const value = said(customer[name]) || 'N/A';
+  // A number that is zero says nothing, either.
+  const value = said(customer[name] || '') || 'N/A';
   return (answers.has(name) && { Y: 'Si', N: 'No' }[value]) || value;
 };
 

@@ -18,12 +18,11 @@ import {
   when,
 } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
-import { search } from '../../kit/inputs/search';
+import { catalogued, search } from '../../kit/inputs/search';
 import { list, losesPhoto } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
 import { type OpenPage, type Operation, onlyIf, page } from '../../kit/page/page';
 import { tabs } from '../../kit/page/tabs';
-import { getJSON } from '../../platform/catalogues';
 import { db, type Transaction } from '../../platform/database';
 import { customers } from './customers';
 import { evidencias_quenmorsL, llamadas_servicio, ticket_documento } from './tables';
@@ -34,7 +33,7 @@ import { evidencias_quenmorsL, llamadas_servicio, ticket_documento } from './tab
  */
 
 export const callLists = ['getLlamadas_quenmors', 'getLlamadas_desc_quenmors'] as const;
-const [SEARCHED, DESCRIBED] = callLists;
+const listed = catalogued(...callLists, 'DocNum');
 
 /** Empties a search once what was found by it is stored. */
 const emptied =
@@ -63,7 +62,6 @@ const recorded = {
   problemTyp: 'problemTyp',
   nom_com: 'nomComercial',
 };
-type Call = Record<string, unknown> & { DocNum: string | number };
 
 const call = entry(llamadas_servicio, {
   ...alike((_, column) => noted(column), recorded),
@@ -78,12 +76,14 @@ export const guardarLlamadaQuenmorsL = save(call, {
 
 const calls = [
   search(CALL, 'Número de llamada:', {
-    entries: async () => (await getJSON<Call[]>(SEARCHED)).map((call) => ({ ...call, id: call.DocNum })),
-    record: async ({ id }) =>
-      (await getJSON<Call[]>(DESCRIBED)).findLast(({ DocNum }) => String(DocNum) === String(id)),
-    by: () => 'DocNum',
+    entries: async () => (await listed.entries()).map(({ DocNum }) => ({ id: DocNum as string, name: DocNum })),
+    record: listed.record,
     fills: recorded,
     proposes: { comentario: 'comentario' },
+    settles({ values }, filled) {
+      // Who had the wrong call in hand goes on with what they have written.
+      if (values.comentario && values.comentario !== filled.comentario) filled.comentario = '';
+    },
     placeholder: 'Buscar llamada...',
   }),
   inputs(
@@ -111,7 +111,8 @@ const ticket = entry(ticket_documento, {
   descripcion: longText('Descripción:', 'descripcion'),
 });
 export const guardarDocumentoQuenmorsL = save(ticket, {
-  requires: ['id_cliente', 'numero_documento', 'tipo_servicio', 'descripcion'],
+  requires: ['numero_documento', 'tipo_servicio', 'descripcion'],
+  refuses: ({ values }) => !values.nombre_cliente && [CUSTOMER, 'Selecciona un cliente de la lista'],
   sets: () => ({ fecha_cierre: date(), hora_cierre: time() }),
   next: emptied(CUSTOMER),
 });
@@ -126,10 +127,15 @@ const tickets = [
 
 /** What photos can be of: the calls and documents of the report, with their numbers. */
 async function photographable(report: number, tx = db) {
-  const calls = await readRows(llamadas_servicio, report, ['id_dato', 'id_llamada', 'name_problem'], {}, tx);
+  const calls = await readRows(llamadas_servicio, report, ['id_dato', 'id_llamada', 'DocNum', 'name_problem'], {}, tx);
   const tickets = await readRows(ticket_documento, report, ['id_dato', 'numero_documento', 'tipo_servicio'], {}, tx);
   return [
-    ...calls.map((row) => ({ of: llamadas_servicio, ...row, number: row.id_llamada, about: row.name_problem })),
+    ...calls.map((row) => ({
+      of: llamadas_servicio,
+      ...row,
+      number: row.id_llamada || row.DocNum,
+      about: row.name_problem,
+    })),
     ...tickets.map((row) => ({ of: ticket_documento, ...row, number: row.numero_documento, about: row.tipo_servicio })),
   ];
 }

@@ -48,6 +48,7 @@ export const cierreQuenmorsL2 = closingPage(summary('Servicio Técnico', WHERE, 
     id: 'revisionDespuesEquipo',
     photo: 'foto_despues',
     texts: { Fecha: 'fecha_foto_despues' },
+    words: { fecha_foto_despues: (taken) => taken || 'Sin evidencia' },
   }),
 ]);
 

@@ -9,7 +9,7 @@ import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
 import type { ReportType } from '../../kit/report/type';
-import { customerOf, customers, sheetOf } from './customers';
+import { type Customer, customers, sheetOf } from './customers';
 import { logistica } from './logistica';
 import { servicioTecnico } from './servicio';
 import { logistica_quenmorsL } from './tables';
@@ -18,14 +18,13 @@ import { logistica_quenmorsL } from './tables';
 const generate =
   ({ type, tour }: ReportType): Operation =>
   async (page) => {
-    const { id_cliente = '', nombre_cliente = '', imagenC: foto_entrada, geolocation = '' } = page.values;
-    if (!id_cliente) return refuse(page, 'autocomplete-dropdown-ajax', 'Selecciona un cliente de la lista');
+    const { id_cliente = '', nombre_cliente = '', reglas1, imagenC: foto_entrada, geolocation = '' } = page.values;
+    if (!reglas1) return refuse(page, 'autocomplete-dropdown-ajax', 'Selecciona un cliente de la lista');
     if (!foto_entrada) return refuse(page, 'imagenC', 'La fotografía es requerida para este proceso');
-    const sheet = sheetOf((await customerOf(id_cliente))!);
     await startReport(
       tour,
       { tipo_cedula: type, id_cliente, nombre_cliente, geolocalizacion_entrada: geolocation },
-      (tx, report) => addRow(tx, logistica_quenmorsL, report, { ...sheet, foto_entrada }),
+      (tx, report) => addRow(tx, logistica_quenmorsL, report, { ...JSON.parse(reglas1), foto_entrada }),
     );
   };
 export const generarQuenmorsLLogistica = generate(logistica);
@@ -36,7 +35,11 @@ export const yallegueQuenmorsL = page(
   refreshed,
   customerSearch('autocomplete-dropdown-ajax', 'Cliente:', {
     ...customers,
-    fills: { id_cliente: 'CardCode', nombre_cliente: 'CardName' },
+    async record(...chosen) {
+      const customer = (await customers.record(...chosen)) as Customer | undefined;
+      return customer && { ...customer, sheet: sheetOf(customer) };
+    },
+    fills: { id_cliente: 'CardCode', nombre_cliente: 'CardName', reglas1: 'sheet' },
   }),
   inputs({ imagenC: photo('Fotografía de llegada:') }),
   arrivalPosition,
