@@ -162,7 +162,7 @@ export const quenmors: Answers = {
     cobranza_quenmors2: customers.flatMap(({ IdCliente }) =>
       invoices.map(({ factura, importe, movimiento }) => ({
         IdCliente,
-        fecha: date(),
+        fecha: date().split('-').reverse().join('/'),
         no_documentos: factura,
         importe,
         movimiento_realizado: movimiento,

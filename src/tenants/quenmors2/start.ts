@@ -6,6 +6,7 @@ import { inputs } from '../../kit/entries/fields';
 import { customerSearch } from '../../kit/inputs/customer';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
+import { catalogued } from '../../kit/inputs/search';
 import { factsOf } from '../../kit/lists/answers';
 import { button, heading } from '../../kit/page/button';
 import { ask, reason } from '../../kit/page/dialogs';
@@ -14,7 +15,6 @@ import { replace } from '../../kit/page/router';
 import { renamed, type Visit } from '../../kit/programme/programme';
 import { refuse } from '../../kit/report/checks';
 import { startReport } from '../../kit/report/start';
-import { getJSON } from '../../platform/catalogues';
 import { cobranzaVisita } from './cobranza';
 import { rules } from './customer';
 import { cobranza, documentos } from './tables';
@@ -42,7 +42,7 @@ async function ingresaDocumentos2(customer: string): Promise<Document[]> {
   const today = all.filter(({ fecha = '' }) => asInputDay(fecha) === inputDay());
   if (!today.length) throw new Error('La lista del teléfono no tiene documentos de hoy');
   return today
-    .filter(({ IdCliente }) => IdCliente === customer)
+    .filter(({ IdCliente }) => IdCliente && IdCliente === customer)
     .map(({ no_documentos, importe, movimiento_realizado }) => ({
       no_documentos,
       importe_app: importe,
@@ -81,7 +81,7 @@ const NO_PHOTO = 'La fotografía es requerida para este proceso';
 const UNKNOWN = 'Si empiezas ahora, la visita se queda sin ellos.';
 export const iniciarClienteQuenmors2: Operation = async (page) => {
   const { values } = page;
-  if (!values.id_cliente) return refuse(page, 'cliente-Vantu', 'Selecciona un cliente de la lista');
+  if (!values.cliente) return refuse(page, 'cliente-Vantu', 'Selecciona un cliente de la lista');
   if (!values.imagenC) return refuse(page, 'imagenC', NO_PHOTO);
   const documents = await ingresaDocumentos2(values.id_visita ?? '').catch(reason);
   const isKnown = typeof documents !== 'string';
@@ -92,10 +92,7 @@ export const iniciarClienteQuenmors2: Operation = async (page) => {
 export const visitStart: AnyBlock = group(
   heading('Visita de cobranza'),
   customerSearch('cliente-Vantu', 'Cliente:', {
-    entries: () => getJSON('clientes_desc_Quenmors2'),
-    // A customer may be there several times: the last one counts.
-    record: async ({ id }) =>
-      (await textsIn('Clientes_Quenmors2-1')).findLast(({ numero_cliente }) => numero_cliente === String(id)),
+    ...catalogued('clientes_desc_Quenmors2', 'Clientes_Quenmors2-1', 'numero_cliente', 'Nombre'),
     fills: {
       ...asTheyAre(...columns),
       id_cliente: 'numero_cliente',
