@@ -7,15 +7,21 @@ export function said(value: unknown): string {
   return text === 'null' ? '' : text;
 }
 
-/** The records of an answer, of which there may be one, several, or null in their place. */
-export const recordsIn = <T extends object>(answer: unknown): T[] =>
-  [withoutGaps(answer)].flat().filter((record): record is T => typeof record === 'object' && record !== null);
+const isRecord = (value: unknown) => typeof value === 'object' && Object.values(value ?? {}).some(said);
 
-/** The same as texts, whatever is said of each. One that says nothing at all is what some servers answer where they have none. */
+/**
+ * The records of an answer, of which there may be one, several, or null in their place. One that says nothing at all is what some
+ * servers answer where they have none.
+ */
+export const recordsIn = <T extends object>(answer: unknown): T[] =>
+  [withoutGaps(answer)].flat().filter((record): record is T => isRecord(record));
+
+/** The same as texts, whatever is said of each. */
 export const asTexts = <Name extends string>(answer: unknown): Record<Name, string>[] =>
-  recordsIn(answer)
-    .map((record) => Object.fromEntries(Object.entries(record).map(([name, value]) => [name, said(value)])))
-    .filter((record) => Object.values(record).some(Boolean)) as Record<Name, string>[];
+  recordsIn(answer).map(
+    (record) =>
+      Object.fromEntries(Object.entries(record).map(([name, value]) => [name, said(value)])) as Record<Name, string>,
+  );
 
 /** The same of a downloaded list. */
 export const textsIn = async <Name extends string>(list: string) => asTexts<Name>(await getJSON(list));

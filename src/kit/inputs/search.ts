@@ -76,7 +76,7 @@ export interface Search extends Block<Entry[]> {
 export const catalogued = (list: string, records: string, key: string, name = '') => ({
   entries: async () => recordsIn<Entry>(await getJSON(list)),
   async record(entry: Entry, among: Entry[] = []): Promise<Catalogued | undefined> {
-    const found = await findAllInList<Catalogued>(records, key, entry.id);
+    const found = recordsIn<Catalogued>(await findAllInList(records, key, entry.id));
     const sharing = found.length > 1 ? among.filter(({ id }) => textOf(id) === textOf(entry.id)) : [];
     const record = (sharing.length > 1 && found[sharing.indexOf(entry)]) || found.at(-1);
     return record && name && !said(record[name]) ? { ...record, [name]: entry.name } : record;

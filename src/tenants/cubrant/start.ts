@@ -1,8 +1,8 @@
+import { branches } from '../../families/treatments/branches';
 import { inputs, shown, text, when } from '../../kit/entries/fields';
 import { customerSearch } from '../../kit/inputs/customer';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
-import { catalogued } from '../../kit/inputs/search';
 import { button, heading, tapTime } from '../../kit/page/button';
 import { type AnyBlock, fitting, type Operation, opening, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
@@ -87,7 +87,7 @@ export const yallegueCubrant = page(
   'Ya llegué',
   refreshed,
   customerSearch(SEARCH, 'Cliente:', {
-    ...catalogued('clientes_desc', 'Clientes', 'id_cliente', 'nombre_cliente'),
+    ...branches,
     fills: { ...known, nombre_cliente: 'nombre_cliente' },
     proposes: { sucursal: 'sucursal' },
     placeholder: 'Seleccionar Cliente...',
@@ -97,7 +97,8 @@ export const yallegueCubrant = page(
 
 /** Each visit has an arrival of its own, also where two are to the same customer. */
 const visited = { id_visita: 'id_visita', ...known, nombre_cliente: 'marca', sucursal: 'sucursal' };
-export const startFromProgramCubrant = (visit: Visit) => replace(yallegueCubrant2, renamed(visit, visited));
+export const startFromProgramCubrant = (visit: Visit) =>
+  replace(yallegueCubrant2, renamed({ ...visit, marca: visit.marca || visit.nombre_comercial || '' }, visited));
 export const yallegueCubrant2 = page(
   'Ya llegué',
   opening((page) => {

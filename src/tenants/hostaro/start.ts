@@ -1,10 +1,10 @@
+import { branches } from '../../families/treatments/branches';
 import { addRow } from '../../kit/data/rows';
 import { asTheyAre } from '../../kit/data/text';
 import { choice, inputs, shown, when } from '../../kit/entries/fields';
 import { customerSearch } from '../../kit/inputs/customer';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
-import { catalogued } from '../../kit/inputs/search';
 import { button, heading } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
@@ -97,7 +97,7 @@ export const yallegueHostaro = page(
   'Ya llegué',
   refreshed,
   customerSearch(SEARCH, 'Cliente:', {
-    ...catalogued('clientes_desc', 'Clientes', 'id_cliente', 'nombre_cliente'),
+    ...branches,
     fills: asTheyAre(
       'nombre_cliente',
       'nombre_comercial',
