@@ -28,12 +28,15 @@ export function parseList<T>(text: string): T {
   return (isOne ? list.filter((entry) => entry !== null) : list) as T;
 }
 
-/** A value by which entries are found, as a text: some lists write their numbers as such. */
+/** A value by which entries are found, as a text: some lists write their numbers as such, and others their codes in capitals. */
 export interface Held {
   key: string;
   value: string;
 }
-export const textOf = (value: unknown): string => String(value ?? '').trim();
+export const textOf = (value: unknown): string =>
+  String(value ?? '')
+    .trim()
+    .toLowerCase();
 export const holds =
   ({ key, value }: Held) =>
   (entry: object | null): boolean =>

@@ -55,7 +55,7 @@ const tickets = sentAlone(levantar_tickets_halcyra, async (id_dato) => {
   const form = { datos_tickets: JSON.stringify([{ ...ticket, id_usuario, estado }]) };
   const reply = await post('main', '/ZRT2/app/halcyra/guardarTicket_7_5_64.php', form).catch(() => undefined);
   if (reply === undefined) return ['warning', LOST, '¡Upss!'];
-  const [code = ''] = reply.split('._.');
+  const code = reply.split('._.')[0]!.trim();
   if (!code.includes('TKT')) return ['warning', 'Algo salio mal al enviar la información', 'Lo siento'];
   await transaction(async (tx) => {
     const raised = { id_ticket: code, id_dato: null };
