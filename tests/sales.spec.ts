@@ -87,7 +87,7 @@ test('a seller photographs a visit but not a call', async ({ worker }) => {
   await expect(page.getByLabel('Nivel del proyecto:')).toHaveValue('3');
   await goBack();
 
-  // The visit was about another project after all: only its level is another one.
+  // The visit was about another project after all: how far it has come is said already.
   await tap('Datos generales');
   await tap('Nuevo proyecto');
   await type('Nombre del proyecto:', 'Spa');
@@ -103,10 +103,7 @@ test('a seller photographs a visit but not a call', async ({ worker }) => {
   await reads(SAVED);
   await goBack();
   await tap('Actividad comercial');
-  await expect(page.getByLabel('Nivel del proyecto:')).toHaveValue('0');
-  await choose('Nivel del proyecto:', 'Nivel 1 - Se cuenta con datos como contacto, puesto, y tel/mail');
-  await tap('Guardar');
-  await reads(SAVED);
+  await expect(page.getByLabel('Nivel del proyecto:')).toHaveValue('3');
   await goBack();
 
   await tap('Cierre');
@@ -125,14 +122,14 @@ test('a seller photographs a visit but not a call', async ({ worker }) => {
         foto_inicio: image,
         foto_salida: image,
         foto_visita: '',
-        nivel: '1',
+        nivel: '3',
         tipo_visita: 'Llamada telefonica',
         ...spa,
       },
     ],
     datos_contacto_QY: [{ nombre_cliente: 'Raúl Meza', ...spa }],
   });
-  const projects = [{ nivel: '0' }, { ...spa, nivel: '1' }];
+  const projects = [{ nivel: '0' }, { ...spa, nivel: '3' }];
   await expect.poll(() => worker.received('Sales_pelmo-Gestion.php')).toMatchObject([{ datos: projects }]);
 });
 

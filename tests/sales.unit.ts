@@ -1,5 +1,5 @@
 import { eq } from 'drizzle-orm';
-import { beforeAll, expect, test, vi } from 'vitest';
+import { beforeAll, expect, test } from 'vitest';
 import { salesVisits } from '../src/families/sales';
 import type { Company } from '../src/families/sales/company';
 import { advance } from '../src/families/sales/ending';
@@ -25,8 +25,6 @@ const own: Company = {
   more: { sections: {}, tables: [tpms] },
 };
 const { refreshProjects, removeAbandoned } = salesVisits(own);
-
-vi.mock(import('../src/kit/page/router'), async (router) => ({ ...(await router()), reportInView: () => 8 }));
 
 beforeAll(() => createDatabase([...Object.values(tables), tpms]));
 

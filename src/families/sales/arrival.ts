@@ -1,6 +1,6 @@
 import { dateTime } from '../../kit/data/dates';
 import { workerName } from '../../kit/data/report';
-import { said } from '../../kit/data/text';
+import { asRead } from '../../kit/data/text';
 import { inputs, when } from '../../kit/entries/fields';
 import { BY_NAME, customerSearch } from '../../kit/inputs/customer';
 import { photo } from '../../kit/inputs/photo';
@@ -10,7 +10,7 @@ import { button } from '../../kit/page/button';
 import { ask, reason } from '../../kit/page/dialogs';
 import { type AnyBlock, type Operation, type Page, page } from '../../kit/page/page';
 import { refreshed } from '../../kit/report/refreshes';
-import { startReport } from '../../kit/report/start';
+import { startReport, visitOf } from '../../kit/report/start';
 import { post } from '../../platform/servers';
 import { store } from '../../platform/store';
 import { ofFirm, ownLists } from './firm';
@@ -19,13 +19,10 @@ import { ofFirm, ownLists } from './firm';
 export const customerLists = () => ownLists('Clientes_desc', 'Clientes');
 const customers = () => catalogued(ofFirm('Clientes_desc'), ofFirm('Clientes'), 'IdCte');
 
-/** Whom a customer's record names, by the columns that hold a contact; nobody while the lists have not arrived. */
-export async function contactOf(id_cliente: string): Promise<Record<string, unknown>> {
-  const { NombreContacto, Telefono, Correo } =
-    (await customers()
-      .record({ id: id_cliente })
-      .catch(() => {})) ?? {};
-  return { nombre_cliente: said(NombreContacto), telefono: said(Telefono), correo: said(Correo) };
+/** Whom the visited customer's record names, by the columns that hold a contact. */
+export async function contactOf(report: number): Promise<Record<string, unknown>> {
+  const { NombreContacto, Telefono, Correo } = await visitOf(report);
+  return { nombre_cliente: NombreContacto, telefono: Telefono, correo: Correo };
 }
 
 const SEARCH = 'autocomplete-dropdown-ajax';
@@ -54,7 +51,7 @@ const NOWHERE = 'PROYECTO SALES';
 const NO_PHOTO = 'SALES';
 /** The photo of an arrival as the worker sees it. */
 export const photographed = (photo: string) => (photo === NO_PHOTO ? '' : photo);
-const somewhere = ({ nombre_cliente }: Record<string, string>) => nombre_cliente !== NOWHERE;
+const somewhere = ({ nombre_cliente = '' }: Record<string, string>) => asRead(nombre_cliente) !== NOWHERE;
 
 /** Tells the server that a seller has arrived, and when. It need not answer. */
 const announce = (path: string, id_cliente: string, nombre_cliente: string, fecha_envio: string) => {

@@ -46,8 +46,7 @@ export function generalPages(own: Company, newProject: Page) {
     const before = { ...page.values };
     const columns = Object.values(met).map(({ column }) => column);
     const all = await readRows(projects, page.report, ['id_proyecto', ...columns]);
-    const visit = await readRow(cedulas_general, page.report, ['id_cliente']);
-    const usual = await contactOf(visit?.id_cliente ?? '');
+    const usual = await contactOf(page.report);
     const isKnown = [usual, ...all].some(({ nombre_cliente }) => nombre_cliente === before.Patiende);
     if (before.Patiende && !isKnown) return;
     const last = all.find(({ id_proyecto }) => id_proyecto === Number(before.proyectos));
@@ -59,19 +58,20 @@ export function generalPages(own: Company, newProject: Page) {
   const proyectos = { ...project, starts: takeProject };
   const meeting = fields(visits, { proyectos, ...met });
   /**
-   * The visit begins at the level of its project, and keeps what it has reached since. With another project it begins at the level
-   * of that one, to which whoever else was met belongs then, too.
+   * The visit begins at the level of its project, until the seller says how far it has come. To another project whoever else was met
+   * belongs then, too.
    */
   const about: typeof meeting = {
     ...meeting,
     async write(tx, report, row, place) {
-      const last = await readRow(visits, report, ['id_proyecto'], {}, tx);
+      const last = await readRow(visits, report, ['id_proyecto', 'tipo_visita'], {}, tx);
       await meeting.write(tx, report, row, place);
       const id_proyecto = Number(row.id_proyecto);
       if (last?.id_proyecto === id_proyecto) return;
+      await tx.update(contacts).set({ id_proyecto }).where(matching(contacts, report));
+      if (last?.tipo_visita) return;
       const level = await readRow(projects, report, ['nivel'], { id_proyecto }, tx);
       await storeRow(tx, visits, report, { ...level });
-      await tx.update(contacts).set({ id_proyecto }).where(matching(contacts, report));
     },
   };
   const saveGeneral = save(about, {

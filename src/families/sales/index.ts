@@ -1,6 +1,6 @@
-import { and, eq } from 'drizzle-orm';
+import { and, eq, lt, max } from 'drizzle-orm';
 import { date, dateTime, dayOf, startOfDay } from '../../kit/data/dates';
-import { cedulas_general, openOf } from '../../kit/data/report';
+import { cedulas_general, isOpen, openOf } from '../../kit/data/report';
 import { addRow, storeRow } from '../../kit/data/rows';
 import type { Table } from '../../kit/data/table';
 import { master, records, type Upload, usualUpload } from '../../kit/data/upload';
@@ -9,7 +9,7 @@ import { button } from '../../kit/page/button';
 import { note } from '../../kit/page/dialogs';
 import { hasUnsaved } from '../../kit/page/drafts';
 import { type Page, page } from '../../kit/page/page';
-import { goHome, reportInView } from '../../kit/page/router';
+import { goHome } from '../../kit/page/router';
 import { close } from '../../kit/report/closing';
 import { removeReport } from '../../kit/report/removal';
 import { chooseType } from '../../kit/report/start';
@@ -95,16 +95,21 @@ export function salesVisits(own: Company) {
 
   const filled = some(...onProject.tables.slice(1).map((table) => exists(table)), hasUnsaved);
 
-  /** Visits of earlier days that were begun and never filled. */
+  /** Visits of earlier days that were begun and never filled. The newest that is open may still be in hand. */
   async function removeAbandoned() {
-    const open = await db
-      .select({ id_cedula: cedulas_general.id_cedula, fecha_entrada: cedulas_general.fecha_entrada })
+    const { id_cedula, fecha_entrada } = cedulas_general;
+    const newest = db
+      .select({ id_cedula: max(id_cedula) })
       .from(cedulas_general)
-      .innerJoin(visits, eq(visits.id_cedula, cedulas_general.id_cedula))
-      .where(and(openOf(onProject.type), eq(visits.id_proyecto, 0)));
+      .where(isOpen());
+    const open = await db
+      .select({ id_cedula, fecha_entrada })
+      .from(cedulas_general)
+      .innerJoin(visits, eq(visits.id_cedula, id_cedula))
+      .where(and(openOf(onProject.type), eq(visits.id_proyecto, 0), lt(id_cedula, newest)));
     for (const { id_cedula, fecha_entrada } of open) {
       const old = (dayOf(fecha_entrada ?? '') ?? new Date()) < startOfDay();
-      if (old && id_cedula !== reportInView() && !(await filled(id_cedula))) await removeReport(id_cedula, types);
+      if (old && !(await filled(id_cedula))) await removeReport(id_cedula, types);
     }
   }
 

@@ -126,8 +126,6 @@ const depthIn = (state?: Partial<ReturnType<typeof kept>>): number => state?.tra
 
 /** The page in view, with what it was opened for. */
 export const addressInView = (): string => trail.at(-1)?.address ?? HOME;
-/** The report that it works on, if any. */
-export const reportInView = (): number => trail.at(-1)?.report ?? 0;
 /** The page in view. */
 export const inView = (): OpenPage => places[trail.length - 1]!.page;
 
