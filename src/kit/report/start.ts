@@ -131,7 +131,9 @@ export async function beginLater(report: number, write: (tx: Transaction, type: 
   if (asBegun) await noteBeginning(report, type);
 }
 
-const GOES = 'Esta visita ya tiene datos de otro tipo de cédula. Si cambias el tipo, se eliminan.';
+const GOES = 'Esta visita ya tiene datos de otro tipo de cédula. Si cambias el tipo, se eliminan';
+/** Where both kinds have some in common, that stays, as far as it was saved. */
+const NOT_SHARED = 'los que el nuevo no comparte y los que no has guardado';
 /** What a closing writes into the master row. */
 const unrated = { calificacion: null, comentario_cliente: null, nombre_evalua: null };
 
@@ -162,7 +164,8 @@ export async function giveType(
   const stay = type.tables.filter((table) => shared.includes(table) && last?.tables.includes(table));
   const arrived = await readRow(llegadas, report, ['cliente']);
   const holds = held && (!(await isAsBegun(report, held)) || (await hasUnsaved(report)));
-  if (last && holds && !(await askToLose(GOES, 'Aviso', 'Cambiar'))) return false;
+  const goes = stay.length ? `${GOES} ${NOT_SHARED}.` : `${GOES}.`;
+  if (last && holds && !(await askToLose(goes, 'Aviso', 'Cambiar'))) return false;
   const known = await visitOf(report);
   await transaction(async (tx) => {
     if (last) {
