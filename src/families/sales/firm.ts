@@ -1,4 +1,4 @@
-import { getJSON } from '../../platform/catalogues';
+import { textsIn } from '../../kit/data/text';
 import { store } from '../../platform/store';
 
 /** The sellers work for two firms, each with lists of its own: the letter after the role says for which. */
@@ -13,4 +13,5 @@ export const ofFirm = (name: string): string => `${name}_${lists[firm()]}`;
 export const ownLists = (...names: string[]): string[] => (firm() in lists ? names.map(ofFirm) : []);
 
 /** What the firm's own list holds; a worker who sells for none has none. */
-export const readOwn = async <T>(name: string): Promise<T[]> => (firm() in lists ? getJSON(ofFirm(name)) : []);
+export const readOwn = async <Name extends string>(name: string) =>
+  firm() in lists ? textsIn<Name>(ofFirm(name)) : [];

@@ -3,12 +3,12 @@ import { html } from 'lit-html';
 import { dateTime } from '../../kit/data/dates';
 import { addRow, hasRows, readRows, storeRow } from '../../kit/data/rows';
 import type { Row } from '../../kit/data/table';
-import { recordsIn } from '../../kit/data/text';
-import { atOnce, entry, fields, longText, oneOf } from '../../kit/entries/fields';
+import { recordsIn, said } from '../../kit/data/text';
+import { atOnce, entry, fields, longText, oneOf, worth } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { ELIMITO, list } from '../../kit/lists/list';
 import { button, heading, ways } from '../../kit/page/button';
-import { ask, askWhich, say } from '../../kit/page/dialogs';
+import { askToLose, askWhich, say } from '../../kit/page/dialogs';
 import { fold } from '../../kit/page/fold';
 import { type Block, type Drawing, type OpenPage, type Operation, page } from '../../kit/page/page';
 import { back, replace } from '../../kit/page/router';
@@ -33,18 +33,34 @@ export const audited: Mark = async (report) => {
   return answers.length > 0 && !answers.some(open);
 };
 
+/**
+ * The questions of an audit as a report keeps them. Answers and photos know theirs by its number: one that has none, or that of
+ * another, gets its own.
+ */
+function questionsOf(audit: unknown): Question[] {
+  const listed = recordsIn<Question>(audit).filter(({ pregunta }) => said(pregunta));
+  const numbers = listed.map(({ orden }) => worth(said(orden)));
+  let last = Math.max(0, ...numbers.filter(Boolean));
+  return listed.map(({ id_pregunta, pregunta, factor, obligatorio }, index) => ({
+    id_pregunta,
+    orden: numbers.indexOf(numbers[index]!) === index ? numbers[index]! : ++last,
+    pregunta: said(pregunta),
+    factor: said(factor),
+    obligatorio: Number(obligatorio) || 0,
+  }));
+}
+
 /** Keeps the questions of an audit with the report, in place of those of another one. */
 const begin =
   (audit: number): Operation =>
   async ({ report }) => {
     const lists = await getJSON<unknown[]>('Preguntas-OVK-1').catch(() => []);
-    const questions = recordsIn<Question>(lists[audit]);
+    const questions = questionsOf(lists[audit]);
     if (!questions.length) return say('warning', 'No hay preguntas. Sincroniza tus datos desde el menú.');
     await transaction(async (tx) => {
       for (const table of [OVK_Respuesta, OVK_Fotos]) await tx.delete(table).where(eq(table.id_cedula, report));
       await storeRow(tx, datosOVK, report, { tipo_empresa: audit + 1 });
-      for (const { id_pregunta, orden, pregunta, factor, obligatorio } of questions)
-        await addRow(tx, OVK_Respuesta, report, { id_pregunta, orden, pregunta, factor, obligatorio });
+      for (const question of questions) await addRow(tx, OVK_Respuesta, report, question);
     });
     await replace(Recorrido1OVK);
   };
@@ -126,7 +142,7 @@ export const regresarOVK: Operation = async (page) => {
 const changeAudit: Operation = async ({ report }) => {
   const question = 'Se borrarán las respuestas y las fotos de esta auditoría. ¿Deseas elegir otra?';
   const begun = (await given(report)).some((answer) => !open(answer) || answer.recomendacion);
-  if (!(begun || (await hasRows(OVK_Fotos, report))) || (await ask(question))) await replace(tipoAud);
+  if (!(begun || (await hasRows(OVK_Fotos, report))) || (await askToLose(question))) await replace(tipoAud);
 };
 
 export const Recorrido1OVK = {

@@ -2,7 +2,6 @@ import { and, eq, lte } from 'drizzle-orm';
 import { firm, readOwn } from '../../families/sales/firm';
 import { type Installed, ownFirst, type Product, placedAt } from '../../families/supplies/products';
 import { readRow, readRows } from '../../kit/data/rows';
-import { asTexts } from '../../kit/data/text';
 import { records } from '../../kit/data/upload';
 import { reason } from '../../kit/page/dialogs';
 import type { OpenPage } from '../../kit/page/page';
@@ -46,18 +45,18 @@ export function loadEquipment({ report }: OpenPage) {
   loaded = equipos(report).catch((error) => console.warn(reason(error)));
 }
 
-const firmsEquipment = async (): Promise<Product[]> =>
-  asTexts<'CodigoEquipo' | 'DescripcionEquipo'>(await readOwn('Equipos')).map(
-    ({ CodigoEquipo, DescripcionEquipo }) => ({
-      id: CodigoEquipo,
-      called: DescripcionEquipo,
-      name: DescripcionEquipo,
-    }),
-  );
-
 /** Some are listed with their code before their name. */
 const withoutCode = ({ codigo, descripcion }: Record<'codigo' | 'descripcion', string>) =>
   (codigo && descripcion.split(codigo)[1]?.trim()) || descripcion;
+
+const firmsEquipment = async (): Promise<Product[]> =>
+  (await readOwn<'CodigoEquipo' | 'DescripcionEquipo'>('Equipos')).map(
+    ({ CodigoEquipo: codigo, DescripcionEquipo: descripcion }) => ({
+      id: codigo,
+      called: withoutCode({ codigo, descripcion }),
+      name: descripcion,
+    }),
+  );
 
 /** What can stand at the visited customer's. */
 export async function reviewable(report: number): Promise<Product[]> {

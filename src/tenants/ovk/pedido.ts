@@ -8,24 +8,22 @@ import { page } from '../../kit/page/page';
 import { askedFirst } from './mode';
 import { almacenOVK, datosOVK, pedidosOVK } from './tables';
 
-interface Product {
-  CodigoProducto: string;
-  NombreProducto: string;
-  DescripcionProducto: string;
-}
+/** A product may have no more than its name: it is described by that. */
 const products = async () =>
-  (await readOwn<Product>('Productos')).map((product) => ({
-    ...product,
-    id: product.CodigoProducto,
-    name: product.NombreProducto,
-  }));
+  (await readOwn<'CodigoProducto' | 'NombreProducto' | 'DescripcionProducto'>('Productos')).map(
+    ({ CodigoProducto, NombreProducto, DescripcionProducto }) => ({
+      id: CodigoProducto,
+      name: NombreProducto,
+      description: DescripcionProducto || NombreProducto,
+    }),
+  );
 
 const code = shown('Código:', 'codigo');
 
 const { asked, listed, saveProduct, saveObservations } = orderSection(datosOVK, pedidosOVK, {
   search: search('Busca_producto', 'Producto:', {
     entries: products,
-    fills: { Busca_producto: 'NombreProducto', codigo: 'CodigoProducto', descripcion: 'DescripcionProducto' },
+    fills: { Busca_producto: 'name', codigo: 'id', descripcion: 'description' },
     placeholder: 'Selecciona un producto...',
     numbered: true,
   }),

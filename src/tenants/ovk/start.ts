@@ -1,7 +1,8 @@
 import { arrival, startSale } from '../../families/sales/arrival';
 import { addRow, storeRow } from '../../kit/data/rows';
+import { textsIn } from '../../kit/data/text';
 import { inputs, shown, when } from '../../kit/entries/fields';
-import { type Entry, search } from '../../kit/inputs/search';
+import { search } from '../../kit/inputs/search';
 import { button, heading } from '../../kit/page/button';
 import { ask } from '../../kit/page/dialogs';
 import { awaitDrafts } from '../../kit/page/drafts';
@@ -10,7 +11,6 @@ import { type AnyBlock, type Operation, type Page, within } from '../../kit/page
 import { addressOf, go } from '../../kit/page/router';
 import type { Visit } from '../../kit/programme/programme';
 import { type Begin, chooseType, giveType, typeMenu, visitOf } from '../../kit/report/start';
-import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
 import { almacenOVK } from './almacen';
 import { apoyo } from './apoyo';
@@ -65,8 +65,8 @@ const supervise = button('Reporte de supervisión', fnGenerarReporteSupervision,
 const forSupervisors: AnyBlock = {
   open: takesLists,
   load: async () => {
-    const supervisors = await getJSON<{ id_usuario: string | number }[]>('visita_supervision').catch(() => []);
-    return supervisors.some(({ id_usuario }) => String(id_usuario) === store.read('id_usuario'));
+    const supervisors = await textsIn<'id_usuario'>('visita_supervision').catch(() => []);
+    return supervisors.some(({ id_usuario }) => id_usuario === store.read('id_usuario'));
   },
   draw: (page, listed) =>
     listed ? [heading('Supervisión').draw(page, undefined), supervise.draw(page, undefined)] : [],
@@ -86,12 +86,9 @@ export const menuVentas = typeMenu(
 );
 
 const tickets = search('numero_ticket', 'Ticket:', {
-  entries: async () =>
-    (await getJSON<Omit<Entry, 'id'>[]>('tickets')).map((ticket) => ({
-      ...ticket,
-      id: String(ticket.id_ticket),
-      name: ticket.id_ticket,
-    })),
+  entries: () => textsIn('tickets'),
+  by: () => 'id_ticket',
+  apart: ['nombre_sucursal'],
   fills: { id_ticket: 'id_ticket', id_sucursal: 'id_sucursal', nombre_sucursal: 'nombre_sucursal' },
   placeholder: 'Ingresa el número de ticket',
 });
