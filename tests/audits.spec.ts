@@ -14,9 +14,8 @@ test('an audit reaches the server with the result of its questionnaire', async (
   await type('Proveedor:', 'peñ');
   await tap('Constructora Peñasco (Obra)');
   await type('Contacto:', 'Elsa Prado');
-  // A corrected name is another supplier's as long as nobody says otherwise.
+  // Who corrects the name means the same supplier.
   await type('Proveedor:', 'Peñasco Norte');
-  await type('Número de proveedor:', '8802');
   await tap('Guardar');
   await reads('Se guardaron los datos correctamente');
   await goBack();

@@ -29,7 +29,7 @@ const customers: Entry[] = [
 let arrivals = 0;
 async function arrive(rules: Partial<Described>, entries = customers) {
   // General data are about whomever the worker names: only an arrival has its customer.
-  const found = (rules.lasting ? search : customerSearch)('cliente', 'Cliente:', {
+  const found = (rules.suggests ? search : customerSearch)('cliente', 'Cliente:', {
     entries: async () => entries,
     fills: { clave: 'clave' },
     proposes: { contacto: 'contacto' },
@@ -75,6 +75,8 @@ async function arrive(rules: Partial<Described>, entries = customers) {
   };
 }
 
+const suggesting = { suggests: true, fills: { clave: 'clave', contacto: 'contacto' }, proposes: {} };
+
 test.each<[steps: string, left: string, rules?: Partial<Described>]>([
   // What is typed to its end is chosen, where only one customer is called so. Nobody sees more than one blank.
   ['type mirav', 'mirav | - | - | -'],
@@ -94,12 +96,11 @@ test.each<[steps: string, left: string, rules?: Partial<Described>]>([
   // Of several who are called so, the one that was tapped comes back with their name; keyboards add a blank by themselves.
   ['tap 2, type Taquería El Sol', 'Taquería El Sol | T3 | - | -'],
   ['tap 2, contact Eva, photo A, typing Taquería El Sol ', 'Taquería El Sol  | T3 | Eva | A'],
-  // With another text all of it goes, but for what was corrected; where it lasts, but for the number.
+  // With another text all of it goes, but for what was corrected.
   ['tap 0, type Hotel Mira', 'Hotel Mira | - | - | -'],
   ['tap 0, contact Eva, type Hotel Mira', 'Hotel Mira | - | Eva | -'],
-  ['tap 0, type Hotel Mira', 'Hotel Mira | - | Ana | -', { lasting: true }],
-  ['tap 0, type Hotel Mira, type Café Andén', 'Café  Andén | C5 | Sol | -', { lasting: true }],
-  ['tap 0, contact Eva, type Café Andén', 'Café  Andén | C5 | Eva | -', { lasting: true }],
+  // What only suggests fills in all that it says, nothing included, and only what is tapped.
+  ['contact Eva, tap 2, type Hotel Miravalle', 'Hotel Miravalle | T3 | - | -', suggesting],
   // A photo belongs to its customer, and whoever was met there. What was there before anybody was chosen stays.
   ['photo A, tap 0, tap 1', 'Hotel Miravalle Reforma | H2 | Luz | A'],
   ['tap 0, photo A, tap 1', 'Hotel Miravalle Reforma | H2 | Luz | -'],

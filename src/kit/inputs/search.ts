@@ -27,8 +27,8 @@ export interface Described {
   proposes?: Record<string, string>;
   /** Whether they can type that now. */
   byHand?(page: OpenPage): boolean;
-  /** Whether what was proposed stays when another text is typed. */
-  lasting?: boolean;
+  /** Whether it only suggests: a tapped entry fills in all that it says, and what is typed changes nothing else. */
+  suggests?: boolean;
   placeholder?: string;
   /** The key of the text by which entries are offered and found, where it is not their name. */
   by?(page: OpenPage): string;
@@ -97,7 +97,7 @@ export const search = (
     fills,
     proposes = {},
     byHand = () => true,
-    lasting,
+    suggests,
     placeholder = 'Buscar…',
     by = () => 'name',
     alsoBy,
@@ -138,7 +138,7 @@ export const search = (
     if (!entries.length) return 'Esta lista está vacía';
     return isLooking(entries) ? 'Buscando…' : unlisted;
   };
-  const nameOf = (page: OpenPage, entry: Entry) => said(entry[by(page)]);
+  const nameOf = (page: OpenPage, entry: Entry) => said(entry[by(page)]) || said(entry[fills[id] ?? '']);
   const lineOf = (page: OpenPage, entries: Entry[], entry: Entry) => {
     const text = nameOf(page, entry);
     const keys = [...(numbered ? ['id'] : []), ...tells, ...(isShared(entries, text) ? apart : [])];
@@ -147,7 +147,7 @@ export const search = (
   };
   /** The entry of which the worker has typed all that it is called, or its number; where several are, they tap one. */
   const meant = (page: OpenPage) => {
-    if (!typedIn(page) || isOwn(page)) return;
+    if (suggests || !typedIn(page) || isOwn(page)) return;
     const [entry, ...others] = look(page, inView.get(page)!).called;
     // An entry that stands there twice, with all that is known of it, is one.
     const isOne = !record && others.every((other) => JSON.stringify(other) === JSON.stringify(entry));
@@ -191,16 +191,15 @@ export const search = (
   }
   /** Another text stands there: what belonged to the last one goes with it, and what belongs to this one comes back. */
   function follow(page: OpenPage) {
-    if (choiceOf(page)) return;
+    if (suggests || choiceOf(page)) return;
     const last = lastOf(page);
     const again = isOwn(page) ? undefined : standing(page, last.last);
     if (again) return fillOthers(page, again);
     const left = isOwn(page) ? page.stored : () => '';
-    for (const input of Object.keys({ ...fills, ...(lasting ? {} : proposes) }))
+    for (const input of Object.keys({ ...fills, ...proposes }))
       if (input !== id && !isTyped(page, input, last)) page.enter(input, left(input));
-    const { [id]: text, ...filled } = last.filled;
-    const given = text ? last : last.last;
-    page.enter(CHOICE, given ? JSON.stringify({ filled: lasting ? filled : {}, last: given }) : '');
+    const given = last.filled[id] ? last : last.last;
+    page.enter(CHOICE, given ? JSON.stringify({ filled: {}, last: given }) : '');
   }
 
   const inView = new WeakMap<OpenPage, Entry[]>();
@@ -232,8 +231,7 @@ export const search = (
             if (!page.values[id]) follow(page);
             page.type(id, (event.target as HTMLInputElement).value);
             follow(page);
-            // What a longer name would leave there is filled once the worker has typed all of it.
-            const entry = !lasting && !choiceOf(page) && meant(page);
+            const entry = !choiceOf(page) && meant(page);
             if (entry) page.start(() => choose(page, entry, typedIn(page)));
           }}
           @change=${(event: Event) => page.enter(id, (event.target as HTMLInputElement).value.trim())}

@@ -1,6 +1,7 @@
 import { inputDay } from '../../kit/data/dates';
 import { cedulas_general } from '../../kit/data/report';
 import { readRow } from '../../kit/data/rows';
+import { textsIn } from '../../kit/data/text';
 import {
   choice,
   code,
@@ -14,13 +15,12 @@ import {
   save,
   text,
 } from '../../kit/entries/fields';
-import { type Entry, search } from '../../kit/inputs/search';
+import { search } from '../../kit/inputs/search';
 import { button } from '../../kit/page/button';
 import { awaitDrafts } from '../../kit/page/drafts';
 import { page } from '../../kit/page/page';
 import { nextSection } from '../../kit/report/tour';
-import { getJSON } from '../../platform/catalogues';
-import { askedOf, questionnaires, supplierTypes } from './questionnaires';
+import { askedOf, kindOf, questionnaires, supplierTypes } from './questionnaires';
 import { ezr_auditoria_datos_generales } from './tables';
 
 /** What the group's lists and its programme tell of a supplier, by the columns that keep it. */
@@ -47,6 +47,7 @@ const NAME = 'autocomplete-dropdown';
 const kind: Input<'tipo_proveedor'> = {
   ...choice('Tipo de proveedor:', 'tipo_proveedor', {}),
   empty: '',
+  clean: kindOf,
   load: ({ report }) => readRow(ezr_auditoria_datos_generales, report, ['tipo_proveedor']),
   draw(id, page, stored) {
     const others = [(stored as { tipo_proveedor: string | null } | undefined)?.tipo_proveedor, page.values[id]];
@@ -95,11 +96,11 @@ export const fnGuardarDatosGenerales = save([general, customer], {
 export const datosGeneralesEzr = page(
   'Datos generales',
   search(NAME, 'Proveedor:', {
-    entries: () => getJSON<Entry[]>('proveedores_grupoTelmari'),
+    entries: () => textsIn('proveedores_grupoTelmari'),
     by: () => 'autocomplete_inputEl',
-    fills: { [NAME]: 'nombre_proveedor', id_cliente: 'id_proveedor' },
-    proposes: supplied,
-    lasting: true,
+    apart: ['id_proveedor'],
+    fills: { [NAME]: 'nombre_proveedor', id_cliente: 'id_proveedor', ...supplied },
+    suggests: true,
   }),
   proposing(general, async () => ({ fechaEnvio: inputDay(), fechaAuditoria: inputDay() })),
   button('Guardar', fnGuardarDatosGenerales),

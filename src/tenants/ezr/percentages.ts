@@ -1,11 +1,13 @@
 import { html } from 'lit-html';
 import { months } from '../../kit/data/dates';
+import { asTexts } from '../../kit/data/text';
 import { choice, inputs } from '../../kit/entries/fields';
 import { say } from '../../kit/page/dialogs';
 import { fetched } from '../../kit/page/fetched';
 import { icon, icons } from '../../kit/page/icons';
 import { beside, type OpenPage, opening, page } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
+import { withoutGaps } from '../../platform/parse-list';
 import { query, Unreadable } from '../../platform/servers';
 import { store } from '../../platform/store';
 import { gauges } from './gauge';
@@ -14,11 +16,7 @@ import { type Averages, administration, captionOf, finances, legality, site } fr
 const server = '/ZRT2/app/ARCHIVOSJSONS/ezr';
 
 /** A sent audit, as the server lists it. */
-interface Sent {
-  id_cedula: number | string;
-  nombre_cliente: string;
-  fecha_entrada: string;
-}
+type Sent = Record<'id_cedula' | 'nombre_cliente' | 'fecha_entrada', string>;
 
 /** Asks the server, and says when it gives no answer, or none that can be read. */
 const ask = <T>(page: string, parameters: Record<string, string>) =>
@@ -30,7 +28,7 @@ const ask = <T>(page: string, parameters: Record<string, string>) =>
 
 /** The newest of an audit's records, up to the first that is none. */
 async function newest(id_cedula: string): Promise<Record<string, number | string> | undefined> {
-  const reply = await ask<unknown>('porcentajeAuditoria', { id_cedula });
+  const reply = withoutGaps(await ask('porcentajeAuditoria', { id_cedula }));
   if (reply == null) return;
   if (!Array.isArray(reply)) {
     say('error', 'La respuesta no se puede leer');
@@ -58,14 +56,12 @@ export const porcentajeAuditoria = page('Porcentaje de auditoría', averages);
 export const fnMostrarListaCedulasPorcentaje = (id_cedula: Sent['id_cedula']) => go(porcentajeAuditoria, { id_cedula });
 
 const audits = fetched(
-  ({ values: { month = '', year = '' } }) =>
-    ask<Sent[]>('listaCedulasPorcentaje', {
-      id_usuario: store.read('id_usuario'),
-      mes: month,
-      anio: year,
-    }),
+  async ({ values: { month = '', year = '' } }): Promise<Sent[]> => {
+    const asked = { id_usuario: store.read('id_usuario'), mes: month, anio: year };
+    return asTexts(await ask('listaCedulasPorcentaje', asked));
+  },
   (audits) =>
-    audits?.length
+    audits.length
       ? html`
           <ul class="lines" id="body_cedulas">
             ${audits.map(

@@ -1,5 +1,6 @@
 import { html, nothing } from 'lit-html';
 import { readRows, storeRow } from '../../kit/data/rows';
+import { textsIn } from '../../kit/data/text';
 import { choice, type Fields, fields, save, showRow } from '../../kit/entries/fields';
 import { photo, storedPhoto } from '../../kit/inputs/photo';
 import { button, lines, run } from '../../kit/page/button';
@@ -7,7 +8,6 @@ import { say } from '../../kit/page/dialogs';
 import { fold, openNext } from '../../kit/page/fold';
 import { fromLists } from '../../kit/page/from-lists';
 import { type Block, type Drawing, type OpenPage, type Operation, type Page, page } from '../../kit/page/page';
-import { getJSON } from '../../platform/catalogues';
 import { db, type Transaction, transaction } from '../../platform/database';
 import {
   administration,
@@ -25,13 +25,10 @@ import {
 } from './questionnaires';
 import { ezr_auditoria_promedios, ezr_estado_servicio } from './tables';
 
-interface Question {
-  pregunta: string;
-  /** By what the answer is judged, where the auditor does not say that. */
-  criterio?: string;
-}
+/** What is asked, and by what the answer is judged, where the auditor does not say that. */
+type Question = Record<'pregunta' | 'criterio', string>;
 
-const readQuestions = (asked: Questionnaire) => getJSON<Question[]>(asked.list);
+const readQuestions = (asked: Questionnaire): Promise<Question[]> => textsIn(asked.list);
 
 const readAnswers = (asked: Questionnaire, report: number, tx = db) =>
   readRows(
@@ -96,7 +93,7 @@ function saveAnswer(
     sets: ({ values }) => ({
       texto_pregunta: pregunta,
       valor_respuesta: pointsOf(asked, values[`select${index}`]!),
-      ...(!asked.texts.criterio && { valor_criterio: criterio ?? null }),
+      ...(!asked.texts.criterio && { valor_criterio: criterio || null }),
     }),
     async also(tx, report) {
       finished = await finish(tx, asked, all.length, report);

@@ -1,4 +1,5 @@
 import type { Column, Row } from '../../kit/data/table';
+import { comparable } from '../../kit/data/text';
 import { type Input, longText, text } from '../../kit/entries/fields';
 import {
   type AnswersTable,
@@ -166,6 +167,10 @@ export const supplierTypes = [
   'Mercadotecnia',
   'Tecnología de la información',
 ];
+
+/** The usual kind that a list or the programme means, in whatever letters they write it; any other is as they say. */
+export const kindOf = (said: string): string =>
+  supplierTypes.find((kind) => comparable(kind) === comparable(said)) ?? said.trim();
 
 export const requiredOf = (supplier: string): Questionnaire[] => [
   administration,

@@ -1,5 +1,6 @@
 import { dateTime, dayOf, inputDay, platformDateTime } from '../../kit/data/dates';
 import { addRow } from '../../kit/data/rows';
+import { comparable } from '../../kit/data/text';
 import { inputs } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition, locates, sayNoPosition } from '../../kit/inputs/place';
@@ -15,6 +16,7 @@ import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
 import { auditoria } from './auditoria';
 import { supplied } from './general';
+import { kindOf } from './questionnaires';
 import { ezr_auditoria_datos_generales, ezr_auditoria_promedios, ezr_estado_servicio } from './tables';
 
 const NEVER = '2000-01-01 00:00:00';
@@ -88,7 +90,8 @@ function fnIniciarCedulaCalendario(visit: Visit) {
     horario_programado: 'fecha_programada',
     ...supplied,
   };
-  return replace(yaLlegueCalendarioEzr, renamed(visit, names));
+  const supplier = renamed(visit, names);
+  return replace(yaLlegueCalendarioEzr, { ...supplier, tipo_proveedor: kindOf(supplier.tipo_proveedor!) });
 }
 
 const server = '/ZRT2/app/ARCHIVOSJSONS/ezr';
@@ -96,11 +99,13 @@ const server = '/ZRT2/app/ARCHIVOSJSONS/ezr';
 const visits = visitsFrom('main', `${server}/visitasCalendario.php`);
 const numbered = detailsFrom('main', `${server}/detallesVisitas.php`);
 
-/** Calendar and summary name a visit's customer. The details are asked for by the number, which only the day's list tells. */
+/** The details are asked for by the customer's number, which only the day's list tells: the summary knows their name. */
 async function details(chosen: Chosen): Promise<Visit[]> {
   const { year_detalle, month_detalle, day_detalle } = chosen;
   const listed = await visits(dayOf(`${year_detalle}-${month_detalle}-${day_detalle}`)!);
-  const visit = listed.find(({ nombreCliente }) => nombreCliente === chosen.id_cliente);
+  const visit = listed.find(({ id_cliente = '', nombreCliente = '' }) =>
+    [id_cliente, nombreCliente].map(comparable).includes(comparable(chosen.id_cliente)),
+  );
   return visit ? numbered({ ...chosen, id_cliente: visit.id_cliente! }) : [];
 }
 
@@ -112,6 +117,7 @@ export const programme: Programme = {
     { isDbDevelopServ: 'false' },
   ),
   visits,
+  customer: 'id_cliente',
   details,
   shows: {
     Fecha: 'fecha_programada',

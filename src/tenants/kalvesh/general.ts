@@ -1,10 +1,10 @@
 import { inputDay } from '../../kit/data/dates';
 import { readRow } from '../../kit/data/rows';
+import { textsIn } from '../../kit/data/text';
 import { day, fields, noted, proposing, save, shown, text } from '../../kit/entries/fields';
 import { type Entry, search } from '../../kit/inputs/search';
 import { button } from '../../kit/page/button';
 import { fitting, group, page } from '../../kit/page/page';
-import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
 import { datos_generales_kalvesh } from './tables';
 
@@ -22,18 +22,18 @@ export const fnGuardarDatosGenerales = save(general);
 
 /** The promoter's own stores; all of them where the lists know none. */
 async function stores(): Promise<Entry[]> {
-  const all = await getJSON<Entry[]>('usuario_clientes_kalvesh').catch(() => []);
-  const own = all.filter(({ IdUsuario }) => String(IdUsuario) === store.read('id_usuario'));
-  return own.length ? own : getJSON('clientes_kalvesh');
+  const all = await textsIn<'IdUsuario'>('usuario_clientes_kalvesh').catch(() => []);
+  const own = all.filter(({ IdUsuario }) => IdUsuario === store.read('id_usuario'));
+  return own.length ? own : textsIn('clientes_kalvesh');
 }
 
 const typed = group(
   search(NAME, 'Cliente:', {
     entries: stores,
     by: () => 'autocomplete_inputEl',
-    fills: { [NAME]: 'Cliente' },
-    proposes: { sucursal: 'Sucursal', zona: 'Zona', municipio: 'Municipio' },
-    lasting: true,
+    apart: ['Zona', 'Municipio'],
+    fills: { [NAME]: 'Cliente', sucursal: 'Sucursal', zona: 'Zona', municipio: 'Municipio' },
+    suggests: true,
   }),
   proposing(general, async () => ({ fecha: inputDay() })),
   button('Guardar', fnGuardarDatosGenerales),

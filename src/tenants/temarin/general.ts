@@ -117,10 +117,8 @@ export const demoGrupoTemarin_reporteGeneralRutinas_datosGenerales = page(
     entries: async () => identified(await textsIn('sitios'), 'autocomplete_inputEl', 'sitio'),
     by: () => 'autocomplete_inputEl',
     // The report goes on with its station until another one is chosen: letters alone are none.
-    fills: {},
-    proposes: { id_sitio: 'id_sitio', estacion: 'sitio', direccion: 'direccion' },
-    byHand: () => false,
-    lasting: true,
+    fills: { id_sitio: 'id_sitio', estacion: 'sitio', direccion: 'direccion' },
+    suggests: true,
     apart: ['id_sitio'],
   }),
   site,
