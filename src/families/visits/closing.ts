@@ -42,7 +42,9 @@ export const wishes = (worker: string): Input<'mejoraServicio'> => ({
         <legend>${this.label}</legend>
         ${all.map(
           (one) => html`
-            <label><input type="checkbox" .checked=${live(one.checked)} @change=${() => handleClickChip(one)} />${one.mensaje}</label>`,
+            <label class=${one.checked ? 'chosen' : ''}>
+              <input type="checkbox" .checked=${live(one.checked)} @change=${() => handleClickChip(one)} />${one.mensaje}
+            </label>`,
         )}
       </fieldset>`;
   },

@@ -10,6 +10,8 @@ export type { Options } from './options';
 
 /** How many letters stand in a line on a phone. */
 const LINE = 36;
+/** From how many options on the browser would halt at each choice to find the longest. */
+const MANY = 300;
 
 /** The list itself; without words for it, there is no taking a choice back. */
 export const select = (id: string, page: OpenPage, options: Options, none: string): Drawing => {
@@ -18,10 +20,11 @@ export const select = (id: string, page: OpenPage, options: Options, none: strin
   // What a server knew in other words is chosen all the same.
   const isOffered = !value || offered.some(([code]) => code === value);
   const pairs = isOffered ? offered : [...offered, [value, value] as const];
+  const isLong = pairs.length > MANY || pairs.some(([, { length }]) => length > LINE);
   return html`
     <select
       id=${id}
-      class="${page.isChanged(id) ? 'changed' : ''} ${pairs.some(([, { length }]) => length > LINE) ? 'long' : ''}"
+      class="${page.isChanged(id) ? 'changed' : ''} ${isLong ? 'long' : ''}"
       .value=${live(value)}
       @change=${(event: Event) => page.enter(id, (event.target as HTMLSelectElement).value)}
     >
@@ -85,7 +88,9 @@ export const severalFrom = <C extends string = never>(
         <legend>${label}</legend>
         ${pairsOf(options as Options).map(
           ([code, text]) => html`
-            <label><input type="checkbox" .checked=${live(chosen.includes(code))} @change=${() => turn(code)} />${text}</label>`,
+            <label class=${chosen.includes(code) ? 'chosen' : ''}>
+              <input type="checkbox" .checked=${live(chosen.includes(code))} @change=${() => turn(code)} />${text}
+            </label>`,
         )}
       </fieldset>`;
     },
@@ -113,7 +118,7 @@ const sideBySide =
         <legend>${label}</legend>
         ${Object.entries(options).map(
           ([option, [text, code]]) => html`
-            <label><input
+            <label class=${page.values[id] === String(code) ? 'chosen' : ''}><input
               id=${option}
               type=${type}
               name=${id}
