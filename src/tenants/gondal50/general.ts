@@ -1,7 +1,7 @@
-import { asTexts } from '../../kit/data/text';
+import { asTexts, recordsIn, said } from '../../kit/data/text';
 import { type Fields, fields, save } from '../../kit/entries/fields';
 import { choiceFrom, type Options } from '../../kit/inputs/choices';
-import { longText, shown, text } from '../../kit/inputs/inputs';
+import { longText, shown, text, worth } from '../../kit/inputs/inputs';
 import { locates } from '../../kit/inputs/place';
 import { signature } from '../../kit/inputs/signature';
 import { button, link } from '../../kit/page/button';
@@ -13,22 +13,22 @@ import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
 import type { General } from './tables';
 
-export interface Option {
-  value: string;
-  text: string;
-}
-interface Brands {
-  id_division_empresa: number | string;
-  marcas: Option[] | null;
-}
+/** What a list offers: its texts by their values. Where it has one of the two only, that is both. */
+const options = (list: unknown): [value: string, text: string][] =>
+  asTexts<'value' | 'text'>(list).map(({ value, text }) => [value || text, text || value]);
 
-export const options = (list: unknown): Options => asTexts<keyof Option>(list).map(({ value, text }) => [value, text]);
+interface Brands {
+  id_division_empresa: unknown;
+  marcas: unknown;
+}
 
 /** The brands of the worker's division; of every one, where the list knows none for it. */
 async function brands(): Promise<Options> {
-  const divisions = await getJSON<Brands[]>('marcasPorDivision');
-  const own = divisions.findLast((division) => String(division.id_division_empresa) === store.read('division'));
-  return options(own?.marcas?.length ? own.marcas : divisions.flatMap(({ marcas }) => marcas));
+  const divisions = recordsIn<Brands>(await getJSON('marcasPorDivision'));
+  const division = Number(store.read('division'));
+  const own = divisions.findLast(({ id_division_empresa }) => worth(said(id_division_empresa)) === division);
+  const ofDivision = options(own?.marcas);
+  return ofDivision.length ? ofDivision : divisions.flatMap(({ marcas }) => options(marcas));
 }
 const states = async () => options(await getJSON('estados_region'));
 

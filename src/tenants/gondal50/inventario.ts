@@ -11,15 +11,19 @@ import { type Operation, page, viewing } from '../../kit/page/page';
 import { back, pagesBelow, replace } from '../../kit/page/router';
 import { refreshed } from '../../kit/report/refreshes';
 import { exists } from '../../kit/report/tour';
+import { toldApart } from './lists';
 import { stamped } from './stamps';
 import { gondal_datos_generales_inventario, gondal_inventario } from './tables';
 import { upload, visit } from './visit';
 
 const people = (list: string) => async (): Promise<Options> =>
-  (await textsIn<'id' | 'nombre' | 'apellido'>(list)).map(({ id, nombre, apellido }) => [
-    id,
-    `${nombre} ${apellido}`.trim(),
-  ]);
+  toldApart(
+    (await textsIn<'id' | 'nombre' | 'apellido'>(list)).map(({ id, nombre, apellido }) => ({
+      code: id,
+      text: `${nombre} ${apellido}`.trim(),
+      number: id,
+    })),
+  );
 const chains = async () => (await textsIn<'cliente'>('cadenaGondal50')).map(({ cliente }) => cliente);
 
 const count = entry(gondal_inventario, {

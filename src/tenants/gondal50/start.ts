@@ -1,5 +1,6 @@
 import { dateTime } from '../../kit/data/dates';
 import { addRow } from '../../kit/data/rows';
+import { textsIn } from '../../kit/data/text';
 import { inputs } from '../../kit/entries/fields';
 import { choiceFrom } from '../../kit/inputs/choices';
 import { photo } from '../../kit/inputs/photo';
@@ -11,17 +12,28 @@ import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
 import type { ReportType } from '../../kit/report/type';
-import { getJSON } from '../../platform/catalogues';
 import { store } from '../../platform/store';
-import { options } from './general';
 import { inventory, reporteInventarioGondal50 } from './inventario';
+import { toldApart } from './lists';
 import { visits } from './store';
 import { storeCheck } from './storeCheck';
 
 const NEVER = '2000-01-01 00:00:00';
 
-/** The stores by their number and trade name with a hyphen between them. */
-const stores = async () => options(await getJSON('clientes'));
+/** A store's number and its trade name, which stand in one text with a hyphen between them. */
+const partsOf = (store: string) => {
+  const [, id = '', name = ''] = /^([^-]*)-?(.*)$/s.exec(store) ?? [];
+  return [id.trim(), name.trim()] as const;
+};
+
+/** The stores as they are listed; what the text lacks is in their label. */
+const stores = async () =>
+  toldApart(
+    (await textsIn<'value' | 'text'>('clientes')).map(({ value, text }) => {
+      const [id, name] = partsOf(value);
+      return { code: `${id}-${name || text}`, text: text || name, number: id };
+    }),
+  );
 
 /** Starts a report with its general data. The worker arrived when they first tried to. */
 async function start(
@@ -56,8 +68,8 @@ function arrived(page: OpenPage): boolean {
 const arrival = (title: string, type: () => ReportType): Page => {
   const startService: Operation = async (page) => {
     if (!arrived(page)) return;
-    const [, id, name] = /^([^-]*)-(.*)$/.exec(page.values.nombre_cliente ?? '') ?? [];
-    if (!id || !name) {
+    const [id, name] = partsOf(page.values.nombre_cliente ?? '');
+    if (!name) {
       return refuse(page, 'nombre_cliente', 'El debe de seleccionar a un cliente para continuar con el proceso');
     }
     await start(type(), page, id, name);
