@@ -1,6 +1,6 @@
 import { html, nothing } from 'lit-html';
 import { changeRow, readRows } from '../../kit/data/rows';
-import { joined } from '../../kit/data/text';
+import { joined, recordsIn, said } from '../../kit/data/text';
 import {
   atOnce,
   choice,
@@ -54,8 +54,12 @@ interface Product {
   brands: Asked[];
 }
 
-/** The checklist leaves out what an item does not have, or writes null for it. */
-const all = <T>(list?: T[] | null): T[] => list || [];
+/** The checklist leaves out what an item does not have, or writes null for it. What has no words is nothing to answer. */
+const all = <T extends { titulo: string }>(list?: T[] | null): T[] =>
+  recordsIn<T>(list).filter(({ titulo }) => said(titulo));
+
+const asks = ({ radioList, checkList, inputList, textareaList }: Item): boolean =>
+  [radioList, checkList, inputList, textareaList].some((list) => all<{ titulo: string }>(list).length);
 
 /** What the page has in hand of each product: only here it is changed, and a second reading could miss the last answer. */
 const inHand = new WeakMap<OpenPage, Map<number, Partial<Asked>[]>>();
@@ -75,7 +79,10 @@ async function readProducts(page: OpenPage): Promise<Product[]> {
     const brands: Partial<Asked>[] = held?.get(id_dato) ?? JSON.parse(jsonPrecioList ?? '[]');
     for (const brand of brands) {
       if (!brand.checkListUnicos?.length) {
-        Object.assign(brand, { checkListUnicos: structuredClone(all(asked?.checkList)), checkListGeneral: [] });
+        Object.assign(brand, {
+          checkListUnicos: structuredClone(recordsIn<Item>(asked?.checkList).filter(asks)),
+          checkListGeneral: [],
+        });
       }
     }
     return {
@@ -142,15 +149,16 @@ const drawOption = (ask: Ask, places: number[], option: Option): Drawing => [
     option.checked = answer === '1';
   }),
   ...all(option.selectList).map(({ titulo, optionsSelect }, index) => {
-    const codes = optionsSelect.map(({ titulo, valueSelected }) => [valueSelected, titulo] as const);
-    const chosen = optionsSelect.find(({ selected }) => selected);
+    const offered = all(optionsSelect);
+    const codes = offered.map(({ titulo, valueSelected }) => [valueSelected, titulo] as const);
+    const chosen = offered.find(({ selected }) => selected);
     return ask(
       'subSelectList',
       [...places, index],
       choice(titulo, undefined, codes),
       chosen && String(chosen.valueSelected),
       (code) => {
-        for (const one of optionsSelect) one.selected = String(one.valueSelected) === code;
+        for (const one of offered) one.selected = String(one.valueSelected) === code;
       },
     );
   }),
@@ -158,9 +166,9 @@ const drawOption = (ask: Ask, places: number[], option: Option): Drawing => [
 ];
 
 function drawItem(ask: Ask, brand: number, place: number, item: Item): Drawing {
-  const { titulo } = item;
+  const titulo = said(item.titulo);
   const radioList = all(item.radioList);
-  const options = radioList.flatMap(({ titulo }) => titulo || []);
+  const options = radioList.map(({ titulo }) => titulo);
   const chosen = radioList.find(({ checked }) => checked)?.titulo;
   return [
     options.length

@@ -2,7 +2,7 @@ import { html } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
 import { platformDateTime } from '../../kit/data/dates';
 import { addRow } from '../../kit/data/rows';
-import { joined, recordsIn, textsIn } from '../../kit/data/text';
+import { comparable, joined, recordsIn, said, textsIn } from '../../kit/data/text';
 import { customFields, fields, type Input, labelled, longText, noted, save, staying } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { locates } from '../../kit/inputs/place';
@@ -20,21 +20,31 @@ import { type Brand, price } from './brand';
 import { inventarioKalvesh } from './inventory';
 import { kalvesh_promotoria_agregarProducto } from './tables';
 
-type Product = Record<'id_producto' | 'producto' | 'presentacion' | 'tipo', string>;
+/** By their key they are chosen: their number, unless another one has it already. */
+type Product = Record<'clave' | 'id_producto' | 'producto' | 'presentacion' | 'tipo', string>;
 interface Kind {
-  tipo: number | string;
+  tipo: string;
   marcas: Brand[];
   productos: Product[];
 }
 
+async function readProducts(): Promise<Product[]> {
+  const all = await textsIn<Exclude<keyof Product, 'clave'>>('productos_promotoria');
+  const numbers = all.map(({ id_producto }) => id_producto);
+  return all.map((product, place) => {
+    const isOwn = product.id_producto && numbers.indexOf(product.id_producto) === place;
+    return { ...product, clave: isOwn ? product.id_producto : `${product.id_producto}-${place}` };
+  });
+}
+
 /** The products by their kind, each with the brands whose prices are asked. */
 async function readKinds(): Promise<Kind[]> {
-  const products: Product[] = await textsIn('productos_promotoria');
-  const kinds = await getJSON<Omit<Kind, 'productos'>[]>('marcas_productos_promotoria');
-  return kinds.map((kind) => ({
-    ...kind,
-    marcas: recordsIn<Brand>(kind.marcas),
-    productos: products.filter(({ tipo }) => tipo === String(kind.tipo)),
+  const products = await readProducts();
+  const kinds = recordsIn<Record<'tipo' | 'marcas', unknown>>(await getJSON('marcas_productos_promotoria'));
+  return kinds.map(({ tipo, marcas }) => ({
+    tipo: said(tipo),
+    marcas: recordsIn<Brand>(marcas).filter(({ marca }) => said(marca)),
+    productos: products.filter((product) => comparable(product.tipo) === comparable(said(tipo))),
   }));
 }
 
@@ -78,12 +88,12 @@ const productOf = (kinds: Kind[]): Input => ({
         ${kinds.map(
           ({ tipo, productos }) => html`
             <optgroup label=${tipo}>
-              ${productos.map(({ id_producto, producto, presentacion }) => {
-                const isChosen = id_producto === page.values[id];
-                const waits = !isChosen && begun.includes(id_producto);
+              ${productos.map(({ clave, producto, presentacion }) => {
+                const isChosen = clave === page.values[id];
+                const waits = !isChosen && begun.includes(clave);
                 const name = [producto, presentacion].filter(Boolean).join(', ');
                 return html`
-                  <option value=${id_producto} ?selected=${isChosen}>
+                  <option value=${clave} ?selected=${isChosen}>
                     ${joined(name, waits && UNSAVED)}
                   </option>`;
               })}
@@ -99,7 +109,7 @@ const TAKEN = 'fechaCapturaimagenC1';
 /** The form of the chosen product; without one there is nothing to fill yet. */
 function surveyed(kinds: Kind[], page: OpenPage) {
   const { values } = page;
-  const isChosen = ({ id_producto }: Product) => id_producto === values[PRODUCT];
+  const isChosen = ({ clave }: Product) => clave === values[PRODUCT];
   const kind = kinds.find(({ productos }) => productos.some(isChosen));
   if (!kind) return customFields(kalvesh_promotoria_agregarProducto, { [PRODUCT]: productOf(kinds) }, () => {});
   const inputs = {
@@ -177,7 +187,7 @@ export const actualizarEvidenciaKalvesh = page(
 
 const showPopupUpdateEvidence = (id_dato = 0) => go(actualizarEvidenciaKalvesh, { id_dato });
 
-const said = (prices: string) =>
+const priced = (prices: string) =>
   (JSON.parse(prices) as Brand[]).flatMap(({ marca, precio }) => (precio ? `${marca} $${precio}` : [])).join(', ');
 
 export const preciosKalvesh = page(
@@ -188,7 +198,7 @@ export const preciosKalvesh = page(
     id: 'productosGuardados',
     photo: 'foto_producto',
     texts: { Producto: 'producto', Presentación: 'presentacion', Precios: 'jsonPrecioList', Comentario: 'comentario' },
-    words: { jsonPrecioList: said },
+    words: { jsonPrecioList: priced },
     // In the inventory an input is named by its product's place, too, which others take now.
     async leaves(tx, report, id_dato) {
       await forgetDrafts(tx, report, { pagina: addressOf(actualizarEvidenciaKalvesh, { id_dato }) });
