@@ -2,7 +2,7 @@ import { mdiAccount, mdiBottleTonic, mdiBottleTonicOutline, mdiCarWash, mdiSigna
 import { asInputDay, dateTime } from '../../kit/data/dates';
 import { addRow, readRow, readRows } from '../../kit/data/rows';
 import type { Row } from '../../kit/data/table';
-import { said } from '../../kit/data/text';
+import { comparable, textsIn } from '../../kit/data/text';
 import { master, records } from '../../kit/data/upload';
 import {
   atOnce,
@@ -39,7 +39,6 @@ import { tabs } from '../../kit/page/tabs';
 import { evaluation, exitPage, finish, saveClosing, signed, UP_TO_THREE } from '../../kit/report/closing';
 import { answered, every, everyRow, exists, type Mark, nextSection, section, tour } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
-import { getJSON } from '../../platform/catalogues';
 import { bitacora, datos_generales_Wrenlo, insumos, material_registrado } from './tables';
 
 // General data
@@ -161,6 +160,9 @@ const known =
   ({ abiertos = '' }: OpenPage['values']) =>
     !abiertos.split(' ').includes(id);
 
+/** Stands for a vehicle that the list lacks. */
+const NEW = 'Nuevo Vehículo';
+
 const vehicle = {
   ...customFields(
     bitacora,
@@ -177,7 +179,7 @@ const vehicle = {
       observaciones: longText('Observaciones:'),
       imagenC: photo('Fotografía de evidencia:'),
     },
-    async (tx, report, { id_vehiculo, eco, placa, unidad, modelo, observaciones, imagenC }) => {
+    async (tx, report, { buscabitacora, id_vehiculo, eco, placa, unidad, modelo, observaciones, imagenC }) => {
       const site = await readRow(datos_generales_Wrenlo, report, ['ubicacion'], {}, tx);
       await addRow(tx, bitacora, report, {
         id_vehiculo,
@@ -189,7 +191,7 @@ const vehicle = {
         foto_evidencia: imagenC,
         fecha: dateTime(),
         clave_sitio: site?.ubicacion,
-        nuevo: id_vehiculo ? 0 : 1,
+        nuevo: Number(buscabitacora === NEW),
       });
     },
   ),
@@ -203,23 +205,39 @@ export const guardarVehiculoWrenlo = save(vehicle, {
   says: 'Datos guardados correctamente',
 });
 
-/** A vehicle that the list lacks. */
-const unlisted: Entry = { id: 'Nuevo Vehículo', buscador: 'Nuevo Vehículo' };
+/** A vehicle that the list lacks. The list may have an entry for such ones itself. */
+const unlisted: Entry = { id: NEW, buscador: 'Nuevo' };
+const isUnlisted = ({ id = '', buscador = '' }: Record<string, string>) =>
+  [id, buscador].some((text) => comparable(text) === 'nuevo');
+
 const vehicles = search('nombre_equipo', 'Vehículo:', {
-  entries: () => getJSON<Entry[]>('Datos_Vehiculo_Wrenlo'),
+  entries: async () => [
+    ...(await textsIn('Datos_Vehiculo_Wrenlo')).filter((vehicle) => !isUnlisted(vehicle)),
+    unlisted,
+  ],
   record: async (vehicle) => {
-    const lacking = Object.entries(recorded).filter(([, key]) => !said(vehicle[key]));
+    const lacking = Object.entries(recorded).filter(([, key]) => !vehicle[key]);
     const id_vehiculo = vehicle === unlisted ? '' : vehicle.id;
-    return { ...vehicle, id_vehiculo, abiertos: lacking.map(([id]) => id).join(' ') };
+    return {
+      ...vehicle,
+      id_vehiculo,
+      elegido: vehicle.id || vehicle.buscador,
+      abiertos: lacking.map(([id]) => id).join(' '),
+    };
   },
   by: () => 'buscador',
+  apart: ['economico', 'placa'],
   fills: {
-    buscabitacora: 'id',
+    buscabitacora: 'elegido',
     abiertos: 'abiertos',
     id_vehiculo: 'id_vehiculo',
     ...recorded,
   },
   proposes: { observaciones: 'NombreEquipo' },
+  // What was observed of one vehicle says nothing of another.
+  settles({ values, enter }, { buscabitacora }) {
+    if (values.buscabitacora && values.buscabitacora !== buscabitacora) enter('observaciones', '');
+  },
   placeholder: 'Selecciona un Vehículo...',
 });
 const newVehicle: Operation = (page) => vehicles.choose(page, unlisted);
