@@ -55,10 +55,12 @@ const sum = (values: OpenPage['values'], inputs: object) =>
 function totals({ values }: OpenPage) {
   const inventory = sum(values, stock.inputs);
   const sales = sum(values, sold.inputs);
+  // Weighed products have decimals, whose sums would have a tail of digits.
+  const inFull = (sum: number) => String(Number(sum.toFixed(6)));
   return {
-    inventario_total: String(inventory),
-    ttl_venta: String(sales),
-    inventario_final: String(inventory - sales),
+    inventario_total: inFull(inventory),
+    ttl_venta: inFull(sales),
+    inventario_final: inFull(inventory - sales),
   };
 }
 const counted: AnyBlock = {
