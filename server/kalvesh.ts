@@ -140,7 +140,10 @@ export const kalvesh: Answers = {
       })),
     ),
   [`${LISTS}/marcas_productos_promotoria.json`]: () =>
-    Object.entries(brands).map(([tipo, names]) => ({ tipo, marcas: names.map((marca) => ({ marca })) })),
+    Object.entries(brands).map(([tipo, names]) => ({
+      tipo: tipo.toUpperCase(),
+      marcas: names.map((marca) => ({ marca })),
+    })),
   [`${LISTS}/checkList_promotoria.json`]: () => ({ checkList }),
   [`${LISTS}/capacitacion_objetivos.json`]: () =>
     suggestions('Conocer el producto', 'Mejorar la exhibición', 'Conservar la cadena de frío'),

@@ -17,13 +17,15 @@ const installed = clients.flatMap(({ IdCte }, index) =>
 );
 
 /** Each firm has more than what it has placed so far. */
-const equipment = [...kinds, { codigo: 'TN-700', descripcion: 'Túnel de lavado' }].map(({ codigo, descripcion }) => ({
-  CodigoEquipo: codigo,
-  DescripcionEquipo: descripcion,
-}));
+const equipment = [...kinds, { codigo: 'TN-700', descripcion: 'TN-700 Túnel de lavado' }].map(
+  ({ codigo, descripcion }) => ({
+    CodigoEquipo: codigo,
+    DescripcionEquipo: descripcion,
+  }),
+);
 
 const products = [
-  ['JB-05', 'Jabón antibacterial 5 L', 'Jabón líquido para manos, garrafa de 5 litros'],
+  ['JB-05', 'Jabón antibacterial 5 L', null],
   ['TI-20', 'Toalla interdoblada', 'Caja con 20 paquetes de 100 hojas'],
   ['DG-10', 'Desengrasante cítrico', 'Concentrado para cocina, garrafa de 10 litros'],
   ['SN-04', 'Sanitizante cuaternario', 'Para superficies en contacto con alimentos, 4 litros'],
@@ -45,7 +47,8 @@ const audits = ['del hotel', 'del restaurante', 'de la planta', 'de las oficinas
   [...questions, [`¿Las áreas comunes ${site} están libres de malos olores?`, 'N', 0] as const].map(
     ([pregunta, factor, obligatorio], index) => ({
       id_pregunta: (audit + 1) * 100 + index,
-      orden: index + 1,
+      // The last one was added without looking at the others.
+      orden: Math.min(index + 1, questions.length),
       pregunta,
       factor,
       obligatorio,

@@ -82,7 +82,7 @@ test('a supervisor’s special activity is closed when all is answered', async (
       { actividad: 'Degustación', POP: 'Sí hay', foto_bodega: null, foto_productoExhibido: image },
     ],
     datos_generales_supervisor: [
-      { ...general, id_cliente: '104', nombre_comercial: 'Tienda Las Palmas', marca: 'Brisa 50' },
+      { ...general, id_cliente: '104', nombre_comercial: 'Tienda\nLas Palmas', marca: 'Brisa 50' },
     ],
     datos_cedula_general: [
       { tipo_cedula: 'actividadesEspeciales_supervisor', horario_programado: '2000-01-01 00:00:00' },

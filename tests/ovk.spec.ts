@@ -253,7 +253,7 @@ test('a supervision report tells the server its answers by their numbers', async
   await goBack();
   // Whom one can turn to stays. What they have signed was something else.
   await tap('Reporte de supervisión');
-  await tap('Cambiar');
+  await reads('se eliminan los que el nuevo no comparte');
   await tap('Control presupuestal');
   await pick('¿El inventario del cliente alcanza hasta el siguiente pedido?', 'N/A');
   await pick('¿El almacén está libre de producto caduco?', 'Si');
@@ -300,7 +300,7 @@ test('a visit for a ticket is made, audited and signed', async ({ page, worker }
 
   await tap('Equipos');
   await type('Equipo:', 'túnel');
-  await tap('Túnel de lavado · TN-700');
+  await tap('TN-700 Túnel de lavado');
   await pick('Estado del equipo:', 'Mal estado');
   await pick('¿El equipo está en comodato?', 'No');
   await choose('Motivo:', 'Cambio de Pilas');
@@ -408,7 +408,7 @@ test('a visit for a ticket is made, audited and signed', async ({ page, worker }
     imagenOVK: [{ tipo: 3, estado: 'Mal Estado', ubicacion: 'Lobby' }],
     entrenaOVK: [],
     pedidosOVK: [
-      { codigo: 'JB-05', producto: 'Jabón antibacterial 5 L', inventario_dia: '3', cantidad_solicitada: '0' },
+      { codigo: 'JB-05', descripcion: 'Jabón antibacterial 5 L', inventario_dia: '3', cantidad_solicitada: '0' },
     ],
     tickets_emergentes: [{ id_ticket: 'TK-5217', visita_companero: 'Sí' }],
     OVK_Respuesta: [
@@ -441,7 +441,7 @@ test('a customer on the telephone is asked less, and signs nothing', async ({ wo
   };
   await review();
   // This one is not theirs after all.
-  await tap('Túnel de lavado · TN-700');
+  await tap('TN-700 Túnel de lavado');
   await review();
   await tap('Eliminar');
   await reads('El registro se elimino satisfactoriamente');

@@ -54,8 +54,8 @@ const kinds: Record<string, Kind> = {
       await type('Precio:', '45.5');
       await type('Inventario inicial:', '20');
       await type('Resurtido:', '12');
-      await type('Viernes:', '7');
-      await type('Domingo:', '5');
+      await type('Viernes:', '1.1');
+      await type('Domingo:', '2.2');
       await tap('Guardar producto');
       await reads('Datos guardados correctamente');
       await goBack();
@@ -80,8 +80,8 @@ const kinds: Record<string, Kind> = {
           tienda: 'Super Alameda',
           inventario_total: '32',
           venta_sabado: '',
-          ttl_venta: '12',
-          inventario_final: '20',
+          ttl_venta: '3.3',
+          inventario_final: '28.7',
         },
       ],
       datos_comentarios: [{ comentario_precio: 'Bien', fotografia: image }],

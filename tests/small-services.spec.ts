@@ -91,6 +91,10 @@ test('the vehicles washed at a worker’s site are logged', async ({ worker }) =
   await tap('Guardar vehículo');
   await reads('Datos guardados correctamente');
   await expect(page.getByLabel('Vehículo:')).toHaveValue('');
+  // What is observed of one vehicle says nothing of the next.
+  await type('Vehículo:', 'xyz');
+  await tap('E-317 XYZ-98-76 Tractocamión');
+  await type('Observaciones:', 'Rayado');
   await tap('Nuevo');
   await type('Placa:', 'NUE-00-01');
   await tap('Guardar vehículo');
@@ -135,7 +139,7 @@ test('the vehicles washed at a worker’s site are logged', async ({ worker }) =
     ],
     bitacora: [
       { id_vehiculo: '12', eco: 'E-204', nuevo: 0, clave_sitio: 'MV-NORTE' },
-      { id_vehiculo: '', eco: '', placa: 'NUE-00-01', nuevo: 1 },
+      { id_vehiculo: '', eco: '', placa: 'NUE-00-01', observaciones: '', nuevo: 1 },
     ],
     materiales: [],
   });

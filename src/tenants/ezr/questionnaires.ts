@@ -1,5 +1,5 @@
 import type { Column, Row } from '../../kit/data/table';
-import { comparable } from '../../kit/data/text';
+import { meant } from '../../kit/data/text';
 import { type Input, longText, text } from '../../kit/entries/fields';
 import {
   type AnswersTable,
@@ -168,9 +168,8 @@ export const supplierTypes = [
   'Tecnología de la información',
 ];
 
-/** The usual kind that a list or the programme means, in whatever letters they write it; any other is as they say. */
-export const kindOf = (said: string): string =>
-  supplierTypes.find((kind) => comparable(kind) === comparable(said)) ?? said.trim();
+/** What a list or the programme calls a supplier: one of the usual kinds, or any other as they say. */
+export const kindOf = (said: string): string => meant(said.trim(), supplierTypes);
 
 export const requiredOf = (supplier: string): Questionnaire[] => [
   administration,

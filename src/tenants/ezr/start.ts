@@ -9,7 +9,7 @@ import { button } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type OpenPage, type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
-import { type Chosen, type Programme, renamed, type Visit } from '../../kit/programme/programme';
+import { type Chosen, type Programme, renamed, type Visit, visited } from '../../kit/programme/programme';
 import { detailsFrom, monthFrom, visitsFrom } from '../../kit/programme/visits';
 import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
@@ -78,7 +78,7 @@ export const yaLlegueCalendarioEzr = page(
 
 /** Opens the arrival with what is known of the supplier. A report of another type would be in no list. */
 function fnIniciarCedulaCalendario(visit: Visit) {
-  if (visit.categoria !== auditoria.type)
+  if (comparable(visit.categoria ?? '') !== comparable(auditoria.type))
     return say(
       'warning',
       `Esta visita es de otro tipo (${visit.categoria || 'ninguno'}). Avisa a tu oficina.`,
@@ -103,9 +103,8 @@ const numbered = detailsFrom('main', `${server}/detallesVisitas.php`);
 async function details(chosen: Chosen): Promise<Visit[]> {
   const { year_detalle, month_detalle, day_detalle } = chosen;
   const listed = await visits(dayOf(`${year_detalle}-${month_detalle}-${day_detalle}`)!);
-  const visit = listed.find(({ id_cliente = '', nombreCliente = '' }) =>
-    [id_cliente, nombreCliente].map(comparable).includes(comparable(chosen.id_cliente)),
-  );
+  const wanted = comparable(chosen.id_cliente);
+  const visit = listed.find((one) => [one.id_cliente ?? '', visited(one)].map(comparable).includes(wanted));
   return visit ? numbered({ ...chosen, id_cliente: visit.id_cliente! }) : [];
 }
 

@@ -32,8 +32,13 @@ async function equipos(report: number) {
     if (store.read(LISTED) !== downloaded) await tx.delete(equiposCargados).where(eq(equiposCargados.enviado, 1));
     const held = await readRows(equiposCargados, report, ['codigo'], { id_cliente }, tx);
     const known = new Set(held.map(({ codigo }) => codigo));
-    const own = placedAt(id_cliente, all).filter(({ codigo }) => !known.has(codigo));
-    const rows = own.map(({ codigo, descripcion }) => ({ id_cliente, codigo, descripcion, enviado: 1 }));
+    const own = placedAt(id_cliente, all).map(({ codigo, descripcion }) => ({
+      id_cliente,
+      codigo: codigo || descripcion,
+      descripcion,
+      enviado: 1,
+    }));
+    const rows = own.filter(({ codigo }) => !known.has(codigo));
     if (rows.length) await tx.insert(equiposCargados).values(rows);
   });
   store.note({ [LISTED]: downloaded });
@@ -52,7 +57,7 @@ const withoutCode = ({ codigo, descripcion }: Record<'codigo' | 'descripcion', s
 const firmsEquipment = async (): Promise<Product[]> =>
   (await readOwn<'CodigoEquipo' | 'DescripcionEquipo'>('Equipos')).map(
     ({ CodigoEquipo: codigo, DescripcionEquipo: descripcion }) => ({
-      id: codigo,
+      id: codigo || descripcion,
       called: withoutCode({ codigo, descripcion }),
       name: descripcion,
     }),

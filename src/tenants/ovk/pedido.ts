@@ -8,11 +8,11 @@ import { page } from '../../kit/page/page';
 import { askedFirst } from './mode';
 import { almacenOVK, datosOVK, pedidosOVK } from './tables';
 
-/** A product may have no more than its name: it is described by that. */
+/** A product may have no more than its name: that stands for its code and its description, too. */
 const products = async () =>
   (await readOwn<'CodigoProducto' | 'NombreProducto' | 'DescripcionProducto'>('Productos')).map(
     ({ CodigoProducto, NombreProducto, DescripcionProducto }) => ({
-      id: CodigoProducto,
+      id: CodigoProducto || NombreProducto,
       name: NombreProducto,
       description: DescripcionProducto || NombreProducto,
     }),
