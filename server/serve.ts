@@ -16,7 +16,9 @@ const failing = new Map<string, { how: keyof typeof failures; path: string }>();
 export async function serve(request: IncomingMessage, response: ServerResponse) {
   const { pathname, searchParams } = new URL(request.url!, 'http://localhost');
   const form: Form = {};
-  for (const [name, value] of [...searchParams, ...new URLSearchParams(await text(request))]) {
+  for (const [name, sent] of [...searchParams, ...new URLSearchParams(await text(request))]) {
+    // A server knows its own customers, however their names were typed.
+    const value = sent.replaceAll('  ', ' ');
     form[name] = name.endsWith('[]') ? JSON.stringify([...JSON.parse(form[name] ?? '[]'), value]) : value;
   }
   const user = senderOf(form);
@@ -36,9 +38,12 @@ export async function serve(request: IncomingMessage, response: ServerResponse) 
   reply(response, typeof answered === 'object' ? (asTyped(answered) as object) : answered);
 }
 
-/** Data as people have typed them into old databases: a blank stands behind each text, and a list without rows is none. */
+/**
+ * Data as people have typed them into old databases: a blank stands behind each text, a name of three words has two of them inside,
+ * and a list without rows is none.
+ */
 function asTyped(data: unknown): unknown {
-  if (typeof data === 'string') return `${data} `;
+  if (typeof data === 'string') return `${data.replace(/^(\S+ \S+) (\S+)$/, '$1  $2')} `;
   if (typeof data !== 'object' || data === null) return data;
   if (Array.isArray(data)) return data.length ? data.map(asTyped) : null;
   return Object.fromEntries(Object.entries(data).map(([name, value]) => [name, asTyped(value)]));

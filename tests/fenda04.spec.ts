@@ -23,7 +23,7 @@ test('a customer’s terms of purchase are signed and reach the server', async (
   await tap('Cierre');
   const link = await page.locator('#encuesta_link2').inputValue();
   expect(Buffer.from(link.split('?id=')[1]!, 'base64').toString('latin1')).toBe(
-    '1201#-Amores#-812#-#-Del Valle#-Ciudad de México#-03100#-3',
+    '1201#-Amores#-812#-#-Del Valle#-Ciudad de  México#-03100#-3',
   );
   await tap('Carta de venta');
   await expect(page.getByLabel('Alcaldía:')).toHaveValue('Benito Juárez');

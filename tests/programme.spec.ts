@@ -44,7 +44,7 @@ test('a programmed visit starts its report', async ({ page, worker }) => {
   await worker.tap('Ya llegué');
   await worker.tap('Levantamiento');
   await worker.tap('Datos generales');
-  await expect(page.getByLabel('Nombre del cliente:')).toHaveValue('Hotel Las Jacarandas');
+  await expect(page.getByLabel('Nombre del cliente:')).toHaveValue(/^Hotel Las\s+Jacarandas$/);
   await worker.goBack();
   await worker.tap('Datos del equipo');
   await expect(page.getByLabel('Orden de servicio:')).toHaveValue('OS-3003052');

@@ -217,7 +217,7 @@ test('a day’s report reaches the server', async ({ worker }) => {
       { nombre_material: '32', disponible: 0, comentariocheck: 'ÁREA2 sin cable' },
     ],
     tickets: [
-      { nombre_maquina: 'Lavadora%20de%20pisos', no_serie: 'TN-48211', foto_ticket: image, fecha_registro: moment },
+      { nombre_maquina: 'Lavadora%20de%20%20pisos', no_serie: 'TN-48211', foto_ticket: image, fecha_registro: moment },
     ],
     TicketsLimpieza: [{ solicitud: 'Derrame', evidencia: image, evidencia_desp: image, fecha_atencion: moment }],
     solicitud_material: [

@@ -72,7 +72,7 @@ test('the bales of a Brevanto customer reach the server with the survey', async 
   await tap('Contestar en otro teléfono');
   const link = await page.locator('#qrcode').getAttribute('aria-label');
   const [, visit = ''] = link!.split('?id=');
-  expect(atob(visit)).toMatch(/^\d+#-Recicladora del Valle#-20\d\d-\d+-\d+#-19.43,-99.13#-\d+:\d+:\d+$/);
+  expect(atob(visit)).toMatch(/^\d+#-Recicladora del +Valle#-20\d\d-\d+-\d+#-19.43,-99.13#-\d+:\d+:\d+$/);
   await tap('Cerrar');
   await tap('Contestar la encuesta');
   await page.getByText('9', { exact: true }).click();

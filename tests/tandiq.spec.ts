@@ -214,7 +214,7 @@ test('each photo has a copy in the folder that the worker picked, by project and
   const copy = () =>
     page.evaluate(async () => {
       const camera = await (await navigator.storage.getDirectory()).getDirectoryHandle('Camera');
-      const project = await camera.getDirectoryHandle('Subestacin_Sur_3');
+      const project = await camera.getDirectoryHandle('Subestacin_Sur__3');
       const { value: name } = await (project as unknown as { keys(): AsyncIterator<string> }).keys().next();
       const bytes = await (await (await project.getFileHandle(name)).getFile()).bytes();
       return `${name} ${[...bytes.slice(0, 3)]}`;
@@ -227,5 +227,5 @@ test('each photo has a copy in the folder that the worker picked, by project and
   await takePhoto('Fotografía:');
   const download = page.waitForEvent('download');
   await tap('Guardar evidencia');
-  expect((await download).suggestedFilename()).toMatch(/^Subestacin_Sur_3 foto_.+\.jpeg$/);
+  expect((await download).suggestedFilename()).toMatch(/^Subestacin_Sur__3 foto_.+\.jpeg$/);
 });

@@ -1,6 +1,6 @@
 import { branches } from '../../families/treatments/branches';
 import { addRow } from '../../kit/data/rows';
-import { asTheyAre } from '../../kit/data/text';
+import { asTheyAre, comparable } from '../../kit/data/text';
 import { choice, inputs, shown, when } from '../../kit/entries/fields';
 import { customerSearch } from '../../kit/inputs/customer';
 import { photo } from '../../kit/inputs/photo';
@@ -75,7 +75,7 @@ export const fnBuscarClienteHostaro: Operation = async ({ values, reveal }) => {
     await say('error', 'Debes de llenar todos los campos!');
     return reveal([...(nombre_cliente ? [] : [SEARCH]), ...(imagenC ? [] : ['imagenC'])]);
   }
-  const type = types.find(({ title }) => title === category);
+  const type = types.find(({ title }) => comparable(title) === comparable(category ?? ''));
   await startReport(
     type?.tour ?? interfazprincipalhostaro,
     {

@@ -1,12 +1,13 @@
 import { mdiFileClock, mdiFilePdfBox } from '@mdi/js';
 import { html, nothing } from 'lit-html';
-import { asTexts, recordsIn, said } from '../../kit/data/text';
+import { asTexts, said } from '../../kit/data/text';
 import { worth } from '../../kit/inputs/inputs';
 import { figures } from '../../kit/lists/answers';
 import { fetched } from '../../kit/page/fetched';
 import { icon, icons } from '../../kit/page/icons';
 import { type Drawing, type Page, page } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
+import { withoutGaps } from '../../platform/parse-list';
 import { linkTo, query } from '../../platform/servers';
 
 /** How many steps a track has. */
@@ -20,13 +21,13 @@ interface Step {
   liga: string;
 }
 
-/** A step of which the server says nothing yet is one all the same. */
+/** A step of which the server says nothing yet is one all the same: no record, but a place in the track. */
 const stepsIn = (answer: unknown): Step[] =>
-  recordsIn<Step>(answer).map(({ fecha, agente, boton, liga }) => ({
-    fecha: said(fecha),
-    agente: said(agente),
-    boton: said(boton),
-    liga: said(liga),
+  [withoutGaps(answer) ?? []].flat().map((step: Partial<Step> | null) => ({
+    fecha: said(step?.fecha),
+    agente: said(step?.agente),
+    boton: said(step?.boton),
+    liga: said(step?.liga),
   }));
 
 const bar = (id: string, percent: number): Drawing => html`
