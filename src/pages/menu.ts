@@ -6,6 +6,7 @@ import './inputs.css';
 import './records.css';
 import './programme.css';
 import './camera.css';
+import { loadSigning } from '../kit/inputs/signature';
 import { reason, say } from '../kit/page/dialogs';
 import { register, startRouter } from '../kit/page/router';
 import { placeArrival, resumeArrival } from '../kit/report/start';
@@ -45,6 +46,7 @@ async function start() {
     tools: onward,
     async startUp(home) {
       resumeArrival();
+      loadSigning().catch(console.warn);
       // A window that may not have the database leaves everything else to the one that has it.
       if (!(await opened)) return;
       placeArrival().catch(console.warn);
