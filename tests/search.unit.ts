@@ -2,7 +2,7 @@ import type { TemplateResult } from 'lit-html';
 import { expect, test, vi } from 'vitest';
 import { customerSearch } from '../src/kit/inputs/customer';
 import { catalogued, type Described, type Entry, search } from '../src/kit/inputs/search';
-import { findAllInList } from '../src/platform/catalogues';
+import { findInList } from '../src/platform/catalogues';
 import { store } from '../src/platform/store';
 import { createDatabase } from '../src/shell/schema';
 import { open } from './page';
@@ -11,7 +11,7 @@ import { open } from './page';
  * What counts as chosen in a search, and what goes with that: the engine without a page around it.
  */
 
-vi.mock(import('../src/platform/catalogues'), async (lists) => ({ ...(await lists()), findAllInList: vi.fn() }));
+vi.mock(import('../src/platform/catalogues'), async (lists) => ({ ...(await lists()), findInList: vi.fn() }));
 
 await createDatabase([]);
 store.write({ id_usuario: 7 });
@@ -119,7 +119,7 @@ test.each([
   ['where entries share a number, too, each has its own', 'Norte, Sur', 'N1, S2'],
 ])('%s', async (_, names, records) => {
   const found = records.split(', ').map((clave) => ({ clave }));
-  vi.mocked(findAllInList).mockResolvedValue(names === 'Bodega' ? [{ clave: 'B1' }, ...found] : found);
+  vi.mocked(findInList).mockResolvedValue(names === 'Bodega' ? [{ clave: 'B1' }, ...found] : found);
   const entries = names.split(', ').map((name) => ({ id: 7, name }));
   const { record } = catalogued('clientes_desc', 'Clientes', 'id');
   const chosen = await Promise.all(entries.map((entry) => record(entry, entries)));

@@ -73,11 +73,7 @@ function readBeside(reading: Reading): Promise<unknown[]> {
 export const getJSON = async <T>(name: string): Promise<T> => read(await stored(name));
 
 /** The entries of a downloaded list that hold a value: none of the others comes into the page. */
-export async function findAllInList<T extends object>(name: string, key: string, value: unknown): Promise<T[]> {
+export async function findInList<T extends object>(name: string, key: string, value: unknown): Promise<T[]> {
   const wanted = { key, value: textOf(value) };
   return (await read<T[]>(await stored(name), wanted)).filter(holds(wanted));
 }
-
-/** The last of them. */
-export const findInList = async <T extends object>(name: string, key: string, value: unknown): Promise<T | undefined> =>
-  (await findAllInList<T>(name, key, value)).at(-1);

@@ -7,14 +7,14 @@ export function said(value: unknown): string {
   return text === 'null' ? '' : text;
 }
 
-const isRecord = (value: unknown) => typeof value === 'object' && Object.values(value ?? {}).some(said);
+const saysSomething = (value: unknown) => typeof value === 'object' && Object.values(value ?? {}).some(said);
 
 /**
  * The records of an answer, of which there may be one, several, or null in their place. One that says nothing at all is what some
  * servers answer where they have none.
  */
 export const recordsIn = <T extends object>(answer: unknown): T[] =>
-  [withoutGaps(answer)].flat().filter((record): record is T => isRecord(record));
+  [withoutGaps(answer)].flat().filter((record): record is T => saysSomething(record));
 
 /** The same as texts, whatever is said of each. */
 export const asTexts = <Name extends string>(answer: unknown): Record<Name, string>[] =>

@@ -1,6 +1,6 @@
 import { html, nothing } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
-import { findAllInList, getJSON, onItsWay } from '../../platform/catalogues';
+import { findInList, getJSON, onItsWay } from '../../platform/catalogues';
 import { textOf } from '../../platform/parse-list';
 import { asRead, comparable, joined, recordsIn, said } from '../data/text';
 import { run } from '../page/button';
@@ -76,7 +76,7 @@ export interface Search extends Block<Entry[]> {
 export const catalogued = (list: string, records: string, key: string, name = '') => ({
   entries: async () => recordsIn<Entry>(await getJSON(list)),
   async record(entry: Entry, among: Entry[] = []): Promise<Catalogued | undefined> {
-    const found = recordsIn<Catalogued>(await findAllInList(records, key, entry.id));
+    const found = recordsIn<Catalogued>(await findInList(records, key, entry.id));
     const sharing = found.length > 1 ? among.filter(({ id }) => textOf(id) === textOf(entry.id)) : [];
     const record = (sharing.length > 1 && found[sharing.indexOf(entry)]) || found.at(-1);
     return record && name && !said(record[name]) ? { ...record, [name]: entry.name } : record;
