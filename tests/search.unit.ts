@@ -52,6 +52,11 @@ async function arrive(rules: Partial<Described>, entries = customers) {
       await does.typing!(text);
       change!({ target: { value: text } });
     },
+    /** A letter more or less: the rest stays. */
+    edit(text) {
+      input!({ target: { value: text } });
+      return page.started();
+    },
     /** Before the record of what stood there meanwhile is read. */
     hurry(text) {
       for (let end = 0; end <= text.length; end++) input!({ target: { value: text.slice(0, end) } });
@@ -93,9 +98,11 @@ test.each<[steps: string, left: string, rules?: Partial<Described>]>([
   ['contact Eva, tap 0', 'Hotel Miravalle | H1 | Ana | -'],
   ['contact Eva, tap 2', 'Taquería El Sol | T3 | Eva | -'],
   ['tap 0, type Hotel Miravalle Reforma', 'Hotel Miravalle Reforma | H2 | Luz | -'],
-  // Of several who are called so, the one that was tapped comes back with their name; keyboards add a blank by themselves.
-  ['tap 2, type Taquería El Sol', 'Taquería El Sol | T3 | - | -'],
-  ['tap 2, contact Eva, photo A, typing Taquería El Sol ', 'Taquería El Sol  | T3 | Eva | A'],
+  // Of several who are called so, the one that was tapped comes back with a corrected name; keyboards add a blank by themselves.
+  ['tap 2, edit Taquería El So, edit Taquería El Sol', 'Taquería El Sol | T3 | - | -'],
+  ['tap 2, contact Eva, photo A, edit Taquería El, edit Taquería El Sol ', 'Taquería El Sol  | T3 | Eva | A'],
+  // Whoever types the name anew may mean the other one.
+  ['tap 2, type Taquería El Sol', 'Taquería El Sol | - | - | -'],
   // With another text all of it goes, but for what was corrected.
   ['tap 0, type Hotel Mira', 'Hotel Mira | - | - | -'],
   ['tap 0, contact Eva, type Hotel Mira', 'Hotel Mira | - | Eva | -'],
@@ -115,15 +122,15 @@ test.each<[steps: string, left: string, rules?: Partial<Described>]>([
 });
 
 test.each([
-  ['of several records the last one counts', 'Bodega', 'B2'],
-  ['where entries share a number, too, each has its own', 'Norte, Sur', 'N1, S2'],
-])('%s', async (_, names, records) => {
-  const found = records.split(', ').map((clave) => ({ clave }));
-  vi.mocked(findInList).mockResolvedValue(names === 'Bodega' ? [{ clave: 'B1' }, ...found] : found);
+  ['of several records the last one counts', 'Bodega', 'B1, B2', 'B2'],
+  ['where entries share a number, too, each has its own', 'Norte, Sur', 'N1, S2', 'N1, S2'],
+  ['the one that says its name, whatever their order', 'Norte, Sur, Este', 'Este, Norte, S2', 'Norte, S2, Este'],
+])('%s', async (_, names, records, own) => {
+  vi.mocked(findInList).mockResolvedValue(records.split(', ').map((clave) => ({ clave })));
   const entries = names.split(', ').map((name) => ({ id: 7, name }));
   const { record } = catalogued('clientes_desc', 'Clientes', 'id');
   const chosen = await Promise.all(entries.map((entry) => record(entry, entries)));
-  expect(chosen).toEqual(found);
+  expect(chosen.map((one) => one?.clave).join(', ')).toBe(own);
 });
 
 test('another customer is known by the record, also where a list has no numbers', async () => {

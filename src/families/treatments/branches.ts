@@ -1,6 +1,7 @@
-import { comparable, recordsIn, said } from '../../kit/data/text';
-import { catalogued, type Entry } from '../../kit/inputs/search';
+import { comparable, gathered, recordsIn, said } from '../../kit/data/text';
+import { catalogued, type Entry, ownRecords } from '../../kit/inputs/search';
 import { getJSON } from '../../platform/catalogues';
+import { textOf } from '../../platform/parse-list';
 
 const RECORDS = 'Clientes';
 const listed = catalogued('clientes_desc', RECORDS, 'id_cliente', 'nombre_cliente');
@@ -13,9 +14,9 @@ export const branches = {
     const entries = await listed.entries();
     const names = new Set(entries.map(({ name }) => comparable(said(name))));
     if (names.size === entries.length) return entries;
-    const records = recordsIn<Entry>(await getJSON(RECORDS).catch(() => []));
-    const branchesOf = new Map(records.map(({ id_cliente }): [string, unknown[]] => [said(id_cliente), []]));
-    for (const { id_cliente, sucursal } of records) branchesOf.get(said(id_cliente))!.push(sucursal);
-    return entries.map((entry) => ({ ...entry, sucursal: branchesOf.get(said(entry.id))?.shift() }));
+    const records = gathered(recordsIn<Entry>(await getJSON(RECORDS).catch(() => [])), (one) => textOf(one.id_cliente));
+    const numbered = [...gathered(entries, ({ id }) => textOf(id))];
+    const own = new Map(numbered.flatMap(([id, sharing]) => [...ownRecords(sharing, records.get(id) ?? [])]));
+    return entries.map((entry) => ({ ...entry, sucursal: own.get(entry)?.sucursal }));
   },
 };

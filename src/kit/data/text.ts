@@ -32,6 +32,18 @@ export const identified = <R extends Record<string, string>>(records: R[], key: 
     .map((record) => ({ ...record, [key]: record[key] || joined(...others.map((other) => record[other])) }))
     .filter((record) => record[key]);
 
+/** What a list holds, by a text of each. */
+export function gathered<T>(all: T[], textOf: (one: T) => string): Map<string, T[]> {
+  const found = new Map<string, T[]>();
+  for (const one of all) {
+    const text = textOf(one);
+    const alike = found.get(text);
+    if (alike) alike.push(one);
+    else found.set(text, [one]);
+  }
+  return found;
+}
+
 /** Texts of older versions hold %XX and %uXXXX escapes. What is no escape stays as it was typed. */
 export const decoded = (text: string): string =>
   text.replace(/%u([0-9a-f]{4})|%([0-9a-f]{2})/gi, (_, long, short) =>

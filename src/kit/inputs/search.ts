@@ -2,7 +2,7 @@ import { html, nothing } from 'lit-html';
 import { live } from 'lit-html/directives/live.js';
 import { findInList, getJSON, onItsWay } from '../../platform/catalogues';
 import { textOf } from '../../platform/parse-list';
-import { asRead, comparable, joined, recordsIn, said } from '../data/text';
+import { asRead, comparable, gathered, joined, recordsIn, said } from '../data/text';
 import { run } from '../page/button';
 import { say } from '../page/dialogs';
 import { takesLists } from '../page/from-lists';
@@ -57,7 +57,7 @@ interface Choice {
   apart?: string;
   /** The phone has no record of it: the worker learns that once they have typed. */
   unknown?: boolean;
-  /** The one before, which was given up: it is chosen again as soon as its own text stands there. */
+  /** The one before, of which a letter or a word was changed: it is chosen again as soon as its own text stands there. */
   last?: Choice;
 }
 
@@ -69,16 +69,38 @@ export interface Search extends Block<Entry[]> {
 }
 
 /**
- * The usual pair of downloaded lists: a short one to search in, and the records, found by their key. Of several records the last
- * one counts, unless several entries share the key, too: then each has its own, in their order. With `name`, a record that has
- * none there is called as its entry.
+ * The records of entries that share a key: each entry has the one that says its name, or else the next that says no other's. Where
+ * only one entry has the key, the last record counts.
  */
+export function ownRecords<R extends Catalogued>(sharing: Entry[], records: R[]): Map<Entry, R | undefined> {
+  if (sharing.length < 2) return new Map(sharing.map((entry) => [entry, records.at(-1)]));
+  const called = gathered(sharing, ({ name }) => comparable(said(name)));
+  // Where all have one name, nothing but their order tells whose they are: long lists are not compared for that.
+  if (called.size < 2 && records.length === sharing.length)
+    return new Map(sharing.map((entry, place) => [entry, records[place]]));
+  const telling = new Map([...called.keys()].map((name): [string, R[]] => [name, []]));
+  for (const record of records)
+    for (const text of new Set(Object.values(record).map((value) => comparable(said(value)))))
+      telling.get(text)?.push(record);
+  const own = new Map<Entry, R | undefined>();
+  for (const [name, entries] of called) {
+    const told = telling.get(name)!;
+    // Where more or fewer records say a name than entries have it, it does not tell whose they are.
+    if (told.length === entries.length) for (const entry of entries) own.set(entry, told.shift());
+  }
+  const taken = new Set(own.values());
+  const others = records.filter((record) => !taken.has(record));
+  for (const entry of sharing) if (!own.has(entry)) own.set(entry, others.shift() ?? records.at(-1));
+  return own;
+}
+
+/** The usual pair of downloaded lists: a short one to search in, and the records. With `name`, one without is called as its entry. */
 export const catalogued = (list: string, records: string, key: string, name = '') => ({
   entries: async () => recordsIn<Entry>(await getJSON(list)),
   async record(entry: Entry, among: Entry[] = []): Promise<Catalogued | undefined> {
     const found = recordsIn<Catalogued>(await findInList(records, key, entry.id));
     const sharing = found.length > 1 ? among.filter(({ id }) => textOf(id) === textOf(entry.id)) : [];
-    const record = (sharing.length > 1 && found[sharing.indexOf(entry)]) || found.at(-1);
+    const record = ownRecords(sharing, found).get(entry) ?? found.at(-1);
     return record && name && !said(record[name]) ? { ...record, [name]: entry.name } : record;
   },
 });
@@ -199,7 +221,9 @@ export const search = (
     for (const input of Object.keys({ ...fills, ...proposes }))
       if (input !== id && !isTyped(page, input, last)) page.enter(input, left(input));
     const given = last.filled[id] ? last : last.last;
-    page.enter(CHOICE, given ? JSON.stringify({ filled: {}, last: given }) : '');
+    // Whoever has taken away most of its text looks for another one, which may be called the same.
+    const isEdited = given && asRead(page.values[id] ?? '').length * 2 > asRead(given.filled[id]!).length;
+    page.enter(CHOICE, isEdited ? JSON.stringify({ filled: {}, last: given }) : '');
   }
 
   const inView = new WeakMap<OpenPage, Entry[]>();
