@@ -142,6 +142,12 @@ test('another customer is known by the record, also where a list has no numbers'
   expect(await does('tap 1')).toBe('Hotel Miravalle Reforma | H2 | Luz | -');
 });
 
+test('a name is chosen once a long list was looked through for others who are called so', async () => {
+  const between = Array.from({ length: 1000 }, (_, place) => ({ name: `Sitio ${place}` }));
+  const { does } = await arrive({}, [customers[0]!, ...between, { ...customers[0], clave: 'H9' }]);
+  expect(await does('edit Hotel Miravalle')).toBe('Hotel Miravalle | - | - | -');
+});
+
 test('what belongs to the name in the row is there again with it, once another one was typed', async () => {
   const { page, does } = await arrive({});
   for (const [id, value] of Object.entries({ cliente: 'Hotel Miravalle', clave: 'H7', contacto: 'Eva' }))

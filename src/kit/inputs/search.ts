@@ -170,7 +170,10 @@ export const search = (
   /** The entry of which the worker has typed all that it is called, or its number; where several are, they tap one. */
   const meant = (page: OpenPage) => {
     if (suggests || !typedIn(page) || isOwn(page)) return;
-    const [entry, ...others] = look(page, inView.get(page)!).called;
+    const entries = inView.get(page)!;
+    const [entry, ...others] = look(page, entries).called;
+    // Others may be called so, too, further down in a long list.
+    if (isLooking(entries)) return;
     // An entry that stands there twice, with all that is known of it, is one.
     const isOne = !record && others.every((other) => JSON.stringify(other) === JSON.stringify(entry));
     return isOne || !others.length ? entry : undefined;
