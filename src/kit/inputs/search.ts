@@ -289,8 +289,8 @@ export const search = (
         html`<button type="button" @click=${() => tapped(entry)}>${lineOf(page, entries, entry)}</button>`;
       return [
         text.draw(id, page),
-        choice?.apart ? html`<p class="none">${choice.apart}</p>` : nothing,
         found.length ? drawOffers(page, entries, found, button) : nothing,
+        choice?.apart ? html`<p class="none">${choice.apart}</p>` : nothing,
         isSettled || choice || found.length ? nothing : html`<p class="none">${missing(page, entries)}</p>`,
       ];
     },
