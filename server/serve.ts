@@ -21,6 +21,8 @@ export async function serve(request: IncomingMessage, response: ServerResponse) 
     const value = sent.replaceAll('  ', ' ');
     form[name] = name.endsWith('[]') ? JSON.stringify([...JSON.parse(form[name] ?? '[]'), value]) : value;
   }
+  // It has written a blank behind them, too.
+  if (form.cliente) form.cliente = form.cliente.trimEnd();
   const user = senderOf(form);
 
   if (pathname === '/stand-in/received') return reply(response, receivedFrom(form.id_usuario!));

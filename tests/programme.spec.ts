@@ -60,8 +60,11 @@ test('a programmed visit starts its report', async ({ page, worker }) => {
 
 test('a visit that was left in view overnight is not offered as one of today', async ({ page, worker }) => {
   await openCalendar(worker);
+  const asked = page.waitForRequest(/DetallesRutas2dev/);
   await page.locator('#calendar-items').getByText('Bodega Norte').click();
   await expect(page.getByRole('button', { name: 'Iniciar visita' })).toBeVisible();
+  // The server finds its customers by their names as it writes them.
+  expect(new URL((await asked).url()).searchParams.get('cliente')).toBe('Bodega Norte ');
   // The phone throws the application away meanwhile.
   await page.goto('about:blank');
   await page.clock.setFixedTime(Number(TODAY) + DAY);

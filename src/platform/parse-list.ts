@@ -5,8 +5,10 @@ function tidied<T>(value: T): T {
   return value;
 }
 
-/** What a list or a server says as JSON; nothing where it says nothing at all. */
-export const parsed = (text: string): unknown => (text.trim() ? tidied(JSON.parse(text)) : undefined);
+/** What a list or a server says as JSON, letter for letter; nothing where it says nothing at all. */
+export const asWritten = (text: string): unknown => (text.trim() ? JSON.parse(text) : undefined);
+/** The same as people read it. */
+export const parsed = (text: string): unknown => tidied(asWritten(text));
 
 const isRecord = (value: unknown): value is object =>
   typeof value === 'object' && value !== null && !Array.isArray(value);

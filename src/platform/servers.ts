@@ -127,10 +127,10 @@ export const upload = (server: Server, path: string, body: Blob, moved = (_part:
 /** Fetches a file. */
 export const download = (server: Server, path: string): Promise<Response> => ask(server, path, { cache: 'no-store' });
 
-/** What an answer says as JSON, with the white space gone that may stand around its texts. */
-export function answered<T>(text: string): T | null | undefined {
+/** What an answer says as JSON. Unless it is read otherwise, the white space is gone that may stand around its texts. */
+export function answered<T>(text: string, read = parsed): T | null | undefined {
   try {
-    return parsed(text) as T;
+    return read(text) as T;
   } catch {
     throw new Unreadable();
   }

@@ -1,13 +1,11 @@
 import { html } from 'lit-html';
 import { months } from '../kit/data/dates';
-import { asTexts } from '../kit/data/text';
 import { choice, inputs, starting } from '../kit/entries/fields';
 import { fetched } from '../kit/page/fetched';
 import { icon, icons } from '../kit/page/icons';
 import { beside, opening, page } from '../kit/page/page';
 import { go } from '../kit/page/router';
-import { asker } from '../kit/programme/visits';
-import { query } from '../platform/servers';
+import { asker, listed } from '../kit/programme/visits';
 import { store } from '../platform/store';
 import { counts, programme, visitList, withLooks } from './programme';
 
@@ -25,8 +23,8 @@ const summary = fetched(
     const question = { IdUsuario: store.read('id_usuario'), id_empresa: store.read('id_empresa') };
     // The server knows which month it is.
     const chosen = ['month', 'year'].some(page.isChanged) && { mes: month, anio: year };
-    const reply = await query('main', '/ZRT2/app/RutasResumenZRT_dev.php', { ...question, ...chosen });
-    return { month, year, customers: asTexts(reply) };
+    const customers = await listed('main', '/ZRT2/app/RutasResumenZRT_dev.php', { ...question, ...chosen });
+    return { month, year, customers };
   },
   ({ month, year, customers }) => {
     const total = (count: string) => String(customers.reduce((sum, customer) => sum + Number(customer[count] ?? 0), 0));
@@ -75,7 +73,7 @@ export const verVisita = page(
   'Visitas del mes',
   fetched(
     async (page) => {
-      const visits = asTexts(await query('main', '/ZRT2/app/DetallesRutas.php', { ...asker(), ...page.about }));
+      const visits = await listed('main', '/ZRT2/app/DetallesRutas.php', { ...asker(), ...page.about });
       for (const visit of visits) visit.nombreCliente ||= page.about.cliente ?? '';
       return withLooks(page, visits);
     },

@@ -72,19 +72,19 @@ export const renamed = (visit: Visit, names: Record<string, string>): Visit =>
 /** By what a visit is found again: its customer, as the server and as the calendar know them, and the parts of its date. */
 export type Chosen = Record<'id_cliente' | 'nombreCliente' | 'year_detalle' | 'month_detalle' | 'day_detalle', string>;
 
-/** Whom a visit is to. Some servers write its order before the customer's name. */
+/** Whom a visit is to, as the server writes it. Some write its order before the customer's name. */
 export function visited({ nombreCliente = '', orden_servicio }: Visit): string {
   const [order = '', ...name] = nombreCliente.split('|');
-  return name.length && order.trim() === orden_servicio ? name.join('|').trim() : nombreCliente;
+  return name.length && order.trim() === orden_servicio ? name.join('|').trimStart() : nombreCliente;
 }
 
 /** Opens the page with a visit's details. Its customer is the value of that name, or else their own name. */
 export function clientSelected(visit: Visit, customer = '') {
   const { fecha = '', orden_servicio = '', realizada = '' } = visit;
-  const nombreCliente = visited(visit);
+  const name = visited(visit);
   const [year_detalle = '', month_detalle = '', day_detalle = ''] = partsOf(fecha);
-  const id_cliente = visit[customer] || nombreCliente;
-  const chosen: Chosen = { id_cliente, nombreCliente, year_detalle, month_detalle, day_detalle };
+  const known = { id_cliente: visit[customer] || name, nombreCliente: name.trim() };
+  const chosen: Chosen = { ...known, year_detalle, month_detalle, day_detalle };
   return go('calendar-page', { ...chosen, orden_servicio, realizada });
 }
 

@@ -1,7 +1,8 @@
-import { query, type Server } from '../../platform/servers';
+import { asWritten } from '../../platform/parse-list';
+import { answered, download, query, type Server } from '../../platform/servers';
 import { store } from '../../platform/store';
 import { dayOf } from '../data/dates';
-import { asTexts, comparable } from '../data/text';
+import { asTexts, comparable, recordsIn } from '../data/text';
 import { say } from '../page/dialogs';
 import { type Chosen, type Kept, type Month, type Visit, visited } from './programme';
 
@@ -56,16 +57,30 @@ export const monthFrom =
     return asMonth(asTexts(reply), { ...usual, ...names });
   };
 
+/** The visits of an answer, each with its customer's name as the server writes it: by that it finds them again. */
+export function visitsIn(reply: string): Visit[] {
+  const written = recordsIn<Visit>(answered(reply, asWritten));
+  return asTexts(written).map((visit, index) => ({
+    ...visit,
+    nombreCliente: visit.nombreCliente ? String(written[index]!.nombreCliente) : '',
+  }));
+}
+
+/** Asks a server for visits that the worker can choose from. */
+export async function listed(server: Server, path: string, question: Record<string, string>): Promise<Visit[]> {
+  const reply = await download(server, `${path}?${new URLSearchParams(question)}`);
+  return visitsIn(await reply.text());
+}
+
 /** The visits of a day, or between two days, from a server that may have an address for each question. */
 export const visitsFrom =
   (server: Server, path: string, ofOneDay = path) =>
   async (first: Date, last?: Date): Promise<Visit[]> => {
     const [day, month, year] = parts(first);
     const question = { ...worker(), day, month, year };
-    if (!last)
-      return asTexts(await query(server, ofOneDay, { ...question, detalle: '2', isDbDevelopServ: development() }));
+    if (!last) return listed(server, ofOneDay, { ...question, detalle: '2', isDbDevelopServ: development() });
     const [day2, month2, year2] = parts(last);
-    return asTexts(await query(server, path, { ...question, day2, month2, year2, isDbDevelopServ: development() }));
+    return listed(server, path, { ...question, day2, month2, year2, isDbDevelopServ: development() });
   };
 
 /** Who asks the main server about visits. */
@@ -96,7 +111,7 @@ export const detailsFrom =
     const visits = asTexts(await query(server, path, visit));
     return visits.map(({ id_cliente, nombre_cliente, ...visit }) => ({
       ...visit,
-      id_cliente: id_cliente || chosen.id_cliente,
+      id_cliente: id_cliente || chosen.id_cliente.trim(),
       nombre_cliente: nombre_cliente || chosen.nombreCliente,
     }));
   };

@@ -1,12 +1,13 @@
 import { eq } from 'drizzle-orm';
 import { servicioTXN } from '../../families/service/tables';
 import { cedulas_general, openOf } from '../../kit/data/report';
-import { asTexts, comparable } from '../../kit/data/text';
+import { comparable } from '../../kit/data/text';
 import { askFor, notice, reason, say } from '../../kit/page/dialogs';
 import { go } from '../../kit/page/router';
 import { clientSelected, type Look, type Visit } from '../../kit/programme/programme';
+import { visitsIn } from '../../kit/programme/visits';
 import { db } from '../../platform/database';
-import { answered, download, post } from '../../platform/servers';
+import { download, post } from '../../platform/servers';
 import { store } from '../../platform/store';
 import { levantamiento } from './levantamiento';
 import { mantenimiento } from './mantenimiento';
@@ -88,7 +89,7 @@ export async function findProgrammedOrder(): Promise<undefined> {
   });
   const reply = await lookUp(order, 2, `?${during}`);
   if (reply === undefined) return;
-  const [visit] = /^\s*[[{]/.test(reply) ? asTexts(answered(reply)) : [];
+  const [visit] = /^\s*[[{]/.test(reply) ? visitsIn(reply) : [];
   if (!visit) {
     say('warning', NOTHING);
     return;
