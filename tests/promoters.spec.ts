@@ -242,7 +242,7 @@ test('a seller starts also where the browser may not tell the position, but not 
   await worker.goBack();
   // Whoever grants something else only refuses this.
   await page.context().grantPermissions(['camera']);
-  const mayNotTell = 'Verifica que Vantu tenga el permiso de ubicación';
+  const mayNotTell = 'Enciende tu ubicación. Verifica que Vantu tenga el permiso de ubicación';
   await worker.tap('Nueva Cédula');
   await worker.reads(mayNotTell);
   await worker.tap('Iniciar recorrido');

@@ -8,9 +8,10 @@ export class NoPosition extends Error {
   }
 }
 
-export const NEEDS_PERMISSION = 'Verifica que Vantu tenga el permiso de ubicación habilitada en su dispostivo movil';
+export const NEEDS_PERMISSION =
+  'Enciende tu ubicación. Verifica que Vantu tenga el permiso de ubicación habilitada en su dispostivo movil';
 
-/** A refusal may mean both: only the browser knows whether the worker has forbidden it to tell, and not every one says so. */
+/** A refusal may mean both. Not every browser says whether it is forbidden to tell, and some say so with location off, too. */
 async function reasonOf({ code, PERMISSION_DENIED, message }: GeolocationPositionError): Promise<NoPosition> {
   if (code !== PERMISSION_DENIED) return new NoPosition(false, message);
   const asked = await navigator.permissions?.query({ name: 'geolocation' }).catch(console.warn);
