@@ -23,7 +23,8 @@ const named = (reply: unknown): Visit[] =>
 
 /** What is asked of these visits. The summary names a customer without the branch: it means all that are visited that day. */
 const told = (visits: Visit[]): Kept => {
-  const unnamed = visits.map((visit) => ({ ...visit, nombreCliente: visit.nombre_cliente ?? '' }));
+  const ofBranches = visits.filter(({ sucursal }) => sucursal);
+  const unnamed = ofBranches.map((visit) => ({ ...visit, nombreCliente: visit.nombre_cliente ?? '' }));
   return { ...among(visits), details: among([...visits, ...unnamed]).details };
 };
 
