@@ -328,6 +328,8 @@ test('a day’s routines give way only to others', async ({ worker }) => {
   // The station that was refused waits there as it was chosen.
   await tap('Datos generales');
   await type('Buscar estación:', 'alameda');
+  await tap('Guardar');
+  await reads('Por favor utilice el autocomplete');
   await tap('Sucursal Alameda');
   await tap('Guardar');
   await reads('Estas apunto de eliminar todas las actividades');

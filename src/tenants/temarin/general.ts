@@ -29,6 +29,15 @@ type Programmed = { [Name in Exclude<Column<typeof rutinaDiaria>, 'id_cedula'> |
 
 const SEARCH = 'autocomplete-dropdown-all';
 
+const stations = search(SEARCH, 'Buscar estación:', {
+  entries: async () => identified(await textsIn('sitios'), 'autocomplete_inputEl', 'sitio'),
+  by: () => 'autocomplete_inputEl',
+  // The report goes on with its station until another one is chosen: letters alone are none.
+  fills: { id_sitio: 'id_sitio', estacion: 'sitio', direccion: 'direccion' },
+  suggests: true,
+  apart: ['id_sitio'],
+});
+
 /** The report itself keeps the number as the lists have it, with its zeros. */
 const site = fields(cedulas_general, {
   estacion: shown('Estación:', 'nombre_cliente'),
@@ -82,7 +91,7 @@ export const guardarDatosGenerales: Operation = async (page) => {
   const { report, values } = page;
   const { id_sitio, estacion: nombre_cliente = '', direccion } = values;
   const warn = (text: string) => say('warning', text, 'Aviso');
-  if (!id_sitio)
+  if (!id_sitio || (values[SEARCH] && !stations.isChosen(page)))
     return warn('Por favor utilice el autocomplete para buscar y seleccionar la estación a la que visita.');
   const shift = await getShiftByUser();
   if (!shift)
@@ -113,14 +122,7 @@ export const guardarDatosGenerales: Operation = async (page) => {
 
 export const demoGrupoTemarin_reporteGeneralRutinas_datosGenerales = page(
   'Datos generales',
-  search(SEARCH, 'Buscar estación:', {
-    entries: async () => identified(await textsIn('sitios'), 'autocomplete_inputEl', 'sitio'),
-    by: () => 'autocomplete_inputEl',
-    // The report goes on with its station until another one is chosen: letters alone are none.
-    fills: { id_sitio: 'id_sitio', estacion: 'sitio', direccion: 'direccion' },
-    suggests: true,
-    apart: ['id_sitio'],
-  }),
+  stations,
   site,
   visit,
   inputs({ operador: shown('Operador:', undefined, workerName) }),
