@@ -87,7 +87,7 @@ const checkList = [
     ],
   },
   { titulo: 'Existencias', inputList: [{ titulo: 'Piezas en piso de venta:' }, { titulo: 'Piezas en bodega:' }] },
-  { titulo: 'Comentarios', textareaList: [{ titulo: 'Comentarios del encargado:' }] },
+  { titulo: 'Comentarios del encargado', textareaList: [{ valueTextarea: '' }] },
 ];
 
 const suggestions = (...names: string[]) => names.map((nombre) => ({ nombre, autocomplete_inputEl: nombre }));

@@ -78,9 +78,11 @@ test('a promoter’s visit reaches the server with prices, inventory and trainin
   await first('Congelador con falla').check();
   await first('Falla:').selectOption('Puerta dañada');
   await first('Piezas en bodega:').fill('14');
+  // This one is asked by its question alone.
+  await page.locator('textarea').first().fill('Pide otro congelador');
   await tap('Guardar');
   await reads(SAVED);
-  await expect(page.getByText('$45,90 · 3 de 4 respuestas')).toBeVisible();
+  await expect(page.getByText('$45,90 · 4 de 4 respuestas')).toBeVisible();
   await goBack();
 
   await tap('Capacitación');
@@ -180,7 +182,7 @@ test('a promoter’s visit reaches the server with prices, inventory and trainin
         expect.objectContaining({
           inputList: [{ titulo: 'Piezas en piso de venta:' }, { titulo: 'Piezas en bodega:', valueInput: '14' }],
         }),
-        expect.anything(),
+        expect.objectContaining({ textareaList: [{ valueTextarea: 'Pide otro congelador' }] }),
       ],
       checkListGeneral: [],
     },

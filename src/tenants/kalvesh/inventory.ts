@@ -18,6 +18,7 @@ import { takesLists } from '../../kit/page/from-lists';
 import { type Block, type Drawing, type OpenPage, page } from '../../kit/page/page';
 import { getJSON } from '../../platform/catalogues';
 import type { Transaction } from '../../platform/database';
+import { withoutGaps } from '../../platform/parse-list';
 import { type Brand, price } from './brand';
 import { kalvesh_promotoria_agregarProducto } from './tables';
 
@@ -27,14 +28,14 @@ import { kalvesh_promotoria_agregarProducto } from './tables';
  */
 
 interface Texts {
-  inputList?: { titulo: string; valueInput?: string }[];
-  textareaList?: { titulo: string; valueTextarea?: string }[];
+  inputList?: { titulo?: string; valueInput?: string }[];
+  textareaList?: { titulo?: string; valueTextarea?: string }[];
 }
 interface Option extends Texts {
   titulo: string;
   checked?: boolean;
   selectList?: {
-    titulo: string;
+    titulo?: string;
     optionsSelect: { titulo: string; valueSelected: string | number; selected?: boolean }[];
   }[];
 }
@@ -54,12 +55,18 @@ interface Product {
   brands: Asked[];
 }
 
-/** The checklist leaves out what an item does not have, or writes null for it. What has no words is nothing to answer. */
+/** The checklist leaves out what an item does not have, or writes null for it. An option without words is none. */
 const all = <T extends { titulo: string }>(list?: T[] | null): T[] =>
   recordsIn<T>(list).filter(({ titulo }) => said(titulo));
 
+/** The same of inputs, which need no words of their own: those of their item may do. */
+const inputsIn = <T extends object>(list?: T[] | null): T[] =>
+  [withoutGaps(list)]
+    .flat()
+    .filter((input): input is T => typeof input === 'object' && Object.keys(input ?? {}).length > 0);
+
 const asks = ({ radioList, checkList, inputList, textareaList }: Item): boolean =>
-  [radioList, checkList, inputList, textareaList].some((list) => all<{ titulo: string }>(list).length);
+  [all(radioList), all(checkList), inputsIn(inputList), inputsIn(textareaList)].some(({ length }) => length);
 
 /** What the page has in hand of each product: only here it is changed, and a second reading could miss the last answer. */
 const inHand = new WeakMap<OpenPage, Map<number, Partial<Asked>[]>>();
@@ -132,13 +139,13 @@ const drawTexts = (
   places: (index: number) => number[],
   { inputList, textareaList }: Texts,
 ): Drawing => [
-  ...all(inputList).map((asked, index) =>
-    ask(oneLine, places(index), text(asked.titulo), asked.valueInput, (answer) => {
+  ...inputsIn(inputList).map((asked, index) =>
+    ask(oneLine, places(index), text(said(asked.titulo)), asked.valueInput, (answer) => {
       asked.valueInput = answer;
     }),
   ),
-  ...all(textareaList).map((asked, index) =>
-    ask(several, places(index), longText(asked.titulo), asked.valueTextarea, (answer) => {
+  ...inputsIn(textareaList).map((asked, index) =>
+    ask(several, places(index), longText(said(asked.titulo)), asked.valueTextarea, (answer) => {
       asked.valueTextarea = answer;
     }),
   ),
@@ -148,14 +155,15 @@ const drawOption = (ask: Ask, places: number[], option: Option): Drawing => [
   ask('check', places, tick(option.titulo), option.checked ? '1' : '', (answer) => {
     option.checked = answer === '1';
   }),
-  ...all(option.selectList).map(({ titulo, optionsSelect }, index) => {
+  ...inputsIn(option.selectList).map(({ titulo, optionsSelect }, index) => {
     const offered = all(optionsSelect);
+    if (!offered.length) return nothing;
     const codes = offered.map(({ titulo, valueSelected }) => [valueSelected, titulo] as const);
     const chosen = offered.find(({ selected }) => selected);
     return ask(
       'subSelectList',
       [...places, index],
-      choice(titulo, undefined, codes),
+      choice(said(titulo), undefined, codes),
       chosen && String(chosen.valueSelected),
       (code) => {
         for (const one of offered) one.selected = String(one.valueSelected) === code;
