@@ -4,7 +4,8 @@ import { observed } from '../src/tenants/hostaro/observations';
 
 test.each([
   ['Cocina , Patio', 'T1, T2 ', '1. Cocina=T1 2. Patio=T2'],
-  ['Cocina, Patio, ', 'T1, T2, ', '1. Cocina=T1 2. Patio=T2'],
+  ['Cocina, Patio, ', 'T1, T2, 0', '1. Cocina=T1 2. Patio=T2'],
+  ['Cocina, , Patio', 'T1, T2, T3', '1. Cocina=T1 2.=T2 3. Patio=T3'],
   ['Cocina, Patio, Bar', '7,8', '1. Cocina=7 2. Patio=8 3. Bar=POR DEFINIR'],
   ['Cocina', '0', 'Cocina=POR DEFINIR'],
   ['', ' ', 'POR DEFINIR=POR DEFINIR'],

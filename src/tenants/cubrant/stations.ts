@@ -12,9 +12,12 @@ export function stationsOf(ubicacion: string, estaciones: string): Station[] {
   if (!ubicacion.includes(',') || !estaciones.includes(','))
     return [{ area: known(ubicacion), estacion: known(estaciones) }];
   const numbers = estaciones.split(',');
-  return ubicacion.split(',').flatMap((place, index) => {
-    const estacion = numbers[index]?.trim() || UNKNOWN;
-    // People leave a comma behind the last one, too.
-    return place.trim() ? { area: `${index + 1}. ${place.trim()}`, estacion } : [];
+  return ubicacion.split(',').flatMap((text, index) => {
+    const place = text.trim();
+    const estacion = numbers[index]?.trim() ?? '';
+    // People leave a comma behind the last one, too, and write 0 for no number.
+    return place || Number(estacion) !== 0
+      ? { area: `${index + 1}. ${place}`.trim(), estacion: estacion || UNKNOWN }
+      : [];
   });
 }
