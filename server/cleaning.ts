@@ -85,7 +85,7 @@ export const concentradoRutinasDiarias = () =>
         area_especifica,
         activi_especifica,
         hora,
-        Necesidad_hora: '',
+        Necesidad_hora: null,
         tipo_limpieza: days === week ? 'Rutina' : 'Profunda',
         zona: 'Interior',
         tecnica_limpieza,

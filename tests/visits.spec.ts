@@ -289,6 +289,8 @@ test('a day’s routines reach the server with their evidence', async ({ worker 
       {
         activi_especifica: 'Desinfectar pantallas y teclados',
         version_rutina: '3',
+        Necesidad_hora: null,
+        vespertino: '',
         checked: '1',
         fecha_checked: moment,
       },

@@ -58,7 +58,10 @@ async function getShiftByUser(): Promise<Shift | undefined> {
 /** What a site's cleaning programme asks of a shift today, or what to say when it never asks anything. */
 async function asked(site: string, shift: Shift): Promise<Programmed[] | string> {
   const programme = recordsIn<Programmed>(await getJSON('concentradoRutinasDiarias'));
-  const ofSite = asTexts<keyof Programmed>(filtroRutinasPorIdSitio(programme, site));
+  // What a routine leaves open is no empty text: the server gets null for it.
+  const known = (routine: Programmed) =>
+    Object.fromEntries(Object.entries(routine).filter(([, said]) => said !== null));
+  const ofSite = asTexts<keyof Programmed>(filtroRutinasPorIdSitio(programme, site).map(known));
   if (!ofSite.length) return 'No se encontraron rutinas asignadas, por favor de contactar al equipo de soporte vantu!';
   const ofShift = filtroRutinasPorTurno(ofSite, shift);
   if (!ofShift.length)

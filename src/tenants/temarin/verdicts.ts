@@ -38,7 +38,7 @@ function verdictForm({ id_dato, area_general }: Verdict): AnyBlock {
     { id_dato },
   );
   const guardaEvidencia = save(verdict, {
-    requires: { [hoja]: `${area_general} Debes seleccionar una opción valida para continuar con el proceso.` },
+    requires: { [hoja]: `${area_general ?? ''} Debes seleccionar una opción valida para continuar con el proceso.` },
     refuses({ values }) {
       if (!has(values)) return false;
       if ((values[tipo] ?? '').trim().length < 3)
