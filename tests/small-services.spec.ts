@@ -92,9 +92,12 @@ test('the vehicles washed at a worker’s site are logged', async ({ worker }) =
   await reads('Datos guardados correctamente');
   await expect(page.getByLabel('Vehículo:')).toHaveValue('');
   // What is observed of one vehicle says nothing of the next.
-  await type('Vehículo:', 'xyz');
-  await tap('E-317 XYZ-98-76 Tractocamión');
-  await type('Observaciones:', 'Rayado');
+  for (const vehicle of ['E-204 ABC-12-34 Camioneta', 'E-317 XYZ-98-76 Tractocamión']) {
+    await type('Vehículo:', vehicle.slice(0, 5));
+    await tap(vehicle);
+    await expect(page.getByLabel('Observaciones:')).not.toHaveValue('Rayado');
+    await type('Observaciones:', 'Rayado');
+  }
   await tap('Nuevo');
   await type('Placa:', 'NUE-00-01');
   await tap('Guardar vehículo');

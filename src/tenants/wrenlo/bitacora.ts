@@ -176,7 +176,12 @@ const vehicle = {
       placa: locked(known('placa'), code('Placa:')),
       unidad: locked(known('unidad'), text('Tipo de unidad:')),
       modelo: locked(known('modelo'), text('Modelo:')),
-      observaciones: longText('Observaciones:'),
+      // The vehicle of which it was observed.
+      observado: noted(),
+      observaciones: {
+        ...longText('Observaciones:'),
+        starts: ({ values, enter }, observed) => enter('observado', observed && values.buscabitacora!),
+      },
       imagenC: photo('Fotografía de evidencia:'),
     },
     async (tx, report, { buscabitacora, id_vehiculo, eco, placa, unidad, modelo, observaciones, imagenC }) => {
@@ -236,7 +241,8 @@ const vehicles = search('nombre_equipo', 'Vehículo:', {
   proposes: { observaciones: 'NombreEquipo' },
   // What was observed of one vehicle says nothing of another.
   settles({ values, enter }, { buscabitacora }) {
-    if (values.buscabitacora && values.buscabitacora !== buscabitacora) enter('observaciones', '');
+    const observed = values.observado || values.buscabitacora;
+    if (observed && observed !== buscabitacora) enter('observaciones', '');
   },
   placeholder: 'Selecciona un Vehículo...',
 });
