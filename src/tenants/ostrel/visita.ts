@@ -106,6 +106,7 @@ export const visita: ReportType = {
 const visited = customerSearch('nombreCliente', 'Cliente:', {
   entries: () => getJSON<Entry[]>('Clientes_Ostrel'),
   fills: asTheyAre('id_proveedor', 'proveedor', 'sucursal', 'rfc'),
+  apart: ['proveedor', 'sucursal'],
   unlisted: BY_NAME,
 });
 
