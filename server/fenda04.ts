@@ -67,14 +67,15 @@ const programmed: Record<string, (visit: Visit) => object> = {
     dia: fecha,
     hora: '11:30',
   }),
-  'Óscar Lira Peña': ({ nombreCliente, fecha }) => ({
+  'Óscar Lira Peña': ({ fecha }) => ({
+    nombreCliente: null,
     category: null,
     inmobiliaria_externa: 'Casa Abierta',
     asesor_externo_coordina: null,
     celular_externo_coordina: '5544102050',
     asesor_externo_asiste: 'Raúl Soto',
     correo_externo_asiste: 'raul@ejemplo.mx',
-    cliente: nombreCliente,
+    cliente: null,
     celular_cliente: '5544102041',
     clave_easy: 'EB-3907',
     propiedad_visitar: 'Oficina en Reforma',

@@ -156,7 +156,7 @@ const told =
   (visit: Visit) =>
     known(visit, names);
 const shows: Labels = {
-  'Nombre completo': told('nombre_completo', 'cliente', 'nombreCliente'),
+  'Nombre completo': told('nombre_completo', 'cliente', 'nombreCliente', 'nombre_comercial'),
   Celular: told('celular', 'celular_cliente'),
   Correo: told('correo', 'correo_cliente'),
   Inmobiliaria: told('inmobiliaria', 'inmobiliaria_externa'),
@@ -217,6 +217,8 @@ export const programme: Programme = {
     const unnamed = known(visit, toldOfBrokers) ? brokers.type : direct.type;
     const category = meant(visit.category || unnamed, Object.keys(kinds));
     if (!kinds[category]) return say('warning', 'Esta visita no tiene un reporte en la aplicación', 'Aviso');
-    return replace(yallegueFenda2, { ...visit, category });
+    // Its details may name nobody: then it is to whom the calendar has named.
+    const nombreCliente = known(visit, ['nombreCliente', 'nombre_completo', 'cliente', 'nombre_comercial']) ?? '';
+    return replace(yallegueFenda2, { ...visit, nombreCliente, category });
   },
 };
