@@ -120,7 +120,9 @@ export const programme: Programme = {
   details,
   shows: {
     Fecha: 'fecha_programada',
-    Hotel: 'nombre_cliente',
+    // Where its details name no hotel, the calendar's name stands there, which may be the supplier's.
+    Hotel: ({ nombre_cliente = '', nombre_proveedor = '' }) =>
+      comparable(nombre_cliente) === comparable(nombre_proveedor) ? '' : nombre_cliente,
     Proveedor: 'nombre_proveedor',
     Tipo: 'tipo_proveedor',
     Domicilio: 'domicilio_fisico',
