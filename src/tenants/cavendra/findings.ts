@@ -20,12 +20,16 @@ type Finding = Record<string, string> & { id_hallazgo: string };
 const described = (finding: Record<string, string>) =>
   Object.keys(finding).find((name) => name.startsWith('descripcion') && finding[name]) ?? '';
 
-/** One without a number is known by what it says. */
-export const pendingFindings = async (general: GeneralTable, report: number): Promise<Finding[]> =>
-  asTexts((await siteOf(general, report)).hallazgos).map((finding: Record<string, string>) => ({
-    ...finding,
-    id_hallazgo: finding.id_hallazgo || finding[described(finding)] || joined(...Object.values(finding)),
-  }));
+/** One without a number is known by its text, and the next that reads the same by all that is told of it. */
+export async function pendingFindings(general: GeneralTable, report: number): Promise<Finding[]> {
+  const findings: Record<string, string>[] = asTexts((await siteOf(general, report)).hallazgos);
+  const texts = findings.map((finding) => finding.id_hallazgo || finding[described(finding)]);
+  return findings.map((finding, index) => {
+    const isFirst = texts.indexOf(texts[index]) === index;
+    const id_hallazgo = finding.id_hallazgo || (isFirst && texts[index]) || joined(...Object.values(finding));
+    return { ...finding, id_hallazgo };
+  });
+}
 
 /** Those of them that this review has not attended. */
 export async function unattended(general: GeneralTable, report: number): Promise<Finding[]> {
