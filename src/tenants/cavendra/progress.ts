@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import type { questionnaireTable } from '../../families/questions/questionnaire';
 import { readRow, storeRow } from '../../kit/data/rows';
-import { amount, atOnce, customFields, type Fields, save } from '../../kit/entries/fields';
+import { amount, atOnce, customFields, type Fields, save, signedAmount } from '../../kit/entries/fields';
 import { button } from '../../kit/page/button';
 import { type Page, page } from '../../kit/page/page';
 import { db } from '../../platform/database';
@@ -13,12 +13,13 @@ interface DataTable {
 
 const cellId = (cell: number, row: number) => `dataTableInputTextAreaUnicos_${cell}_${row}`;
 
-/** A table whose cells are stored as soon as they are filled, and sent as they are. */
+/** A table whose cells are stored as soon as they are filled, and sent as they are. The row `signed` may fall below zero. */
 export function progressPage(
   title: string,
   stored: ReturnType<typeof questionnaireTable>,
   rows: string[],
   columns: string[],
+  signed?: string,
 ): Page {
   const empty: DataTable = {
     tbody_tr_td: rows.map((titulo) => ({ titulo, row: columns.map((titulo) => ({ titulo, label_value: '' })) })),
@@ -31,7 +32,10 @@ export function progressPage(
     tbody_tr_td.flatMap(({ row }, index) => row.map((cell, place) => of(cellId(place, index), cell)));
 
   const inputs = Object.fromEntries(
-    rows.flatMap((_, index) => columns.map((column, place) => [cellId(place, index), amount(column)])),
+    rows.flatMap((row, index) => {
+      const cell = row === signed ? signedAmount : amount;
+      return columns.map((column, place) => [cellId(place, index), cell(column)]);
+    }),
   );
   const cells: Fields = {
     ...customFields(stored, inputs, async (tx, report, entered) => {

@@ -32,6 +32,7 @@ export const cuestionarioVentasAvancesResultados = progressPage(
   cavendra_revisionVentas_avancesResultados,
   ['Venta de alhajas', 'Venta de varios', 'Apartados', 'Utilidad'],
   ['Meta', 'Real', 'Avance %'],
+  'Utilidad',
 );
 
 const points = questionnaire(
