@@ -64,7 +64,11 @@ test('a technician’s maintenance reaches the server machine by machine', async
 
   await tap('Refacciones');
   await open('Cafetera de 2 grupos');
+  await type('Número de parte:', 'CE-22');
+  await type('Cantidad:', '3');
   await type('Buscar refacción:', 'bomba');
+  await expect(page.getByLabel('Número de parte:').filter({ visible: true })).toHaveValue('CE-22');
+  await expect(page.getByLabel('Cantidad:').filter({ visible: true })).toHaveValue('3');
   await tap('CE-220 Bomba rotativa 150 L/h');
   await tap('Agregar refacción');
   await reads('Por favor valide la cantidad ingresada sea mayor a 0.');

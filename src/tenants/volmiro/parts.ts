@@ -76,12 +76,19 @@ function adding(machine: Machine) {
     entries: async () => [],
     record: async (part) => ({ ...part, cantidad: 0 }),
     by: () => 'autocomplete_inputEl',
-    fills: {
+    fills: {},
+    proposes: {
       [id('Part_Number')]: 'Part_Number',
       [id('Description')]: 'Description',
       [id('cantidad')]: 'cantidad',
     },
+    // A quantity is of the part beside it, and goes with that one.
+    byHand: ({ values }) => Boolean(values[id('Part_Number')] || values[id('Description')]),
     apart: ['Part_Number', 'Description'],
+    // Nothing of a part that was typed stays beside the chosen one, whatever the list lacks of it.
+    settles({ enter }) {
+      for (const typed of ['Part_Number', 'Description']) enter(id(typed), '');
+    },
     placeholder: 'Escriba el nombre o la sucursal',
   });
   const asked = {
