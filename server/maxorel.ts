@@ -120,7 +120,8 @@ const parts = [
   ['TP-3307', 'Termopar de 90 cm'],
   ['RS-5120', 'Resistencia de 3 kW'],
   ['BL-6008', 'Bomba de lavado'],
-  ['EV-6031', 'Electroválvula de agua doble'],
+  ['BL-6008', 'Bomba de desagüe'],
+  [null, 'Electroválvula de agua doble'],
 ].map(([codigo, name], index) => ({ id: 301 + index, codigo, name }));
 
 const SLIPS = '/ZRT2/app/maxorel/guardar_papeleta.php';
@@ -154,7 +155,7 @@ function laidOut({ id_cedula }: Form) {
 /** The lists of parts, and what renews them; the test data have their own. */
 const partsAnswers = (data: string): Answers => ({
   [`${LISTS}/maxorel/getPartesServ${data}.json`]: () =>
-    parts.map(({ id, codigo, name }) => ({ id, buscador: `${codigo} ${name}` })),
+    parts.map(({ id, codigo, name }) => ({ id, buscador: `${codigo ?? ''} ${name}` })),
   [`${LISTS}/maxorel/getPartesServ_desc${data}.json`]: () => parts,
   [`${LISTS}/getPartesServ${data}.php`]: () => parts,
   [`${LISTS}/getPartesServ_desc${data}.php`]: () => parts,

@@ -196,7 +196,7 @@ const combi: Road = {
     await worker.reads('Existen campos vacios en los registros');
     await worker.tap('Editar');
     await worker.type('Número de parte:', 'electro');
-    await page.getByRole('button', { name: /EV-6031/ }).click();
+    await page.getByRole('button', { name: /Electroválvula/ }).click();
     await worker.type('Cantidad:', '2');
     await worker.tap('Guardar');
     await worker.reads('Datos guardados correctamente');
@@ -205,7 +205,10 @@ const combi: Road = {
     await fill(worker, { 'Motivo de la prioridad:': 'Ruidosa', 'Cantidad:': '1' });
     await worker.tap('Agregar a la papeleta');
     await worker.reads('no es un número de parte del catálogo');
-    await page.getByRole('button', { name: /BL-6008/ }).click();
+    await worker.type('Número de parte:', 'BL-6008');
+    await worker.tap('Agregar a la papeleta');
+    await worker.reads('Hay varias partes «BL-6008»');
+    await page.getByRole('button', { name: /Bomba de lavado/ }).click();
     await worker.tap('Agregar a la papeleta');
     await worker.reads('Datos guardados correctamente');
     await worker.type('Observaciones:', 'Entregar en cocina');
@@ -234,7 +237,12 @@ const combi: Road = {
     expect(await worker.received('guardar_papeleta.php')).toEqual([
       {
         papeleta: [
-          expect.objectContaining({ numero_parte: 'EV-6031', cantidad: '2', prioridad: 1, foto_papeleta: image }),
+          expect.objectContaining({
+            numero_parte: 'Electroválvula de agua doble',
+            cantidad: '2',
+            prioridad: 1,
+            foto_papeleta: image,
+          }),
           expect.objectContaining({
             numero_parte: 'BL-6008',
             descripcion: 'Bomba de lavado',

@@ -47,9 +47,9 @@ async function catalogue(): Promise<Part[]> {
       const parts = known!.get(id) ?? [];
       const part = (entries.length > 1 && parts[index]) || parts.at(-1);
       if (!part) return [];
-      // A few parts have no name, or nothing to search by: their number says what they are.
-      const { codigo = '', name } = part;
-      return { id, buscador: entry.buscador || codigo, codigo, name: name || codigo };
+      // A few parts have no number, no name, or nothing to search by: what there is says what they are.
+      const codigo = part.codigo || part.name || entry.buscador || '';
+      return { id, buscador: entry.buscador || codigo, codigo, name: part.name || codigo };
     }),
   );
 }
@@ -126,9 +126,9 @@ export function part<N extends string, D extends string>(
       return [found.draw(page, parts), description?.('Descripción:').draw(descriptionId, page) ?? nothing];
     },
   };
-  /** A number that was typed where a part is to be chosen says nothing. */
+  /** A number that was typed where a part is to be chosen says nothing, and neither does one that several parts have. */
   const lacks = (page: OpenPage, id: string) =>
-    !page.values[id]?.trim() || (id === numberId && !isPart(page) && !isDescribed(page));
+    !page.values[id]?.trim() || (id === numberId && (isPart(page) ? !page.values[descriptionId] : !isDescribed(page)));
   const inputs = { [numberId]: naming(noted('numero_parte')), [descriptionId]: noted('descripcion') };
   return {
     search: block,
@@ -137,7 +137,9 @@ export function part<N extends string, D extends string>(
     refuses(page: OpenPage, asked: Refusal[]): Refusal | undefined {
       const lacking = asked.find(([id]) => lacks(page, id));
       const typed = lacking && page.values[lacking[0]]?.trim();
-      return typed ? [numberId, `«${typed}» no es un número de parte del catálogo`] : lacking;
+      if (!typed) return lacking;
+      const several = `Hay varias partes «${typed}»: busca la tuya y elígela de la lista`;
+      return [numberId, isPart(page) ? several : `«${typed}» no es un número de parte del catálogo`];
     },
     /** What was looked for and is no part describes the one that is needed, beside other words. */
     inWords(page: OpenPage) {
