@@ -85,8 +85,15 @@ const kind = {
 const revision = {
   checkListUnicos: [
     kind,
-    { titulo: 'Estado al llegar', radioList: [{ labelRadio: 'Operando' }, { labelRadio: 'Detenido' }] },
-    { titulo: 'Condiciones del lugar', checkList: checks('Toma de agua con filtro', 'Voltaje regulado') },
+    {
+      titulo: 'Estado al llegar',
+      radioList: [{ labelRadio: 'Operando' }, { labelRadio: 'Detenido' }, { labelRadio: '' }],
+    },
+    {
+      titulo: 'Condiciones del lugar',
+      checkList: checks('Toma de agua con filtro', 'Voltaje regulado'),
+      textareaList: [{ valueTextarea: '' }],
+    },
   ],
   checkListGeneral: [
     {
@@ -107,7 +114,7 @@ const genericParts = {
       titulo: 'Consumibles',
       dataTablecard: {
         tbody_tr_td: [
-          { row: [{ titulo: 'Filtros de agua (piezas):' }] },
+          { row: [{ label_value: '' }, { titulo: 'Filtros de agua (piezas):' }] },
           { row: [{ titulo: 'Empaques genéricos (piezas):' }] },
         ],
       },

@@ -186,6 +186,7 @@ test('a technician’s maintenance reaches the server machine by machine', async
     { labelRadio: 'Detenido', checked: true },
   ]);
   expect(checked!.jsonCheckListUnicos).toContain('"titulo":"Voltaje regulado","checked":true');
+  expect(checked!.jsonCheckListUnicos).toContain('"textareaList":[{"valueTextarea":""}]');
   expect(JSON.parse(checked!.jsonCheckListGeneral!)).toEqual([
     {
       titulo: 'Componentes y sistemas',
@@ -204,7 +205,9 @@ test('a technician’s maintenance reaches the server machine by machine', async
     },
   ]);
   const [fitted] = machine!.refaccionesEquiposPage!;
-  expect(fitted!.jsonCheckListUnicos).toContain('"label_value":"2"');
+  expect(fitted!.jsonCheckListUnicos).toContain(
+    '[{"label_value":""},{"titulo":"Filtros de agua (piezas):","label_value":"2"}]',
+  );
   expect(JSON.parse(fitted!.jsonRefaccionesAtendidas!)).toEqual([
     {
       id_dato: expect.any(Number),

@@ -3,6 +3,7 @@ import { comparable, recordsIn, said } from '../../kit/data/text';
 import { askToLose } from '../../kit/page/dialogs';
 import { getJSON } from '../../platform/catalogues';
 import type { Transaction } from '../../platform/database';
+import { withoutGaps } from '../../platform/parse-list';
 import { type AnswersTable, volmiroDemo_servicioMantenimiento_agregarEquipo as equipment } from './tables';
 
 /*
@@ -54,15 +55,22 @@ type Stored = Record<'jsonCheckListUnicos' | 'jsonCheckListGeneral', string | nu
 export const holdsAnswers = (stored: Stored) =>
   /"checked":true|"valueTextarea":"[^"]/.test(stored.jsonCheckListUnicos! + stored.jsonCheckListGeneral);
 
-const lists = ['checkListUnicos', 'checkListGeneral', 'textareaList', 'radioList', 'checkList', 'tbody_tr_td', 'row'];
+const lists = ['checkListUnicos', 'checkListGeneral', 'radioList', 'checkList'];
+/** Those whose entries need no words: a cell is known by its place in the table, a text by what stands above it. */
+const places = ['textareaList', 'tbody_tr_td', 'row'];
 
 const saysAnything = (record: object) => Object.values(record).flat().some(said);
 
 /** A downloaded checklist. Where it has nothing to ask, or a single thing, there may be no list. */
 async function readChecklist(name: string): Promise<Checklist> {
   const [listed] = recordsIn<Partial<Checklist>>(await getJSON(name));
-  const inLists = (key: string, value: unknown) =>
-    lists.includes(key) ? recordsIn(value).filter(saysAnything) : value;
+  const inLists = (key: string, value: unknown) => {
+    if (lists.includes(key)) return recordsIn(value).filter(saysAnything);
+    if (!places.includes(key)) return value;
+    // An empty record may stand for an empty list.
+    const isEmpty = !Object.keys(value ?? {}).length;
+    return isEmpty ? [] : [withoutGaps(value)].flat().filter((entry) => entry && typeof entry === 'object');
+  };
   return JSON.parse(JSON.stringify({ checkListUnicos: [], checkListGeneral: [], ...listed }), inLists);
 }
 
@@ -132,7 +140,7 @@ function beginning({ checkListGeneral }: Checklist, preventive: boolean): Group[
 const given = (groups: Group[]): string =>
   JSON.stringify([
     checksOf(groups).map(({ checked = false }) => checked),
-    groups.flatMap(({ textareaList }) => (textareaList ?? []).map(({ valueTextarea = '' }) => valueTextarea)),
+    groups.flatMap(({ textareaList }) => (textareaList ?? []).flatMap(({ valueTextarea }) => valueTextarea || [])),
   ]);
 
 /** Whether another option makes the maintenance preventive, or no longer so. */
