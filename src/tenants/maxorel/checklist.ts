@@ -2,7 +2,7 @@ import { html } from 'lit-html';
 import { cedulas_general } from '../../kit/data/report';
 import { hasRows, readRow, readRows, type Where } from '../../kit/data/rows';
 import { answerRows } from '../../kit/entries/answer-rows';
-import { entry, type Input, longText, number, oneOrNone, save, signedAmount, text } from '../../kit/entries/fields';
+import { entry, type Input, longText, number, oneOrNone, save, text } from '../../kit/entries/fields';
 import { awaitFault, faults, graded } from '../../kit/inputs/graded';
 import { photo } from '../../kit/inputs/photo';
 import { list } from '../../kit/lists/list';
@@ -60,20 +60,16 @@ interface Element {
   tipo: string;
   pregunta: string;
   label: string;
-  /** What was counted. A reading, which goes with a grade, is kept as it was typed. */
+  /** What was counted. A reading, which goes with a grade, is kept as typed: 221/219/220, say, or "N/A" where there is none. */
   counts: boolean;
   /** A value that belongs to what was asked before: they stand side by side. */
   follows: boolean;
 }
 
-/** Volts and amperes are read phase by phase: 221/219/220, say. */
-const byPhase = /\([VA]\)$/;
-
 function control({ id, tipo, label, counts }: Element, askEvidence: () => unknown): Input {
   if (tipo === 'select') return graded(label, '', grades, askEvidence);
   if (tipo === 'check') return oneOrNone(label, '', { [`${id}-si`]: ['Sí', 'true'] });
-  if (counts) return number(label);
-  return byPhase.test(label) ? text(label) : signedAmount(label);
+  return counts ? number(label) : text(label);
 }
 
 /** What a phase asks for, question by question, counted from 1. */
