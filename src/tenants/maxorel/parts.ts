@@ -1,7 +1,7 @@
 import { nothing } from 'lit-html';
 import { dateTime } from '../../kit/data/dates';
 import { readRow } from '../../kit/data/rows';
-import { comparable, textsIn } from '../../kit/data/text';
+import { comparable, gathered, textsIn } from '../../kit/data/text';
 import { entry, type Input, naming, noted, oneOf, save, shown, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { search } from '../../kit/inputs/search';
@@ -29,16 +29,7 @@ export const partLists = () =>
 type Part = Record<'id' | 'buscador' | 'codigo' | 'name', string>;
 
 /** The parts of a list by their keys. Several may share one, or have none: those stand in the same order in both lists. */
-async function byKey(list: string): Promise<Map<string, Part[]>> {
-  const all = new Map<string, Part[]>();
-  for (const part of await textsIn<keyof Part>(list)) {
-    const key = part.id ?? '';
-    const sharing = all.get(key);
-    if (sharing) sharing.push(part);
-    else all.set(key, [part]);
-  }
-  return all;
-}
+const byKey = async (list: string) => gathered(await textsIn<keyof Part>(list), ({ id }) => id ?? '');
 
 async function catalogue(): Promise<Part[]> {
   const [sought, known] = await Promise.all(partLists().map(byKey));
