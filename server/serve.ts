@@ -21,7 +21,7 @@ export async function serve(request: IncomingMessage, response: ServerResponse) 
     const value = sent.replaceAll('  ', ' ');
     form[name] = name.endsWith('[]') ? JSON.stringify([...JSON.parse(form[name] ?? '[]'), value]) : value;
   }
-  // It has written a blank behind them, too.
+  // It finds a customer by the name as it has written it, with a blank behind.
   if (form.cliente) form.cliente = form.cliente.trimEnd();
   const user = senderOf(form);
 

@@ -5,7 +5,7 @@ import { fetched } from '../kit/page/fetched';
 import { icon, icons } from '../kit/page/icons';
 import { beside, opening, page } from '../kit/page/page';
 import { go } from '../kit/page/router';
-import { asker, listed } from '../kit/programme/visits';
+import { asker, visitsAt } from '../kit/programme/visits';
 import { store } from '../platform/store';
 import { counts, programme, visitList, withLooks } from './programme';
 
@@ -23,7 +23,7 @@ const summary = fetched(
     const question = { IdUsuario: store.read('id_usuario'), id_empresa: store.read('id_empresa') };
     // The server knows which month it is.
     const chosen = ['month', 'year'].some(page.isChanged) && { mes: month, anio: year };
-    const customers = await listed('main', '/ZRT2/app/RutasResumenZRT_dev.php', { ...question, ...chosen });
+    const customers = await visitsAt('main', '/ZRT2/app/RutasResumenZRT_dev.php', { ...question, ...chosen });
     return { month, year, customers };
   },
   ({ month, year, customers }) => {
@@ -73,7 +73,7 @@ export const verVisita = page(
   'Visitas del mes',
   fetched(
     async (page) => {
-      const visits = await listed('main', '/ZRT2/app/DetallesRutas.php', { ...asker(), ...page.about });
+      const visits = await visitsAt('main', '/ZRT2/app/DetallesRutas.php', { ...asker(), ...page.about });
       for (const visit of visits) visit.nombreCliente ||= page.about.cliente ?? '';
       return withLooks(page, visits);
     },

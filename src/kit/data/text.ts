@@ -7,14 +7,16 @@ export function said(value: unknown): string {
   return text === 'null' ? '' : text;
 }
 
-const saysSomething = (value: unknown) => typeof value === 'object' && Object.values(value ?? {}).some(said);
+/** The records of an answer, of which there may be one, several, or null in their place; also what is still to be filled in. */
+export function allRecordsIn<T extends object>(answer: unknown): T[] {
+  // An empty one by itself stands for none.
+  if (!Array.isArray(answer) && !Object.keys(answer ?? {}).length) return [];
+  return [withoutGaps(answer)].flat().filter((record): record is T => typeof record === 'object' && record !== null);
+}
 
-/**
- * The records of an answer, of which there may be one, several, or null in their place. One that says nothing at all is what some
- * servers answer where they have none.
- */
+/** Those that say something: one that says nothing at all is what some servers answer where they have none. */
 export const recordsIn = <T extends object>(answer: unknown): T[] =>
-  [withoutGaps(answer)].flat().filter((record): record is T => saysSomething(record));
+  allRecordsIn<T>(answer).filter((record) => Object.values(record).some(said));
 
 /** The same as texts, whatever is said of each. */
 export const asTexts = <Name extends string>(answer: unknown): Record<Name, string>[] =>

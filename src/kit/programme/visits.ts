@@ -67,7 +67,7 @@ export function visitsIn(reply: string): Visit[] {
 }
 
 /** Asks a server for visits that the worker can choose from. */
-export async function listed(server: Server, path: string, question: Record<string, string>): Promise<Visit[]> {
+export async function visitsAt(server: Server, path: string, question: Record<string, string>): Promise<Visit[]> {
   const reply = await download(server, `${path}?${new URLSearchParams(question)}`);
   return visitsIn(await reply.text());
 }
@@ -78,9 +78,9 @@ export const visitsFrom =
   async (first: Date, last?: Date): Promise<Visit[]> => {
     const [day, month, year] = parts(first);
     const question = { ...worker(), day, month, year };
-    if (!last) return listed(server, ofOneDay, { ...question, detalle: '2', isDbDevelopServ: development() });
+    if (!last) return visitsAt(server, ofOneDay, { ...question, detalle: '2', isDbDevelopServ: development() });
     const [day2, month2, year2] = parts(last);
-    return listed(server, path, { ...question, day2, month2, year2, isDbDevelopServ: development() });
+    return visitsAt(server, path, { ...question, day2, month2, year2, isDbDevelopServ: development() });
   };
 
 /** Who asks the main server about visits. */

@@ -1,6 +1,6 @@
 import { html, nothing } from 'lit-html';
 import { changeRow, readRows } from '../../kit/data/rows';
-import { joined, recordsIn, said } from '../../kit/data/text';
+import { allRecordsIn, joined, recordsIn, said } from '../../kit/data/text';
 import {
   atOnce,
   choice,
@@ -18,7 +18,6 @@ import { takesLists } from '../../kit/page/from-lists';
 import { type Block, type Drawing, type OpenPage, page } from '../../kit/page/page';
 import { getJSON } from '../../platform/catalogues';
 import type { Transaction } from '../../platform/database';
-import { withoutGaps } from '../../platform/parse-list';
 import { type Brand, price } from './brand';
 import { kalvesh_promotoria_agregarProducto } from './tables';
 
@@ -61,9 +60,7 @@ const all = <T extends { titulo: string }>(list?: T[] | null): T[] =>
 
 /** The same of inputs, which need no words of their own: those of their item may do. */
 const inputsIn = <T extends object>(list?: T[] | null): T[] =>
-  [withoutGaps(list)]
-    .flat()
-    .filter((input): input is T => typeof input === 'object' && Object.keys(input ?? {}).length > 0);
+  allRecordsIn<T>(list).filter((input) => Object.keys(input).length);
 
 const asks = ({ radioList, checkList, inputList, textareaList }: Item): boolean =>
   [all(radioList), all(checkList), inputsIn(inputList), inputsIn(textareaList)].some(({ length }) => length);

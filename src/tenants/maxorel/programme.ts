@@ -2,7 +2,7 @@ import { dayOf, inputDay } from '../../kit/data/dates';
 import { button } from '../../kit/page/button';
 import { replace } from '../../kit/page/router';
 import type { Programme, Visit } from '../../kit/programme/programme';
-import { development, listed, monthFrom } from '../../kit/programme/visits';
+import { development, monthFrom, visitsAt } from '../../kit/programme/visits';
 import { store } from '../../platform/store';
 import { startFromProgramServ, yallegueMaxorel } from './start';
 
@@ -11,7 +11,7 @@ const month = monthFrom('product', '/app/RutasVantu.php');
 /** The worker's service orders between two days. */
 async function orders(first: Date, last = first): Promise<Visit[]> {
   const worker = { IdUsuario: store.read('id_usuario'), isDbDevelopServ: development() };
-  const all = await listed('product', '/app/VisitasServZonder.php', worker);
+  const all = await visitsAt('product', '/app/VisitasServZonder.php', worker);
   return all.filter(({ fecha = '' }) => {
     const day = dayOf(fecha);
     return day !== undefined && inputDay(day) >= inputDay(first) && inputDay(day) <= inputDay(last);

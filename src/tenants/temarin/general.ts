@@ -60,7 +60,7 @@ async function asked(site: string, shift: Shift): Promise<Programmed[] | string>
   const programme = recordsIn<Programmed>(await getJSON('concentradoRutinasDiarias'));
   // What a routine leaves open is no empty text: the server gets null for it.
   const known = (routine: Programmed) =>
-    Object.fromEntries(Object.entries(routine).filter(([, said]) => said !== null));
+    Object.fromEntries(Object.entries(routine).filter(([, value]) => value !== null));
   const ofSite = asTexts<keyof Programmed>(filtroRutinasPorIdSitio(programme, site).map(known));
   if (!ofSite.length) return 'No se encontraron rutinas asignadas, por favor de contactar al equipo de soporte vantu!';
   const ofShift = filtroRutinasPorTurno(ofSite, shift);

@@ -1,9 +1,8 @@
 import { readRows, storeRow } from '../../kit/data/rows';
-import { comparable, recordsIn, said } from '../../kit/data/text';
+import { allRecordsIn, comparable, recordsIn, said } from '../../kit/data/text';
 import { askToLose } from '../../kit/page/dialogs';
 import { getJSON } from '../../platform/catalogues';
 import type { Transaction } from '../../platform/database';
-import { withoutGaps } from '../../platform/parse-list';
 import { type AnswersTable, volmiroDemo_servicioMantenimiento_agregarEquipo as equipment } from './tables';
 
 /*
@@ -65,11 +64,8 @@ const saysAnything = (record: object) => Object.values(record).flat().some(said)
 async function readChecklist(name: string): Promise<Checklist> {
   const [listed] = recordsIn<Partial<Checklist>>(await getJSON(name));
   const inLists = (key: string, value: unknown) => {
-    if (lists.includes(key)) return recordsIn(value).filter(saysAnything);
-    if (!places.includes(key)) return value;
-    // An empty record may stand for an empty list.
-    const isEmpty = !Object.keys(value ?? {}).length;
-    return isEmpty ? [] : [withoutGaps(value)].flat().filter((entry) => entry && typeof entry === 'object');
+    if (places.includes(key)) return allRecordsIn(value);
+    return lists.includes(key) ? recordsIn(value).filter(saysAnything) : value;
   };
   return JSON.parse(JSON.stringify({ checkListUnicos: [], checkListGeneral: [], ...listed }), inLists);
 }
