@@ -15,8 +15,10 @@ import { locate, shortly } from './place';
 interface Slot {
   /** What is noted at the tap and kept with the photo, by element id: its time. */
   notes?: (page: OpenPage) => Record<string, string>;
-  /** The input that keeps where it was taken: what is noted there, or nothing, unless the phone finds the place then. */
+  /** The input that keeps where it was taken: the place that the page knows already, until the phone finds a newer one. */
   where?: string;
+  /** Whether that only stands in until the phone has answered: the photo has no place where that finds none. */
+  anew?: boolean;
   /** Whether a picture that the phone holds will do too: the page's value `sourceP` is then "Subida". */
   gallery?: boolean;
   /** Whether it can be taken back before it is saved. */
@@ -30,7 +32,7 @@ interface Slot {
 export const photo = <C extends string = never>(
   label: string,
   column?: C,
-  { notes, where, gallery, removable }: Slot = {},
+  { notes, where, anew, gallery, removable }: Slot = {},
 ): Input<C> => ({
   label,
   column: column as C,
@@ -49,7 +51,7 @@ export const photo = <C extends string = never>(
     /** What is noted goes with the photo, and is lost with one that never came. */
     const take = (source: () => Promise<Picture | undefined>) => async () => {
       const chosen = source();
-      const noted = { ...(where && { [where]: '' }), ...notes?.(page) };
+      const noted = { ...(where && { [where]: page.values.geolocation ?? '' }), ...notes?.(page) };
       const found = where ? locate(page) : undefined;
       const picture = await chosen;
       if (!picture) return;
@@ -58,7 +60,7 @@ export const photo = <C extends string = never>(
         for (const [id, text] of Object.entries(noted)) page.type(id, text);
         if (where) {
           const isHere = () => !page.signal.aborted && page.isChanged(id) && page.values[id] === data;
-          page.start(() => shortly(found!.then((place) => place && isHere() && page.type(where, place))));
+          page.start(() => shortly(found!.then((place) => (place || anew) && isHere() && page.type(where, place))));
         }
         fill(data, picture.name);
       }, id);

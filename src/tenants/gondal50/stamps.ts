@@ -15,6 +15,7 @@ export const stamped = <C extends string>(label: string, column: C, slot: number
     gallery: true,
     notes: () => ({ [when(slot)]: dateTime() }),
     where: where(slot),
+    anew: true,
   });
 
 /** The stamps of a questionnaire's photos: each saving replaces them all. */

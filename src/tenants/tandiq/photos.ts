@@ -111,7 +111,7 @@ function taking<T extends Table>(
       ...Object.fromEntries(Object.entries(choices).map(([id, choice]) => [id, staying(naming(choice))])),
       comentario: longText('Comentario:', comment),
       imagenC: photo('Fotografía:', 'foto' as Column<T>, {
-        notes: ({ values }) => ({ [TAKEN]: dateTime(), [PLACE]: values.geolocation ?? '' }),
+        notes: () => ({ [TAKEN]: dateTime() }),
         where: PLACE,
       }),
       [TAKEN]: noted('fecha_registro' as Column<T>),
