@@ -325,7 +325,18 @@ test('a visit for a ticket is made, audited and signed', async ({ page, worker }
   await reads(SAVED);
   await goBack();
 
+  await tap('Almacén');
+  await type('Observaciones:', 'No permiten fotos');
+  await tap('Guardar Datos');
+  await goBack();
+
   await tap('Pedido');
+  // They do, after all: the photo takes the place of what was noted without one.
+  await expect(page.getByText('Sin foto')).toBeVisible();
+  await worker.addPhoto('Foto del almacén:');
+  await page.locator('#fotos_pedidos').getByRole('button', { name: 'Eliminar' }).first().click();
+  await reads('El registro se elimino satisfactoriamente');
+  await expect(page.locator('#fotos_pedidos img')).toBeVisible();
   await type('Producto:', 'jabón');
   await type('Inventario del día:', '3');
   await type('Cantidad solicitada:', '0');

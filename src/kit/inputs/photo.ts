@@ -1,5 +1,6 @@
 import { html, nothing } from 'lit-html';
 import { guard } from 'lit-html/directives/guard.js';
+import { keyed } from 'lit-html/directives/keyed.js';
 import { ref } from 'lit-html/directives/ref.js';
 import { choosePicture, type Picture } from '../../platform/camera';
 import { readPhoto } from '../data/rows';
@@ -115,8 +116,7 @@ export const whenSeen = (element: Element | undefined, then: () => void) => {
   observer.observe(element);
 };
 
-/** A stored photo, read from the database when it comes into view, or what is said where there is none. */
-export const storedPhoto = (table: Table, column: string, key: number, lacking = ''): Drawing =>
+const readWhenSeen = (table: Table, column: string, key: number, lacking: string): Drawing =>
   html`${guard(
     [table, column, key],
     () => html`<img
@@ -134,3 +134,10 @@ export const storedPhoto = (table: Table, column: string, key: number, lacking =
       )}
     />`,
   )}`;
+
+/**
+ * A stored photo, read from the database when it comes into view, or what is said where there is none. Nothing of that stays for
+ * the row that follows a deleted one.
+ */
+export const storedPhoto = (table: Table, column: string, key: number, lacking = ''): Drawing =>
+  html`${keyed(key, readWhenSeen(table, column, key, lacking))}`;

@@ -40,12 +40,14 @@ export const album = <T extends Table>(
     dated = dateTime,
   }: Album<T>,
 ): AnyBlock => {
+  // What was noted without one is in the same table.
+  const lacking = { [column]: 'Sin foto' } as { [C in Column<T>]?: string };
   const photos = group(
     atOnce(entry(table, { [`imagenC${slot}`]: photo(label, column) }), {
       sets: () => ({ ...of, [taken]: dated() }) as Partial<Row<T>>,
       says,
     }),
-    list(table, { id, where: of, photo: column, texts: { Fecha: taken }, removed, newestFirst }),
+    list(table, { id, where: of, photo: column, lacking, texts: { Fecha: taken }, removed, newestFirst }),
   );
   return { ...photos, draw: (page, data) => html`<div class="album">${photos.draw(page, data)}</div>` };
 };
