@@ -439,6 +439,9 @@ test('a customer on the telephone is asked less, and signs nothing', async ({ wo
   await arrive(worker, 'Llamada a cliente');
   await tap('Equipos');
   await pick('¿Hay equipos que revisar con el cliente?', 'Sí');
+  await tap('Guardar equipo');
+  await reads('Selecciona un equipo');
+  await expect(worker.page.getByLabel('Equipo:')).toBeFocused();
   await tap('Dosificador de lavavajillas · DL-500');
   await tap('Guardar equipo');
   await reads('Debes de llenar todos los campos');

@@ -248,6 +248,7 @@ export const search = (
         label,
         html`<input
           id=${id}
+          data-fills=${Object.keys({ ...fills, ...proposes }).join(' ')}
           type="search"
           autocomplete="off"
           enterkeyhint="done"

@@ -92,7 +92,9 @@ export async function openPage(definition: Page, { element, hand, address, road,
   function controlOf(id: string) {
     // Some are named as what lists say, quotes included.
     const name = CSS.escape(id);
-    return element.querySelector<HTMLElement>(`#${name}, [data-input=${name}]`);
+    const find = (control: string) => element.querySelector<HTMLElement>(control);
+    // What only a search fills in has no control of its own.
+    return find(`#${name}, [data-input=${name}]`) ?? find(`[data-fills~=${name}]`);
   }
 
   /** What a refusal named is marked until it holds something else, or until what waited there is stored. */
