@@ -172,6 +172,10 @@ const combi: Road = {
     await worker.takePhoto('Foto de la pieza:');
     await worker.tap('Agregar a la papeleta');
     await worker.reads('Datos guardados correctamente');
+    await worker.goBack();
+    await worker.tap('Cerrar visita');
+    await worker.reads("una opción de 'Refacciones Instaladas'");
+    await expect(worker.page.locator('[data-missing]')).toContainText('¿Se instalaron refacciones?');
     await worker.pick('¿Se instalaron refacciones?', 'No');
     await worker.choose('Tiempo de trabajo, horas', '01 h');
   },

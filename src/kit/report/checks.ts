@@ -20,7 +20,15 @@ export const tooShort =
   };
 
 /** What a report still lacks, as the text to say; nothing where it lacks nothing. */
-export type Lack = (report: number, machine?: number) => Promise<string | undefined>;
+export interface Lack {
+  (report: number, machine?: number): Promise<string | undefined>;
+  /** The input that it is about, where that is another one than the buttons of its page ask for; or several. */
+  input?: string | string[];
+}
+
+/** The same, with the input that is marked for it; of several those that are empty, if any is. */
+export const marking = (input: string | string[], lack: Lack): Lack =>
+  Object.assign((...hand: Parameters<Lack>) => lack(...hand), { input });
 
 /** The columns that every row must have filled, in order, each with what is said where one has not. */
 export const lacksValue =
@@ -46,12 +54,12 @@ export const lacksSection =
 export const ifSo =
   (holds: Mark, ...lacks: Lack[]): Lack =>
   async (...hand) =>
-    (await holds(...hand)) ? firstOf(lacks, ...hand) : undefined;
+    (await holds(...hand)) ? (await firstOf(lacks, ...hand))?.text : undefined;
 
-async function firstOf(lacks: Lack[], ...hand: Parameters<Lack>): Promise<string | undefined> {
+async function firstOf(lacks: Lack[], ...hand: Parameters<Lack>) {
   for (const lack of lacks) {
     const text = await lack(...hand);
-    if (text) return text;
+    if (text) return { text, input: lack.input };
   }
 }
 
@@ -69,13 +77,16 @@ export const whenComplete =
   (checks: [filledIn: Page, ...lacks: Lack[]][], next: Operation, titled = 'Aviso'): Operation =>
   async (page) => {
     for (const [filledIn, ...lacks] of checks) {
-      const text = await firstOf(lacks, page.report, page.machine);
-      if (!text) continue;
-      await say('warning', text, titled);
+      const lacking = await firstOf(lacks, page.report, page.machine);
+      if (!lacking) continue;
+      await say('warning', lacking.text, titled);
       // It is no part of the section that the worker has tapped.
       await (filledIn === page.definition ? page.reload() : byName('', () => go(filledIn)));
       const there = inView();
-      return there.reveal(there.saves.flatMap((save) => save.lacks(there)));
+      if (!lacking.input) return there.reveal(there.saves.flatMap((save) => save.lacks(there)));
+      const about = [lacking.input].flat();
+      const empty = about.filter((id) => !there.values[id]);
+      return there.reveal(empty.length ? empty : about);
     }
     return next(page);
   };

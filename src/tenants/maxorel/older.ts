@@ -11,7 +11,7 @@ import { list } from '../../kit/lists/list';
 import { button } from '../../kit/page/button';
 import { type Page, page } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
-import { lacksRows, whenComplete } from '../../kit/report/checks';
+import { type Lack, lacksRows, whenComplete } from '../../kit/report/checks';
 import { every, everyRow, exists, nextSection, section } from '../../kit/report/tour';
 import { cierreMaxorel1, closing, repaired } from './closing';
 import { repairAnew } from './corrective';
@@ -31,7 +31,7 @@ import { visitToSeveral } from './preventive/several';
 import { supermarketMachine } from './preventive/supermarket';
 import { preventivo } from './preventive/type';
 import { neededInSlip, orderLacks } from './slips/lines';
-import { formServ19, machineSlip, machineSlipDone, remarksOfSlip, travel } from './slips/section';
+import { formServ19, machineSlip, machineSlipDone, orderLacksOfOne, remarksOfSlip, travel } from './slips/section';
 import { datos_eq, diagnostico_maxorelQVX, fotos_check, fotos_diagnostico, visita_maxorel } from './tables';
 import { type VisitType, visitType } from './visit-type';
 
@@ -74,8 +74,8 @@ function diagnosis(tipo: string): Found {
  * Whoever only helped leaves without closing the visit: the customer signs for the one who leads. `slips` opens where a part can be
  * completed that is to be ordered.
  */
-const withHelp = (tour: Page, slips: Page): Page => {
-  const leave = whenComplete([[slips, orderLacks]], () => go(yamevoyserv2));
+const withHelp = (tour: Page, slips: Page, ...lacks: Lack[]): Page => {
+  const leave = whenComplete([[slips, ...lacks]], () => go(yamevoyserv2));
   return { ...tour, blocks: [...tour.blocks, button('Salir como técnico de apoyo', leave, 'secondary')] };
 };
 
@@ -88,7 +88,7 @@ function toOne(kind: 'Caliente' | 'Frio' | 'Rational') {
     closing: cierreMaxorel1,
     anew: repairAnew,
   });
-  return { found: found.page, tour: withHelp(tours[kind], formServ19) };
+  return { found: found.page, tour: withHelp(tours[kind], formServ19, ...orderLacksOfOne) };
 }
 const hot = toOne('Caliente');
 const cold = toOne('Frio');
@@ -113,7 +113,7 @@ function toSeveral(title: string, tipo: string, machines: Page) {
     older: true,
     anew: repairAnew,
   });
-  return { found: found.page, tour: withHelp(tour, machines), report, end };
+  return { found: found.page, tour: withHelp(tour, machines, orderLacks), report, end };
 }
 
 /** Their lists speak of machines, not of checklists. */

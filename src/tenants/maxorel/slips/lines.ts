@@ -22,9 +22,9 @@ import { papeleta } from '../tables';
 // What an order needs
 
 const MODULE = "en el módulo 'Papeleta'";
-const lacksLines = (id_equipo: number): Lack =>
+export const lacksLines = (id_equipo: number): Lack =>
   lacksRows(papeleta, `Por favor llena los campos ${MODULE} porque marcaste la papeleta como: Sí.`, { id_equipo });
-const lacksWords = (id_equipo: number): Lack =>
+export const lacksWords = (id_equipo: number): Lack =>
   lacksValue(
     papeleta,
     {
@@ -177,9 +177,12 @@ export function neededParts({ ifNeeded, always, says = SAVED, ...part }: Slip): 
 }
 
 const ALL = "Todos los datos son requeridos, cuando la opción marcada de papeleta es 'Sí'";
+const inSlip = neededPart('C', { reason: 'motivo_pr' });
+/** The inputs of a new part there. */
+export const neededIds = Object.values(inSlip.ids);
 /** As most slips ask for them. */
 export const neededInSlip = neededParts({
-  ...neededPart('C', { reason: 'motivo_pr' }),
+  ...inSlip,
   ifNeeded: { number: ALL, description: ALL, reason: ALL, priority: ALL, quantity: ALL, photo: ALL },
   always: {
     reason: 'Describe el motivo de la Prioridad',

@@ -12,14 +12,14 @@ import {
 import { button } from '../../../kit/page/button';
 import { say } from '../../../kit/page/dialogs';
 import { type AnyBlock, type OpenPage, type Operation, type Page, page } from '../../../kit/page/page';
-import { ifSo, type Lack, lacksNothing, lacksRows, lacksValue } from '../../../kit/report/checks';
+import { ifSo, type Lack, lacksNothing, lacksRows, lacksValue, marking } from '../../../kit/report/checks';
 import { every, everyRow, type Mark, nextSection } from '../../../kit/report/tour';
 import type { Transaction } from '../../../platform/database';
 import { answerCodes, hasHours, inHand, machinesOf } from '../counted';
 import { allTogether, hours, saveHours } from '../hours';
 import { installed, installedParts, options } from '../parts';
 import { datos_eq, papeleta, refacciones, visita_maxorel } from '../tables';
-import { canBeOrdered, neededInSlip, needsSlip, orderLacks } from './lines';
+import { canBeOrdered, lacksLines, lacksWords, neededIds, neededInSlip, needsSlip, orderLacks } from './lines';
 
 /*
  * The work slip as a section of a visit. Beside it the section asks for travel expenses, and in some visits for the parts that
@@ -78,24 +78,41 @@ const PARTS = "en el módulo de 'Papeleta' en la sección 'Refacciones'";
 const needsLines: Mark = async (report) => (await machinesOf(report)).some(({ slip }) => slip === 'needed');
 const hasParts: Mark = async (report) => (await machinesOf(report)).some(({ fitted }) => fitted);
 
+/** What the order for the only machine lacks. What one of its parts lacks is filled in from its line. */
+export const orderLacksOfOne = [
+  marking(neededIds, ifSo(needsLines, lacksLines(0))),
+  marking('table_papeleta', ifSo(needsLines, lacksWords(0))),
+];
 const slipLacks = [
-  lacksValue(visita_maxorel, { papeleta: `Por favor llena los campos obligatorios ${MODULE}` }),
-  orderLacks,
-  ifSo(
-    needsLines,
-    lacksValue(visita_maxorel, { observaciones_papeleta: `Por favor llena el campo 'Observaciones' ${MODULE}` }),
+  marking('cotizacion', lacksValue(visita_maxorel, { papeleta: `Por favor llena los campos obligatorios ${MODULE}` })),
+  ...orderLacksOfOne,
+  marking(
+    'observaciones_papeleta',
+    ifSo(
+      needsLines,
+      lacksValue(visita_maxorel, { observaciones_papeleta: `Por favor llena el campo 'Observaciones' ${MODULE}` }),
+    ),
   ),
 ];
 const partsLacks = [
-  lacksValue(visita_maxorel, {
-    refacciones: "Por favor selecciona una opción de 'Refacciones Instaladas' en el módulo de 'Papeleta'",
-  }),
+  marking(
+    'refaccion',
+    lacksValue(visita_maxorel, {
+      refacciones: "Por favor selecciona una opción de 'Refacciones Instaladas' en el módulo de 'Papeleta'",
+    }),
+  ),
+  marking(
+    ['numero_parte', 'descripcion', 'parte', 'imagenC1'],
+    ifSo(
+      hasParts,
+      lacksRows(
+        refacciones,
+        `Por favor llena los campos ${MODULE}, debido a que seleccionaste: Sí en la sección 'Refacciones'`,
+      ),
+    ),
+  ),
   ifSo(
     hasParts,
-    lacksRows(
-      refacciones,
-      `Por favor llena los campos ${MODULE}, debido a que seleccionaste: Sí en la sección 'Refacciones'`,
-    ),
     lacksValue(refacciones, {
       numero_parte: `Por favor llena el campo 'Número de parte' ${PARTS}`,
       descripcion: `Por favor llena el campo 'Descripción' ${PARTS}`,
@@ -103,9 +120,12 @@ const partsLacks = [
     }),
   ),
 ];
-const expensesLack = lacksValue(visita_maxorel, {
-  viaticos: "Por favor selecciona una opción de 'Considerar viáticos' en el módulo de 'Papeleta'",
-});
+const expensesLack = marking(
+  'viaticos',
+  lacksValue(visita_maxorel, {
+    viaticos: "Por favor selecciona una opción de 'Considerar viáticos' en el módulo de 'Papeleta'",
+  }),
+);
 
 /** What a slip still lacks before its visit can be closed. What was installed is asked where a machine is repaired. */
 export const slipMissing = (repair: boolean): Lack[] => [...slipLacks, ...(repair ? partsLacks : []), expensesLack];
