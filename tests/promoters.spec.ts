@@ -273,7 +273,11 @@ test('a customer is visited, listed or not', async ({ worker, page }) => {
     await tap('Salida');
     await reads('Enviado!');
   };
+  // Location is switched on once the phone has said that it finds no place.
+  await page.context().setGeolocation(null);
   await tap('Nueva Cédula');
+  await reads('Error en geolicalizacion');
+  await page.context().setGeolocation({ latitude: 19.43, longitude: -99.13 });
   await tap('Ya llegué');
   await reads('El nombre del cliente es requerido, por favor colocalo para poder iniciar.');
   // Whoever is met at one customer is not met at another.
@@ -294,7 +298,12 @@ test('a customer is visited, listed or not', async ({ worker, page }) => {
   expect(await worker.received('kh/guardar_Visita.php')).toMatchObject([
     {
       datosCedulaGeneral: [
-        { id_cliente: '', nombre_cliente: 'Ferretería El Clavo', geolocalizacion_salida: '19.43,-99.13' },
+        {
+          id_cliente: '',
+          nombre_cliente: 'Ferretería El Clavo',
+          geolocalizacion_entrada: '19.43,-99.13',
+          geolocalizacion_salida: '19.43,-99.13',
+        },
       ],
       datos_visita: [{ nombre_contacto: 'Hugo Paz', correo_contacto: '' }],
     },

@@ -35,13 +35,16 @@ const within = <T>(time: number, found?: Promise<T>): Promise<T | undefined> =>
 const SHORTLY = 2000;
 export const shortly = (found: Promise<unknown>) => within(SHORTLY, found);
 
+/** The place for which a page asked. Whoever read there that the phone has none may have switched location on since. */
+const placeOn = (page: OpenPage) => asked.get(page)?.then((place) => place || locate(page));
+
 /** How long whoever leaves waits for the place that the phone is still looking for. */
 const AT_THE_DOOR = 5000;
-export const placeAtTheDoor = async (page: OpenPage) => page.values.geolocation || within(AT_THE_DOOR, asked.get(page));
+export const placeAtTheDoor = async (page: OpenPage) => page.values.geolocation || within(AT_THE_DOOR, placeOn(page));
 
 /** How long after an arrival a place that the phone finds is still that of the arrival. */
 const ON_ARRIVAL = 60_000;
-export const placeOnArrival = (page: OpenPage) => within(ON_ARRIVAL, asked.get(page));
+export const placeOnArrival = (page: OpenPage) => within(ON_ARRIVAL, placeOn(page));
 /** The same where no page asks any more, of an arrival at that moment. */
 export async function placeAfter(arrival: number): Promise<string | undefined> {
   const left = arrival + ON_ARRIVAL - Date.now();
