@@ -18,7 +18,9 @@ const maintenance = (detail: Fumigation): AnyBlock =>
       }),
       detalle: when(
         ({ mantenimiento }) => mantenimiento === '1',
-        longText('Detalle del mantenimiento:', 'detalle_mantenimiento'),
+        longText('Detalle del mantenimiento:', 'detalle_mantenimiento', {
+          placeholder: 'Escríbelo para guardar tu respuesta',
+        }),
       ),
     }),
     {
