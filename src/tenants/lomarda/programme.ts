@@ -57,7 +57,10 @@ export const guardarRuta: Operation = async (page) => {
     requires: 'all',
     missing: 'Necesitas llenar todos los campos!',
   });
-  if (refused) return say('warning', refused[1], 'Error');
+  if (refused) {
+    await say('warning', refused[1], 'Error');
+    return page.reveal([refused[0]].flat());
+  }
 
   const typed = Object.entries(order).map(([id, { storedAs }]) => storedAs?.(page.values[id]!) ?? page.values[id]!);
   const route = `${store.read('nombre').toUpperCase()} ${store.read('apellido_paterno')}`;
