@@ -359,7 +359,6 @@ test('a visit for a ticket is made, audited and signed', async ({ page, worker }
   await worker.addPhoto('Evidencia:');
   await tap('Guardar y Salir');
   await reads('Debe de contestar las pregunta numero: 3');
-  await page.getByText('¿Los productos químicos').click();
   await pick('Respuesta:', 'Sí');
   await goBack();
   await reads('¿Que acción desea realizar?');

@@ -122,16 +122,18 @@ const questions: Block<Asked> = {
     html`<div class="folds">${asked.answers.map((_, index) => drawQuestion(page, asked, index))}</div>`,
 };
 
-/** The numbers of the questions that must be answered and are not. */
-async function missing(report: number): Promise<string> {
-  const answers = await given(report);
-  return answers.flatMap((answer, index) => (answer.obligatorio && open(answer) ? [index + 1] : [])).join();
-}
+/** The questions that must be answered and are not: their numbers, and where they are answered. */
+const missing = async (report: number) =>
+  (await given(report)).flatMap((answer, index) =>
+    answer.obligatorio && open(answer) ? { number: index + 1, id: `Res${answer.orden}` } : [],
+  );
 
-export const terminarAuditoriaOVK: Operation = async ({ report }) => {
-  const numbers = await missing(report);
-  if (numbers) return say('warning', `Debe de contestar las pregunta numero: ${numbers}`, 'Falta Pregunta');
-  return back();
+export const terminarAuditoriaOVK: Operation = async ({ report, reveal }) => {
+  const unanswered = await missing(report);
+  if (!unanswered.length) return back();
+  const numbers = unanswered.map(({ number }) => number).join();
+  await say('warning', `Debe de contestar las pregunta numero: ${numbers}`, 'Falta Pregunta');
+  return reveal(unanswered.map(({ id }) => id));
 };
 const LEAVE = 'Salir a Menu';
 export const regresarOVK: Operation = async (page) => {
