@@ -248,6 +248,7 @@ test.describe('while the lists do not arrive', () => {
     const programme = '**/concentradoVersionesProgramaLimpieza.json';
     await page.clock.setFixedTime(TODAY);
     await page.route(programme, (route) => route.abort());
+    await page.route('**/concentradoVersionesRutinasEspeciales.json', (route) => route.abort());
     await worker.signIn('supervisores');
     await tap('Nueva Cédula');
     await takePhoto('Fotografía de llegada:');
@@ -257,10 +258,11 @@ test.describe('while the lists do not arrive', () => {
     await goBack();
     await tap('Menú');
     await tap('Sincronizar datos');
-    await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
+    await reads('No se actualizaron los datos');
     await tap('Nueva Cédula');
     await takePhoto('Fotografía de llegada:');
     await tap('Ya llegué');
+    await reads('¿Quieres iniciar sin ellas?');
     await reads('Se envió la información de inicio del servicio');
     await tap('Programa de limpieza');
     await expect(page.getByRole('button', { name: 'Actividades diarias' })).toContainText(/0 de [1-9]/);

@@ -38,15 +38,15 @@ export function due(period: Period, day: Date): Date {
 
 /**
  * What the cleaning programme asks of a site's shift on a day; `complaint` is what to say when it never asks anything. Fails
- * where the programme has not arrived yet.
+ * where the programme has not arrived yet; the special routines have a list of their own, which may be missing.
  */
 export async function asked(site: string, shift: string, day: Date) {
   const ofSite = await routinesOf(site, 'concentradoVersionesProgramaLimpieza');
   const ofShift = filtroRutinasPorTurno(ofSite, shift);
   const daily = getRutinaPorDíaSemana(day.getDay(), filtroRutinasPorDiasSemanas(ofShift));
 
-  const special = await routinesOf(site, 'concentradoVersionesRutinasEspeciales');
-  const byPeriod = filtroRutinasPorPeriodo(filtroRutinasPorTurno(special, shift));
+  const special = await routinesOf(site, 'concentradoVersionesRutinasEspeciales').catch(() => undefined);
+  const byPeriod = filtroRutinasPorPeriodo(filtroRutinasPorTurno(special ?? [], shift));
   return {
     daily: daily.sort((one, other) => beginning(one.hora) - beginning(other.hora)),
     special: periods.flatMap((period) =>
@@ -56,6 +56,7 @@ export async function asked(site: string, shift: string, day: Date) {
         fecha_vencimiento: inputDay(due(period, day)),
       })),
     ),
+    lacksSpecial: !special,
     complaint: !ofSite.length
       ? 'No se encontraron rutinas asignadas, Favor de contactar al equipo de soporte vantu!'
       : !ofShift.length &&

@@ -4,7 +4,7 @@ import { type Input, inputs, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { button } from '../../kit/page/button';
-import { say } from '../../kit/page/dialogs';
+import { ask, say } from '../../kit/page/dialogs';
 import { type Operation, page, viewing } from '../../kit/page/page';
 import type { Visit } from '../../kit/programme/programme';
 import { refuse } from '../../kit/report/checks';
@@ -65,6 +65,8 @@ export const buscarClientePELMO2: Operation = async (page) => {
       'warning',
       'Todavía no llega el programa de limpieza. Conéctate a internet y toca “Sincronizar datos” en el menú de inicio.',
     );
+  const without = 'Todavía no llegan las rutinas especiales. ¿Quieres iniciar sin ellas?';
+  if (routines.lacksSpecial && !(await ask(without, 'Aviso', 'Iniciar'))) return;
 
   const arrival = arrivalOf(values, daily.type);
   const { imagenC: foto_inicio = '' } = values;
