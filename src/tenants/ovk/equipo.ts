@@ -7,7 +7,7 @@ import { photo } from '../../kit/inputs/photo';
 import { list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
 import { type Operation, page } from '../../kit/page/page';
-import { reviewable } from './installed';
+import { listToCome, reviewable } from './installed';
 import { askedFirst, onSite } from './mode';
 import { equiposOVK } from './tables';
 
@@ -80,6 +80,7 @@ export const equipoOVK = page(
     '¿Hay equipos que revisar con el cliente?',
     'pregunta_equipo',
     equipmentSearch(({ report }) => reviewable(report)),
+    listToCome,
     reviewed,
     button('Guardar equipo', guardaEquipoOVK),
   ),

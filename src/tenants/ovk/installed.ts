@@ -1,6 +1,6 @@
 import { and, eq, lte } from 'drizzle-orm';
 import { firm, readOwn } from '../../families/sales/firm';
-import { type Installed, ownFirst, type Product, placedAt } from '../../families/supplies/products';
+import { type Installed, ownFirst, type Product, placedAt, toCome } from '../../families/supplies/products';
 import { readRow, readRows } from '../../kit/data/rows';
 import { records } from '../../kit/data/upload';
 import { reason } from '../../kit/page/dialogs';
@@ -67,8 +67,12 @@ const firmsEquipment = async (): Promise<Product[]> =>
 export async function reviewable(report: number): Promise<Product[]> {
   await loaded;
   const own = await readRows(equiposCargados, report, ['codigo', 'descripcion'], { id_cliente: await visited(report) });
-  return ownFirst(own as Installed[], await firmsEquipment(), withoutCode);
+  // What stands there can be reviewed without the firm's list, too.
+  const others = await firmsEquipment().catch((error) => (own.length ? [] : Promise.reject(error)));
+  return ownFirst(own as Installed[], others, withoutCode);
 }
+
+export const listToCome = toCome({ 'el catálogo de equipos': firmsEquipment });
 
 /** What a visit has reviewed at a customer's is among their equipment once it ends: the server learns of it with the visit. */
 export async function joinEquipment(tx: Transaction, report: number) {

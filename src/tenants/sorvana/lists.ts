@@ -1,11 +1,8 @@
-import { html } from 'lit-html';
-import { type Installed, ownFirst, type Product, placedAt } from '../../families/supplies/products';
+import { type Installed, ownFirst, type Product, placedAt, toCome } from '../../families/supplies/products';
 import { cedulas_general } from '../../kit/data/report';
 import { readRow } from '../../kit/data/rows';
 import { textsIn } from '../../kit/data/text';
-import { takesLists } from '../../kit/page/from-lists';
-import type { Block, OpenPage } from '../../kit/page/page';
-import { onItsWay } from '../../platform/catalogues';
+import type { OpenPage } from '../../kit/page/page';
 import { store } from '../../platform/store';
 
 const ofDivision: Record<string, string> = { 1: 'clientesCuernavaca', 2: 'clientesCuautla' };
@@ -56,16 +53,4 @@ export async function equipment({ report }: OpenPage): Promise<Product[]> {
   return ownFirst(placedAt(visited?.id_cliente ?? '', own ?? []), all);
 }
 
-const lacking = (list: Promise<unknown>, what: string) =>
-  list.then(
-    () => '',
-    () => `Falta ${what}. ${onItsWay()}`,
-  );
-
-/** Says so while one of the two lists is not among what is offered. */
-export const listToCome: Block<string> = {
-  open: takesLists,
-  load: async () =>
-    (await lacking(installed(), 'el equipo propio del cliente')) || lacking(products(), 'el catálogo de equipos'),
-  draw: (_, lacks) => html`<p class="none">${lacks}</p>`,
-};
+export const listToCome = toCome({ 'el equipo propio del cliente': installed, 'el catálogo de equipos': products });
