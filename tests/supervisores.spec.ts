@@ -43,6 +43,10 @@ async function photographLater({ page, tap }: Worker, what: string) {
 test('a day’s report reaches the server', async ({ worker }) => {
   const { page, tap, type, pick, takePhoto, reads, goBack } = worker;
   await signIn(worker);
+  await page.evaluate(() => {
+    const find = navigator.geolocation.getCurrentPosition.bind(navigator.geolocation);
+    navigator.geolocation.getCurrentPosition = (...asked) => setTimeout(() => find(...asked), 3000);
+  });
   await tap('Nueva Cédula');
   await tap('Ya llegué');
   await reads('La fotografía es requerida para este proceso');
@@ -52,7 +56,13 @@ test('a day’s report reaches the server', async ({ worker }) => {
   const [start] = await worker.received('pelmo2/guardarInicioCedulaReporteGeneral.php');
   expect(start).toMatchObject({
     datos_inicio_cedula: [
-      { nombre_usuario: 'Hospital Santa Elena', turno: 'Matutino', id_cliente: '5101', foto_inicio: image },
+      {
+        nombre_usuario: 'Hospital Santa Elena',
+        turno: 'Matutino',
+        geolocalizacion_entrada: '19.43,-99.13',
+        id_cliente: '5101',
+        foto_inicio: image,
+      },
     ],
   });
 

@@ -2,10 +2,10 @@ import { dateTime } from '../../kit/data/dates';
 import { addRow } from '../../kit/data/rows';
 import { type Input, inputs, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
-import { arrivalPosition } from '../../kit/inputs/place';
+import { arrivalPosition, placeAtTheDoor } from '../../kit/inputs/place';
 import { button } from '../../kit/page/button';
 import { ask, say } from '../../kit/page/dialogs';
-import { type Operation, page, viewing } from '../../kit/page/page';
+import { type OpenPage, type Operation, page, viewing } from '../../kit/page/page';
 import type { Visit } from '../../kit/programme/programme';
 import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
@@ -20,13 +20,15 @@ import { cuestionario, datos_generales_pelmo2, diarias, especiales } from './tab
 import { menuTemasPELMO2 } from './topics';
 
 /** Tells the server that the shift has begun. The report goes on without it. */
-async function announce(start: object) {
+async function announce(page: OpenPage, start: object) {
   if (!online())
     return say(
       'error',
       'Asegúrate de que el dispositivo móvil esté conectado a Internet para notificar el inicio del servicio!',
     );
-  const form = { datos_inicio_cedula: JSON.stringify([start]) };
+  // The worker may have been quicker than the phone, which still looks for its place.
+  const geolocalizacion_entrada = (await placeAtTheDoor(page)) ?? '';
+  const form = { datos_inicio_cedula: JSON.stringify([{ ...start, geolocalizacion_entrada }]) };
   try {
     const script = `${isTesting() ? 'dev_' : ''}guardarInicioCedulaReporteGeneral.php`;
     await post('main', `/ZRT2/app/pelmo2/${script}`, form);
@@ -83,7 +85,7 @@ export const buscarClientePELMO2: Operation = async (page) => {
     for (const routine of routines.special) await addRow(tx, especiales, report, { ...routine, checked: '0' });
   });
   if (routines.complaint) say('error', routines.complaint, site());
-  announce({
+  announce(page, {
     id_usuario: store.read('id_usuario'),
     nombre_usuario: site(),
     turno: shift(),
