@@ -168,9 +168,10 @@ const errands = [
   {
     kind: 'Cobranza',
     evidence: 'Cobranza de la factura',
-    async result({ goBack, reads, pick, type }: Worker) {
+    async result({ page, goBack, reads, pick, type }: Worker) {
       await goBack();
       await reads('Favor de indicar si se cobro la factura.');
+      await expect(page.locator('[data-missing]')).toContainText('¿Se cobró la factura?');
       await pick('¿Se cobró la factura?', 'No');
       await type('Comentarios de la entrega de la factura:', 'Paga el viernes');
     },

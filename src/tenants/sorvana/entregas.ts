@@ -12,9 +12,9 @@ import { photo } from '../../kit/inputs/photo';
 import { locates } from '../../kit/inputs/place';
 import { signature } from '../../kit/inputs/signature';
 import { button, heading } from '../../kit/page/button';
-import { say } from '../../kit/page/dialogs';
 import { type AnyBlock, type Operation, page } from '../../kit/page/page';
 import { back } from '../../kit/page/router';
+import { refuse } from '../../kit/report/checks';
 import { close } from '../../kit/report/closing';
 import { entries } from '../../kit/report/part';
 import { exists, section, tour } from '../../kit/report/tour';
@@ -132,9 +132,10 @@ const collected = fields(DatoscobranzasSQ, {
   razon_fac: longText('Comentarios de la entrega de la factura:', 'porque_cobro'),
 });
 /** The worker leaves the page once the result is there. */
-export const regresarSorvana3: Operation = ({ values: { cobro, razon_fac } }) => {
-  if (!cobro) return say('warning', 'Favor de indicar si se cobro la factura.');
-  if (!razon_fac) return say('warning', 'Favor de indicar los comentarios de la entrega de la factura.');
+export const regresarSorvana3: Operation = (page) => {
+  const { cobro, razon_fac } = page.values;
+  if (!cobro) return refuse(page, 'cobro', 'Favor de indicar si se cobro la factura.', '');
+  if (!razon_fac) return refuse(page, 'razon_fac', 'Favor de indicar los comentarios de la entrega de la factura.', '');
   return back();
 };
 
