@@ -57,8 +57,9 @@ const subjects = async (page: OpenPage) => (await asked(page)).map(({ dato }) =>
 /** How many photos of each concept there are, and how many are asked for. */
 const progress: Block<[concept: string, count: string][]> = {
   async load(page) {
-    const { track = '', seccion = '' } = page.values;
-    const taken = await readRows(evidenciaFotografica, page.report, ['concepto'], { tracking: track, seccion });
+    const { track = '', seccion } = page.values;
+    const chosen = { tracking: track, seccion: seccion || null };
+    const taken = await readRows(evidenciaFotografica, page.report, ['concepto'], chosen);
     return (await asked(page)).map(({ dato = '', numero_fotos }) => {
       const count = taken.filter(({ concepto }) => concepto === dato).length;
       return [`${dato}:`, `${count} ${numero_fotos ? `de ${numero_fotos} ` : ''}fotos`];
@@ -120,9 +121,11 @@ function taking<T extends Table>(
     async ({ values }) => ({ comentario: values.concepto }),
   );
   const guardarEvidencia = save(form, {
-    requires: ['imagenC'],
     refuses({ values }) {
-      const open = Object.keys(choices).filter((id) => !values[id]);
+      const ids = Object.keys(choices);
+      // The list may name no section for a concept: whoever has chosen that has chosen them all.
+      const asked = values[ids.at(-1) ?? ''] ? [] : ids;
+      const open = [...asked, 'imagenC'].filter((id) => !values[id]);
       return open.length > 0 && [open, 'Debes llenar todos los campos'];
     },
     beside: copyToGallery,
