@@ -107,7 +107,7 @@ const problem = entry(levantar_tickets_halcyra, {
 
 const fnGuardarTicketHalcyra: Operation = async (page) => {
   const { report, values } = page;
-  if (!values.id_cliente) return say('warning', 'Por favor selecciona un cliente de la lista', 'Alto');
+  if (!values.id_cliente) return refuse(page, 'id_cliente', 'Por favor selecciona un cliente de la lista', 'Alto');
   // During a visit the customer is there by itself.
   if (!page.isBegun(problem)) return refuse(page, 'descripcion_ticket', 'Describe el problema del equipo', 'Alto');
   const unit = await chosenUnit(values);
