@@ -9,10 +9,12 @@ export async function open(report: number, address: string, ...forms: Fields[]) 
     page.knows(form);
     return form.load?.(page);
   };
+  const leaving = new AbortController();
   const page = {
     ...held.entries,
     report,
     element: {},
+    signal: leaving.signal,
     asks: held.asks,
     redraw() {},
     reveal() {},
@@ -23,5 +25,9 @@ export async function open(report: number, address: string, ...forms: Fields[]) 
   await held.read();
   await page.renew();
   held.goOn();
-  return { page, rest: held.atRest, goes: held.note, leaves: held.leave };
+  const leaves = () => {
+    held.leave();
+    leaving.abort();
+  };
+  return { page, rest: held.atRest, goes: held.note, leaves };
 }

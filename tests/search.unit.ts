@@ -12,6 +12,7 @@ import { open } from './page';
  */
 
 vi.mock(import('../src/platform/catalogues'), async (lists) => ({ ...(await lists()), findInList: vi.fn() }));
+vi.mock(import('../src/kit/page/dialogs'), async (dialogs) => ({ ...(await dialogs()), say: vi.fn() }));
 
 await createDatabase([]);
 store.write({ id_usuario: 7 });
@@ -35,7 +36,7 @@ async function arrive(rules: Partial<Described>, entries = customers) {
     proposes: { contacto: 'contacto' },
     ...rules,
   });
-  const { page } = await open(0, `llegada${++arrivals}`);
+  const { page, leaves } = await open(0, `llegada${++arrivals}`);
   const [drawn] = found.draw(page, entries) as [TemplateResult];
   const element = drawn.values.at(-1) as TemplateResult;
   const [input, change] = element.values.filter((value) => typeof value === 'function') as ((event: object) => void)[];
@@ -67,6 +68,13 @@ async function arrive(rules: Partial<Described>, entries = customers) {
   };
   return {
     page,
+    found,
+    /** What they do while something is read. */
+    meanwhile: {
+      stays() {},
+      'goes on to the photo': () => change!({ target: { value: page.values.cliente } }),
+      leaves,
+    },
     /** What a worker does, one after the other: "tap 0", "type Hotel", "typing Hotel" as long as they are still there. */
     async does(...steps: string[]) {
       for (const step of steps) {
@@ -103,6 +111,8 @@ test.each<[steps: string, left: string, rules?: Partial<Described>]>([
   ['tap 2, contact Eva, photo A, edit Taquería El, edit Taquería El Sol ', 'Taquería El Sol  | T3 | Eva | A'],
   // Whoever types the name anew may mean the other one.
   ['tap 2, type Taquería El Sol', 'Taquería El Sol | - | - | -'],
+  // As long as its record is not on the phone, the list tells what it can.
+  ['typing hotel miravalle', 'hotel miravalle | H1 | Ana | -', { record: async () => undefined }],
   // With another text all of it goes, but for what was corrected.
   ['tap 0, type Hotel Mira', 'Hotel Mira | - | - | -'],
   ['tap 0, contact Eva, type Hotel Mira', 'Hotel Mira | - | Eva | -'],
@@ -131,6 +141,27 @@ test.each([
   const { record } = catalogued('clientes_desc', 'Clientes', 'id');
   const chosen = await Promise.all(entries.map((entry) => record(entry, entries)));
   expect(chosen.map((one) => one?.clave).join(', ')).toBe(own);
+});
+
+test.each([
+  ['stays', 'N1'],
+  ['goes on to the photo', 'N1'],
+  ['leaves', undefined],
+] as const)('of a worker who %s while it is read, the record that arrives later is %s', async (what, own) => {
+  const entries = ['Norte', 'Sur'].map((name) => ({ id: 7, name }));
+  const { record } = catalogued('clientes_desc', 'Clientes', 'id');
+  // The list says more of them by then.
+  const known = async () => entries.map((entry) => ({ ...entry, sucursal: entry.name }));
+  const { page, found, does, meanwhile } = await arrive({ record, entries: known }, entries);
+  vi.mocked(findInList)
+    .mockRejectedValueOnce('on its way')
+    .mockImplementation(async () => {
+      meanwhile[what]();
+      return [{ clave: 'N1' }, { clave: 'S2' }];
+    });
+  expect(await does('typing Norte')).toBe('Norte | - | - | -');
+  await found.load!(page);
+  expect(page.values.clave).toBe(own);
 });
 
 test('another customer is known by the record, also where a list has no numbers', async () => {

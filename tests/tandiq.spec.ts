@@ -172,14 +172,18 @@ test('a track shows each of its steps, also one of which nothing is known yet', 
   await expect(elsewhere!).toHaveAttribute('href', steps[1]!.liga!);
 });
 
-test('what is to be photographed can be chosen as soon as its list has arrived', async ({ page, worker }) => {
+test('a visit starts, and its photos can be taken, as soon as their lists have arrived', async ({ page, worker }) => {
   const { tap, type, takePhoto } = worker;
   await page.route('**/listado_fotografias.json', (list) => list.fulfill({ contentType: 'text/html', body: 'Portal' }));
+  const visitsArrive = await worker.answersLate('datos_visitas_tandiq.json');
   await worker.signIn('tandiq');
   await tap('Nueva Cédula');
   await type('Cliente:', 'Torre Norte');
   await tap('Torre Norte BELQUIN');
+  await worker.reads('no están en el teléfono');
   await takePhoto('Fotografía de llegada:');
+  visitsArrive();
+  await expect(page.getByText('Cerro del Mirador')).toBeVisible();
   await tap('Ya llegué');
   await tap('Toma de evidencias');
   await expect(page.getByText('Esta lista todavía se está descargando')).toBeVisible();

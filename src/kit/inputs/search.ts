@@ -55,7 +55,9 @@ interface Choice {
   typed?: string;
   /** What tells it from others that are called so. */
   apart?: string;
-  /** The phone has no record of it: the worker learns that once they have typed. */
+  /** Its entry, as long as the phone has no record of it: that may still be on its way. */
+  awaits?: Entry;
+  /** Whether the worker is still to learn that, once they have typed. */
   unknown?: boolean;
   /** The one before, of which a letter or a word was changed: it is chosen again as soon as its own text stands there. */
   last?: Choice;
@@ -201,18 +203,36 @@ export const search = (
     fill(page, choice);
     if (unknown) say('warning', `Los datos de «${choice.filled[id]}» no están en el teléfono.`);
   }
-  async function choose(page: OpenPage, entry: Entry, typed?: string) {
-    const entries = inView.get(page) ?? [];
+  /** What is known of an entry that was chosen, and the entry itself as long as the phone has no record of it. */
+  async function knownOf(page: OpenPage, entry: Entry, entries = inView.get(page) ?? []) {
     const found = record ? await record(entry, entries).catch(() => undefined) : entry;
+    const filled: Choice['filled'] = { [id]: '' };
+    for (const [input, key] of Object.entries({ ...fills, ...proposes })) filled[input] = said((found ?? entry)[key]);
+    filled[id] ||= nameOf(page, entry);
+    return { filled, awaits: found ? undefined : entry };
+  }
+  async function choose(page: OpenPage, entry: Entry, typed?: string) {
+    const { filled, awaits } = await knownOf(page, entry);
     // The worker has typed on, or tapped another one.
     if (typed && typedIn(page) !== typed) return;
-    const filled: Choice['filled'] = { [id]: '' };
-    for (const [input, key] of Object.entries({ ...fills, ...proposes })) filled[input] = said(found?.[key]);
-    filled[id] ||= nameOf(page, entry);
-    const choice: Choice = { filled, typed, unknown: !found };
+    const choice: Choice = { filled, typed, awaits, unknown: Boolean(awaits) };
+    const entries = inView.get(page) ?? [];
     if (isShared(entries, nameOf(page, entry))) choice.apart = joined(...apart.map((key) => said(entry[key])));
     if (typed) fillOthers(page, choice);
     else settle(page, choice);
+  }
+  /** A list has arrived: a choice without its record may get that now, and keeps what was entered for it. */
+  async function complete(page: OpenPage, entry: Entry, entries: Entry[]) {
+    // Others may share its number, and the list may say more of it by now. Which one of two that are alike was meant, nobody knows.
+    const isSame = (one: Entry) => Object.keys(entry).every((key) => said(one[key]) === said(entry[key]));
+    const [same, ...others] = entries.filter(isSame);
+    if (!same || others.length) return;
+    const { filled, awaits } = await knownOf(page, same, entries);
+    const { typed, unknown: isTyping, apart, awaits: awaited } = choiceOf(page) ?? {};
+    // The worker may have chosen another one meanwhile, or have left: the next arrival begins without this one.
+    if (awaits || page.signal.aborted || JSON.stringify(awaited) !== JSON.stringify(entry)) return;
+    if (isTyping) fillOthers(page, { filled, typed, apart });
+    else fill(page, { filled, apart }, filled, false);
   }
   /** Another text stands there: what belonged to the last one goes with it, and what belongs to this one comes back. */
   function follow(page: OpenPage) {
@@ -276,7 +296,17 @@ export const search = (
       return entries === notArrived ? undefined : matching(page, entries);
     },
     open: takesLists,
-    load: (page) => entries(page).catch(() => notArrived),
+    async load(page) {
+      const arrived = await entries(page).catch(() => notArrived);
+      const { awaits } = choiceOf(page) ?? {};
+      if (awaits) {
+        // Whoever taps waits for it. So does the page: what that shows would push the buttons away later.
+        const completed = complete(page, awaits, arrived);
+        page.start(() => completed);
+        await completed;
+      }
+      return arrived;
+    },
     draw(page, entries) {
       inView.set(page, entries);
       page.knows(form);
