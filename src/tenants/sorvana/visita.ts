@@ -11,7 +11,7 @@ import { photo } from '../../kit/inputs/photo';
 import { answers } from '../../kit/lists/answers';
 import { page } from '../../kit/page/page';
 import { entries } from '../../kit/report/part';
-import { everyRow, exists, section } from '../../kit/report/tour';
+import { every, everyRow, exists, section } from '../../kit/report/tour';
 import { duringAndAfter } from './equipment';
 import { equipment, listToCome } from './lists';
 import { orderPage } from './pedido';
@@ -69,6 +69,7 @@ const reviewed = entries(
   },
 );
 export const equipoSQ = page('Equipos', equipmentSearch(equipment), listToCome, ...reviewed.blocks);
+const workPhotographed = everyRow(equipos, ['fecha_foto_durante', 'fecha_foto_despues']);
 
 const images = imageSection(tables.imagenSQ, { Fecha: 'fecha' });
 export const imagenSQ = page('Imagen', ...images.blocks);
@@ -117,13 +118,13 @@ export const {
     parameters: { ...upload.parameters, visitaSorvana: recordsWithout(visitaSorvana, 'id_visita') },
   },
   sections: {
-    img2: section('Equipos', equipoSQ, mdiHandWash, reviewed.done),
+    img2: section('Equipos', equipoSQ, mdiHandWash, every(reviewed.done, workPhotographed)),
     img3: section('Imagen', imagenSQ, mdiImageText, images.done),
     img4: section('Entrenamiento', entrenamientoSQ, mdiSchool, trainings.done),
     img5: section('Almacén', almacenSQ, mdiWarehouse, warehouse.done),
     img6: section('Pedido', pedidoSQ, mdiCartOutline, exists(pedidosSQ)),
   },
-  worked: { photographed: everyRow(equipos, ['fecha_foto_durante', 'fecha_foto_despues']), module: 'EQUIPO' },
+  worked: { photographed: workPhotographed, module: 'EQUIPO' },
   readByCustomer: { telefono: '' },
   lookedOver: [
     ...lookedOver({
