@@ -59,8 +59,10 @@ test('a supervisor’s special activity is closed when all is answered', async (
   await worker.goBack();
   await worker.tap('Cierre');
   await worker.reads('No se encontró evidencia fotográfica en Reporte Supervisor');
+  await expect(worker.page.locator('[data-missing]')).toHaveCount(8);
   await worker.tap('Guardar');
   await worker.reads('La actividad especial es requerida');
+  await expect(worker.page.locator('[data-missing]')).toHaveCount(8);
   await worker.type('Actividad especial:', 'Degustación');
   // Each photo knows where it was taken, if the phone does, and not where the last one was.
   const there = { latitude: 20.67, longitude: -103.35 };

@@ -19,6 +19,8 @@ export interface SaveRules<T extends Table, Id extends string> {
   missing?: string | ((labels: string[]) => string);
   /** Any other reason not to save. */
   refuses?: (page: OpenPage) => Refusal | false | undefined;
+  /** What may stay open here, but not at the report's closing: whoever that sends here finds it marked, too. */
+  closingNeeds?: (page: OpenPage) => string[];
   /** The title of a refusal. */
   titled?: string | ((page: OpenPage) => string);
   /** What is asked before anything is written; the worker may change their mind. */

@@ -30,7 +30,7 @@ export const save = <T extends Table, A extends string, B extends string = never
     forms: all,
     begun: (page: OpenPage) => all.length === 1 && all[0]!.adds && page.isBegun(all[0]!),
     inPassing: (page: OpenPage) => tapped(page, all, { ...rules, tells: note, next: undefined }),
-    lacks: (page: OpenPage) => [refusal(page, all, rules)?.[0] ?? []].flat(),
+    lacks: (page: OpenPage) => [refusal(page, all, rules)?.[0] ?? [], rules.closingNeeds?.(page) ?? []].flat(),
   });
 };
 

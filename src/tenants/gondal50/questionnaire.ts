@@ -61,6 +61,8 @@ export function questionnaire<T extends Questionnaire>(
   const photos = stamps(taken, items.length);
   const guardarCuestionario = save([form, photos], {
     ...(special && { requires: { actividad: 'La actividad especial es requerida para continuar con el proceso' } }),
+    closingNeeds: ({ values }) =>
+      items.flatMap(([answer], index) => (values[answer] || values[`imagenC${index + 1}`] ? [] : answer)),
     sets: () => ({ fecha: dateTime() }) as Partial<Row<T>>,
   });
   return page('Cuestionario', form, photos, locates(), button('Guardar', guardarCuestionario));
