@@ -248,6 +248,11 @@ test('a visit without the programme keeps the store that the promoter typed', as
   await reads(SAVED);
   await expect(page.getByText('Sin resultados')).toBeHidden();
   await goBack();
+  // The promoter is quicker than the phone, which still looks for its place.
+  await page.evaluate(() => {
+    const find = navigator.geolocation.getCurrentPosition.bind(navigator.geolocation);
+    navigator.geolocation.getCurrentPosition = (...asked) => setTimeout(() => find(...asked), 1500);
+  });
   await tap('Precios');
   await choose('Producto:', 'Papa gajo, 1 kg');
   await takePhoto('Fotografía:');
@@ -287,6 +292,7 @@ test('a visit without the programme keeps the store that the promoter typed', as
       { id_cliente: '0', nombre_cliente: 'Promotoria', horario_programado: '2000-01-01 00:00:00' },
     ],
   });
-  const [, second] = sent!.datos_promotoria as Record<string, string>[];
+  const [first, second] = sent!.datos_promotoria as Record<string, string>[];
+  expect(first!.geolocalizacion_foto).toBe('19.43,-99.13');
   expect(second!.fecha_foto).toBe(second!.fecha);
 });

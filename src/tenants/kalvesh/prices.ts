@@ -105,6 +105,7 @@ const productOf = (kinds: Kind[]): Input => ({
 });
 
 const TAKEN = 'fechaCapturaimagenC1';
+const PLACE = 'geolocationimagenC1';
 
 /** The form of the chosen product; without one there is nothing to fill yet. */
 function surveyed(kinds: Kind[], page: OpenPage) {
@@ -116,9 +117,10 @@ function surveyed(kinds: Kind[], page: OpenPage) {
     [PRODUCT]: productOf(kinds),
     ...Object.fromEntries(kind.marcas.map((brand, index) => [PRICE + index, price(`${brand.marca}:`, brand)])),
     comentario: longText('Comentario:'),
-    imagenC: photo('Fotografía:', undefined, { notes: () => ({ [TAKEN]: platformDateTime() }) }),
-    // A product without a photo of its own was seen when the last one here was taken.
+    imagenC: photo('Fotografía:', undefined, { notes: () => ({ [TAKEN]: platformDateTime() }), where: PLACE }),
+    // A product without a photo of its own was seen when and where the last one here was taken.
     [TAKEN]: staying(noted('')),
+    [PLACE]: staying(noted('')),
   };
   const own = Object.keys(inputs).filter((id) => isPrice(id) || SEEN.includes(id));
   page.turnTo(own, values[PRODUCT]!);
@@ -137,7 +139,7 @@ function surveyed(kinds: Kind[], page: OpenPage) {
       comentario: entered.comentario,
       fecha: now,
       fecha_foto: entered[TAKEN] || now,
-      geolocalizacion_foto: values.geolocation ?? '',
+      geolocalizacion_foto: entered[PLACE] || (values.geolocation ?? ''),
       jsonPrecioList: JSON.stringify(prices),
       foto_producto: entered.imagenC,
     });
@@ -149,7 +151,7 @@ const survey: Block<Kind[]> = {
   inputs: { [PRODUCT]: productOf([]) },
   /** A photo that was saved the last time that the promoter was here says nothing of now. */
   open(page) {
-    if (!page.isChanged(TAKEN)) page.enter(TAKEN, '');
+    for (const id of [TAKEN, PLACE]) if (!page.isChanged(id)) page.enter(id, '');
   },
   load: readKinds,
   draw(page, kinds) {
