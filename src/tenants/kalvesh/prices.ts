@@ -183,6 +183,7 @@ const evidence = fields(
 );
 export const actualizarEvidenciaKalvesh = page(
   'Actualizar evidencia',
+  locates(),
   evidence,
   button('Actualizar', save(evidence, { says: 'Se actualizaron los datos correctamente', next: back })),
 );
