@@ -86,6 +86,7 @@ export const InicioRecorridos: Operation = async (page) => {
 const visited = customerSearch('autocomplete-dropdown-all', 'Cliente:', {
   whole: () => true,
   entries: async () => [],
+  apart: ['horario_programado'],
   fills: { 'autocomplete-dropdown-all': 'nombreCliente', ...asTheyAre(...chosen) },
 });
 
