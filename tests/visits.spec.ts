@@ -225,8 +225,12 @@ test('a day’s routines reach the server with their evidence', async ({ worker 
   await reads('La observación es requerida para continuar con el proceso.');
   await type('Observación:', 'Pantalla rayada');
   await takePhoto('Fotografía:');
+  // The photo keeps its place, whatever the phone knows when it is saved.
+  await page.context().setGeolocation(null);
+  await page.reload();
   // What is complete is stored, whatever becomes of its activity.
   await tap('Marcar como no iniciada');
+  await page.context().setGeolocation({ latitude: 19.43, longitude: -99.13 });
   await expect(page.getByText('1 evidencia')).toBeVisible();
   await tap('Iniciar actividad');
   await goBack();

@@ -2,9 +2,9 @@ import { html, nothing } from 'lit-html';
 import { platformDateTime } from '../../kit/data/dates';
 import { changeRow, readRows } from '../../kit/data/rows';
 import { joined } from '../../kit/data/text';
-import { entry, longText, type Save, save, text } from '../../kit/entries/fields';
+import { entry, longText, noted, type Save, save, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
-import { locate, locates } from '../../kit/inputs/place';
+import { locates } from '../../kit/inputs/place';
 import { list } from '../../kit/lists/list';
 import { button, lines, tapTime } from '../../kit/page/button';
 import { fold } from '../../kit/page/fold';
@@ -69,13 +69,14 @@ const toggle =
     await page.reload();
   };
 
-/** A photo that is taken where the worker is by then; its moment is noted beside it. */
+/** The input that keeps where a photo was taken. */
+export const placeOf = (number: number) => `geolocationimagenC_${number}`;
+
+/** A photo beside which is noted when and where it was taken. */
 export const placedPhoto = <C extends string>(label: string, column: C, number: number) =>
   photo(label, column, {
-    notes(page) {
-      locate(page);
-      return { [`fechaCapturaimagenC_${number}`]: platformDateTime() };
-    },
+    notes: () => ({ [`fechaCapturaimagenC_${number}`]: platformDateTime() }),
+    where: placeOf(number),
   });
 
 /** How long it took until the tap that saves it. */
@@ -88,6 +89,7 @@ function evidenceForm({ id_dato, id_programa, fecha_checked }: Activity, area: A
     [ubicacion]: text('Zona:', 'ubicacion_zona'),
     [observacion]: longText('Observación:', 'observacion'),
     [imagen]: placedPhoto('Fotografía:', 'foto', id_dato),
+    [placeOf(id_dato)]: noted('geolocalizacion_foto'),
   });
   const first = area.activities.find(isStarted);
   const guardaEvidencia = save(form, {
@@ -100,7 +102,7 @@ function evidenceForm({ id_dato, id_programa, fecha_checked }: Activity, area: A
       id_programa,
       fecha_guardado: tapTime(platformDateTime),
       tiempoTranscurrido: since(fecha_checked),
-      geolocalizacion_foto: values.geolocation ?? '',
+      geolocalizacion_foto: values[placeOf(id_dato)] || values.geolocation || '',
     }),
     also: (tx) => changeRow(tx, dictamen, area.id_dato, { tiempoTranscurrido: since(first!.fecha_checked) }),
     says: 'El registro se guardo satisfactoriamente',

@@ -9,7 +9,7 @@ import { button, tapTime } from '../../kit/page/button';
 import { fold, openNext } from '../../kit/page/fold';
 import { type AnyBlock, type Block, type Drawing, group, type OpenPage, page } from '../../kit/page/page';
 import type { Mark } from '../../kit/report/tour';
-import { placedPhoto } from './activities';
+import { placedPhoto, placeOf } from './activities';
 import type { Elapsed } from './elapsed';
 import { saysWhyEmpty } from './planned';
 import { dictamen } from './tables';
@@ -33,6 +33,7 @@ function verdictForm({ id_dato, area_general }: Verdict): AnyBlock {
         [tipo]: text('Nombre del documento:', 'tipo_documento'),
         [imagen]: { ...placedPhoto('Fotografía del documento:', 'foto_documento', id_dato), empty: '' },
         [`fechaCapturaimagenC_${id_dato}`]: noted('fecha_guardado'),
+        [placeOf(id_dato)]: noted('geolocalizacion_foto'),
       }),
     },
     { id_dato },
@@ -49,9 +50,9 @@ function verdictForm({ id_dato, area_general }: Verdict): AnyBlock {
       return !values[imagen] && ([imagen, 'La fotografia es requerida para continuar con el proceso.'] as const);
     },
     sets({ values, isChanged }) {
-      const place = { geolocalizacion_foto: values.geolocation ?? '' };
-      if (!has(values)) return { ...place, fecha_guardado: tapTime(platformDateTime) };
-      return isChanged(imagen) ? place : {};
+      const { geolocation = '', [placeOf(id_dato)]: taken } = values;
+      if (!has(values)) return { geolocalizacion_foto: geolocation, fecha_guardado: tapTime(platformDateTime) };
+      return isChanged(imagen) ? { geolocalizacion_foto: taken || geolocation } : {};
     },
     says: 'El registro se guardo satisfactoriamente',
     async next(page) {
