@@ -24,10 +24,8 @@ export const guardarDatosGenerales = save(general, {
 });
 export const datosGenerales = page('Datos generales', general, button('Guardar', guardarDatosGenerales));
 
-/** What the closing waits for. */
+/** What the closing waits for: all that can be entered. The list of customers may lack a number. */
 export const generalDone = everyRow(volmiroDemo_servicioMantenimiento_datos_generales, [
-  'id_cliente',
-  'nombre_comercial',
   'sucursal',
   'numero_sucursal',
   'direccion',
