@@ -107,6 +107,7 @@ test('a technician’s maintenance reaches the server machine by machine', async
 
   await tap('Cierre');
   await reads('Falta información en Datos Generales');
+  await expect(page.locator('[data-missing]')).toHaveCount(6);
   await type('Sucursal:', ' Centro Sur ');
   await type('Número de sucursal:', '12');
   await type('Dirección:', 'Prol. López Mateos 5565');

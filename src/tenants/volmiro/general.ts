@@ -17,19 +17,14 @@ const general = fields(volmiroDemo_servicioMantenimiento_datos_generales, {
   comentario: longText('Comentario (opcional):', 'comentario'),
 });
 
+/** What the closing waits for, which is more than a save asks for. The list of customers may lack a number. */
+const needed = ['sucursal', 'numero_sucursal', 'direccion', 'propiedad', 'orden', 'folio'] as const;
+export const generalDone = everyRow(volmiroDemo_servicioMantenimiento_datos_generales, [...needed]);
+
 export const guardarDatosGenerales = save(general, {
   titled: 'Falta un campo',
   requires: { sucursal: 'El nombre de la sucursal es requerido para continuar con el proceso' },
+  closingNeeds: ({ values }) => needed.filter((id) => !values[id]?.trim()),
   next: nextSection,
 });
 export const datosGenerales = page('Datos generales', general, button('Guardar', guardarDatosGenerales));
-
-/** What the closing waits for: all that can be entered. The list of customers may lack a number. */
-export const generalDone = everyRow(volmiroDemo_servicioMantenimiento_datos_generales, [
-  'sucursal',
-  'numero_sucursal',
-  'direccion',
-  'propiedad',
-  'orden',
-  'folio',
-]);
