@@ -37,6 +37,7 @@ test('a customer’s terms of purchase are signed and reach the server', async (
   await expect(page.locator('#encuesta_link2')).toHaveCount(0);
   await tap('Terminar servicio');
   await reads('Debes agregar una firma que se ligara con tu carta de venta');
+  await expect(page.locator('[data-missing]')).toContainText('Firma del cliente');
   // The customer signs the terms that are sent: neither a signature in hand nor a stored one stands under others.
   for (const price of ['3300000', '3200000']) {
     await sign();

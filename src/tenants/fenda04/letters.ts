@@ -31,6 +31,7 @@ import { say } from '../../kit/page/dialogs';
 import { forgetDrafts } from '../../kit/page/drafts';
 import { type AnyBlock, fitting, group, type Operation, page, viewing } from '../../kit/page/page';
 import { addressOf, back, replace } from '../../kit/page/router';
+import { refuse } from '../../kit/report/checks';
 import { exitPage, finish, signed } from '../../kit/report/closing';
 import { showQr } from '../../kit/report/qr';
 import { exists, section, tour } from '../../kit/report/tour';
@@ -305,7 +306,7 @@ export function letters<T extends Visit>({ visit, customer, about, encuesta, ven
   const close: Operation = async (page) => {
     const signs = await letter(page.report);
     if (signs && !page.values.signate) {
-      return say('warning', `Debes agregar una firma que se ligara con tu carta de ${signs}`);
+      return refuse(page, 'signate', `Debes agregar una firma que se ligara con tu carta de ${signs}`, '');
     }
     return guardar(page);
   };
