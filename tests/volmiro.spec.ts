@@ -244,6 +244,10 @@ test('an allowance is spent, corrected, sent and closed', async ({ worker }) => 
     page.getByRole('button', { name: new RegExp(`Iniciar registro · \\$ ${total}`) }).click();
   await begin(1200);
   await goBack();
+  await page.evaluate(() => {
+    const find = navigator.geolocation.getCurrentPosition.bind(navigator.geolocation);
+    navigator.geolocation.getCurrentPosition = (...asked) => setTimeout(() => find(...asked), 3000);
+  });
   await begin(500);
 
   await spend('Casetas', '0');
@@ -313,7 +317,13 @@ test('an allowance is spent, corrected, sent and closed', async ({ worker }) => 
   expect(more).toEqual([]);
   expect(first).toMatchObject({
     pendientes: [
-      { descripcion_gasto: 'Casetas', monto_gastado: '200.1', fotografia_gasto: image, fecha_registro: moment },
+      {
+        descripcion_gasto: 'Casetas',
+        monto_gastado: '200.1',
+        fotografia_gasto: image,
+        fecha_registro: moment,
+        geolocalizacion_foto: stamp.position,
+      },
       { descripcion_gasto: 'Comida', monto_gastado: '50', fotografia_gasto: '', geolocalizacion_foto: stamp.position },
     ],
     opciones_solicitud: [],

@@ -7,7 +7,7 @@ import { changeRow, readPhoto, readRow, readRows, storeRow } from '../../kit/dat
 import type { Row } from '../../kit/data/table';
 import { entry, fields, type SaveRules, save, signedNumber, text, worth } from '../../kit/entries/fields';
 import { photo, storedPhoto } from '../../kit/inputs/photo';
-import { locates, sayNoPosition } from '../../kit/inputs/place';
+import { locates, placeOnArrival, sayNoPosition } from '../../kit/inputs/place';
 import { figures } from '../../kit/lists/answers';
 import { losesPhoto } from '../../kit/lists/list';
 import { attempt, button, heading, lineLink, run } from '../../kit/page/button';
@@ -70,11 +70,23 @@ const now = ({ values }: OpenPage) => ({
   fecha_registro: platformDateTime(),
 });
 
+/** The worker was quicker than the phone, which still looks for its place. */
+async function placeLater(page: OpenPage) {
+  const expense = (await readRows(detalles_viaticos, 0, ['id_dato', 'geolocalizacion_foto'], inHand(page))).at(-1);
+  if (!expense || expense.geolocalizacion_foto) return;
+  const geolocalizacion_foto = await placeOnArrival(page);
+  if (geolocalizacion_foto) await changeRow(db, detalles_viaticos, expense.id_dato, { geolocalizacion_foto });
+}
+
 const captured = entry(detalles_viaticos, inputs, inHand);
 export const fnValidaDatos = save(captured, {
   ...saving,
   sets: (page) => ({ geolocalizacion_foto: '', ...now(page), estado_enviado: 0 }),
   says: 'Su gasto fue registrado con exito',
+  next(page) {
+    placeLater(page).catch(console.warn);
+    return page.renew();
+  },
 });
 
 const edited = fields(detalles_viaticos, inputs, ({ about }) => ({ id_dato: Number(about.id_gasto) }));
