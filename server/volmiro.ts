@@ -140,7 +140,7 @@ function allowancesOf(id_usuario: number) {
     id_usuario,
     id_viatico,
     estado_viaticos: index === 0 || closed.includes(id_viatico) ? 2 : Number(used.includes(id_viatico)),
-    total_viaticos: index % 2 ? 500 : '1,200.00',
+    total_viaticos: [undefined, 500, '1,200.00', 500][index],
     version_reporte: 'reporte_viaticos.php',
   }));
 }

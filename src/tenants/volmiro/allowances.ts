@@ -1,7 +1,7 @@
 import { mdiCashMultiple, mdiHistory, mdiOpenInNew } from '@mdi/js';
 import { html, nothing } from 'lit-html';
 import { dateTime } from '../../kit/data/dates';
-import { addRow, hasRows } from '../../kit/data/rows';
+import { hasRows, storeRow } from '../../kit/data/rows';
 import { asTexts } from '../../kit/data/text';
 import { inFigures } from '../../kit/inputs/inputs';
 import { locates } from '../../kit/inputs/place';
@@ -17,7 +17,7 @@ import { transaction } from '../../platform/database';
 import { online } from '../../platform/network';
 import { linkTo } from '../../platform/servers';
 import { store } from '../../platform/store';
-import { controlGastosVolmiro, fnValidacionEnvio } from './expenses';
+import { controlGastosVolmiro, fnValidacionEnvio, recount } from './expenses';
 import { fetchAllowances, keptAllowances } from './lists';
 import { datos_viaticos, detalles_viaticos } from './tables';
 
@@ -32,8 +32,8 @@ interface Allowance {
 const state = { used: 1, closed: 2 };
 const isClosed = ({ estado_viaticos }: Allowance) => Number(estado_viaticos) === state.closed;
 
-/** An amount as it is reckoned with: "1,200.00" is 1200.00, whatever currency stands beside it. */
-const inNumbers = (amount: string) => inFigures(amount.replace(/[^\d.,-]/g, ''));
+/** An amount as it is reckoned with: "1,200.00" is 1200.00, whatever currency stands beside it. The list may tell none. */
+const inNumbers = (amount = '') => inFigures(amount.replace(/[^\d.,-]/g, ''));
 
 /** The technician's own among everybody's. */
 const own = (all: unknown): Allowance[] =>
@@ -58,17 +58,16 @@ const fnValidacionViaticos =
   (allowance: Allowance): Operation =>
   async ({ values }) => {
     const chosen = inHand(allowance);
+    const { total_viaticos } = allowance;
     await transaction(async (tx) => {
-      if (await hasRows(datos_viaticos, 0, chosen, tx)) return;
-      await addRow(tx, datos_viaticos, 0, {
-        ...chosen,
-        total_viaticos: allowance.total_viaticos,
-        viaticos_gastados: '0',
-        viaticos_restantes: allowance.total_viaticos,
+      // The list may tell its total only later, or another one; where it tells none, the last one stands.
+      await storeRow(tx, datos_viaticos, 0, total_viaticos ? { total_viaticos } : {}, chosen, {
+        total_viaticos,
         fecha_registro: dateTime(),
         geolocalizacion: values.geolocation ?? '',
         estado_viaticos: 0,
       });
+      await recount(tx);
     });
     await go(controlGastosVolmiro, chosen);
   };

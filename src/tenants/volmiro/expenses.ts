@@ -34,7 +34,7 @@ const inHand = ({ about }: Pick<OpenPage, 'about'>) => ({ id_viatico: Number(abo
 const exact = (amount: number) => String(Number(amount.toPrecision(12)));
 
 /** What was spent of an allowance is what its expenses add up to. */
-async function recount(tx: Transaction) {
+export async function recount(tx: Transaction) {
   const expenses = await readRows(detalles_viaticos, 0, ['id_viatico', 'monto_gastado'], {}, tx);
   const allowances = await readRows(datos_viaticos, 0, ['id_dato', 'id_viatico', 'total_viaticos'], {}, tx);
   for (const { id_dato, id_viatico, total_viaticos } of allowances) {
@@ -208,11 +208,15 @@ async function offerClosing(page: OpenPage) {
 const readTotals = async (page: OpenPage) =>
   (await readRow(datos_viaticos, 0, ['total_viaticos', 'viaticos_gastados', 'viaticos_restantes'], inHand(page)))!;
 
-/** Each time that it is drawn anew, an allowance that is used up asks to be closed, unless another expense was begun. */
+/**
+ * Each time that it is drawn anew, an allowance that is used up asks to be closed, unless another expense was begun. One whose total
+ * nobody has told yet is not.
+ */
 const totals: Block<Awaited<ReturnType<typeof readTotals>>> = {
   async load(page) {
     const allowance = await readTotals(page);
-    if (Number(allowance.viaticos_restantes) <= 0 && !page.isBegun(captured)) attempt(page, offerClosing);
+    const isUsedUp = allowance.total_viaticos && Number(allowance.viaticos_restantes) <= 0;
+    if (isUsedUp && !page.isBegun(captured)) attempt(page, offerClosing);
     return allowance;
   },
   draw: (_, allowance) => html`
