@@ -64,8 +64,8 @@ interface Letters<T extends Visit> {
 
 /** Where and when the customer has signed. */
 export const signatureTrace: AnyBlock = {
-  draw: ({ values: { firmaElectro2 } }) =>
-    firmaElectro2
+  draw: ({ values: { signate, firmaElectro2 } }) =>
+    signate && firmaElectro2
       ? html`<section class="trace"><h2>Firma Electronica</h2><p id="firmaElectro2">${firmaElectro2}</p></section>`
       : nothing,
 };
