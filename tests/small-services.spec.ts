@@ -10,6 +10,7 @@ test('a cleaning is documented for a customer of the list, a survey for anybody'
   await takePhoto('Fotografía de llegada:');
   await tap('Ya llegué');
   await reads('No se tiene registro de ese cliente');
+  await expect(page.getByLabel('Cliente:')).toBeFocused();
   await type('Cliente:', 'cantera');
   await tap('Oficinas Cantera');
   await tap('Ya llegué');

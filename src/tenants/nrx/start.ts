@@ -40,7 +40,8 @@ export const buscarClienteLimpNRX: Operation = async (page) => {
   if (!foto_entrada) return refuse(page, 'imagenC', 'La fotografía es requerida para este proceso');
   if (report === cleaning && !id_cliente) {
     const unknown = 'No se tiene registro de ese cliente, Por favor sincroniza tus datos!';
-    return say('error', unknown, 'Cliente no encontrado');
+    await say('error', unknown, 'Cliente no encontrado');
+    return page.reveal(['id_cliente']);
   }
   const nombre_cliente = values[SEARCH] ?? '';
   const known = renamed(values, {
