@@ -81,7 +81,7 @@ export const datosgeneralesWrenlo = page(
   button('Guardar', guardarDatosGeneralesWrenlo),
   heading('Materiales registrados'),
   materials,
-  button('Registrar materiales', registroMaterialWrenlo, 'secondary'),
+  button('Registrar materiales', registroMaterialWrenlo),
 );
 
 // Supplies
