@@ -158,6 +158,11 @@ test('an inventory count reaches the server', async ({ page, worker }) => {
 test('a driver records the day and collects from a customer', async ({ page, worker }) => {
   test.slow();
   const { signIn, tap, type, takePhoto, sign, rate, reads, goBack, leave } = worker;
+  // The phone is slower than whoever photographs and goes on at once.
+  await page.addInitScript(() => {
+    const find = navigator.geolocation.getCurrentPosition.bind(navigator.geolocation);
+    navigator.geolocation.getCurrentPosition = (...asked) => setTimeout(() => find(...asked), 2000);
+  });
   await signIn('quenmors2');
   await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
 
@@ -238,6 +243,7 @@ test('a driver records the day and collects from a customer', async ({ page, wor
   });
   const days = await worker.received('guardar_control.php');
   expect(days.map(({ control }) => (control as { estatus: number }[])[0]!.estatus)).toEqual([0, 2, 3, 4]);
+  expect(days[0]).toMatchObject({ control: [{ geolocalizacion_oficina: '19.43,-99.13' }] });
 });
 
 test('a route that goes on after midnight is closed with its own day', async ({ page, worker }) => {

@@ -2,9 +2,9 @@ import { date, time, written } from '../../kit/data/dates';
 import { storeRow } from '../../kit/data/rows';
 import { entry, inputs, noted, save } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
-import { arrivalPosition } from '../../kit/inputs/place';
+import { arrivalPosition, placeAtTheDoor } from '../../kit/inputs/place';
 import { figures } from '../../kit/lists/answers';
-import { button, heading } from '../../kit/page/button';
+import { button, heading, tapTime } from '../../kit/page/button';
 import { ask } from '../../kit/page/dialogs';
 import { type Block, fitting, group, type OpenPage, type Operation, opening, page, viewing } from '../../kit/page/page';
 import { go, goHome } from '../../kit/page/router';
@@ -35,9 +35,14 @@ const record = (point: Point, standing: (page: OpenPage) => number): Operation =
     requires: 'all',
     missing: 'La fotografía es requerida para este proceso',
     titled: 'Falta un campo',
+    // The driver may be quicker than the phone, which still looks for its place.
+    confirms: async (page) => {
+      await placeAtTheDoor(page);
+      return true;
+    },
     sets: (page) => ({
-      ...(point === 'oficina' && { fecha: date() }),
-      [`hora_${point}`]: time(),
+      ...(point === 'oficina' && { fecha: tapTime(date) }),
+      [`hora_${point}`]: tapTime(time),
       [`geolocalizacion_${point}`]: page.values.geolocation ?? '',
       estatus: standing(page),
     }),
