@@ -172,7 +172,8 @@ export const quenmors: Answers = {
   ...lists('quenmorsl', {
     'getReglas[L]_quenmors': searched,
     'getReglas[L]_desc_quenmors': delivered,
-    'getReglas[ST]_desc_quenmors': delivered,
+    // Not everybody who gets goods has rules for services.
+    'getReglas[ST]_desc_quenmors': delivered.filter(({ CardCode }) => CardCode !== 'C-3002'),
     'getReglas[L-ST]_des_Mrw': searched,
     'getReglas[L-ST]Mrw': located,
     'getReglas[L-ST]_des_Pelmo': searched,

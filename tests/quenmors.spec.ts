@@ -503,6 +503,28 @@ test('a technical service reaches the server', async ({ page, worker }) => {
     calls: [
       { DocNum: '81001', id_llamada: '5501', name_problem: 'Lavaloza no enjuaga', nom_com: 'Grupo Hotelero Tres Ríos' },
     ],
-    ticket_documento: [{ id_cliente: 'C-3002', numero_documento: 'T-77', tipo_servicio: 'Retiro' }],
+    ticket_documento: [
+      {
+        id_cliente: 'C-3002',
+        nombre_cliente: 'Cocinas del Bajío SA de CV',
+        numero_documento: 'T-77',
+        tipo_servicio: 'Retiro',
+      },
+    ],
   });
+});
+
+test('a customer of whom no rules are known can be visited', async ({ page, worker }) => {
+  const { signIn, tap, type, takePhoto, reads } = worker;
+  await signIn('quenmorsl-servicio');
+  await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
+  await tap('Nueva Cédula');
+  await type('Cliente:', '3002');
+  await tap('C-3002 Cocinas del Bajío SA de CV');
+  await reads('no están en el teléfono');
+  await takePhoto('Fotografía de llegada:');
+  await tap('Servicio técnico');
+  await tap('Datos generales');
+  await expect(page.locator('#nocliente')).toHaveText('C-3002');
+  await expect(page.locator('#razon_social')).toHaveText('Cocinas del Bajío SA de CV');
 });

@@ -26,12 +26,18 @@ export function customerLists(): readonly [list: string, records: string] | unde
 
 const listed = (lists: readonly [list: string, records: string]) => catalogued(...lists, 'CardCode', 'CardName');
 
-/** The customers to search in, and the record of a chosen one. */
+/** The customers to search in, and the record of a chosen one: of some no rules are known, or they are still on their way. */
 export const customers = {
   async entries() {
     const lists = customerLists();
     const found = lists ? await listed(lists).entries() : [];
-    return found.map(({ CardCode, Buscador }) => ({ id: CardCode as string | number, name: Buscador }));
+    return found.map(({ CardCode, Buscador }) => ({
+      id: CardCode as string | number,
+      name: Buscador,
+      CardCode,
+      // The list may write both as one.
+      CardName: said(Buscador).replace(`${CardCode} `, ''),
+    }));
   },
   record: (entry: Entry, among?: Entry[]) => listed(customerLists()!).record(entry, among),
   placeholder: 'Seleccionar Cliente...',

@@ -118,7 +118,12 @@ export const guardarDocumentoQuenmorsL = save(ticket, {
 });
 
 const tickets = [
-  search(CUSTOMER, 'Cliente:', { ...customers, fills: { id_cliente: 'CardCode', nombre_cliente: 'CardName' } }),
+  search(CUSTOMER, 'Cliente:', {
+    ...customers,
+    // Number and name will do.
+    record: async (...chosen) => (await customers.record(...chosen).catch(() => undefined)) ?? chosen[0],
+    fills: { id_cliente: 'CardCode', nombre_cliente: 'CardName' },
+  }),
   ticket,
   button('Guardar documento', guardarDocumentoQuenmorsL),
 ];

@@ -14,17 +14,18 @@ import { logistica } from './logistica';
 import { servicioTecnico } from './servicio';
 import { logistica_quenmorsL } from './tables';
 
-/** Starts a report, whose data sheet begins with all that is known of the customer. */
+/** Starts a report, whose data sheet begins with all that is known of the customer: that may be number and name. */
 const generate =
   ({ type, tour }: ReportType): Operation =>
   async (page) => {
     const { id_cliente = '', nombre_cliente = '', reglas1, imagenC: foto_entrada, geolocation = '' } = page.values;
-    if (!reglas1) return refuse(page, 'autocomplete-dropdown-ajax', 'Selecciona un cliente de la lista');
+    if (!nombre_cliente) return refuse(page, 'autocomplete-dropdown-ajax', 'Selecciona un cliente de la lista');
     if (!foto_entrada) return refuse(page, 'imagenC', 'La fotografía es requerida para este proceso');
+    const sheet = reglas1 ? JSON.parse(reglas1) : sheetOf({ CardCode: id_cliente, CardName: nombre_cliente });
     await startReport(
       tour,
       { tipo_cedula: type, id_cliente, nombre_cliente, geolocalizacion_entrada: geolocation },
-      (tx, report) => addRow(tx, logistica_quenmorsL, report, { ...JSON.parse(reglas1), foto_entrada }),
+      (tx, report) => addRow(tx, logistica_quenmorsL, report, { ...sheet, foto_entrada }),
     );
   };
 export const generarQuenmorsLLogistica = generate(logistica);
