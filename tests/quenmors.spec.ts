@@ -336,6 +336,7 @@ async function fillSheet({ page, tap, type, pick, reads, goBack }: Worker) {
   for (const day of ['Lunes', 'Miércoles']) await days.getByLabel(day).uncheck();
   await tap('Guardar');
   await reads('Falta seleccionar horarios');
+  await expect(page.locator('[data-missing]')).toContainText('Días:');
   await goBack();
   await tap('Documentos y horarios');
   await expect(days.getByLabel('Lunes')).not.toBeChecked();

@@ -26,6 +26,7 @@ import { answers } from '../../kit/lists/answers';
 import { button, heading } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type AnyBlock, type OpenPage, type Page, page } from '../../kit/page/page';
+import { refuse } from '../../kit/report/checks';
 import { answered, filled, type Mark, nextSection, type Section, section } from '../../kit/report/tour';
 import { implied } from './implied';
 import { logistica_quenmorsL as sheet } from './tables';
@@ -206,7 +207,7 @@ async function GuardarHor(page: OpenPage) {
   for (const reception of receptions) {
     if ((await reception.guardar(page)) && chosen.includes(reception)) stored = true;
   }
-  if (!chosen.length) say('warning', 'Falta seleccionar horarios');
+  if (!chosen.length) await refuse(page, 'P1', 'Falta seleccionar horarios', '');
   if (stored) say('success', saved.says);
 }
 
