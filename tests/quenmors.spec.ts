@@ -455,6 +455,7 @@ test('a technical service reaches the server', async ({ page, worker }) => {
   await type('Número de llamada:', '81001');
   await tap('81001');
   await type('Resolución:', 'Se cambió la boquilla');
+  await pick('¿Qué atendiste?', 'Documento o ticket');
   await goBack();
   await tap('Llamadas de servicio');
   await expect(page.getByLabel('Número de llamada:')).toHaveValue('81001');

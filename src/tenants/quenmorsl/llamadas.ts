@@ -21,7 +21,7 @@ import { photo } from '../../kit/inputs/photo';
 import { catalogued, search } from '../../kit/inputs/search';
 import { list, losesPhoto } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
-import { type OpenPage, type Operation, onlyIf, page } from '../../kit/page/page';
+import { type OpenPage, type Operation, onlyIf, opening, page } from '../../kit/page/page';
 import { tabs } from '../../kit/page/tabs';
 import { db, type Transaction } from '../../platform/database';
 import { customers } from './customers';
@@ -128,6 +128,13 @@ const tickets = [
   button('Guardar documento', guardarDocumentoQuenmorsL),
 ];
 
+/** Whoever comes back for something unsaved finds it, also when they went on with the other kind before they left. */
+const showsBegun = opening((page) => {
+  const kinds = { llamada: call, documento: ticket };
+  const begun = Object.entries(kinds).flatMap(([kind, form]) => (page.isBegun(form) ? kind : []));
+  if (begun[0] && !begun.includes(page.values.servicio ?? '')) page.enter('servicio', begun[0]);
+});
+
 // The photos of each
 
 /** What photos can be of: the calls and documents of the report, with their numbers. */
@@ -173,6 +180,7 @@ export const formQuenmorsL8ST = page(
   'Llamadas de servicio',
   tabs({
     Servicios: [
+      showsBegun,
       inputs({
         servicio: oneOf('¿Qué atendiste?', undefined, {
           servicio_1: ['Llamada de servicio', 'llamada'],
