@@ -286,6 +286,11 @@ const forms: Form[] = [
 for (const { name, menu, fill, rate, position, detail, images } of forms) {
   test(`a ${name} report reaches the server`, async ({ page, worker }) => {
     const { tap, type, takePhoto, reads, sign, goBack } = worker;
+    // The phone finds its place only after the form was chosen.
+    await page.addInitScript(() => {
+      const find = navigator.geolocation.getCurrentPosition.bind(navigator.geolocation);
+      navigator.geolocation.getCurrentPosition = (...asked) => setTimeout(() => find(...asked), 3000);
+    });
     await arrive(worker, menu);
     await fill(worker);
 

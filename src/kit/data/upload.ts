@@ -65,7 +65,10 @@ const asStored = (table: Table, row: Row<Table>) =>
 /** The report's rows of a table, or some of them, each with its number and all its columns, or as `shape` makes it. */
 export const records = <T extends Table>(
   table: T,
-  shape: (row: Row<T>, index: number) => object = (row, index) => ({ Valor: index, ...asStored(table, row) }),
+  shape: (row: Row<T>, index: number, report: MasterRow) => object = (row, index) => ({
+    Valor: index,
+    ...asStored(table, row),
+  }),
   where?: Where<T>,
 ): Records =>
   async function* (report) {
@@ -77,7 +80,7 @@ export const records = <T extends Table>(
       const [row] = await next;
       // The database reads the next photo while this one is written.
       next = read(places[index + 1]);
-      if (row) yield shape(row as Row<T>, index);
+      if (row) yield shape(row as Row<T>, index, report);
     }
   };
 

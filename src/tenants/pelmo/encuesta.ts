@@ -8,7 +8,7 @@ import { button } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
 import { complete, nextSection, section, tour } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
-import { ending, formUpload, savingGeneral } from './forms';
+import { ending, formUpload, placeOf, savingGeneral } from './forms';
 import { Encuesta_PELMO } from './tables';
 
 const general = fields(Encuesta_PELMO, {
@@ -124,11 +124,11 @@ export const encuesta: ReportType = {
   tour: recorridoPELMO3,
   upload: formUpload(
     'encuesta',
-    records(Encuesta_PELMO, (row, Valor) => ({
+    records(Encuesta_PELMO, (row, Valor, arrival) => ({
       Valor,
       nombre_remitente: row.Nombre_remitente,
       fecha_envio: row.fecha_envio,
-      ubicacion: row.ubicacion,
+      ubicacion: placeOf(row, arrival),
       pregunta1: row.pregunta1,
       pregunta2: row.pregunta2,
       pregunta3: row.pregunta3,

@@ -1,5 +1,6 @@
 import { Fotos_PELMO } from '../../families/cleaning/tables';
 import { dateTime } from '../../kit/data/dates';
+import type { MasterRow } from '../../kit/data/report';
 import { addRow, placesOf, readPhoto } from '../../kit/data/rows';
 import { master, type Records, records, type Upload } from '../../kit/data/upload';
 import { type AnyForm, entry, type Fields, save, text } from '../../kit/entries/fields';
@@ -134,6 +135,10 @@ export function ending({ letters, code, signedFirst, general, recorrido, who, si
     signedBy: exists(Fotos_PELMO, single(`Firma Cliente ${letters}`, code)),
   };
 }
+
+/** Where the worker arrived: the phone may have found that only afterwards. */
+export const placeOf = ({ ubicacion }: { ubicacion: string | null }, { geolocalizacion_entrada }: MasterRow) =>
+  ubicacion || geolocalizacion_entrada;
 
 export const formUpload = (name: string, detail: Records): Upload => ({
   path: `/ZRT2/app/guardar${name}PELMO.php`,

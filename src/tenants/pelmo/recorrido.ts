@@ -6,7 +6,7 @@ import { button } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
 import { complete, exists, section, tour } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
-import { ending, formUpload, named, photoCards, photos, pictureOfArea, savingGeneral, taken } from './forms';
+import { ending, formUpload, named, photoCards, photos, pictureOfArea, placeOf, savingGeneral, taken } from './forms';
 import { Recorrido_PELMO } from './tables';
 
 const general = fields(Recorrido_PELMO, {
@@ -116,7 +116,7 @@ export const recorrido: ReportType = {
   tour: recorridoPELMO1,
   upload: formUpload(
     'recorrido',
-    records(Recorrido_PELMO, (row, Valor) => ({
+    records(Recorrido_PELMO, (row, Valor, arrival) => ({
       Valor,
       comentarios_bodega: row.Comentarios_bodega,
       comentarios_maq: row.Comentarios_maq,
@@ -126,7 +126,7 @@ export const recorrido: ReportType = {
       pregunta_maq1: row.Pregunta_maq1,
       pregunta_maq2: row.Pregunta_maq2,
       fecha_envio: row.fecha_envio,
-      ubicacion: row.ubicacion,
+      ubicacion: placeOf(row, arrival),
       nombre_cliente: row.nombre_cliente,
       puesto: row.puesto,
       puesto_re: row.puesto_re,

@@ -1,7 +1,7 @@
 import { Fotos_PELMO } from '../../families/cleaning/tables';
 import { date, dateTime } from '../../kit/data/dates';
-import { cedulas_general, workerName } from '../../kit/data/report';
-import { addRow, readRow } from '../../kit/data/rows';
+import { workerName } from '../../kit/data/report';
+import { addRow } from '../../kit/data/rows';
 import { inputs, shown, when } from '../../kit/entries/fields';
 import { customerSearch } from '../../kit/inputs/customer';
 import { photo } from '../../kit/inputs/photo';
@@ -72,10 +72,7 @@ const generate = (
 ) =>
   choose(type, async (tx, report, visit) => {
     const fecha = now();
-    // The phone may have found it only after the arrival.
-    const found = await readRow(cedulas_general, report, ['geolocalizacion_entrada'], {}, tx);
-    const geolocation = found?.geolocalizacion_entrada ?? '';
-    await addRow(tx, type.tables[0], report, firstRow(fecha, { ...visit, geolocation }));
+    await addRow(tx, type.tables[0], report, firstRow(fecha, visit));
     await addRow(tx, Fotos_PELMO, report, { ...single(titulo, code), foto: visit.imagenC, fecha });
   });
 

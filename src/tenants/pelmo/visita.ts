@@ -6,7 +6,7 @@ import { button, heading, lines } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
 import { complete, section, tour } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
-import { ending, formUpload, savingGeneral } from './forms';
+import { ending, formUpload, placeOf, savingGeneral } from './forms';
 import { Visita_PELMO } from './tables';
 
 const general = fields(Visita_PELMO, {
@@ -76,13 +76,13 @@ export const visita: ReportType = {
   tour: recorridoPELMO2,
   upload: formUpload(
     'visita',
-    records(Visita_PELMO, (row, Valor) => ({
+    records(Visita_PELMO, (row, Valor, arrival) => ({
       Valor,
       nombre_cliente: row.nombre_cliente,
       nombre_remitente: row.Nombre_remitente,
       fecha_envio: row.fecha_envio,
       // The server spells these two otherwise than the table.
-      ubcacion: row.ubicacion,
+      ubcacion: placeOf(row, arrival),
       nombre_sitio: row.Nombre_sitio,
       motivo_visita: row.motivo_vista,
       cali_limpieza: row.cali_limpieza,
