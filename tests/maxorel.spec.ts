@@ -531,12 +531,16 @@ const sites: Record<string, Site> = {
       await worker.tap('Guardar');
       await worker.reads('Datos actualizados');
       await worker.pick('¿Requiere refacción?', 'Sí');
-      await fill(worker, { 'Descripción:': 'Sello hecho a la medida', 'Número de parte:': 'X-77', 'Cantidad:': '1' });
+      await fill(worker, { 'Descripción:': 'Sello', 'Número de parte:': 'X-77', 'Cantidad:': '1' });
       await worker.choose('Prioridad:', 'Seguridad');
       await worker.type('Motivo de la prioridad:', 'Gotea');
       await worker.takePhoto('Foto de la pieza:');
       await worker.tap('Agregar a la papeleta');
       await worker.reads('Papeleta guardada');
+      await worker.tap('Editar');
+      await worker.type('Descripción:', 'Sello hecho a la medida');
+      await worker.tap('Guardar');
+      await worker.reads('Datos guardados correctamente');
       await worker.type('Observaciones de la papeleta:', 'Urge');
       await worker.pick('¿Considerar viáticos?', 'Sí');
       await worker.tap('Guardar');

@@ -87,10 +87,14 @@ export function part<N extends string, D extends string>(
   let names = new Set<string>();
   let numbers = new Set<string>();
   const takesWords = (page: OpenPage) => isDescribed(page) || isOpen(page);
-  /** Whether a part stands there: one of the catalogue, or of the one that the phone had when its line was stored. */
-  const isPart = ({ values, stored }: OpenPage) => {
-    const number = values[numberId]?.trim() ?? '';
-    return numbers.has(comparable(number)) || Boolean(number && number === stored(numberId) && stored(descriptionId));
+  /**
+   * Whether a part stands there: one of the catalogue, or of the one that the phone had when its line was stored. Where any will do,
+   * that may be in the worker's own words, which they can correct.
+   */
+  const isPart = (page: OpenPage) => {
+    const number = page.values[numberId]?.trim() ?? '';
+    const isStored = Boolean(number && number === page.stored(numberId) && page.stored(descriptionId));
+    return numbers.has(comparable(number)) || (isStored && !isDescribed(page));
   };
   const found = search(numberId, 'Número de parte:', {
     entries: catalogue,
