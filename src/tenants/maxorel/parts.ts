@@ -128,11 +128,12 @@ export function part<N extends string, D extends string>(
   return {
     search: block,
     inputs: inputs as Record<N, Input<'numero_parte'>> & Record<D, Input<'descripcion'>>,
-    /** Refuses a part by the first input that is still to be filled. */
-    refuses(page: OpenPage, asked: Refusal[]): Refusal | undefined {
+    /** Refuses a part by the first input that is still to be filled, and all of which the same is said. */
+    refuses(page: OpenPage, asked: Refusal[]): readonly [ids: string | string[], text: string] | undefined {
       const lacking = asked.find(([id]) => lacks(page, id));
       const typed = lacking && page.values[lacking[0]]?.trim();
-      if (!typed) return lacking;
+      const alike = asked.filter(([id, text]) => text === lacking?.[1] && lacks(page, id));
+      if (!typed) return lacking && [alike.map(([id]) => id), lacking[1]];
       const several = `Hay varias partes «${typed}»: busca la tuya y elígela de la lista`;
       return [numberId, isPart(page) ? several : `«${typed}» no es un número de parte del catálogo`];
     },
