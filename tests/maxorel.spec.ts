@@ -476,6 +476,7 @@ const sites: Record<string, Site> = {
       await worker.pick('¿Requiere refacción?', 'Sí');
       await worker.tap('Guardar');
       await worker.reads('Existen campos vacios en los registros');
+      await expect(worker.page.getByText('Sin cantidad')).toBeInViewport();
       await worker.pick('¿Requiere refacción?', 'Pendiente');
       await worker.tap('Guardar');
       await worker.reads('Se guardaron los datos correctamente');

@@ -8,7 +8,7 @@ import { say } from '../../../kit/page/dialogs';
 import { forgetDrafts } from '../../../kit/page/drafts';
 import { icons } from '../../../kit/page/icons';
 import { type AnyBlock, type OpenPage, page, under, viewing } from '../../../kit/page/page';
-import { addressOf, back } from '../../../kit/page/router';
+import { addressOf, back, inView } from '../../../kit/page/router';
 import { type Lack, lacksNothing, lacksRows, lacksValue } from '../../../kit/report/checks';
 import { machinesOf, momentFor, ofMachine, slipOf } from '../counted';
 import { part } from '../parts';
@@ -48,11 +48,14 @@ export const orderLacks: Lack = async (report, machine) => {
 
 const INCOMPLETE = 'Existen campos vacios en los registros, verifica que la información este completa';
 
-/** Whether the parts of the slip in hand can be ordered; the worker learns when one cannot. */
+/** Whether the parts of the slip in hand can be ordered; the worker learns when one cannot, and sees them. */
 export async function canBeOrdered({ report, machine }: InHand): Promise<boolean> {
   const can = await lacksNothing(lacksWords(machine))(report);
-  if (!can) await say('info', INCOMPLETE);
-  return can;
+  if (can) return true;
+  await say('info', INCOMPLETE);
+  // They stand above all that else is asked.
+  inView().reveal(['table_papeleta']);
+  return false;
 }
 
 // One line
@@ -146,7 +149,13 @@ export const slipLines = list(papeleta, {
     Motivo: 'motivo_pr',
     Cantidad: 'cantidad',
   },
-  words: { prioridad: (code) => priorities[code] ?? '' },
+  words: {
+    prioridad: (code) => priorities[code] ?? '',
+    // Below the list the next part is asked for: who looks for the gap there would order one more.
+    numero_parte: (number) => number || 'Sin número',
+    descripcion: (description) => description || 'Sin descripción',
+    cantidad: (quantity) => quantity || 'Sin cantidad',
+  },
   leaves: (tx, report, id_papeleta) => forgetDrafts(tx, report, { pagina: addressOf(papeletasEdit, { id_papeleta }) }),
   tool: ({ id_papeleta }, page) => lineLink(page, 'Editar', icons.pencil, papeletasEdit, { id_papeleta: id_papeleta! }),
 });
