@@ -22,6 +22,8 @@ export const duration = <C extends string = never>(label: string, column?: C): I
   label,
   column: column as C,
   empty: NONE,
+  // Whoever puts a wrong choice back has entered nothing.
+  clean: (time) => (time === NONE ? '' : time),
   draw(id, page) {
     const what = id.replace('cantidad', '').toLowerCase();
     const chosen = (page.values[id] || NONE).split(':');
