@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { saidOf } from '../src/families/kitchens/arrival';
 import { choose } from '../src/kit/programme/calendar';
 import { among } from '../src/kit/programme/visits';
 import { target } from '../src/shell/links';
@@ -22,6 +23,21 @@ test('without a network the phone tells of the chosen customer’s visits alone'
   const all = ['A', 'B'].map((nombreCliente) => ({ nombreCliente, fecha: '2024-3-5' }));
   const chosen = { id_cliente: 'B', nombreCliente: 'B', year_detalle: '2024', month_detalle: '3', day_detalle: '5' };
   expect(among(all).details(chosen)).toEqual([all[1]]);
+});
+
+test.each([
+  ['its number', { id_cliente: '7', direccion: 'Juárez 1' }, 'norte@ejemplo.mx'],
+  ['or else its address', { direccion: 'roma 2' }, 'centro@ejemplo.mx'],
+  ['which two may share', { direccion: 'Juárez 1' }, ''],
+  ['or neither', {}, ''],
+])('of several customers of one name, a visit tells which it is to: %s', (_, visit, email) => {
+  const called = [
+    { IdCte: 7, Direccion: 'Juárez 1', Email: 'norte@ejemplo.mx', Telefono: '55 6120 4010' },
+    { IdCte: 8, Direccion: 'Juárez 1', Email: 'sur@ejemplo.mx', Telefono: '55 6120 4010' },
+    { IdCte: 9, Direccion: 'Roma 2', Email: 'centro@ejemplo.mx', Telefono: '55 6120 4010' },
+  ];
+  const listed = saidOf(visit, called);
+  expect([listed('Email'), listed('Telefono')]).toEqual([email, '55 6120 4010']);
 });
 
 test.each([

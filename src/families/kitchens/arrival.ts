@@ -17,12 +17,30 @@ import { getJSON } from '../../platform/catalogues';
 /** The names of a company's two downloaded lists of customers. */
 export const customerLists = (company: string) => [`clientes_desc_${company}`, `Clientes_${company}`] as const;
 
-/** What a company's list says of the customer whom its programme names, each in letters of its own. */
-export async function listedAs(name: string, company: string): Promise<Record<string, unknown> | undefined> {
+type Listed = Record<string, unknown>;
+
+/** What a company's list says of those whom its programme calls so, each in letters of its own. */
+export async function listedAs(name: string, company: string): Promise<Listed[]> {
   const [, records] = customerLists(company);
-  const listed = await getJSON<Record<string, unknown>[]>(records).catch(() => []);
+  const listed = await getJSON<Listed[]>(records).catch(() => []);
   const sought = comparable(name);
-  return listed.findLast(({ Nombre }) => comparable(said(Nombre)) === sought);
+  return listed.filter(({ Nombre }) => comparable(said(Nombre)) === sought);
+}
+
+/**
+ * What the list says of a visit's customer, by its keys. Of several who are called so, the visit tells the number, or else the address;
+ * where that is still more than one, only what they share is known.
+ */
+export function saidOf({ id_cliente, direccion }: Visit, called: Listed[]): (key: string) => string {
+  const alike = (key: string, text = '') =>
+    called.filter((customer) => text && comparable(said(customer[key])) === comparable(text));
+  const meant = [alike('IdCte', id_cliente), alike('Direccion', direccion), called].find(({ length }) => length) ?? [];
+  // One who stands there several times is known as the last time.
+  const each = new Map(meant.map((customer) => [said(customer.IdCte) || customer, customer]));
+  return (key) => {
+    const [text = '', ...others] = new Set([...each.values()].map((customer) => said(customer[key])));
+    return others.length ? '' : text;
+  };
 }
 
 const SEARCH = 'autocomplete-dropdown-ajax';
@@ -142,12 +160,11 @@ export function arrivals(menu: Page, company: string, { names = usual, asksProgr
     async start(visit) {
       const told = renamed(visit, { ...asTheyAre('id_cliente', 'correo', ...Object.values(labels)), ...names });
       // The list also knows how to reach the customer.
-      const listed = await listedAs(told.nombre_cliente ?? '', company);
-      const reached = { telefono: told.telefono || listed?.Telefono, correo: told.correo || listed?.Email };
+      const listed = saidOf(told, await listedAs(told.nombre_cliente ?? '', company));
       return replace(programmedArrival, {
         ...told,
-        telefono: said(reached.telefono),
-        correo: said(reached.correo),
+        telefono: told.telefono || listed('Telefono'),
+        correo: told.correo || listed('Email'),
       });
     },
   } satisfies Programme;

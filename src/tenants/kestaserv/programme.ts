@@ -21,7 +21,7 @@ const isNow = (day: Date, now = new Date()) =>
 
 /** The server knows the customers by their numbers. A visit of the summary may tell only the name: the lists have both. */
 const numberOf = async (customer: string): Promise<string> =>
-  said((await listedAs(customer, 'KestaServ'))?.IdCte) || customer;
+  said((await listedAs(customer, 'KestaServ')).at(-1)?.IdCte) || customer;
 
 const details = detailsFrom('main', `${server}/DetallesVisitasKestaServ.php`, { detalle: '3' });
 
