@@ -111,8 +111,8 @@ test.each<[steps: string, left: string, rules?: Partial<Described>]>([
   ['tap 2, contact Eva, photo A, edit Taquería El, edit Taquería El Sol ', 'Taquería El Sol  | T3 | Eva | A'],
   // Whoever types the name anew may mean the other one.
   ['tap 2, type Taquería El Sol', 'Taquería El Sol | - | - | -'],
-  // As long as its record is not on the phone, the list tells what it can.
-  ['typing hotel miravalle', 'hotel miravalle | H1 | Ana | -', { record: async () => undefined }],
+  // As long as its record is not on the phone, the list tells what it can: its number at least.
+  ['typing hotel miravalle', 'hotel miravalle | 101 | Ana | -', { record: async () => undefined, idKey: 'clave' }],
   // With another text all of it goes, but for what was corrected.
   ['tap 0, type Hotel Mira', 'Hotel Mira | - | - | -'],
   ['tap 0, contact Eva, type Hotel Mira', 'Hotel Mira | - | Eva | -'],

@@ -30,6 +30,7 @@ const SEARCH = 'autocomplete-dropdown-ajax';
 const visited = customerSearch(SEARCH, 'Cliente:', {
   entries: async () => (customerLists().length ? customers().entries() : []),
   record: (...chosen) => customers().record(...chosen),
+  idKey: 'IdCte',
   fills: {
     [SEARCH]: 'Nombre',
     id_cliente: 'IdCte',

@@ -21,6 +21,8 @@ export interface Described {
   entries(page: OpenPage): Promise<Entry[]>;
   /** The whole record of an entry that was chosen among others, where that is more than the entry. */
   record?(entry: Entry, among: Entry[]): Promise<Catalogued | undefined>;
+  /** What the records call an entry's `id`: that much is known also where the phone has no record of it. */
+  idKey?: string;
   /** What belongs to a choice, and goes with it: the record's keys by element id. */
   fills: Record<string, string>;
   /** What workers can type as well. Only an entry that they tap takes the place of what they have typed. */
@@ -98,6 +100,7 @@ export function ownRecords<R extends Catalogued>(sharing: Entry[], records: R[])
 
 /** The usual pair of downloaded lists: a short one to search in, and the records. With `name`, one without is called as its entry. */
 export const catalogued = (list: string, records: string, key: string, name = '') => ({
+  idKey: key,
   entries: async () => recordsIn<Entry>(await getJSON(list)),
   async record(entry: Entry, among: Entry[] = []): Promise<Catalogued | undefined> {
     const found = recordsIn<Catalogued>(await findInList(records, key, entry.id));
@@ -118,6 +121,7 @@ export const search = (
   {
     entries,
     record,
+    idKey = 'id',
     fills,
     proposes = {},
     byHand = () => true,
@@ -206,8 +210,9 @@ export const search = (
   /** What is known of an entry that was chosen, and the entry itself as long as the phone has no record of it. */
   async function knownOf(page: OpenPage, entry: Entry, entries = inView.get(page) ?? []) {
     const found = record ? await record(entry, entries).catch(() => undefined) : entry;
+    const known = found ?? { ...entry, [idKey]: entry.id };
     const filled: Choice['filled'] = { [id]: '' };
-    for (const [input, key] of Object.entries({ ...fills, ...proposes })) filled[input] = said((found ?? entry)[key]);
+    for (const [input, key] of Object.entries({ ...fills, ...proposes })) filled[input] = said(known[key]);
     filled[id] ||= nameOf(page, entry);
     return { filled, awaits: found ? undefined : entry };
   }

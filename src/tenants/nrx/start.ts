@@ -19,6 +19,8 @@ const SEARCH = 'autocomplete-dropdown-ajax';
 
 const visited = customerSearch(SEARCH, 'Cliente:', {
   ...catalogued('clientes_desc_NRX', 'Clientes_NRX', 'IdCte'),
+  // Only who has a record on the phone has a number here: without one no cleaning begins.
+  idKey: undefined,
   fills: {
     [SEARCH]: 'Nombre',
     id_cliente: 'IdCte',
