@@ -217,6 +217,7 @@ const monitorings = [
       await choose('Hallazgo:', 'Otra opción');
       await tap('Guardar datos');
       await reads('Todos los campos son obligatorios');
+      await expect(page.getByLabel('¿Cuál?')).toBeFocused();
       await type('¿Cuál?', 'Nido de aves');
       await tap('Guardar datos');
       await reads(SAVED);

@@ -1,3 +1,4 @@
+import { html } from 'lit-html';
 import { reason } from '../page/dialogs';
 import { takesLists } from '../page/from-lists';
 import type { OpenPage } from '../page/page';
@@ -50,13 +51,13 @@ const orOther =
             enter: (_, chosen) => (chosen === OTHER ? page.type(id, OWN) : page.enter(id, chosen)),
           }),
           other
-            ? own('¿Cuál?').draw(typed, {
+            ? html`<div data-typed=${id}>${own('¿Cuál?').draw(typed, {
                 ...page,
                 values: { [typed]: value.trimStart() },
                 isChanged: () => page.isChanged(id),
                 type: (_, value) => page.type(id, OWN + value),
                 enter: (_, value) => page.enter(id, value),
-              })
+              })}</div>`
             : '',
         ];
       },

@@ -93,8 +93,10 @@ export async function openPage(definition: Page, { element, hand, address, road,
     // Some are named as what lists say, quotes included.
     const name = CSS.escape(id);
     const find = (control: string) => element.querySelector<HTMLElement>(control);
+    // Whoever chose another one than those of the list still has to type it.
+    const typed = find(`[data-typed=${name}] :is(input, textarea)`);
     // What only a search fills in has no control of its own.
-    return find(`#${name}, [data-input=${name}]`) ?? find(`[data-fills~=${name}]`);
+    return typed ?? find(`#${name}, [data-input=${name}]`) ?? find(`[data-fills~=${name}]`);
   }
 
   /** What a refusal named is marked until it holds something else, or until what waited there is stored. */
