@@ -90,8 +90,9 @@ export function monitoring<T extends Header>(own: Definition<T>) {
     requires: ['NombreFirma', 'signate', 'eval', ...(own.observations ? (['imagenC'] as const) : [])],
     missing: lacking,
     refuses(page) {
-      const { observacion, otra_obser } = page.values;
-      if (own.observations && !observacion && !otra_obser) return ['observacion', lacking];
+      const { usuales, observacion, otra_obser } = page.values;
+      // Nobody has to observe anything as long as the phone lacks the list for it.
+      if (usuales && !observacion && !otra_obser) return ['observacion', lacking];
       return (
         lowRatingWithoutReason()(page) && ['comentario_cliente', 'Por favor, ingresa el motivo de tu calificación']
       );

@@ -39,7 +39,9 @@ export function observations(header: Header): Fields {
     },
     async load(page) {
       const row = await readRow(header, page.report, ['observaciones']);
-      const { chosen, other } = observed(row?.observaciones ?? '', await usual().catch(() => []));
+      const known = await usual().catch(() => []);
+      page.note('usuales', known.length ? 'si' : '');
+      const { chosen, other } = observed(row?.observaciones ?? '', known);
       page.show('observacion', chosen.map(named).join());
       page.show('otra_obser', other);
       return { ...(await pictured.load?.(page)), observacion: await observacion.load?.(page, 'observacion') };
