@@ -40,7 +40,8 @@ const vehicles = readings(tratamiento_transportes_hsx, {
   },
   optional: ['tratamiento'],
   id: 'reporte_transportes',
-  begins: (form) => proposing(form, async () => ({ cod_material: NONE })),
+  // Nothing stands where the worker types as long as the list is still to come.
+  begins: (form) => proposing(form, async () => ({ cod_material: (await pesticides().catch(() => '')) && NONE })),
 });
 export const guardaReporteTransportesHsx = vehicles.save;
 export const reporteTratamientoTransportes = page('Transportes', ...vehicles.blocks);
