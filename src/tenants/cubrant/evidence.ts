@@ -62,7 +62,7 @@ const stations: Record<Phase, (page: OpenPage) => Promise<Station[]>> = {
   },
   async [AFTER]({ report }) {
     const before = await readRows(evidencias_cubrant, report, ['area', 'page'], { fase: BEFORE, recorrido: BY_AREAS });
-    return before.map(({ area, page }) => ({ area: area ?? '', estacion: page ?? '' }));
+    return before.map(({ area, page }) => ({ area: area ?? '', estacion: page && page !== NO_STATION ? page : '' }));
   },
 };
 
