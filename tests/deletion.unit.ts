@@ -3,7 +3,7 @@ import { beforeAll, describe, expect, test } from 'vitest';
 import { date, editar_fecha } from '../src/kit/data/dates';
 import { cedulas_general, owner, status } from '../src/kit/data/report';
 import { keyOf } from '../src/kit/data/rows';
-import { nameOf, type Table } from '../src/kit/data/table';
+import { integer, nameOf, type Table, table } from '../src/kit/data/table';
 import { removeReport } from '../src/kit/report/removal';
 import { db } from '../src/platform/database';
 import { store } from '../src/platform/store';
@@ -68,7 +68,9 @@ test('only reports that the server took more than eleven days ago are purged, wh
   for (const [nombre_cliente, row] of Object.entries(cases))
     await db.insert(cedulas_general).values({ ...row, nombre_cliente });
   await fill(types[0]!.tables[0], 99);
-  await EliminarRegistrosAntiguos({ types, waits: async () => [{ id_cedula: 9 }] } as never);
+  // The phone had no room for it when it came with an update.
+  const newer = { type: 'nuevo', tables: [table('nuevo', { id_cedula: integer() })] };
+  await EliminarRegistrosAntiguos({ types: [...types, newer], waits: async () => [{ id_cedula: 9 }] } as never);
   const left = await db.select().from(cedulas_general);
   expect(left.map((row) => row.nombre_cliente).sort()).toEqual([
     'ofAnotherCompany',

@@ -34,7 +34,7 @@ async function withNames(type: ReportType, reports: MasterRow[]): Promise<Open[]
     namedBy,
   } = type;
   const own = namedBy?.filter((column) => column in getTableColumns(detail));
-  const rows = own?.length ? await readDetails(detail, reports, own) : new Map<number, string[]>();
+  const rows = own?.length && reports.length ? await readDetails(detail, reports, own) : new Map<number, string[]>();
   const ofMaster = (namedBy ?? []).filter((column) => !own?.includes(column)) as (keyof MasterRow)[];
   return reports.map((report) => {
     const { id_cedula, nombre_cliente, fecha_entrada } = report;
