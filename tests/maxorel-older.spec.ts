@@ -194,7 +194,9 @@ for (const [form, { type, machine, hours, notes, sent, afterwards }] of Object.e
     await notes?.(worker);
     await worker.goBack();
     await worker.goBack();
-    await worker.tap('Reporte general');
+    await worker.tap('Cerrar visita');
+    await worker.reads('Ingresa el tiempo de trabajo');
+    await expect(page.locator('[data-missing]')).toContainText('Tiempo de trabajo');
     await worker.addPhoto('Fotos después del mantenimiento:');
     await worker.type('¿Qué trabajo se realizó?', 'Limpieza y ajuste');
     await worker.choose('Tiempo de trabajo, horas', `${hours.slice(0, 2)} h`);

@@ -1,7 +1,7 @@
 import { fields, longText } from '../../../kit/entries/fields';
 import { button } from '../../../kit/page/button';
 import { type OpenPage, type Operation, type Page, page } from '../../../kit/page/page';
-import { lacksRows, lacksValue } from '../../../kit/report/checks';
+import { lacksRows, lacksValue, marking } from '../../../kit/report/checks';
 import { every, exists, filled } from '../../../kit/report/tour';
 import { allTogether, hours, saveHours, totalHours } from '../hours';
 import { MAINTAINED, photographs } from '../photos';
@@ -49,9 +49,7 @@ export const reportDone = every(
 
 const MODULE = "en el módulo 'Reporte general'";
 export const reportLacks = [
-  lacksValue(visita_maxorel, {
-    H_totales: `Ingresa el tiempo de trabajo, ${MODULE}`,
-    trabajo_realizado: `Ingresa el comentario del trabajo realizado, ${MODULE}`,
-  }),
+  marking('cantidadTrabajo', lacksValue(visita_maxorel, { H_totales: `Ingresa el tiempo de trabajo, ${MODULE}` })),
+  lacksValue(visita_maxorel, { trabajo_realizado: `Ingresa el comentario del trabajo realizado, ${MODULE}` }),
   lacksRows(fotos_diagnostico, `Toma fotografías posteriores, ${MODULE}`, of),
 ];
