@@ -363,6 +363,7 @@ for (const [name, road] of Object.entries({ cold, combi, hot })) {
     await worker.tap('Continuar');
     if (type === 'Preventivo') {
       await worker.reads('Debes llenar todos los campos');
+      await expect(worker.page.locator('[data-missing]').first()).toBeVisible();
       await worker.tap('Siguiente sección');
       await worker.reads('Debes llenar todos los campos');
     }

@@ -155,9 +155,9 @@ const unlessMaintained: LeavesOpen = async (report) => {
 export const goOn =
   (fase: number, leavesOpen = unlessMaintained): Operation =>
   async (page) => {
-    const open = elements(String(fase)).find(({ id, tipo }) => tipo !== 'check' && !page.values[id]);
-    if (!open || (await leavesOpen(page.report))) return nextSection(page);
-    page.element.querySelector(`[id="${open.id}"]`)?.scrollIntoView({ block: 'center' });
+    const open = elements(String(fase)).filter(({ id, tipo }) => tipo !== 'check' && !page.values[id]);
+    if (!open.length || (await leavesOpen(page.report))) return nextSection(page);
+    page.reveal(open.map(({ id }) => id));
   };
 
 const evidenceTexts = { Pregunta: 'no_pregunta', Observaciones: 'observaciones', Fecha: 'fecha_foto' } as const;
