@@ -45,12 +45,12 @@ function deliveryPage<T extends Table>(
   const missing = isLong ? SHORT : WORK;
   const short = tooShort({
     trabajo: [isLong ? SHORTEST : 1, missing],
-    comentarios: [1, missing],
     diagnostico: [1, 'Favor de contestar la pregunta del diágnostico'],
     entrega_equipo: [1, 'Selecciona como se entrego el equipo'],
     solucion: [1, 'Se debe marcar la opción si se resolvió el servicio en la primera visita'],
   });
   const guardar = save([texts, answers], {
+    requires: { trabajo: missing, comentarios: missing },
     refuses: (page) =>
       short(page) ??
       (page.asks('otras_condiciones') &&
