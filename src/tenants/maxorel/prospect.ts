@@ -8,6 +8,7 @@ import { say } from '../../kit/page/dialogs';
 import { fetched } from '../../kit/page/fetched';
 import { type AnyBlock, type OpenPage, type Operation, onlyIf, page } from '../../kit/page/page';
 import { back, go } from '../../kit/page/router';
+import { refuse } from '../../kit/report/checks';
 import { answered, post } from '../../platform/servers';
 import { store } from '../../platform/store';
 
@@ -60,7 +61,7 @@ const found = search('equipo', 'Equipo:', {
 
 export const fnAgregarEquipo: Operation = async (page) => {
   const { id_equipo = '', nombre_equipo = '', mark = '', model = '', serie = '' } = page.values;
-  if (!found.isChosen(page)) return say('warning', 'Selecciona un equipo de la lista');
+  if (!found.isChosen(page)) return refuse(page, 'equipo', 'Selecciona un equipo de la lista', '');
   const machine = { id_equipo, equipo: nombre_equipo, marca: mark, modelo: model, serie };
   store.write({ [chosenFor(page)]: JSON.stringify(machine) });
   say('success', 'Equipo agregado');

@@ -8,6 +8,7 @@ import { forgetDrafts, unsaved } from '../../../kit/page/drafts';
 import { icon, icons } from '../../../kit/page/icons';
 import { type Block, fitting, group, type Operation, type Page, page } from '../../../kit/page/page';
 import { byName, go } from '../../../kit/page/router';
+import { refuse } from '../../../kit/report/checks';
 import { headed, onwardBy, type Section, tour } from '../../../kit/report/tour';
 import { transaction } from '../../../platform/database';
 import { checklist, countOf, given, goOn, phases } from '../checklist';
@@ -123,7 +124,7 @@ const fnValidarChecklist =
   ({ kinds, once, named, words = usual, tour, chooser = 'seleEquipo' }: Machines): Operation =>
   async (page) => {
     const fase = Number(page.values[chooser]);
-    if (!fase) return say('warning', words.unchosen);
+    if (!fase) return refuse(page, chooser, words.unchosen, '');
     const unnamed = UNNAMED.includes(fase);
     if (once && !unnamed && (await hasRows(datos_eq, page.report, { fase }))) {
       return say('info', 'Ya tienes un registro con ese checklist');
