@@ -82,6 +82,7 @@ test('an inventory count reaches the server', async ({ page, worker }) => {
 
   await tap('Conteo');
   await reads('Elige primero la empresa y el almacén');
+  await expect(page.locator('[data-missing]')).toHaveCount(3);
   await type('Pareja de conteo:', 'Sara Nieto');
   await choose('Empresa:', 'Empresa 1');
   await choose('Almacén:', 'Merma');

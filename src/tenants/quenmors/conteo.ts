@@ -5,10 +5,11 @@ import { master, records, recordsWithout } from '../../kit/data/upload';
 import { choice, fields, save, shown, text } from '../../kit/entries/fields';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { button } from '../../kit/page/button';
-import { askToLose, say } from '../../kit/page/dialogs';
+import { askToLose } from '../../kit/page/dialogs';
 import { forgetDrafts } from '../../kit/page/drafts';
 import { type Operation, page } from '../../kit/page/page';
 import { addressOf, go } from '../../kit/page/router';
+import { lacksSection, marking, whenComplete } from '../../kit/report/checks';
 import { clockAs, close } from '../../kit/report/closing';
 import { complete, exists, section, tour } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
@@ -52,11 +53,11 @@ export const cierreQuenmors2 = page(
 );
 
 /** Which products there are to count follows from the company and the warehouse. */
-const count: Operation = async ({ report }) => {
-  if (await complete(counted)(report)) return go(template2);
-  await say('warning', 'Elige primero la empresa y el almacén.', 'Aviso');
-  return go(datosgeneralesQuenmors2);
-};
+const lacksWarehouse = marking(
+  Object.keys(counted.inputs),
+  lacksSection(complete(counted), 'Elige primero la empresa y el almacén.'),
+);
+const count = whenComplete([[datosgeneralesQuenmors2, lacksWarehouse]], () => go(template2));
 
 export const recorridoQuenmors2 = page(
   'Conteo de inventario',
