@@ -2,8 +2,8 @@ import { inputs, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { button, heading } from '../../kit/page/button';
+import { say } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
-import { refuse } from '../../kit/report/checks';
 import { chooseType, startReport, typeMenu } from '../../kit/report/start';
 import { highVoltage } from './alta';
 import { mediumVoltage } from './media';
@@ -20,8 +20,10 @@ export const interfazPrincipalEnergia = typeMenu(
 
 export const fnBuscarClienteEnergia: Operation = async (page) => {
   const { nombreCliente: nombre_cliente, imagenC: foto_entrada, geolocation = '' } = page.values;
-  if (!nombre_cliente || !foto_entrada)
-    return refuse(page, nombre_cliente ? 'imagenC' : 'nombreCliente', 'Debes de llenar todos los campos!', '');
+  if (!nombre_cliente || !foto_entrada) {
+    await say('warning', 'Debes de llenar todos los campos!');
+    return page.reveal(['nombreCliente', 'imagenC'].filter((id) => !page.values[id]));
+  }
   await startReport(
     interfazPrincipalEnergia,
     {
