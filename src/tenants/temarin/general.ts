@@ -18,6 +18,7 @@ import { askToLose, say } from '../../kit/page/dialogs';
 import { forgetDrafts } from '../../kit/page/drafts';
 import { type Operation, page } from '../../kit/page/page';
 import { addressOf } from '../../kit/page/router';
+import { refuse } from '../../kit/report/checks';
 import { getJSON } from '../../platform/catalogues';
 import type { Transaction } from '../../platform/database';
 import { store } from '../../platform/store';
@@ -93,13 +94,16 @@ const REPLACES =
 export const guardarDatosGenerales: Operation = async (page) => {
   const { report, values } = page;
   const { id_sitio, estacion: nombre_cliente = '', direccion } = values;
-  const warn = (text: string) => say('warning', text, 'Aviso');
-  if (!id_sitio || (values[SEARCH] && !stations.isChosen(page)))
-    return warn('Por favor utilice el autocomplete para buscar y seleccionar la estación a la que visita.');
+  if (!id_sitio || (values[SEARCH] && !stations.isChosen(page))) {
+    const choose = 'Por favor utilice el autocomplete para buscar y seleccionar la estación a la que visita.';
+    return refuse(page, SEARCH, choose, 'Aviso');
+  }
   const shift = await getShiftByUser();
   if (!shift)
-    return warn(
+    return say(
+      'warning',
       'No se encontro información del turno para su usuario, por favor contacte al equipo de soporte de Vantu.',
+      'Aviso',
     );
   const routines = await asked(id_sitio, shift);
   if (typeof routines === 'string') return say('error', routines, nombre_cliente);
