@@ -20,6 +20,7 @@ import { ELIMITO, list } from '../../kit/lists/list';
 import { button, heading, link } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type OpenPage, type Operation, page } from '../../kit/page/page';
+import { refuse } from '../../kit/report/checks';
 import { section } from '../../kit/report/tour';
 import { store } from '../../platform/store';
 import { ced_equipos } from './tables';
@@ -65,7 +66,7 @@ const code = entry(ced_equipos, {
 
 export const guardarNuevoEquipo: Operation = async (page) => {
   const { PCode: IdPrd, PDesc: Descripcion = '' } = page.values;
-  if (!IdPrd) return say('warning', 'Favor de buscar un producto.', 'Aleta!');
+  if (!IdPrd) return refuse(page, 'PCode', 'Favor de buscar un producto.', 'Aleta!');
   if ((await products(page)).some((product) => product.IdPrd === IdPrd)) {
     return say('info', 'El equipo ya se encuentra en el listado de codigos.', 'Aviso');
   }
