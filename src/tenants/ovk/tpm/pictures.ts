@@ -4,10 +4,11 @@ import { textsIn } from '../../../kit/data/text';
 import { inputs, text } from '../../../kit/entries/fields';
 import { search } from '../../../kit/inputs/search';
 import { button } from '../../../kit/page/button';
-import { reason, say } from '../../../kit/page/dialogs';
+import { reason } from '../../../kit/page/dialogs';
 import { fetched } from '../../../kit/page/fetched';
 import { type OpenPage, type Operation, page } from '../../../kit/page/page';
 import { go } from '../../../kit/page/router';
+import { refuse } from '../../../kit/report/checks';
 import { keptFile } from '../../../platform/kept-files';
 import { Refused } from '../../../platform/servers';
 
@@ -80,8 +81,10 @@ const beginAnew = (page: OpenPage) => (event: Event) => {
     for (const id of ['maquina', 'ruta']) page.enter(id, '');
 };
 
-export const verimg2: Operation = ({ values: { ruta } }) =>
-  ruta ? go(verimgs2, { ruta }) : say('warning', 'Busca una opción');
+export const verimg2: Operation = (page) => {
+  const { ruta } = page.values;
+  return ruta ? go(verimgs2, { ruta }) : refuse(page, 'maquina', 'Busca una opción', '');
+};
 
 export const Verimgs = page(
   'Imágenes de máquinas',
