@@ -3,6 +3,7 @@ import { button } from '../../kit/page/button';
 import { covering, say } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
 import { goHome } from '../../kit/page/router';
+import { refuse } from '../../kit/report/checks';
 import { showQr } from '../../kit/report/qr';
 import { online } from '../../platform/network';
 import { store } from '../../platform/store';
@@ -11,8 +12,10 @@ import { machinesByCode } from './machines';
 
 /* What a customer does: nobody visits them for it. */
 
-const generarQr: Operation = ({ values }) =>
-  values.equipo ? showQr(values.equipo, values.equipo) : say('warning', 'Selecciona un equipo de la lista');
+const generarQr: Operation = (page) => {
+  const { equipo } = page.values;
+  return equipo ? showQr(equipo, equipo) : refuse(page, 'equipo', 'Selecciona un equipo de la lista', '');
+};
 export const demoVolmiro_servicioMaquinaria_generaQrCode = page(
   'Generar QR Code',
   inputs({ equipo: choiceFrom('Equipo:', '', machinesByCode) }),
