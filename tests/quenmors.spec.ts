@@ -486,6 +486,7 @@ test('a technical service reaches the server', async ({ page, worker }) => {
   await reads('La fotografía se pierde con el registro');
   await reads('El registro se elimino satisfactoriamente');
   await goBack();
+  await expect(page.getByRole('button', { name: 'Llamadas de servicio' })).not.toHaveClass('done');
   await tap('Cierre con cliente');
   await reads('Te hacen falta fotografías');
   await page.getByRole('tab', { name: 'Cierre' }).click();

@@ -4,7 +4,7 @@ import { cards } from '../../kit/lists/list';
 import { askToLose } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
-import { everyRow, exists, section, some, tour } from '../../kit/report/tour';
+import { every, everyRow, exists, section, some, tour } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
 import { closingPage } from './closing';
 import { formQuenmorsL8ST } from './llamadas';
@@ -69,7 +69,7 @@ export const recorridoQuenmorsL2 = page(
       'Llamadas de servicio',
       formQuenmorsL8ST,
       mdiWrench,
-      some(exists(llamadas_servicio), exists(ticket_documento)),
+      every(some(exists(llamadas_servicio), exists(ticket_documento)), photographed),
     ),
     img8: section('Cierre con cliente', fnVerificarFotosST, mdiSignatureFreehand),
   }),
