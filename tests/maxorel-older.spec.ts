@@ -241,6 +241,7 @@ test('an audit of a technician, from arrival to the server', async ({ page, work
   await worker.reads('Se guardaron los datos correctamente');
   await worker.tap('Terminar auditoría');
   await worker.reads('Falta: Firma del cliente');
+  await expect(page.locator('[data-missing]')).toContainText('Firma del cliente');
   await worker.sign('Firma del cliente');
   await worker.goBack();
   await worker.tap('Terminar auditoría');

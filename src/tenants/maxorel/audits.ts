@@ -21,9 +21,9 @@ import { ELIMITO } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
 import { type AnyBlock, type OpenPage, page } from '../../kit/page/page';
 import { back, go } from '../../kit/page/router';
-import { lacksRows, whenComplete } from '../../kit/report/checks';
+import { lacksNothing, lacksRows, marking, whenComplete } from '../../kit/report/checks';
 import { exitPage, finish } from '../../kit/report/closing';
-import { exists, section, tour } from '../../kit/report/tour';
+import { every, exists, section, tour } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
 import { repairAnew } from './corrective';
 import { mark } from './survey';
@@ -133,10 +133,11 @@ const photos = ['Fotos de la camioneta', 'Fotos del equipo atendido'].map((SV_ti
 const signers = ['Firma del técnico', 'Firma de quien audita', 'Firma del cliente'].map((SV_titulo, index) => {
   const SV_Proceso = 100 * (index + 1);
   const signed = { SV_Recorrido: EVIDENCE, SV_Proceso };
-  const form = fields(SV_Fotos, { [`signate${index + 1}`]: signature(`${SV_titulo}:`, 'SV_Foto') }, signed);
+  const id = `signate${index + 1}`;
+  const form = fields(SV_Fotos, { [id]: signature(`${SV_titulo}:`, 'SV_Foto') }, signed);
   return {
     input: atOnce(form, { sets: () => ({ SV_titulo, SV_FechaHora: dateTime() }), says: '' }),
-    lack: lacksRows(SV_Fotos, `Falta: ${SV_titulo}`, signed),
+    lack: marking(id, lacksRows(SV_Fotos, `Falta: ${SV_titulo}`, signed)),
   };
 });
 
@@ -173,6 +174,7 @@ const end = whenComplete(
 );
 
 const graded = (AG_Auditoria: number) => exists(Aud_General, { AG_Auditoria });
+const allSigned = lacksNothing(...signers.map(({ lack }) => lack));
 export const recorridoAuditoria = page(
   'Auditoría',
   tour({
@@ -181,7 +183,7 @@ export const recorridoAuditoria = page(
       says: grade(WORK),
     },
     img2: {
-      ...section('Evidencias y firmas', recorridoServ5, mdiImageMultiple, graded(EVIDENCE)),
+      ...section('Evidencias y firmas', recorridoServ5, mdiImageMultiple, every(graded(EVIDENCE), allSigned)),
       says: grade(EVIDENCE),
     },
   }),
