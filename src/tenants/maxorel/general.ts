@@ -122,7 +122,12 @@ const goOn: SaveRules<typeof visita_maxorel, string> = {
 
 export const ofMaintenance = generalData(
   { ...site, ...equipment, ...service, ...prospect },
-  { says: 'Se guardaron los datos correctamente', tells, ...goOn },
+  {
+    closingNeeds: ({ values }) => machine.filter((id) => !values[id]?.trim()),
+    says: 'Se guardaron los datos correctamente',
+    tells,
+    ...goOn,
+  },
 );
 export const datosGeneralesPreventivoQvx = ofMaintenance.page;
 
