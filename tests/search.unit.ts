@@ -1,8 +1,9 @@
 import type { TemplateResult } from 'lit-html';
 import { expect, test, vi } from 'vitest';
+import { branches } from '../src/families/treatments/branches';
 import { customerSearch } from '../src/kit/inputs/customer';
 import { catalogued, type Described, type Entry, search } from '../src/kit/inputs/search';
-import { findInList } from '../src/platform/catalogues';
+import { findInList, getJSON } from '../src/platform/catalogues';
 import { store } from '../src/platform/store';
 import { createDatabase } from '../src/shell/schema';
 import { open } from './page';
@@ -11,7 +12,11 @@ import { open } from './page';
  * What counts as chosen in a search, and what goes with that: the engine without a page around it.
  */
 
-vi.mock(import('../src/platform/catalogues'), async (lists) => ({ ...(await lists()), findInList: vi.fn() }));
+vi.mock(import('../src/platform/catalogues'), async (lists) => ({
+  ...(await lists()),
+  findInList: vi.fn(),
+  getJSON: vi.fn(),
+}));
 vi.mock(import('../src/kit/page/dialogs'), async (dialogs) => ({ ...(await dialogs()), say: vi.fn() }));
 
 await createDatabase([]);
@@ -162,6 +167,12 @@ test.each([
   expect(await does('typing Norte')).toBe('Norte | - | - | -');
   await found.load!(page);
   expect(page.values.clave).toBe(own);
+});
+
+test('without a record, a name says whom a visit is to unless two branches are called so', async () => {
+  const listed = ['Sur', 'Norte', 'norte'].map((name, id) => ({ id, name }));
+  vi.mocked(getJSON).mockResolvedValueOnce(listed).mockRejectedValueOnce('on its way');
+  expect((await branches.entries()).map(({ nombre_cliente }) => nombre_cliente)).toEqual(['Sur', undefined, undefined]);
 });
 
 test('another customer is known by the record, also where a list has no numbers', async () => {

@@ -11,9 +11,12 @@ export const branches = {
   ...listed,
   apart: ['sucursal', 'id'],
   async entries(): Promise<Entry[]> {
-    const entries = await listed.entries();
-    const names = new Set(entries.map(({ name }) => comparable(said(name))));
-    if (names.size === entries.length) return entries;
+    const all = await listed.entries();
+    const called = [...gathered(all, ({ name }) => comparable(said(name))).values()];
+    const alone = new Set(called.flatMap(([entry, ...others]) => (others.length ? [] : entry!)));
+    // Who is called as nobody else can be visited also while their record is not on the phone.
+    const entries = all.map((entry) => (alone.has(entry) ? { ...entry, nombre_cliente: entry.name } : entry));
+    if (alone.size === all.length) return entries;
     const records = gathered(recordsIn<Entry>(await getJSON(RECORDS).catch(() => [])), (one) => textOf(one.id_cliente));
     const numbered = [...gathered(entries, ({ id }) => textOf(id))];
     const own = new Map(numbered.flatMap(([id, sharing]) => [...ownRecords(sharing, records.get(id) ?? [])]));
