@@ -41,11 +41,33 @@ async function refuses(orden: string): Promise<boolean> {
   return report !== undefined;
 }
 
+const SEARCH = 'autocomplete-dropdown-ajax';
+const visited = customerSearch(SEARCH, 'Cliente:', {
+  ...catalogued('clientesDescripcion', 'clientes', 'IdCte'),
+  fills: {
+    orden_servicio: 'orden_servicio',
+    id_cliente: 'IdCliente',
+    razon_social: 'razon_social',
+    ruc: 'ruc',
+    local: 'nombre_local',
+    direccion: 'direccion',
+    nombre_contacto: 'contacto',
+    telefono1: 'telefono1',
+    telefono2: 'telefono2',
+    correo: 'correo1',
+  },
+  placeholder: 'Seleccionar Cliente...',
+});
+
 /** Starts the visit's report, whose kind is chosen next. */
 async function arrive(page: OpenPage, visit: Visit) {
   if (!visit.foto_entrada) return refuse(page, 'imagenC', 'La fotografía es requerida');
-  if (!visit.orden_servicio)
-    return refuse(page, 'autocomplete-dropdown-ajax', 'El nombre del cliente es requerido, selecciona de la lista');
+  if (!visit.orden_servicio) {
+    const lacking = visited.isChosen(page)
+      ? 'Falta la orden de servicio de este cliente. Sincroniza tus datos desde el menú.'
+      : 'El nombre del cliente es requerido, selecciona de la lista';
+    return refuse(page, SEARCH, lacking);
+  }
   if (await refuses(visit.orden_servicio)) return;
   const { id_cliente = '', razon_social, local } = visit;
   const now = tapTime(platformDateTime);
@@ -69,22 +91,7 @@ export const fnBuscarOrden: Operation = (page) => {
 export const yallegueHalcyra = page(
   'Ya llegué',
   refreshed,
-  customerSearch('autocomplete-dropdown-ajax', 'Cliente:', {
-    ...catalogued('clientesDescripcion', 'clientes', 'IdCte'),
-    fills: {
-      orden_servicio: 'orden_servicio',
-      id_cliente: 'IdCliente',
-      razon_social: 'razon_social',
-      ruc: 'ruc',
-      local: 'nombre_local',
-      direccion: 'direccion',
-      nombre_contacto: 'contacto',
-      telefono1: 'telefono1',
-      telefono2: 'telefono2',
-      correo: 'correo1',
-    },
-    placeholder: 'Seleccionar Cliente...',
-  }),
+  visited,
   inputs({
     ...when(({ orden_servicio }) => Boolean(orden_servicio), {
       orden_servicio: shown('Orden de servicio:'),
