@@ -1,9 +1,6 @@
-import { html } from 'lit-html';
 import { asTexts, comparable } from '../../kit/data/text';
 import { type Entry, search } from '../../kit/inputs/search';
-import { takesLists } from '../../kit/page/from-lists';
-import type { Block, OpenPage } from '../../kit/page/page';
-import { onItsWay } from '../../platform/catalogues';
+import type { OpenPage } from '../../kit/page/page';
 
 /** What a company supplies: its code, what it is called, and the text by which it is found. */
 export interface Product extends Entry {
@@ -53,18 +50,3 @@ export const equipmentSearch = (entries: (page: OpenPage) => Promise<Product[]>)
     numbered: true,
     whole: () => true,
   });
-
-/** Says below it which of these lists, by what they hold, is not among what is offered yet. */
-export const toCome = (lists: Record<string, () => Promise<unknown>>): Block<string | undefined> => ({
-  open: takesLists,
-  async load() {
-    const all = Object.entries(lists).map(([what, list]) =>
-      list().then(
-        () => [],
-        () => `Falta ${what}. ${onItsWay()}`,
-      ),
-    );
-    return (await Promise.all(all)).flat()[0];
-  },
-  draw: (_, lacks) => html`<p class="none">${lacks}</p>`,
-});

@@ -1,8 +1,8 @@
 import { html } from 'lit-html';
-import { whenArrived } from '../../platform/catalogues';
+import { onItsWay, whenArrived } from '../../platform/catalogues';
 import { reason } from './dialogs';
 import { deafen } from './hasty';
-import { type AnyBlock, group, type OpenPage } from './page';
+import { type AnyBlock, type Block, group, type OpenPage } from './page';
 
 const taking = new WeakSet<OpenPage>();
 
@@ -37,3 +37,18 @@ export const fromLists = (...blocks: AnyBlock[]): AnyBlock => {
     draw: (page, lacking) => (lacking ? html`<p class="none">${lacking}</p>` : all.draw(page, undefined)),
   };
 };
+
+/** Says below it which of these lists, by what they hold, is not among what is offered yet. */
+export const toCome = (lists: Record<string, () => Promise<unknown>>): Block<string | undefined> => ({
+  open: takesLists,
+  async load() {
+    const all = Object.entries(lists).map(([what, list]) =>
+      list().then(
+        () => [],
+        () => `Falta ${what}. ${onItsWay()}`,
+      ),
+    );
+    return (await Promise.all(all)).flat()[0];
+  },
+  draw: (_, lacks) => html`<p class="none">${lacks}</p>`,
+});

@@ -14,7 +14,7 @@ import {
 } from '../../kit/entries/fields';
 import { button } from '../../kit/page/button';
 import { fold } from '../../kit/page/fold';
-import { takesLists } from '../../kit/page/from-lists';
+import { takesLists, toCome } from '../../kit/page/from-lists';
 import { type Block, type Drawing, type OpenPage, page } from '../../kit/page/page';
 import { getJSON } from '../../platform/catalogues';
 import type { Transaction } from '../../platform/database';
@@ -68,9 +68,11 @@ const asks = ({ radioList, checkList, inputList, textareaList }: Item): boolean 
 /** What the page has in hand of each product: only here it is changed, and a second reading could miss the last answer. */
 const inHand = new WeakMap<OpenPage, Map<number, Partial<Asked>[]>>();
 
+const checklist = () => getJSON<{ checkList?: Item[] }>('checkList_promotoria');
+
 /** A brand that was saved while the checklist had not arrived gets its questions later. */
 async function readProducts(page: OpenPage): Promise<Product[]> {
-  const asked = await getJSON<{ checkList?: Item[] }>('checkList_promotoria').catch(() => undefined);
+  const asked = await checklist().catch(() => undefined);
   const rows = await readRows(kalvesh_promotoria_agregarProducto, page.report, [
     'id_dato',
     'id_producto',
@@ -236,4 +238,4 @@ const inventory: Block<Product[]> = {
   ],
 };
 
-export const inventarioKalvesh = page('Inventario', inventory);
+export const inventarioKalvesh = page('Inventario', toCome({ 'el cuestionario de las marcas': checklist }), inventory);

@@ -1,9 +1,10 @@
 import { and, eq, lte } from 'drizzle-orm';
 import { firm, readOwn } from '../../families/sales/firm';
-import { type Installed, ownFirst, type Product, placedAt, toCome } from '../../families/supplies/products';
+import { type Installed, ownFirst, type Product, placedAt } from '../../families/supplies/products';
 import { readRow, readRows } from '../../kit/data/rows';
 import { records } from '../../kit/data/upload';
 import { reason } from '../../kit/page/dialogs';
+import { toCome } from '../../kit/page/from-lists';
 import type { OpenPage } from '../../kit/page/page';
 import { lastRefresh } from '../../kit/report/refreshes';
 import { getJSON } from '../../platform/catalogues';

@@ -1,7 +1,8 @@
-import { type Installed, ownFirst, type Product, placedAt, toCome } from '../../families/supplies/products';
+import { type Installed, ownFirst, type Product, placedAt } from '../../families/supplies/products';
 import { cedulas_general } from '../../kit/data/report';
 import { readRow } from '../../kit/data/rows';
 import { textsIn } from '../../kit/data/text';
+import { toCome } from '../../kit/page/from-lists';
 import type { OpenPage } from '../../kit/page/page';
 import { store } from '../../platform/store';
 
