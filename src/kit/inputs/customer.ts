@@ -6,6 +6,9 @@ import { type Described, type Search, search } from './search';
 /** What is said of whoever is in no list, where the name will do. */
 export const BY_NAME = 'No está en la lista: la visita llevará este nombre';
 
+/** What is said of whoever was chosen, where a visit needs more than the phone knows of them. */
+export const WITHOUT_RECORD = 'Los datos de este cliente no están en el teléfono. Sincronízalos desde el menú.';
+
 const NEW = 'Es nuevo';
 
 interface CustomerSearch extends Search {

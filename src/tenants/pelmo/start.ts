@@ -3,7 +3,7 @@ import { date, dateTime } from '../../kit/data/dates';
 import { workerName } from '../../kit/data/report';
 import { addRow } from '../../kit/data/rows';
 import { inputs, shown, when } from '../../kit/entries/fields';
-import { customerSearch } from '../../kit/inputs/customer';
+import { customerSearch, WITHOUT_RECORD } from '../../kit/inputs/customer';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { catalogued } from '../../kit/inputs/search';
@@ -132,27 +132,33 @@ const arrival = (visit: Visit) => ({
 export const buscarClientePELMO: Operation = async (page) => {
   const { values } = page;
   if (!values.imagenC) return refuse(page, 'imagenC', NO_PHOTO);
-  if (!siteOf(values)) return refuse(page, SEARCH, 'El nombre del cliente es requerida para este proceso');
+  if (!siteOf(values)) {
+    // The list alone does not tell the number under which the server files a visit.
+    const lacking = visited.isChosen(page) ? WITHOUT_RECORD : 'El nombre del cliente es requerida para este proceso';
+    return refuse(page, SEARCH, lacking);
+  }
   await startReport(menuPELMO, arrival(values), values);
 };
+
+const visited = customerSearch(SEARCH, 'Cliente:', {
+  entries: () => customers().entries(),
+  record: (...chosen) => customers().record(...chosen),
+  fills: {
+    [SEARCH]: 'Nombre',
+    id_cliente: 'IdCliente',
+    Nombre: 'Nombre',
+    Sucursal: 'Sucursal',
+    Direccion: 'Direccion',
+    correo: 'correo',
+  },
+  placeholder: 'Seleccionar Cliente...',
+});
 
 const chosen = (values: Visit) => Boolean(siteOf(values));
 export const yalleguePELMO = page(
   'Ya llegué',
   refreshed,
-  customerSearch(SEARCH, 'Cliente:', {
-    entries: () => customers().entries(),
-    record: (...chosen) => customers().record(...chosen),
-    fills: {
-      [SEARCH]: 'Nombre',
-      id_cliente: 'IdCliente',
-      Nombre: 'Nombre',
-      Sucursal: 'Sucursal',
-      Direccion: 'Direccion',
-      correo: 'correo',
-    },
-    placeholder: 'Seleccionar Cliente...',
-  }),
+  visited,
   inputs({
     Sucursal: when(chosen, shown('Sucursal:')),
     Direccion: when(chosen, shown('Dirección:')),
