@@ -3,7 +3,7 @@ import { addRow } from '../../kit/data/rows';
 import type { NewRow } from '../../kit/data/table';
 import { asTexts, asTheyAre, textsIn } from '../../kit/data/text';
 import { inputs } from '../../kit/entries/fields';
-import { customerSearch } from '../../kit/inputs/customer';
+import { customerSearch, WITHOUT_RECORD } from '../../kit/inputs/customer';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { catalogued } from '../../kit/inputs/search';
@@ -81,7 +81,11 @@ const NO_PHOTO = 'La fotografía es requerida para este proceso';
 const UNKNOWN = 'Si empiezas ahora, la visita se queda sin ellos.';
 export const iniciarClienteQuenmors2: Operation = async (page) => {
   const { values } = page;
-  if (!values.cliente) return refuse(page, 'cliente-Vantu', 'Selecciona un cliente de la lista');
+  if (!values.cliente) {
+    // Nobody knows then what there is to collect.
+    const lacking = visited.isChosen(page) ? WITHOUT_RECORD : 'Selecciona un cliente de la lista';
+    return refuse(page, 'cliente-Vantu', lacking);
+  }
   if (!values.imagenC) return refuse(page, 'imagenC', NO_PHOTO);
   const documents = await ingresaDocumentos2(values.id_visita ?? '').catch(reason);
   const isKnown = typeof documents !== 'string';
@@ -89,18 +93,19 @@ export const iniciarClienteQuenmors2: Operation = async (page) => {
   await startVisit(values, isKnown ? documents : []);
 };
 
+const visited = customerSearch('cliente-Vantu', 'Cliente:', {
+  ...catalogued('clientes_desc_Quenmors2', 'Clientes_Quenmors2-1', 'numero_cliente', 'Nombre'),
+  fills: {
+    ...asTheyAre(...columns),
+    id_cliente: 'numero_cliente',
+    id_visita: 'IdCliente',
+    cliente: 'Nombre',
+  },
+  placeholder: 'Seleccionar Cliente...',
+});
 export const visitStart: AnyBlock = group(
   heading('Visita de cobranza'),
-  customerSearch('cliente-Vantu', 'Cliente:', {
-    ...catalogued('clientes_desc_Quenmors2', 'Clientes_Quenmors2-1', 'numero_cliente', 'Nombre'),
-    fills: {
-      ...asTheyAre(...columns),
-      id_cliente: 'numero_cliente',
-      id_visita: 'IdCliente',
-      cliente: 'Nombre',
-    },
-    placeholder: 'Seleccionar Cliente...',
-  }),
+  visited,
   inputs({ imagenC: photo('Fotografía de llegada:') }),
   button('Ya llegué', iniciarClienteQuenmors2, 'primary', 'btn_listo'),
 );
