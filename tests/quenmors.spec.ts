@@ -518,8 +518,9 @@ test('a technical service reaches the server', async ({ page, worker }) => {
   });
 });
 
-test('a customer of whom no rules are known can be visited', async ({ page, worker }) => {
-  const { signIn, tap, type, takePhoto, reads } = worker;
+test('a customer without rules can be visited, and a call waits for its record', async ({ page, worker }) => {
+  const { signIn, tap, type, pick, takePhoto, reads, goBack } = worker;
+  await page.route('**/getLlamadas_desc_quenmors.json', (list) => list.fulfill({ json: [] }));
   await signIn('quenmorsl-servicio');
   await expect(page.getByText('Última sincronización de datos: hoy')).toBeVisible();
   await tap('Nueva Cédula');
@@ -531,4 +532,13 @@ test('a customer of whom no rules are known can be visited', async ({ page, work
   await tap('Datos generales');
   await expect(page.locator('#nocliente')).toHaveText('C-3002');
   await expect(page.locator('#razon_social')).toHaveText('Cocinas del Bajío SA de CV');
+  await goBack();
+  await tap('Llamadas de servicio');
+  await pick('¿Qué atendiste?', 'Llamada de servicio');
+  await type('Número de llamada:', '81001');
+  await tap('81001');
+  await reads('no están en el teléfono');
+  await type('Resolución:', 'Se cambió la boquilla');
+  await tap('Guardar llamada');
+  await reads('Los datos de esta llamada no están en el teléfono');
 });

@@ -70,14 +70,18 @@ const call = entry(llamadas_servicio, {
 });
 export const guardarLlamadaQuenmorsL = save(call, {
   requires: { DocNum: 'Selecciona una llamada de la lista', resolution: 'Escribe la resolución de la llamada' },
+  // The list says DocNum alone. The server files a call, and its photos, by another number.
+  refuses: ({ values: { id_llamada, customer } }) =>
+    !id_llamada &&
+    !customer && [CALL, 'Los datos de esta llamada no están en el teléfono. Sincronízalos desde el menú.'],
   sets: () => ({ closedate: date(), closetime: time() }),
   next: emptied(CALL),
 });
 
 const calls = [
   search(CALL, 'Número de llamada:', {
+    ...listed,
     entries: async () => (await listed.entries()).map(({ DocNum }) => ({ id: DocNum as string, name: DocNum })),
-    record: listed.record,
     fills: recorded,
     proposes: { comentario: 'comentario' },
     settles({ values }, filled) {
