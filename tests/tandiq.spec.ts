@@ -182,6 +182,8 @@ test('a visit starts, and its photos can be taken, as soon as their lists have a
   await tap('Torre Norte BELQUIN');
   await worker.reads('no están en el teléfono');
   await takePhoto('Fotografía de llegada:');
+  await tap('Ya llegué');
+  await worker.reads('Esta lista todavía se está descargando');
   visitsArrive();
   await expect(page.getByText('Cerro del Mirador')).toBeVisible();
   await tap('Ya llegué');

@@ -6,6 +6,7 @@ import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { factsOf } from '../../kit/lists/answers';
 import { button } from '../../kit/page/button';
+import { reason } from '../../kit/page/dialogs';
 import { type AnyBlock, type Operation, opening, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { type Programme, renamed } from '../../kit/programme/programme';
@@ -47,6 +48,9 @@ export const iniciarClienteTnq: Operation = async (page) => {
     geolocation = '',
   } = values;
   const report = reports[cliente];
+  // Only the list of visits tells whose the chosen one is: that may still be on its way.
+  const lacks = cliente ? '' : await described().then(() => '', reason);
+  if (lacks) return refuse(page, 'autocomplete-dropdown-ajax', lacks, 'Aviso');
   if (!report)
     return refuse(page, 'autocomplete-dropdown-ajax', 'No existe algún tipo de reporte para ese cliente', 'Lo siento');
   if (!foto_entrada) return refuse(page, 'imagenC', 'La fotografía es requerida para este proceso');
