@@ -605,6 +605,7 @@ test('a prospect whose data have not arrived can be chosen all the same', async 
   await worker.tap('Nueva Cédula');
   await worker.type('Cliente', 'plaza');
   await worker.tap('Hotel Plaza Azahar · Chef Inés Arroyo · 505');
+  await worker.reads('no están en el teléfono');
   await expect(page.getByLabel('Cliente', { exact: true })).toHaveValue('Hotel Plaza Azahar · Chef Inés Arroyo');
 });
 

@@ -48,7 +48,11 @@ const visited = search(SEARCH, 'Cliente', {
   by: () => 'prospecto',
   alsoBy: 'busca',
   numbered: true,
-  record: async ({ id, prospecto }) => (await prospect(said(id), prospecto)).data,
+  async record({ id, prospecto }) {
+    const { data = {} } = await prospect(said(id), prospecto);
+    // The number alone is no record: that may still be on its way.
+    return Object.keys(data).length > 1 ? data : undefined;
+  },
   fills: { id_cliente: 'id', negocio: 'negocio', contacto: 'nombre_contacto', ubicacion: 'ubicacion' },
   placeholder: 'Escribe el cliente o su numero',
 });
