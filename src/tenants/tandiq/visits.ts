@@ -17,10 +17,11 @@ async function kept(): Promise<Kept | undefined> {
   const [summary, visits, details] = await Promise.all(
     ['RutasVantuTandiq', 'getVisitasTandiq', 'detalleVisita'].map(own),
   );
-  if (!summary && !visits) return undefined;
+  // A summary alone would say that no day has any.
+  if (!visits) return undefined;
   return {
     month: onlyThisMonth(summary ?? []),
-    visits: among(visits ?? []).visits,
+    visits: among(visits).visits,
     details: among(details ?? []).details,
   };
 }
