@@ -154,6 +154,12 @@ test('a prospect who is in no list is visited and rates the visit', async ({ wor
   await worker.signIn('fenda04');
   await tap('Nueva Cédula');
   await tap('Prospección');
+  await type('Cliente:', 'Alma Ríos');
+  await tap('Ya llegué');
+  await goBack();
+  // The next visit has nothing of the last one.
+  await tap('Prospección');
+  await expect(worker.page.getByLabel('Cliente:')).toHaveValue('');
   await type('Cliente:', 'Ramón Vela');
   await takePhoto('Fotografía de llegada:');
   await tap('Ya llegué');

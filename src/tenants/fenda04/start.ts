@@ -8,13 +8,15 @@ import { catalogued } from '../../kit/inputs/search';
 import { factsOf, type Labels } from '../../kit/lists/answers';
 import { button, heading, ways } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
+import { forgetArrival } from '../../kit/page/drafts';
 import { type AnyBlock, type Operation, onlyIf, page } from '../../kit/page/page';
-import { go, replace } from '../../kit/page/router';
+import { addressOf, go, replace } from '../../kit/page/router';
 import type { Programme, Visit } from '../../kit/programme/programme';
 import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
 import { startReport } from '../../kit/report/start';
 import type { ReportType } from '../../kit/report/type';
+import { transaction } from '../../platform/database';
 import { brokers } from './brokers';
 import { media, operations, properties, resources } from './choices';
 import { direct } from './cliente';
@@ -194,10 +196,13 @@ export const yallegueFenda = page('Ya llegué', refreshed, visited, ...arrival);
 /** The arrival at a visit of the programme. */
 export const yallegueFenda2 = page('Ya llegué', refreshed, ...arrival);
 
+/** Each arrival begins anew: what an earlier one has left under the same kind was another customer's. */
 const start =
   (category: string): Operation =>
-  () =>
-    go(yallegueFenda, { category });
+  async () => {
+    await transaction((tx) => forgetArrival(tx, addressOf(yallegueFenda, { category })));
+    return go(yallegueFenda, { category });
+  };
 export const menuFenda04 = page(
   'Tipo de visita',
   ways(
