@@ -336,6 +336,8 @@ test('a driver adds a visit to the route', async ({ page, worker }) => {
   await type('Comercial:', 'Fonda Ángela');
   await tap('Guardar Nueva Ruta');
   await reads('Necesitas llenar todos los campos!');
+  await worker.goBack();
+  await tap('Cargar Nueva Visita');
   await type('Comanda:', 'C77');
   await type('Documento:', 'F 901');
   await type('Importe:', '1250');

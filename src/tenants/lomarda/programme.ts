@@ -80,7 +80,8 @@ export const guardarRuta: Operation = async (page) => {
 export const irCalendar: Operation = () => replace('calendar');
 
 export const cargarRuta = {
-  ...page('Nueva Visita', inputs(order), button('Guardar Nueva Ruta', guardarRuta)),
+  // Without a network it waits there until the driver has one.
+  ...page('Nueva Visita', { ...inputs(order), write: guardarRuta }, button('Guardar Nueva Ruta', guardarRuta)),
   back: irCalendar,
 };
 
