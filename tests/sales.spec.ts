@@ -15,6 +15,16 @@ async function choosesCustomer(
   await tap(`${name} · ${number}`);
 }
 
+/** Who receives the seller, at the end of the general data. */
+async function isAttended({ type, tap, reads }: ReturnType<typeof worker>) {
+  await type('Persona que te atiende:', 'Bruno Lira');
+  await type('Puesto:', 'Chef');
+  await type('Teléfono:', '5552003113');
+  await type('Correo:', 'bruno@sierra.mx');
+  await tap('Guardar');
+  await reads(SAVED);
+}
+
 test('a seller photographs a visit but not a call', async ({ worker }) => {
   const { page, tap, type, choose, pick, reads, takePhoto, goBack, leave } = worker;
   await choosesCustomer(worker, 'sales_pelmo', '4104', 'Alimentos Sierra Alta SAPI');
@@ -31,12 +41,7 @@ test('a seller photographs a visit but not a call', async ({ worker }) => {
   await goBack();
   await choose('Proyecto:', 'Comedor');
   await expect(page.locator('#segmento')).toHaveText('Industria');
-  await type('Persona que te atiende:', 'Bruno Lira');
-  await type('Puesto:', 'Chef');
-  await type('Teléfono:', '5552003113');
-  await type('Correo:', 'bruno@sierra.mx');
-  await tap('Guardar');
-  await reads(SAVED);
+  await isAttended(worker);
   await tap('Otros contactos');
   await type('Nombre:', 'Raúl Meza');
   await type('Puesto:', 'Compras');
@@ -131,6 +136,37 @@ test('a seller photographs a visit but not a call', async ({ worker }) => {
   });
   const projects = [{ nivel: '0' }, { ...spa, nivel: '3' }];
   await expect.poll(() => worker.received('Sales_pelmo-Gestion.php')).toMatchObject([{ datos: projects }]);
+});
+
+test.describe('while the list of activities does not arrive', () => {
+  test.use({ complaints: ['ERR_FAILED'] });
+
+  test('a seller says how far the visit came', async ({ worker }) => {
+    const { page, tap, type, choose, pick, reads, goBack } = worker;
+    await page.route('**/Gestion-SE-QW.json', (route) => route.abort());
+    await worker.signIn('sales_vantu');
+    await tap('Nueva Cédula');
+    await type('Cliente:', '9999');
+    await tap('PROYECTO SALES · 9999');
+    await tap('Ya llegué');
+    await tap('Visita de venta');
+    await tap('Datos generales');
+    await tap('Nuevo proyecto');
+    await type('Nombre del proyecto:', 'Comedor');
+    await tap('Guardar proyecto');
+    await reads(SAVED);
+    await goBack();
+    await choose('Proyecto:', 'Comedor');
+    await isAttended(worker);
+    await goBack();
+    await tap('Actividad comercial');
+    await pick('Tipo de visita:', 'Llamada telefónica');
+    await tap('Guardar');
+    await reads('Todos los campos son requeridos para continuar');
+    await type('Pendientes del vendedor:', 'Enviar propuesta');
+    await tap('Guardar');
+    await reads(SAVED);
+  });
 });
 
 test('one address takes arrivals and the support to a companion', async ({ worker }) => {

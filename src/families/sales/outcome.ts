@@ -1,6 +1,7 @@
 import { eq } from 'drizzle-orm';
 import { dateTime } from '../../kit/data/dates';
 import { choiceFrom, day, entry, fields, hour, longText, oneOf, save, text } from '../../kit/entries/fields';
+import { pairsOf } from '../../kit/inputs/options';
 import { photo } from '../../kit/inputs/photo';
 import { list } from '../../kit/lists/list';
 import { button } from '../../kit/page/button';
@@ -33,6 +34,8 @@ export function activityPage(own: Company) {
       .where(eq(visits.id_cedula, report));
     return [...levels.entries()].slice(Math.min(Number(stands?.before ?? 0), Number(stands?.reached ?? 0)));
   };
+  /** Where there are activities to choose from: nobody has to choose one as long as the phone has none for them. */
+  const offering = new WeakSet<OpenPage>();
   const activity = fields(visits, {
     tipo_visita: oneOf('Tipo de visita:', 'tipo_visita', own.ways),
     ...(own.photographed && { imagenC: { ...photo('Foto de la visita:', 'foto_visita'), empty: '' } }),
@@ -40,7 +43,11 @@ export function activityPage(own: Company) {
     actividadSe: choiceFrom(
       'Actividad comercial:',
       'actividadSelect',
-      () => listed(own, 'activities'),
+      async (page) => {
+        const activities = await listed(own, 'activities');
+        if (pairsOf(activities).length) offering.add(page);
+        return activities;
+      },
       'Selecciona una actividad...',
     ),
     pendiente_vendor: longText('Pendientes del vendedor:', 'pendiente_vendedor'),
@@ -52,7 +59,7 @@ export function activityPage(own: Company) {
         tipo_visita: 'Favor de seleccionar el tipo de visita',
         ...(own.photographed && page.values.tipo_visita !== CALL && { imagenC: 'La foto es requerida' }),
         niveles: LACKING,
-        actividadSe: LACKING,
+        ...(offering.has(page) && { actividadSe: LACKING }),
         pendiente_vendor: LACKING,
       },
     })(page);
