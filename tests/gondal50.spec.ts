@@ -70,9 +70,12 @@ test('a supervisor’s special activity is closed when all is answered', async (
   await worker.takePhoto('Evidencia 2:');
   await worker.page.context().setGeolocation(null);
   await worker.takePhoto('Evidencia 3:');
-  for (const asked of await all(worker.page.getByRole('group'))) await asked.getByText('Sí hay').click();
+  // A photo will do in place of an answer.
+  for (const [index, asked] of (await all(worker.page.getByRole('group'))).entries())
+    if (index !== 1) await asked.getByText('Sí hay').click();
   await worker.tap('Guardar');
   await worker.reads('Se guardaron los datos correctamente');
+  await expect(worker.page.locator('[data-missing]')).toHaveCount(0);
   await worker.page.context().setGeolocation(there);
   await worker.goBack();
   await worker.tap('Cierre');

@@ -18,6 +18,7 @@ export async function open(report: number, address: string, ...forms: Fields[]) 
     asks: held.asks,
     redraw() {},
     reveal() {},
+    accept() {},
     renew: () => Promise.all(forms.map(load)),
     saves: [],
     withdrawn: () => [],

@@ -106,6 +106,8 @@ async function tapped(page: OpenPage, forms: AnyForm[], saving: SaveRules<Table,
     );
   });
   if (!isStored) return false;
+  const open = saving.closingNeeds?.(page) ?? [];
+  page.accept(forms.flatMap(({ inputs }) => Object.keys(inputs).filter((id) => !open.includes(id))));
   if (text) tells(text);
   await (next ? next(page) : page.renew());
   return true;

@@ -62,6 +62,9 @@ export async function openPage(definition: Page, { element, hand, address, road,
       control?.scrollIntoView({ block: 'center' });
       if (control?.matches('textarea, input:not([type=radio], [type=checkbox])')) control.focus();
     },
+    accept(ids) {
+      for (const id of ids) missing.delete(id);
+    },
     async load(block) {
       if (!data.has(block)) block.open?.(page);
       page.knows(block);

@@ -96,6 +96,8 @@ export interface OpenPage extends InHand {
   asks(id: string): boolean;
   /** Marks what is missing until it is filled, and brings the first of it into view. */
   reveal(ids: string[]): void;
+  /** These inputs will do as they are: another answer may have taken the place of what was missing there. */
+  accept(ids: string[]): void;
   load(block: AnyBlock): Promise<void>;
   draw(block: AnyBlock): Drawing;
   redraw(): void;
