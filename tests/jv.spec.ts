@@ -225,7 +225,10 @@ test('damaged equipment is listed with its ticket, and only products of the list
   };
   await worker.signIn('jv');
   await arrive(worker, 'Sanitización');
+  // The list of what the customer has never came.
+  await page.evaluate(async () => (await caches.open('jsons')).delete('/jsons/J%26V/equipos_cte.json'));
   await tap('Equipos instalados');
+  await expect(page.getByText('Esta lista todavía se está descargando')).toBeVisible();
 
   await type('¿No está en la lista?', 'DESPACHADOR DE GEL');
   await tap('GA-050 - Despachador de gel antibacterial con sensor');

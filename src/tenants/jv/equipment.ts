@@ -40,10 +40,17 @@ const read = <Name extends string>(name: string) => textsIn<Name>(store.read('Di
 const added = inputs({ agregados: noted() });
 const addedOf = ({ values }: OpenPage): Product[] => JSON.parse(values.agregados || '[]');
 
+/** What was found can be chosen also while the list of what the customer has is missing. */
 async function products(page: OpenPage): Promise<Product[]> {
   const master = await readRow(cedulas_general, page.report, ['id_cliente']);
-  const installed = await read<keyof Product | 'IdCte'>('equipos_cte');
-  return [...installed.filter(({ IdCte }) => IdCte && IdCte === master?.id_cliente), ...addedOf(page)];
+  const found = addedOf(page);
+  const installed = await read<keyof Product | 'IdCte'>('equipos_cte').catch((error) => {
+    if (found.length) return [];
+    throw error;
+  });
+  const own = installed.filter(({ IdCte }) => IdCte && IdCte === master?.id_cliente);
+  // What was added before that list came may be the customer's own, of which it tells the place.
+  return [...own, ...found.filter(({ IdPrd }) => !own.some((one) => one.IdPrd === IdPrd))];
 }
 
 export const llamadasEquipo: Operation = async (page) => {
@@ -67,7 +74,8 @@ const code = entry(ced_equipos, {
 export const guardarNuevoEquipo: Operation = async (page) => {
   const { PCode: IdPrd, PDesc: Descripcion = '' } = page.values;
   if (!IdPrd) return refuse(page, 'PCode', 'Favor de buscar un producto.', 'Aleta!');
-  if ((await products(page)).some((product) => product.IdPrd === IdPrd)) {
+  const known = await products(page).catch(() => []);
+  if (known.some((product) => product.IdPrd === IdPrd)) {
     return say('info', 'El equipo ya se encuentra en el listado de codigos.', 'Aviso');
   }
   page.enter('agregados', JSON.stringify([...addedOf(page), { IdPrd, Descripcion }]));
