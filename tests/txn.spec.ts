@@ -416,6 +416,11 @@ test.describe('when a server refuses', () => {
     page,
     worker,
   }) => {
+    // The phone is slower than whoever photographs and goes on at once.
+    await page.addInitScript(() => {
+      const find = navigator.geolocation.getCurrentPosition.bind(navigator.geolocation);
+      navigator.geolocation.getCurrentPosition = (...asked) => setTimeout(() => find(...asked), 3000);
+    });
     await arriveProgrammed(worker);
     await page.route('**/setDatosGeneralesCalendario.php', (route) => route.fulfill(refusal), { times: 1 });
     await worker.tap('Ya llegué');
@@ -428,6 +433,7 @@ test.describe('when a server refuses', () => {
     expect(started).toMatchObject({
       tipoCedula: 'Ventas',
       nombre_cliente: 'OS-3003051 | Bodega Norte',
+      geolocalizacion_entrada: '19.43,-99.13',
       foto_llegada: image,
     });
 

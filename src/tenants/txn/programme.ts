@@ -4,7 +4,7 @@ import { cedulas_general, isOpen, llegadas } from '../../kit/data/report';
 import { meant } from '../../kit/data/text';
 import { inputs } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
-import { arrivalPosition } from '../../kit/inputs/place';
+import { arrivalPosition, placeAtTheDoor } from '../../kit/inputs/place';
 import { facts } from '../../kit/lists/answers';
 import { button } from '../../kit/page/button';
 import { note } from '../../kit/page/dialogs';
@@ -74,17 +74,20 @@ export const iniciarClienteTXN: Operation = async (page) => {
   const open = await begun(about);
   if (open) return goOn(open);
 
-  const { imagenC: foto_entrada = '', geolocation = '' } = values;
+  const { imagenC: foto_entrada = '' } = values;
   const visit: Visit = { ...about, foto_entrada };
   const { tipo = '', id_cliente = '', nombre_cliente, orden_servicio } = visit;
   const lacks = lacking(foto_entrada, nombre_cliente);
   if (lacks) return refuse(page, ...lacks);
 
+  // The worker may be quicker than the phone, which still looks for its place.
+  const geolocalizacion_entrada = (await aloud(placeAtTheDoor(page))) ?? '';
+  if (signal.aborted) return;
   const type = types[tipo];
   const arrival = {
     id_cliente,
     nombre_cliente: `${orden_servicio} | ${nombre_cliente}`,
-    geolocalizacion_entrada: geolocation,
+    geolocalizacion_entrada,
     tipo_cedula: type?.type,
   };
   const known = type ? about : visit;

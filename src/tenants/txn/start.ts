@@ -1,14 +1,14 @@
 import { nothing } from 'lit-html';
-import { date, dateTime } from '../../kit/data/dates';
+import { date } from '../../kit/data/dates';
 import { cedulas_general, workerName } from '../../kit/data/report';
 import { readRow } from '../../kit/data/rows';
 import { asTheyAre } from '../../kit/data/text';
 import { choice, inputs } from '../../kit/entries/fields';
 import { customerSearch } from '../../kit/inputs/customer';
 import { photo } from '../../kit/inputs/photo';
-import { arrivalPosition } from '../../kit/inputs/place';
+import { arrivalPosition, placeAtTheDoor } from '../../kit/inputs/place';
 import { catalogued } from '../../kit/inputs/search';
-import { button, heading } from '../../kit/page/button';
+import { button, heading, tapTime } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type Block, type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
@@ -61,18 +61,21 @@ const visited = customerSearch('cliente-txn', 'Cliente:', {
  */
 export const iniciarCedula: Operation = async (page) => {
   const { values, signal } = page;
-  const { imagenC: foto_entrada = '', 'cliente-txn': nombre_cliente = '', geolocation = '' } = values;
+  const { imagenC: foto_entrada = '', 'cliente-txn': nombre_cliente = '' } = values;
   const lacks = lacking(foto_entrada, nombre_cliente);
   if (lacks) return refuse(page, ...lacks);
   if (!(await visited.isMeant(page))) return;
   if (!online()) return say('error', 'Necesitas Internet o Datos moviles para continuar!', 'Error');
 
   const visit: Visit = { ...renamed(values, asTheyAre(...Object.keys(catalogue))), foto_entrada, nombre_cliente };
+  // The worker may be quicker than the phone, which still looks for its place.
+  const geolocalizacion_entrada = (await aloud(placeAtTheDoor(page))) ?? '';
+  if (signal.aborted) return;
   const start = {
     id_usuario: store.read('id_usuario'),
     nombre_usuario: workerName(),
-    fecha_entrada: dateTime(),
-    geolocalizacion_entrada: geolocation,
+    fecha_entrada: tapTime(),
+    geolocalizacion_entrada,
     ...renamed(visit, {
       id_cliente: 'id_cliente',
       horario_programado: 'horario_programado',
@@ -89,7 +92,7 @@ export const iniciarCedula: Operation = async (page) => {
   numbers.delete(same);
   if (!cedulaResponse) return;
   const { id_cliente = '', horario_programado = '' } = visit;
-  const arrival = { id_cliente, nombre_cliente, horario_programado, geolocalizacion_entrada: geolocation };
+  const arrival = { id_cliente, nombre_cliente, horario_programado, geolocalizacion_entrada };
   await startReport(menuTXN, arrival, { ...visit, cedulaResponse });
 };
 
