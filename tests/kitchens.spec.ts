@@ -680,6 +680,11 @@ test.describe('an online meeting', () => {
 
   test('waits for the server and is sent when the worker says so', async ({ worker, page }) => {
     const { tap, type, reads, goBack } = worker;
+    // The phone is slower than whoever writes down a word or two.
+    await page.addInitScript(() => {
+      const find = navigator.geolocation.getCurrentPosition.bind(navigator.geolocation);
+      navigator.geolocation.getCurrentPosition = (...asked) => setTimeout(() => find(...asked), 2000);
+    });
     await worker.signIn('kolmar');
     await tap('Ciber Juntas');
     await tap('Notas');

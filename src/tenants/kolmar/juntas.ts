@@ -7,10 +7,10 @@ import { workerName } from '../../kit/data/report';
 import { changeRow, hasRows, readRow, readRows } from '../../kit/data/rows';
 import { choice, entry, fields, longText, noted, proposing, save, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
-import { locates, sayNoPosition } from '../../kit/inputs/place';
+import { locates, placeAtTheDoor, sayNoPosition } from '../../kit/inputs/place';
 import { list } from '../../kit/lists/list';
 import { sentAlone } from '../../kit/lists/waiting';
-import { button, heading } from '../../kit/page/button';
+import { button, heading, tapTime } from '../../kit/page/button';
 import { askToLose, covering, type Message, say } from '../../kit/page/dialogs';
 import { forgetLoose } from '../../kit/page/drafts';
 import { fitting, type OpenPage, type Operation, page, viewing } from '../../kit/page/page';
@@ -73,10 +73,15 @@ const general = proposing(
   async () => ({ coordinador: workerName() }),
 );
 export const fnValidaDatos = save(general, {
+  // The worker may be quicker than the phone, which still looks for its place.
+  async confirms(page) {
+    if (!page.values.fecha) await placeAtTheDoor(page);
+    return true;
+  },
   // When and where the meeting began stays as it was.
   sets: ({ values: { fecha, geolocation = '' } }) => ({
     tipo_cedula: 'ciber_juntas',
-    ...(!fecha && { fecha_registro: platformDateTime(), geolocalizacion_entrada: geolocation }),
+    ...(!fecha && { fecha_registro: tapTime(platformDateTime), geolocalizacion_entrada: geolocation }),
   }),
   says: ({ values }) => (values.fecha ? 'Datos actualizados correctamente' : 'Datos guardados correctamente'),
   tells: (text) => say('success', text, 'OK'),
@@ -157,7 +162,7 @@ export const fnValidaConexion: Operation = async (page) => {
   if (!(await leavesUnsaved(page))) return;
   await changeRow(db, datos_ciber_juntas, meeting, {
     fecha_salida: platformDateTime(),
-    geolocalizacion_salida: page.values.geolocation ?? '',
+    geolocalizacion_salida: (await covering('Enviando...', placeAtTheDoor(page))) ?? '',
   });
   const told = await covering('Enviando...', deliver(meeting));
   // One that the server refuses stays in hand, to be corrected.
