@@ -1,14 +1,15 @@
 import { html, nothing } from 'lit-html';
 import { platformDateTime } from '../../kit/data/dates';
-import { readRows } from '../../kit/data/rows';
+import { changeRow, readRows } from '../../kit/data/rows';
 import type { Row } from '../../kit/data/table';
 import { joined } from '../../kit/data/text';
 import { fields, noted, oneOf, save, text, when } from '../../kit/entries/fields';
-import { locates } from '../../kit/inputs/place';
+import { locates, placeOnArrival } from '../../kit/inputs/place';
 import { button, tapTime } from '../../kit/page/button';
 import { fold, openNext } from '../../kit/page/fold';
 import { type AnyBlock, type Block, type Drawing, group, type OpenPage, page } from '../../kit/page/page';
 import type { Mark } from '../../kit/report/tour';
+import { db } from '../../platform/database';
 import { placedPhoto, placeOf } from './activities';
 import type { Elapsed } from './elapsed';
 import { saysWhyEmpty } from './planned';
@@ -17,6 +18,12 @@ import { dictamen } from './tables';
 type Verdict = Omit<Row<typeof dictamen>, 'id_cedula' | 'geolocalizacion_foto' | 'foto_documento'>;
 
 const YES = '1';
+
+/** The worker may have been quicker than the phone, which still looks for its place. */
+async function placeLater(page: OpenPage, id_dato: number) {
+  const geolocalizacion_foto = await placeOnArrival(page);
+  if (geolocalizacion_foto) await changeRow(db, dictamen, id_dato, { geolocalizacion_foto });
+}
 
 /** Whether an area has its document, and which. */
 function verdictForm({ id_dato, area_general }: Verdict): AnyBlock {
@@ -56,6 +63,7 @@ function verdictForm({ id_dato, area_general }: Verdict): AnyBlock {
     },
     says: 'El registro se guardo satisfactoriamente',
     async next(page) {
+      if (!has(page.values)) placeLater(page, id_dato).catch(console.warn);
       await page.renew();
       openNext(page);
     },
