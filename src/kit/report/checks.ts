@@ -6,9 +6,9 @@ import { byName, go, inView } from '../page/router';
 import type { Mark } from './tour';
 
 /** Refuses what a button is to do: says what is missing, and marks it. */
-export async function refuse(page: OpenPage, id: string, text: string, titled = 'Falta un campo') {
+export async function refuse(page: OpenPage, ids: string | string[], text: string, titled = 'Falta un campo') {
   await say('warning', text, titled);
-  page.reveal([id]);
+  page.reveal([ids].flat());
 }
 
 /** Refuses what has too few letters: by input in order, how many it needs and what is said when it has fewer. */

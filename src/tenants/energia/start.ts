@@ -2,8 +2,8 @@ import { inputs, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition } from '../../kit/inputs/place';
 import { button, heading } from '../../kit/page/button';
-import { say } from '../../kit/page/dialogs';
 import { type Operation, page } from '../../kit/page/page';
+import { refuse } from '../../kit/report/checks';
 import { chooseType, startReport, typeMenu } from '../../kit/report/start';
 import { highVoltage } from './alta';
 import { mediumVoltage } from './media';
@@ -19,11 +19,9 @@ export const interfazPrincipalEnergia = typeMenu(
 );
 
 export const fnBuscarClienteEnergia: Operation = async (page) => {
-  const { nombreCliente: nombre_cliente, imagenC: foto_entrada, geolocation = '' } = page.values;
-  if (!nombre_cliente || !foto_entrada) {
-    await say('warning', 'Debes de llenar todos los campos!');
-    return page.reveal(['nombreCliente', 'imagenC'].filter((id) => !page.values[id]));
-  }
+  const { nombreCliente: nombre_cliente = '', imagenC: foto_entrada = '', geolocation = '' } = page.values;
+  const open = ['nombreCliente', 'imagenC'].filter((id) => !page.values[id]);
+  if (open.length) return refuse(page, open, 'Debes de llenar todos los campos!', '');
   await startReport(
     interfazPrincipalEnergia,
     {

@@ -8,6 +8,7 @@ import { say } from '../../kit/page/dialogs';
 import { fold, openNext } from '../../kit/page/fold';
 import { fromLists } from '../../kit/page/from-lists';
 import { type Block, type Drawing, type OpenPage, type Operation, type Page, page } from '../../kit/page/page';
+import { refuse } from '../../kit/report/checks';
 import { db, type Transaction, transaction } from '../../platform/database';
 import {
   administration,
@@ -123,8 +124,7 @@ const saveInfo =
     if (!(await transaction((tx) => finish(tx, asked, all.length, page.report)))) {
       await page.renew();
       const open = (await readShown(asked, page)).flatMap(({ answer }, index) => (answer ? [] : `select${index}`));
-      await say('warning', asked.missing[open.length < all.length ? 'some' : 'all']);
-      return page.reveal(open);
+      return refuse(page, open, asked.missing[open.length < all.length ? 'some' : 'all'], '');
     }
     say('success', SAVED);
     await page.renew();

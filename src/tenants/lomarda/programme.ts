@@ -7,6 +7,7 @@ import { type Operation, onlyIf, opening, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import type { Month, Programme, Visit } from '../../kit/programme/programme';
 import { amongAny } from '../../kit/programme/visits';
+import { refuse } from '../../kit/report/checks';
 import { online } from '../../platform/network';
 import { post } from '../../platform/servers';
 import { store } from '../../platform/store';
@@ -57,10 +58,7 @@ export const guardarRuta: Operation = async (page) => {
     requires: 'all',
     missing: 'Necesitas llenar todos los campos!',
   });
-  if (refused) {
-    await say('warning', refused[1], 'Error');
-    return page.reveal([refused[0]].flat());
-  }
+  if (refused) return refuse(page, ...refused, 'Error');
 
   const typed = Object.entries(order).map(([id, { storedAs }]) => storedAs?.(page.values[id]!) ?? page.values[id]!);
   const route = `${store.read('nombre').toUpperCase()} ${store.read('apellido_paterno')}`;

@@ -12,6 +12,7 @@ import { askToLose, askWhich, say } from '../../kit/page/dialogs';
 import { fold } from '../../kit/page/fold';
 import { type Block, type Drawing, type OpenPage, type Operation, page } from '../../kit/page/page';
 import { back, replace } from '../../kit/page/router';
+import { refuse } from '../../kit/report/checks';
 import type { Mark } from '../../kit/report/tour';
 import { getJSON } from '../../platform/catalogues';
 import { transaction } from '../../platform/database';
@@ -128,12 +129,12 @@ const missing = async (report: number) =>
     answer.obligatorio && open(answer) ? { number: index + 1, id: `Res${answer.orden}` } : [],
   );
 
-export const terminarAuditoriaOVK: Operation = async ({ report, reveal }) => {
-  const unanswered = await missing(report);
+export const terminarAuditoriaOVK: Operation = async (page) => {
+  const unanswered = await missing(page.report);
   if (!unanswered.length) return back();
   const numbers = unanswered.map(({ number }) => number).join();
-  await say('warning', `Debe de contestar las pregunta numero: ${numbers}`, 'Falta Pregunta');
-  return reveal(unanswered.map(({ id }) => id));
+  const ids = unanswered.map(({ id }) => id);
+  return refuse(page, ids, `Debe de contestar las pregunta numero: ${numbers}`, 'Falta Pregunta');
 };
 const LEAVE = 'Salir a Menu';
 export const regresarOVK: Operation = async (page) => {

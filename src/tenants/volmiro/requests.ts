@@ -32,10 +32,7 @@ const branch = {
 export const registrarSucursal: Operation = async (page) => {
   const ids = Object.keys(branch);
   const missing = ids.filter((id) => !page.values[id]);
-  if (missing.length) {
-    await say('warning', 'Debes llenar todos los campos', 'Aviso');
-    return page.reveal(missing);
-  }
+  if (missing.length) return refuse(page, missing, 'Debes llenar todos los campos', 'Aviso');
   if (!online()) return say('warning', 'Necesitas internet para registrar una sucursal', 'Aviso');
   const told = Object.fromEntries(ids.map((id) => [id, page.values[id]!]));
   const sent = isTaken('guardarSucursal.php', { id_usuario: store.read('id_usuario'), ...told });
