@@ -154,11 +154,12 @@ const monitorings = [
       await reads('Datos guardados correctamente!');
     },
     async observe({ page, pick, tap, reads, takePhoto }: Worker) {
+      await tap('Terminar servicio');
+      await reads('Todos los campos son obligatorios');
+      await expect(page.locator('[data-missing]')).toHaveCount(2);
       await pick('Observaciones:', 'Reparar guardapolvos, puertas y mosquiteros');
       // It begins like one that can be chosen.
       await page.getByLabel('Otra Observación:').pressSequentially('Retirar cartón del almacén 3');
-      await tap('Terminar servicio');
-      await reads('Todos los campos son obligatorios');
       await takePhoto('Fotografía del servicio:');
       await expect(page.getByLabel('Reparar guardapolvos, puertas y mosquiteros')).toBeChecked();
     },

@@ -463,6 +463,9 @@ test('a technical service reaches the server', async ({ page, worker }) => {
   await tap('Guardar llamada');
   await reads(SAVED);
   await pick('¿Qué atendiste?', 'Documento o ticket');
+  await tap('Guardar documento');
+  await reads('Debes llenar todos los campos');
+  await expect(page.locator('[data-missing]')).toHaveCount(4);
   for (const number of ['T-77', 'T-78']) {
     await type('Cliente:', '3002');
     await tap('C-3002 Cocinas del Bajío SA de CV');
@@ -492,6 +495,7 @@ test('a technical service reaches the server', async ({ page, worker }) => {
   await page.getByRole('tab', { name: 'Cierre' }).click();
   await tap('Terminar servicio');
   await reads('Todos los campos son obligatorios');
+  await expect(page.locator('[data-missing]')).toHaveCount(4);
   await page.getByLabel('Vuelta en falso').check();
   await choose('Motivo:', 'Dirección incorrecta');
   await tap('Terminar servicio');

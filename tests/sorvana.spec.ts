@@ -75,10 +75,11 @@ test('a customer visit reaches the server', async ({ page, worker }) => {
   await goBack();
 
   await tap('Almacén');
-  await pick('¿El cliente autorizo las fotografías de su almacén?:', 'No');
   await type('Observaciones:', 'En obra');
   await tap('Guardar Datos');
   await reads('Debes de llenar todos los campos');
+  await expect(page.locator('[data-missing]')).toHaveCount(2);
+  await pick('¿El cliente autorizo las fotografías de su almacén?:', 'No');
   await takePhoto('Foto:');
   await tap('Guardar Datos');
   await reads(SAVED);

@@ -9,16 +9,17 @@ import type { Fields } from './fields';
  * What a save does, worked out before anything is asked, stored or shown.
  */
 
-/** What is refused: the inputs that it is about, and the text to say. */
+/** A reason not to save: the inputs that it is about, and the text to say. */
 type Refusal = readonly [ids: string | string[], text: string];
+type Refuses = (page: OpenPage) => Refusal | false | undefined;
 
 export interface SaveRules<T extends Table, Id extends string> {
   /** The inputs that must hold something, in order; each may have its own words for when it does not. */
   requires?: 'all' | NoInfer<Id>[] | { [I in NoInfer<Id>]?: string };
   /** What is said otherwise when one does not. */
   missing?: string | ((labels: string[]) => string);
-  /** Any other reason not to save. */
-  refuses?: (page: OpenPage) => Refusal | false | undefined;
+  /** Any other reason not to save, or several in order. */
+  refuses?: Refuses | Refuses[];
   /** What may stay open here, but not at the report's closing: whoever that sends here finds it marked, too. */
   closingNeeds?: (page: OpenPage) => string[];
   /** The title of a refusal. */
@@ -48,26 +49,31 @@ export type AnyForm<Id extends string = string> = Pick<
   'table' | 'inputs' | 'adds' | 'held' | 'write'
 >;
 
-/** Why these forms cannot be stored as they are. */
-export function refusal(
+/** All reasons why these forms cannot be stored as they are; the first is said. */
+export function refusals(
   page: Pick<OpenPage, 'values' | 'asks'>,
   forms: Pick<AnyForm, 'inputs'>[],
-  { requires = [], missing = 'Debes llenar todos los campos', refuses }: SaveRules<Table, string>,
-): Refusal | undefined {
+  { requires = [], missing = 'Debes llenar todos los campos', refuses = [] }: SaveRules<Table, string>,
+): Refusal[] {
   const inputs: Record<string, Input> = Object.assign({}, ...forms.map((form) => form.inputs));
   const all = Object.keys(inputs).filter((id) => !inputs[id]!.readonly && page.asks(id));
   const words: Record<string, string | undefined> = requires === 'all' || Array.isArray(requires) ? {} : requires;
   const required = requires === 'all' ? all : Array.isArray(requires) ? requires : Object.keys(requires);
   const empty = required.filter((id) => !page.values[id]?.trim() && page.asks(id));
+  const refused: Refusal[] = [];
   if (empty.length) {
     const told = typeof missing === 'function' ? missing(empty.map((id) => inputs[id]?.label ?? '')) : missing;
-    return [empty, words[empty[0]!] ?? told];
+    refused.push([empty, words[empty[0]!] ?? told]);
   }
   for (const id of all) {
     const text = page.values[id] && inputs[id]!.refuses?.(page.values[id]);
-    if (text) return [id, text];
+    if (text) refused.push([id, text]);
   }
-  return refuses?.(page as OpenPage) || undefined;
+  for (const refuse of [refuses].flat()) {
+    const reason = refuse(page as OpenPage);
+    if (reason) refused.push(reason);
+  }
+  return refused;
 }
 
 interface Writing {

@@ -6,7 +6,7 @@ import { askToLose, note, reason, say } from '../page/dialogs';
 import type { OpenPage, Save } from '../page/page';
 
 import type { Fields } from './fields';
-import { type AnyForm, plan, refusal, type SaveRules } from './plan';
+import { type AnyForm, plan, refusals, type SaveRules } from './plan';
 
 export type { Save } from '../page/page';
 
@@ -30,7 +30,7 @@ export const save = <T extends Table, A extends string, B extends string = never
     forms: all,
     begun: (page: OpenPage) => all.length === 1 && all[0]!.adds && page.isBegun(all[0]!),
     inPassing: (page: OpenPage) => tapped(page, all, { ...rules, tells: note, next: undefined }),
-    lacks: (page: OpenPage) => [refusal(page, all, rules)?.[0] ?? [], rules.closingNeeds?.(page) ?? []].flat(),
+    lacks: (page: OpenPage) => [...refusedFor(page, all, rules), ...(rules.closingNeeds?.(page) ?? [])],
   });
 };
 
@@ -62,7 +62,7 @@ export const atOnce = <T extends Table, Id extends string>(
     let said = '';
     const stored = await page.store(() => {
       const due = ids.filter((id) => (page.asks(id) ? page.isChanged(id) : page.stored(id) || entered.includes(id)));
-      const lacks = rules && refusal(page, [form], rules);
+      const lacks = rules && refusals(page, [form], rules).length > 0;
       const emptied = due.filter((id) => !page.asks(id) || (!page.values[id] && page.stored(id)));
       const only = lacks ? emptied : rules ? due : due.filter((id) => !page.asks(id) || !isWrong(id));
       if (!only.length) return;
@@ -113,13 +113,16 @@ async function tapped(page: OpenPage, forms: AnyForm[], saving: SaveRules<Table,
   return true;
 }
 
+/** All inputs that a save is refused for. */
+const refusedFor = (...asked: Parameters<typeof refusals>) => refusals(...asked).flatMap(([ids]) => ids);
+
 /** The rows that go with this save, once nothing keeps it from being made and the worker agrees. */
 async function allowed(page: OpenPage, forms: AnyForm[], saving: SaveRules<Table, string>) {
   const title = typeof saving.titled === 'function' ? saving.titled(page) : (saving.titled ?? 'Aviso');
-  const refused = refusal(page, forms, saving);
+  const [refused] = refusals(page, forms, saving);
   if (refused) {
     await say('warning', refused[1], title);
-    page.reveal([refused[0]].flat());
+    page.reveal(refusedFor(page, forms, saving));
     return;
   }
   if (saving.next && !(await storeBegun(page, forms))) return;

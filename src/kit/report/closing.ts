@@ -47,20 +47,22 @@ export const unrated = {
   comentario_cliente: { ...noted('comentario_cliente'), empty: 'N/A' as const },
 };
 
+/** Where the customer has given no stars yet, it is those that are to be marked. */
 export const lowRatingWithoutReason =
   (low = UP_TO_TWO) =>
   ({ values }: OpenPage) =>
     Number(values.eval) <= low &&
     !values.comentario_cliente?.trim() &&
-    (['comentario_cliente', 'Por favor, ingresa el motivo de tu calificacion'] as const);
+    ([values.eval ? 'comentario_cliente' : 'eval', 'Por favor, ingresa el motivo de tu calificacion'] as const);
 
 const SIGNED = ['NombreFirma', 'signate', 'eval'];
 
 /** Why a closing lacks the customer's word, where it needs that. */
 export function lacksEvaluation(page: OpenPage, low = UP_TO_TWO, asked = SIGNED) {
   const empty = asked.filter((id) => !page.values[id]?.trim());
-  if (empty.length) return [empty, 'Todos los campos son obligatorios'] as const;
-  return lowRatingWithoutReason(low)(page);
+  const unexplained = lowRatingWithoutReason(low)(page);
+  if (!empty.length) return unexplained;
+  return [unexplained ? [...empty, unexplained[0]] : empty, 'Todos los campos son obligatorios'] as const;
 }
 
 /** The customer's signature, in the report's detail row. */

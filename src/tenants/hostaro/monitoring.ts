@@ -93,9 +93,8 @@ export function monitoring<T extends Header>(own: Definition<T>) {
       const { usuales, observacion, otra_obser } = page.values;
       // Nobody has to observe anything as long as the phone lacks the list for it.
       if (usuales && !observacion && !otra_obser) return ['observacion', lacking];
-      return (
-        lowRatingWithoutReason()(page) && ['comentario_cliente', 'Por favor, ingresa el motivo de tu calificación']
-      );
+      const unexplained = lowRatingWithoutReason()(page);
+      return unexplained && [unexplained[0], 'Por favor, ingresa el motivo de tu calificación'];
     },
     says: 'Guardado correctamente',
     next: () => replace(exit),

@@ -1,6 +1,6 @@
 import { date, dayOf, daysBetween } from '../../kit/data/dates';
 import { comparable } from '../../kit/data/text';
-import { type Input, inputs, number, refusal, text, without } from '../../kit/entries/fields';
+import { type Input, inputs, number, refusals, text, without } from '../../kit/entries/fields';
 import { button } from '../../kit/page/button';
 import { ask, askFor, covering, reason, say } from '../../kit/page/dialogs';
 import { type Operation, onlyIf, opening, page } from '../../kit/page/page';
@@ -54,7 +54,7 @@ export const guardarRuta: Operation = async (page) => {
     const offline = 'Asegúrate de que el dispositivo móvil esté conectado a internet para cargar una nueva ruta.';
     return say('error', offline, 'Aviso');
   }
-  const refused = refusal(page, [{ inputs: order }], {
+  const [refused] = refusals(page, [{ inputs: order }], {
     requires: 'all',
     missing: 'Necesitas llenar todos los campos!',
   });
