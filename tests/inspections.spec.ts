@@ -37,6 +37,10 @@ test('a pool’s water is analysed, and its customer named on the way', async ({
   for (const [label, value] of Object.entries(readings)) await type(label, value);
   await tap('Guardar');
   await reads('El valor de Saturacion no es valido');
+  // A point alone is no number yet: that hides nothing of what else is missing.
+  await type('Turbidez:', '.');
+  await expect(page.locator('[data-missing]')).toHaveCount(4);
+  await type('Turbidez:', '.5');
   const others = { 'Dureza de calcio:': '250', 'CYA:': '40', 'SDT:': '900', 'Índice de saturación:': '0.1' };
   for (const [label, value] of Object.entries(others)) await type(label, value);
   await tap('Guardar');

@@ -328,8 +328,12 @@ async function fillSheet({ page, tap, type, pick, reads, goBack }: Worker) {
   await goBack();
 
   await tap('Documentos y horarios');
-  await page.getByLabel('TIA', { exact: true }).check();
-  await page.getByLabel('Factura', { exact: true }).uncheck();
+  for (const document of ['OC', 'Factura']) await page.getByLabel(document, { exact: true }).uncheck();
+  await tap('Guardar');
+  await reads('Debes seleccionar al menos un documento');
+  await expect(page.locator('[data-missing]')).toHaveCount(5);
+  for (const document of ['OC', 'TIA']) await page.getByLabel(document, { exact: true }).check();
+  await expect(page.locator('[data-missing]')).toHaveCount(0);
   await tap('Guardar');
   await reads('Debes llenar el no de copias de: TIA');
   await type('No. Copias de TIA:', '3');

@@ -122,7 +122,7 @@ async function allowed(page: OpenPage, forms: AnyForm[], saving: SaveRules<Table
   const [refused] = refusals(page, forms, saving);
   if (refused) {
     await say('warning', refused[1], title);
-    page.reveal(refusedFor(page, forms, saving));
+    page.reveal(() => refusedFor(page, forms, saving));
     return;
   }
   if (saving.next && !(await storeBegun(page, forms))) return;

@@ -31,7 +31,7 @@ export async function openPage(definition: Page, { element, hand, address, road,
   /** What each block began to read last: an earlier reading that ends later is outdated. */
   const latest = new WeakMap<AnyBlock, unknown>();
   const held = openValues(hand, address, road, () => page);
-  const missing = new Map<string, { value: string; waits: boolean }>();
+  const missing = new Map<string, { value: string; waits: boolean; lacks: () => string[] }>();
   /** Nothing is drawn before everything was read once. */
   let due = true;
 
@@ -50,8 +50,10 @@ export async function openPage(definition: Page, { element, hand, address, road,
     },
     saves,
     withdrawn: () => unaskedFor().flatMap(({ lists }) => lists ?? []),
-    reveal(ids) {
-      for (const id of ids) missing.set(id, { value: page.values[id] ?? '', waits: page.isChanged(id) });
+    reveal(what) {
+      const lacks = typeof what === 'function' ? what : () => what;
+      const ids = lacks();
+      for (const id of ids) missing.set(id, { value: page.values[id] ?? '', waits: page.isChanged(id), lacks });
       const [first] = ids;
       if (!first) return;
       for (const block of parts) block.reveals?.(page, first);
@@ -102,19 +104,23 @@ export async function openPage(definition: Page, { element, hand, address, road,
     return typed ?? find(`#${name}, [data-input=${name}]`) ?? find(`[data-fills~=${name}]`);
   }
 
-  /** What a refusal named is marked until it holds something else, or until what waited there is stored. */
+  /**
+   * What a refusal named is marked until it holds something else, or until what waited there is stored. While another answer makes
+   * it needless it is only left out: that answer may be taken back.
+   */
   function mark() {
     // Tabs share their elements: what was marked on one may stand for another input by now.
     for (const marked of element.querySelectorAll('[aria-invalid], [data-missing]')) {
       marked.removeAttribute('aria-invalid');
       marked.removeAttribute('data-missing');
     }
-    for (const [id, { value, waits }] of missing) {
+    for (const [id, { value, waits, lacks }] of missing) {
       const isStored = value && waits && !page.isChanged(id);
       if ((page.values[id] ?? '') !== value || isStored) {
         missing.delete(id);
         continue;
       }
+      if (!lacks().includes(id)) continue;
       const control = controlOf(id);
       control?.setAttribute('aria-invalid', 'true');
       control?.closest('.field, .tick')?.setAttribute('data-missing', '');

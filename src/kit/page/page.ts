@@ -94,8 +94,11 @@ export interface OpenPage extends InHand {
   isChanged(id: string): boolean;
   /** Whether the other answers ask for this input. */
   asks(id: string): boolean;
-  /** Marks what is missing until it is filled, and brings the first of it into view. */
-  reveal(ids: string[]): void;
+  /**
+   * Marks what is missing until it is filled, and brings the first of it into view. Where another answer may make it needless, a
+   * function tells what is missing now.
+   */
+  reveal(missing: string[] | (() => string[])): void;
   /** These inputs will do as they are: another answer may have taken the place of what was missing there. */
   accept(ids: string[]): void;
   load(block: AnyBlock): Promise<void>;

@@ -83,7 +83,7 @@ export const whenComplete =
       // It is no part of the section that the worker has tapped.
       await (filledIn === page.definition ? page.reload() : byName('', () => go(filledIn)));
       const there = inView();
-      if (!lacking.input) return there.reveal(there.saves.flatMap((save) => save.lacks(there)));
+      if (!lacking.input) return there.reveal(() => there.saves.flatMap((save) => save.lacks(there)));
       const about = [lacking.input].flat();
       const empty = about.filter((id) => !there.values[id]);
       return there.reveal(empty.length ? empty : about);
