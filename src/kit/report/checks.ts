@@ -11,12 +11,17 @@ export async function refuse(page: OpenPage, ids: string | string[], text: strin
   page.reveal([ids].flat());
 }
 
-/** Refuses what has too few letters: by input in order, how many it needs and what is said when it has fewer. */
+/**
+ * Refuses all that has too few letters, of what is asked for: by input in order, how many it needs and what is said where it is the
+ * first with fewer.
+ */
 export const tooShort =
   (required: Record<string, readonly [letters: number, lacking: string]>) =>
-  ({ values }: OpenPage) => {
-    const short = Object.entries(required).find(([id, [letters]]) => (values[id] ?? '').trim().length < letters);
-    return short && ([short[0], short[1][1]] as const);
+  ({ values, asks }: OpenPage) => {
+    const short = Object.entries(required).filter(
+      ([id, [letters]]) => asks(id) && (values[id] ?? '').trim().length < letters,
+    );
+    return short[0] && ([short.map(([id]) => id), short[0][1][1]] as const);
   };
 
 /** What a report still lacks, as the text to say; nothing where it lacks nothing. */

@@ -43,18 +43,15 @@ function deliveryPage<T extends Table>(
   isLong = false,
 ) {
   const missing = isLong ? SHORT : WORK;
-  const short = tooShort({
-    trabajo: [isLong ? SHORTEST : 1, missing],
-    diagnostico: [1, 'Favor de contestar la pregunta del diágnostico'],
-    entrega_equipo: [1, 'Selecciona como se entrego el equipo'],
-    solucion: [1, 'Se debe marcar la opción si se resolvió el servicio en la primera visita'],
-  });
   const guardar = save([texts, answers], {
     requires: { trabajo: missing, comentarios: missing },
-    refuses: (page) =>
-      short(page) ??
-      (page.asks('otras_condiciones') &&
-        !page.values.otras_condiciones?.trim() && ['otras_condiciones', 'Describe las otras condiciones']),
+    refuses: tooShort({
+      trabajo: [isLong ? SHORTEST : 1, missing],
+      diagnostico: [1, 'Favor de contestar la pregunta del diágnostico'],
+      entrega_equipo: [1, 'Selecciona como se entrego el equipo'],
+      solucion: [1, 'Se debe marcar la opción si se resolvió el servicio en la primera visita'],
+      otras_condiciones: [1, 'Describe las otras condiciones'],
+    }),
     says: 'Guardado correctamente',
     next: nextSection,
   });

@@ -119,15 +119,18 @@ const toldOfIt = tooShort({
   comentarios_generales: [1, foundMissing.comentarios_generales],
   estatus_equipo: [1, foundMissing.estatus_equipo],
 });
-const lacksOthers = ({ values }: OpenPage, condition: string, text: string) =>
-  isOther(values[condition]) && !values.otras_condiciones?.trim() ? (['otras_condiciones', text] as const) : undefined;
+const lacksOthers =
+  (condition: string, text: string) =>
+  ({ values }: OpenPage) =>
+    isOther(values[condition]) && !values.otras_condiciones?.trim() && (['otras_condiciones', text] as const);
 const saveDelivery = save(delivery, {
   ...saving,
-  refuses: (page) =>
-    handedBack(page) ??
-    lacksOthers(page, 'entrega_equipo', 'Describe las otras condiciones') ??
-    toldOfIt(page) ??
-    lacksOthers(page, 'estatus_equipo', 'Ingresa las otras condiciones'),
+  refuses: [
+    handedBack,
+    lacksOthers('entrega_equipo', 'Describe las otras condiciones'),
+    toldOfIt,
+    lacksOthers('estatus_equipo', 'Ingresa las otras condiciones'),
+  ],
 });
 
 const photos = fitting(async (page) => machinePhotos(await kindInHand(page), page.machine));
