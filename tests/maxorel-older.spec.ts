@@ -196,7 +196,8 @@ for (const [form, { type, machine, hours, notes, sent, afterwards }] of Object.e
     await worker.goBack();
     await worker.tap('Cerrar visita');
     await worker.reads('Ingresa el tiempo de trabajo');
-    await expect(page.locator('[data-missing]')).toContainText('Tiempo de trabajo');
+    const open = ['Fotos después del mantenimiento', 'Tiempo de trabajo', '¿Qué trabajo se realizó?'];
+    await expect(page.locator('[data-missing]')).toContainText(open);
     await worker.addPhoto('Fotos después del mantenimiento:');
     await worker.type('¿Qué trabajo se realizó?', 'Limpieza y ajuste');
     await worker.choose('Tiempo de trabajo, horas', `${hours.slice(0, 2)} h`);
@@ -236,13 +237,14 @@ test('an audit of a technician, from arrival to the server', async ({ page, work
   await page.getByRole('button', { name: /^Evidencias y firmas/ }).click();
   await worker.addPhoto('Fotos de la camioneta');
   await markAll('6');
-  for (const signer of ['Firma del técnico', 'Firma de quien audita']) await worker.sign(signer);
+  await worker.sign('Firma del técnico');
   await worker.tap('Guardar');
   await worker.reads('Se guardaron los datos correctamente');
   await worker.tap('Terminar auditoría');
-  await worker.reads('Falta: Firma del cliente');
-  await expect(page.locator('[data-missing]')).toContainText('Firma del cliente');
-  await worker.sign('Firma del cliente');
+  await worker.reads('Falta: Firma de quien audita');
+  const open = ['Firma de quien audita', 'Firma del cliente'];
+  await expect(page.locator('[data-missing]')).toContainText(open);
+  for (const signer of open) await worker.sign(signer);
   await worker.goBack();
   await worker.tap('Terminar auditoría');
   await worker.leave();

@@ -175,7 +175,8 @@ const combi: Road = {
     await worker.goBack();
     await worker.tap('Cerrar visita');
     await worker.reads("una opción de 'Refacciones Instaladas'");
-    await expect(worker.page.locator('[data-missing]')).toContainText('¿Se instalaron refacciones?');
+    const open = ['¿Se instalaron refacciones?', '¿Considerar viáticos?'];
+    await expect(worker.page.locator('[data-missing]')).toContainText(open);
     await worker.pick('¿Se instalaron refacciones?', 'No');
     await worker.choose('Tiempo de trabajo, horas', '01 h');
   },
@@ -337,7 +338,7 @@ for (const [name, road] of Object.entries({ cold, combi, hot })) {
     await arrives(worker);
     await worker.tap('Cerrar visita');
     await worker.reads("en el módulo 'Cómo encontro el equipo'");
-    await expect(worker.page.locator('[data-missing]').first()).toContainText('¿Cómo encontró el equipo?');
+    await expect(worker.page.locator('[data-missing]').first()).toContainText('Fotos del equipo:');
     await worker.addPhoto('Fotos del equipo:');
     await found(worker);
     // The phone threw the application away: the next section is still known.
@@ -591,6 +592,7 @@ for (const [site, { machine, names, again, notes, sent }] of Object.entries(site
     await worker.tap(site);
     await worker.tap('Cerrar visita');
     await worker.reads('Selecciona el funcionamiento de los equipos PMP');
+    await expect(page.locator('[data-missing]')).toContainText(['Fotos antes', '¿Cómo funcionaban los equipos']);
     await worker.addPhoto('Fotos antes del mantenimiento:');
     await worker.pick('¿Cómo funcionaban los equipos al llegar?', 'Con fallas');
     await worker.tap('Guardar');

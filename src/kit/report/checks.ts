@@ -59,39 +59,43 @@ export const lacksSection =
 export const ifSo =
   (holds: Mark, ...lacks: Lack[]): Lack =>
   async (...hand) =>
-    (await holds(...hand)) ? (await firstOf(lacks, ...hand))?.text : undefined;
+    (await holds(...hand)) ? (await lackingOf(lacks, ...hand))[0]?.text : undefined;
 
-async function firstOf(lacks: Lack[], ...hand: Parameters<Lack>) {
-  for (const lack of lacks) {
-    const text = await lack(...hand);
-    if (text) return { text, input: lack.input };
-  }
+/** Which of these a report lacks, each with what is said of it. */
+async function lackingOf(lacks: Lack[], ...hand: Parameters<Lack>) {
+  const texts = await Promise.all(lacks.map((lack) => lack(...hand)));
+  return lacks.flatMap(({ input }, index) => (texts[index] ? { text: texts[index], input } : []));
 }
 
 /** Marks a section as done once it would hold up no closing. */
 export const lacksNothing =
   (...lacks: Lack[]): Mark =>
   async (...hand) =>
-    (await firstOf(lacks, ...hand)) === undefined;
+    (await lackingOf(lacks, ...hand)).length === 0;
+
+/** What is marked for something that a report lacks: its own inputs, or else all that the page's buttons ask for. */
+function marked(page: OpenPage, { input }: Pick<Lack, 'input'>): string[] {
+  if (!input) return page.saves.flatMap((save) => save.lacks(page));
+  const about = [input].flat();
+  const empty = about.filter((id) => !page.values[id] && page.asks(id));
+  return empty.length ? empty : about;
+}
 
 /**
- * Goes on once a report lacks nothing. The first thing that it lacks is said, and opens the page where it is filled: there, what
- * its buttons ask for is marked.
+ * Goes on once a report lacks nothing. The first thing that it lacks is said, and opens the page where it is filled: there, all that
+ * the report lacks of that page is marked.
  */
 export const whenComplete =
   (checks: [filledIn: Page, ...lacks: Lack[]][], next: Operation, titled = 'Aviso'): Operation =>
   async (page) => {
     for (const [filledIn, ...lacks] of checks) {
-      const lacking = await firstOf(lacks, page.report, page.machine);
-      if (!lacking) continue;
-      await say('warning', lacking.text, titled);
+      const lacking = await lackingOf(lacks, page.report, page.machine);
+      if (!lacking[0]) continue;
+      await say('warning', lacking[0].text, titled);
       // It is no part of the section that the worker has tapped.
       await (filledIn === page.definition ? page.reload() : byName('', () => go(filledIn)));
       const there = inView();
-      if (!lacking.input) return there.reveal(() => there.saves.flatMap((save) => save.lacks(there)));
-      const about = [lacking.input].flat();
-      const empty = about.filter((id) => !there.values[id]);
-      return there.reveal(empty.length ? empty : about);
+      return there.reveal(() => lacking.flatMap((lack) => marked(there, lack)));
     }
     return next(page);
   };

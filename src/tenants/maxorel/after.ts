@@ -1,7 +1,7 @@
 import { album } from '../../kit/lists/album';
 import { button } from '../../kit/page/button';
 import { page } from '../../kit/page/page';
-import { lacksRows } from '../../kit/report/checks';
+import { lacksRows, marking } from '../../kit/report/checks';
 import { exists, nextSection } from '../../kit/report/tour';
 import { fotos_posteriores } from './tables';
 
@@ -17,7 +17,7 @@ export const formServ43 = page(
 );
 
 export const afterDone = exists(fotos_posteriores);
-export const afterLacks = lacksRows(
-  fotos_posteriores,
-  "Por favor toma una evidencia en el módulo de 'Evidencias posteriores al servicio'",
+export const afterLacks = marking(
+  'imagenC',
+  lacksRows(fotos_posteriores, "Por favor toma una evidencia en el módulo de 'Evidencias posteriores al servicio'"),
 );

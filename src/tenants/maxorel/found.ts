@@ -4,7 +4,7 @@ import { type Page, page } from '../../kit/page/page';
 import { type Lack, lacksRows, lacksSection, lacksValue } from '../../kit/report/checks';
 import { every, exists, filled, type Mark, nextSection, some } from '../../kit/report/tour';
 import { condition, otherConditions } from './condition';
-import { MAINTAINED, photographs } from './photos';
+import { lacksPhoto, MAINTAINED, photographs } from './photos';
 import { diagnostico_maxorel, fotos_diagnostico, visita_maxorel } from './tables';
 
 /** The photos that are taken before a machine is maintained. */
@@ -51,7 +51,7 @@ const saveFound = save(found, {
 });
 
 const foundLacks = [
-  lacksRows(fotos_diagnostico, `Por favor tome una fotografía ${MODULE}`),
+  lacksPhoto(`Por favor tome una fotografía ${MODULE}`),
   lacksValue(visita_maxorel, {
     como_encontro: NOT_CHOSEN,
     voltaje: `Por favor llene el campo 'Voltaje' ${MODULE}`,
@@ -91,8 +91,8 @@ const saveOven = save([oven, visit], {
 
 const EMPTY = `Por favor llene los campos y tome una fotografía ${MODULE}`;
 const ovenLacks = [
+  lacksPhoto(EMPTY),
   lacksRows(diagnostico_maxorel, EMPTY),
-  lacksRows(fotos_diagnostico, EMPTY),
   lacksValue(diagnostico_maxorel, {
     diagnostico: NOT_CHOSEN,
     sw: `Por favor llene el campo 'Software instalado' ${MODULE}`,

@@ -22,7 +22,7 @@ import type { Found } from './found';
 import { ofOne, ofSeveral } from './general';
 import { oneMachine } from './one-machine';
 import { installed, installedParts } from './parts';
-import { photographs } from './photos';
+import { lacksPhoto, photographs } from './photos';
 import { dataDone, machineData } from './preventive/canteen';
 import { photos } from './preventive/closing';
 import { AFTER } from './preventive/general-report';
@@ -62,7 +62,7 @@ function diagnosis(tipo: string): Found {
     page: page('Diagnóstico', photos, diagnosed, button('Guardar', saveDiagnosis)),
     done: every(exists(diagnostico_maxorelQVX), exists(fotos_diagnostico, of)),
     lacks: [
-      lacksRows(fotos_diagnostico, "Por favor tome una fotografía en el módulo 'Diagnóstico'", of),
+      lacksPhoto("Por favor tome una fotografía en el módulo 'Diagnóstico'", of),
       lacksRows(diagnostico_maxorelQVX, "Por favor llena los campos en el módulo 'Diagnóstico'"),
     ],
   };

@@ -1,5 +1,6 @@
 import { platformDateTime } from '../../kit/data/dates';
 import { album } from '../../kit/lists/album';
+import { lacksRows, marking } from '../../kit/report/checks';
 import { fotos_diagnostico } from './tables';
 
 interface Told {
@@ -22,3 +23,7 @@ export const photographs = (tipo: string, label: string, told: Told = {}) =>
     newestFirst: true,
     ...told,
   });
+
+/** What is said where none was taken. */
+export const lacksPhoto = (text: string, of: { tipo?: string } = {}) =>
+  marking('imagenC', lacksRows(fotos_diagnostico, text, of));

@@ -117,10 +117,13 @@ export const papeletaEquiposPMPGLMComedorIndustrial = machineSlip({
     inHand,
   ),
   saving: {
-    refuses: (page) =>
-      (needsSlip(page) &&
-        !page.values.observaciones_papeleta?.trim() && ['observaciones_papeleta', 'Ingresa las observaciones']) ||
-      ((page.values.cantidadTrabajo || '00:00') === '00:00' && ['cantidadTrabajo', 'Ingresa las horas de trabajo']),
+    refuses: [
+      (page) =>
+        needsSlip(page) &&
+        !page.values.observaciones_papeleta?.trim() && ['observaciones_papeleta', 'Ingresa las observaciones'],
+      ({ values }) =>
+        (values.cantidadTrabajo || '00:00') === '00:00' && ['cantidadTrabajo', 'Ingresa las horas de trabajo'],
+    ],
     sets: (page) => ({ horas_totales: totalHours(page) }),
     says: 'Datos guardados correctamente',
     tells,

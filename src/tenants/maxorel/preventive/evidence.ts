@@ -4,7 +4,7 @@ import { page } from '../../../kit/page/page';
 import { lacksRows } from '../../../kit/report/checks';
 import { every, exists } from '../../../kit/report/tour';
 import { BEFORE, type Found } from '../found';
-import { MAINTAINED, photographs } from '../photos';
+import { lacksPhoto, MAINTAINED, photographs } from '../photos';
 import { diagnostico_maxorelQVX, fotos_diagnostico } from '../tables';
 
 const of = { tipo: BEFORE };
@@ -35,6 +35,6 @@ export const evidence: Found = {
   done: every(exists(diagnostico_maxorelQVX), exists(fotos_diagnostico, of)),
   lacks: [
     lacksRows(diagnostico_maxorelQVX, `Selecciona el funcionamiento de los equipos PMP, ${MODULE}`),
-    lacksRows(fotos_diagnostico, `Toma fotografías previas, ${MODULE}`, of),
+    lacksPhoto(`Toma fotografías previas, ${MODULE}`, of),
   ],
 };

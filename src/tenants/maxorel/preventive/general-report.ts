@@ -1,10 +1,10 @@
 import { fields, longText } from '../../../kit/entries/fields';
 import { button } from '../../../kit/page/button';
 import { type OpenPage, type Operation, type Page, page } from '../../../kit/page/page';
-import { lacksRows, lacksValue, marking } from '../../../kit/report/checks';
+import { lacksValue, marking } from '../../../kit/report/checks';
 import { every, exists, filled } from '../../../kit/report/tour';
 import { allTogether, hours, saveHours, totalHours } from '../hours';
-import { MAINTAINED, photographs } from '../photos';
+import { lacksPhoto, MAINTAINED, photographs } from '../photos';
 import { fotos_diagnostico, visita_maxorel } from '../tables';
 
 /** The photos that are taken once the machines are maintained. */
@@ -32,10 +32,10 @@ export const generalReport = (finish: Operation, older = false): Page =>
       'Guardar',
       saveHours(work, {
         titled: 'Alto',
-        refuses: (page) =>
-          !older && totalHours(page) === '00:00'
-            ? ['cantidadTrabajo', 'Ingresa el total de las horas']
-            : lacksWork(page),
+        refuses: [
+          (page) => !older && totalHours(page) === '00:00' && ['cantidadTrabajo', 'Ingresa el total de las horas'],
+          lacksWork,
+        ],
         next: finish,
         ...(!older && { says: '' }),
       }),
@@ -51,5 +51,5 @@ const MODULE = "en el módulo 'Reporte general'";
 export const reportLacks = [
   marking('cantidadTrabajo', lacksValue(visita_maxorel, { H_totales: `Ingresa el tiempo de trabajo, ${MODULE}` })),
   lacksValue(visita_maxorel, { trabajo_realizado: `Ingresa el comentario del trabajo realizado, ${MODULE}` }),
-  lacksRows(fotos_diagnostico, `Toma fotografías posteriores, ${MODULE}`, of),
+  lacksPhoto(`Toma fotografías posteriores, ${MODULE}`, of),
 ];

@@ -160,9 +160,10 @@ export const papeletaEquipos = machineSlip({
   viaticos: oneOf('¿Considerar viáticos?', 'viaticos', { 'viaticos-1': ['Sí', 1], 'viaticos-2': ['No', 2] }),
   rest: remarksOfSlip,
   saving: {
-    refuses: ({ values }) =>
-      (!values.cotizacion && ['cotizacion', "Selecciona una opción de 'Requiere refacción'"]) ||
-      (!values.viaticos && ['viaticos', "Selecciona una opción de 'Considerar viáticos'"]),
+    refuses: [
+      ({ values }) => !values.cotizacion && ['cotizacion', "Selecciona una opción de 'Requiere refacción'"],
+      ({ values }) => !values.viaticos && ['viaticos', "Selecciona una opción de 'Considerar viáticos'"],
+    ],
     says: SAVED,
     tells,
   },
