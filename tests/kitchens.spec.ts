@@ -691,6 +691,10 @@ test.describe('an online meeting', () => {
     await reads('Llena por lo menos un campo en datos generales');
     await tap('Datos generales');
     await type('Cliente:', 'Hotel Bahía Coral');
+    await goBack();
+    await tap('Notas');
+    await reads('Hay datos sin guardar en: Datos generales.');
+    await tap('Datos generales');
     await tap('Guardar');
     await reads('Datos guardados correctamente');
     await goBack();

@@ -376,6 +376,9 @@ for (const [name, road] of Object.entries({ cold, combi, hot })) {
     await worker.pick('¿El diagnóstico fue correcto?', 'Sí');
     await worker.choose('¿Cómo se entregó el equipo?', 'En funcionamiento');
     await worker.pick('¿Se resolvió en la primera visita?', 'No');
+    await worker.goBack();
+    await worker.tap('Cerrar visita');
+    await worker.reads('Hay datos sin guardar en: Entrega de servicio.');
     await worker.tap('Guardar');
     await worker.reads('Guardado correctamente');
 

@@ -48,6 +48,8 @@ for (const { project, customer, script, choices = {}, photo, last } of reports) 
     // Whoever saves it later, somewhere else, still sends the place where it was taken.
     await worker.page.context().setGeolocation({ latitude: 20.67, longitude: -103.35 });
     await goBack();
+    await tap('Cierre');
+    await reads('Hay datos sin guardar en: Toma de evidencias.');
     await tap('Toma de evidencias');
     await tap('Guardar evidencia');
     await reads('Se guardaron los datos correctamente');

@@ -1,8 +1,8 @@
 import { html, nothing } from 'lit-html';
 import { type About, nameIn } from './address';
-import { UNSAVED } from './drafts';
+import { endOf, UNSAVED } from './drafts';
 import { type Drawing, type Lead, type OpenPage, type Page, within } from './page';
-import { addressOf, routeOf } from './router';
+import { addressOf, routeOf, titleOf } from './router';
 
 /** The routes of a page and of all that lie behind it. */
 const routesBehind = (page: Page): (string | undefined)[] => [
@@ -18,6 +18,12 @@ export function holdsUnsaved({ left }: Pick<OpenPage, 'left'>, to: Lead['opens']
   if (about) return left.some(({ pagina }) => pagina === addressOf(to, about));
   const routes = routesBehind(to);
   return left.some(({ pagina }) => routes.includes(nameIn(pagina)));
+}
+
+/** Names where something is unsaved, as the tour does. */
+export function unsavedIn(left: OpenPage['left']): string {
+  const places = new Set(left.map(({ pagina, camino }) => endOf(camino) || titleOf(nameIn(pagina))));
+  return `Hay datos sin guardar en: ${[...places].join(', ')}.`;
 }
 
 /** Says so beside the name of whatever leads there; whoever hears that button named hears it as its description. */

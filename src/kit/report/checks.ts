@@ -1,8 +1,10 @@
 import { hasRows, type Of, readRows, type Where, whichOf } from '../data/rows';
 import type { Column, Table } from '../data/table';
 import { say } from '../page/dialogs';
+import { unsaved } from '../page/drafts';
 import type { OpenPage, Operation, Page } from '../page/page';
 import { byName, go, inView } from '../page/router';
+import { holdsUnsaved, unsavedIn } from '../page/unsaved';
 import type { Mark } from './tour';
 
 /** Refuses what a button is to do: says what is missing, and marks it. */
@@ -73,6 +75,13 @@ export const lacksNothing =
   async (...hand) =>
     (await lackingOf(lacks, ...hand)).length === 0;
 
+/** What to say beside what is missing where the worker has entered something on that page and not saved it. */
+export async function unsavedThere({ report, machine }: OpenPage, filledIn: Page): Promise<string> {
+  // The page in view may just have saved what it knows of.
+  const left = (await unsaved(report, machine)).filter((one) => holdsUnsaved({ left: [one] }, filledIn));
+  return left.length ? `\n${unsavedIn(left)}` : '';
+}
+
 /** What is marked for something that a report lacks: its own inputs, or else all that the page's buttons ask for. */
 function marked(page: OpenPage, { input }: Pick<Lack, 'input'>): string[] {
   if (!input) return page.saves.flatMap((save) => save.lacks(page));
@@ -91,7 +100,7 @@ export const whenComplete =
     for (const [filledIn, ...lacks] of checks) {
       const lacking = await lackingOf(lacks, page.report, page.machine);
       if (!lacking[0]) continue;
-      await say('warning', lacking[0].text, titled);
+      await say('warning', lacking[0].text + (await unsavedThere(page, filledIn)), titled);
       // It is no part of the section that the worker has tapped.
       await (filledIn === page.definition ? page.reload() : byName('', () => go(filledIn)));
       const there = inView();

@@ -12,9 +12,10 @@ import { stars } from '../inputs/stars';
 import { nameIn } from '../page/address';
 import { button, tapTime } from '../page/button';
 import { ask, askToLose } from '../page/dialogs';
-import { endOf, forgetDrafts, unsaved } from '../page/drafts';
+import { forgetDrafts, unsaved } from '../page/drafts';
 import { type AnyBlock, type OpenPage, type Operation, type Page, page, type Save } from '../page/page';
-import { goHome, replace, routeInView, titleOf } from '../page/router';
+import { goHome, replace, routeInView } from '../page/router';
+import { unsavedIn } from '../page/unsaved';
 
 /** Up to how many stars a rating needs a reason: two, where a company does not say three. */
 const UP_TO_TWO = 2;
@@ -89,9 +90,7 @@ export async function leavesUnsaved({ report, machine }: InHand): Promise<boolea
   const here = routeInView();
   const left = (await unsaved(report, machine)).filter(({ pagina }) => nameIn(pagina) !== here);
   if (!left.length) return true;
-  const places = new Set(left.map(({ pagina, camino }) => endOf(camino) || titleOf(nameIn(pagina))));
-  const text = `Hay datos sin guardar en: ${[...places].join(', ')}. Si terminas ahora, no se enviarán.`;
-  return askToLose(text, 'Sin guardar', 'Terminar así');
+  return askToLose(`${unsavedIn(left)} Si terminas ahora, no se enviarán.`, 'Sin guardar', 'Terminar así');
 }
 
 /** When the worker leaves: never before they came, as with a clock that was set back meanwhile. */

@@ -15,6 +15,7 @@ import { askToLose, covering, type Message, say } from '../../kit/page/dialogs';
 import { forgetLoose } from '../../kit/page/drafts';
 import { fitting, type OpenPage, type Operation, page, viewing } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
+import { unsavedThere } from '../../kit/report/checks';
 import { leavesUnsaved } from '../../kit/report/closing';
 import type { Kept } from '../../kit/report/tenant';
 import { section, tour } from '../../kit/report/tour';
@@ -119,9 +120,10 @@ export const notasCiberJuntas = page(
   ),
 );
 
-const openNotes: Operation = async () => {
+const openNotes: Operation = async (page) => {
   const id_junta = await current();
-  if (!id_junta) return say('warning', 'Llena por lo menos un campo en datos generales', 'Alto');
+  const empty = 'Llena por lo menos un campo en datos generales';
+  if (!id_junta) return say('warning', empty + (await unsavedThere(page, datosGeneralesCiberJuntas)), 'Alto');
   return go(notasCiberJuntas, { id_junta });
 };
 
@@ -158,7 +160,8 @@ const meetings = sentAlone(everybodys, deliver);
 
 export const fnValidaConexion: Operation = async (page) => {
   const meeting = await current();
-  if (!meeting) return say('info', 'No puedes enviar la información porque aun no llenas ningún campo', 'Lo siento');
+  const empty = 'No puedes enviar la información porque aun no llenas ningún campo';
+  if (!meeting) return say('info', empty + (await unsavedThere(page, datosGeneralesCiberJuntas)), 'Lo siento');
   if (!(await leavesUnsaved(page))) return;
   await changeRow(db, datos_ciber_juntas, meeting, {
     fecha_salida: platformDateTime(),

@@ -13,7 +13,7 @@ import { button, heading } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type Operation, type Page, page } from '../../kit/page/page';
 import { go, replace } from '../../kit/page/router';
-import type { Lack } from '../../kit/report/checks';
+import { type Lack, unsavedThere } from '../../kit/report/checks';
 import { close, exitPage, unrated } from '../../kit/report/closing';
 import { filled, type Mark, section, tour } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
@@ -125,7 +125,7 @@ export function photoReport<T extends Table>({
   );
   const fnValidarInformacion: Operation = async (page) => {
     const missing = await report.lacks(page.report);
-    return missing ? say('warning', missing, 'Alto') : go(cierre);
+    return missing ? say('warning', missing + (await unsavedThere(page, taking)), 'Alto') : go(cierre);
   };
   const recorrido = page(
     title,
