@@ -92,8 +92,11 @@ const cold: Road = {
     await worker.tap('Agregar refacción');
     await worker.reads('«termostato» no es un número de parte del catálogo');
     await page.getByRole('button', { name: /TM-0215/ }).click();
+    // The slip loses its parts when it is saved without need of them, and not before.
+    await worker.pick('¿Se requiere papeleta?', 'No');
     await worker.tap('Agregar refacción');
     await worker.reads('Datos guardados correctamente');
+    await worker.pick('¿Se requiere papeleta?', 'Sí');
     // The same part once more, in one go.
     await page.getByLabel('Número de parte:').last().fill('TM-0215');
     await expect(page.getByText('Termostato digital con sonda', { exact: true })).toHaveCount(2);

@@ -127,7 +127,8 @@ async function allowed(page: OpenPage, forms: AnyForm[], saving: SaveRules<Table
   }
   if (saving.next && !(await storeBegun(page, forms))) return;
   if (saving.confirms && !(await saving.confirms(page))) return;
-  const withdrawn = await withdrawnRows(page);
+  // One more row of a list answers nothing.
+  const withdrawn = forms.every(({ adds }) => adds) ? [] : await withdrawnRows(page);
   if (!withdrawn.length || (await askToLose(WITHDRAWN, title, 'Continuar'))) return withdrawn;
 }
 

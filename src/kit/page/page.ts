@@ -173,7 +173,7 @@ export const onlyIf = (holds: (page: OpenPage) => boolean, ...blocks: AnyBlock[]
 
 /**
  * Blocks that an answer asks for, with the rows that they list. When the answer is taken back they are only out of view; the
- * next save of the page removes their rows, after a question.
+ * next save of the page removes their rows, after a question, unless it only adds a row elsewhere.
  */
 export const under = (asked: (page: OpenPage) => boolean, ...blocks: AnyBlock[]): AnyBlock => ({
   ...onlyIf(asked, ...blocks),
