@@ -128,14 +128,16 @@ export function part<N extends string, D extends string>(
   return {
     search: block,
     inputs: inputs as Record<N, Input<'numero_parte'>> & Record<D, Input<'descripcion'>>,
-    /** Refuses a part by the first input that is still to be filled, and all of which the same is said. */
-    refuses(page: OpenPage, asked: Refusal[]): readonly [ids: string | string[], text: string] | undefined {
-      const lacking = asked.find(([id]) => lacks(page, id));
-      const typed = lacking && page.values[lacking[0]]?.trim();
-      const alike = asked.filter(([id, text]) => text === lacking?.[1] && lacks(page, id));
-      if (!typed) return lacking && [alike.map(([id]) => id), lacking[1]];
+    /** Refuses a part for all that is still to be filled, in the words of the first. */
+    refuses(page: OpenPage, asked: Refusal[]): readonly [ids: string[], text: string] | undefined {
+      const lacking = asked.filter(([id]) => lacks(page, id));
+      const [first] = lacking;
+      if (!first) return;
+      const ids = lacking.map(([id]) => id);
+      const typed = page.values[first[0]]?.trim();
+      if (!typed) return [ids, first[1]];
       const several = `Hay varias partes «${typed}»: busca la tuya y elígela de la lista`;
-      return [numberId, isPart(page) ? several : `«${typed}» no es un número de parte del catálogo`];
+      return [ids, isPart(page) ? several : `«${typed}» no es un número de parte del catálogo`];
     },
     /** What was looked for and is no part describes the one that is needed, beside other words. */
     inWords(page: OpenPage) {

@@ -90,7 +90,7 @@ type Needed = ReturnType<typeof neededPart>;
 /** What is said of a part that lacks something, in the order in which it is asked for. */
 type Words = { [A in keyof Needed['ids']]?: string };
 
-/** Refuses a part by the first thing that it lacks. */
+/** Refuses a part for what it lacks. */
 const refusal = (page: OpenPage, { ids, refuses }: Needed, ...words: Words[]) =>
   refuses(
     page,
