@@ -214,10 +214,11 @@ const evidence = entry(
   inQuestion,
 );
 
-const short = tooShort({ falla: [SHORTEST, `Debes colocar un comentario mayor a ${SHORTEST} caracteres`] });
-
 const saveEvidence = save(evidence, {
-  refuses: (page) => short(page) ?? (!page.values.imagenC && ['imagenC', 'Debes tomar una fotografía']),
+  refuses: tooShort({
+    falla: [SHORTEST, `Debes colocar un comentario mayor a ${SHORTEST} caracteres`],
+    imagenC: [1, 'Debes tomar una fotografía'],
+  }),
   sets: (page) => ({ no_pregunta: page.about.pregunta, fecha_foto: momentFor(page) }),
   says: 'Datos guardados correctamente',
 });
