@@ -9,7 +9,7 @@ import { photo } from '../../kit/inputs/photo';
 import { signaturePlaceSummed } from '../../kit/inputs/summed-place';
 import { list } from '../../kit/lists/list';
 import { button } from '../../kit/page/button';
-import { type Page, page } from '../../kit/page/page';
+import { type Operation, type Page, page } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
 import { type Lack, lacksRows, whenComplete } from '../../kit/report/checks';
 import { every, everyRow, exists, nextSection, section } from '../../kit/report/tour';
@@ -30,6 +30,7 @@ import { type Kinds, machinesPage, machineTour, phased, single, type Words } fro
 import { visitToSeveral } from './preventive/several';
 import { supermarketMachine } from './preventive/supermarket';
 import { preventivo } from './preventive/type';
+import { isReprogrammed } from './reprogram';
 import { neededInSlip, orderLacks } from './slips/lines';
 import { formServ19, machineSlip, machineSlipDone, orderLacksOfOne, remarksOfSlip, travel } from './slips/section';
 import { datos_eq, diagnostico_maxorelQVX, fotos_check, fotos_diagnostico, visita_maxorel } from './tables';
@@ -72,10 +73,12 @@ function diagnosis(tipo: string): Found {
 
 /**
  * Whoever only helped leaves without closing the visit: the customer signs for the one who leads. `slips` opens where a part can be
- * completed that is to be ordered.
+ * completed that is to be ordered; nobody asks for that where the visit was reprogrammed.
  */
 const withHelp = (tour: Page, slips: Page, ...lacks: Lack[]): Page => {
-  const leave = whenComplete([[slips, ...lacks]], () => go(yamevoyserv2));
+  const exit = () => go(yamevoyserv2);
+  const complete = whenComplete([[slips, ...lacks]], exit);
+  const leave: Operation = (page) => (isReprogrammed(page) ? exit() : complete(page));
   return { ...tour, blocks: [...tour.blocks, button('Salir como técnico de apoyo', leave, 'secondary')] };
 };
 
