@@ -96,15 +96,15 @@ test('a seller photographs a visit but not a call', async ({ worker }) => {
   // The visit was about another project after all: how far it has come is said already.
   await tap('Datos generales');
   await tap('Nuevo proyecto');
-  await type('Nombre del proyecto:', 'Spa');
+  await type('Nombre del proyecto:', 'Comedor');
   await tap('Guardar proyecto');
   await reads(SAVED);
   await goBack();
-  await choose('Proyecto:', 'Spa');
+  await choose('Proyecto:', 'Comedor · hoy');
   await type('Persona que te atiende:', 'Ana Gil');
   await type('Puesto:', 'Gerente');
-  await choose('Proyecto:', 'Comedor');
-  await choose('Proyecto:', 'Spa');
+  await choose('Proyecto:', 'Comedor · Bruno Lira · hoy');
+  await choose('Proyecto:', 'Comedor · hoy');
   await tap('Guardar');
   await reads(SAVED);
   await goBack();
@@ -119,7 +119,7 @@ test('a seller photographs a visit but not a call', async ({ worker }) => {
   await reads('La fotografia es obligatoria');
   await leave();
 
-  const spa = { id_proyecto: 3 };
+  const other = { id_proyecto: 3 };
   const [sent] = await worker.received('sales_pelmo/guardar_VentasOVK_ConV.php');
   expect(sent).toMatchObject({
     datosCedulaGeneral: [{ nombre_cliente: 'Alimentos Sierra Alta SAPI', nombre_evalua: 'Ana Gil' }],
@@ -130,12 +130,12 @@ test('a seller photographs a visit but not a call', async ({ worker }) => {
         foto_visita: '',
         nivel: '3',
         tipo_visita: 'Llamada telefonica',
-        ...spa,
+        ...other,
       },
     ],
-    datos_contacto_QY: [{ nombre_cliente: 'Raúl Meza', ...spa }],
+    datos_contacto_QY: [{ nombre_cliente: 'Raúl Meza', ...other }],
   });
-  const projects = [{ nivel: '0' }, { ...spa, nivel: '3' }];
+  const projects = [{ nivel: '0' }, { ...other, nivel: '3' }];
   await expect.poll(() => worker.received('Sales_pelmo-Gestion.php')).toMatchObject([{ datos: projects }]);
 });
 

@@ -1,6 +1,8 @@
 import { eq } from 'drizzle-orm';
+import { written } from '../../kit/data/dates';
 import { cedulas_general } from '../../kit/data/report';
 import { changeRow, matching, readRow, readRows, storeRow } from '../../kit/data/rows';
+import { comparable, gathered, joined } from '../../kit/data/text';
 import { choiceFrom, email, entry, fields, noted, phone, save, shown, text, when } from '../../kit/entries/fields';
 import { type Options, pairsOf } from '../../kit/inputs/options';
 import { facts } from '../../kit/lists/answers';
@@ -36,8 +38,20 @@ export function generalPages(own: Company, newProject: Page) {
 
   const project = {
     ...choiceFrom('Proyecto:', 'id_proyecto', async ({ report }) => {
-      const all = await readRows(projects, report, ['id_proyecto', 'nombre_proyecto']);
-      return all.map((one) => [one.id_proyecto, one.nombre_proyecto ?? '']);
+      const all = await readRows(projects, report, [
+        'id_proyecto',
+        'nombre_proyecto',
+        'nombre_cliente',
+        'fecha_creacion',
+      ]);
+      const named = gathered(all, ({ nombre_proyecto }) => comparable(nombre_proyecto ?? ''));
+      // Several customers have a "Comedor": whom the seller has met about it, and since when, tells them apart.
+      return [...named.values()].flatMap((alike) =>
+        alike.map(({ id_proyecto, nombre_proyecto, nombre_cliente, fecha_creacion }) => [
+          id_proyecto,
+          joined(nombre_proyecto, ...(alike.length > 1 ? [nombre_cliente, written(fecha_creacion ?? '')] : [])),
+        ]),
+      );
     }),
     empty: 0 as const,
   };
