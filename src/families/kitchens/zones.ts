@@ -1,11 +1,11 @@
 import { mdiClipboardSearch, mdiFloorPlan } from '@mdi/js';
 import { dateTime } from '../../kit/data/dates';
-import { readRows } from '../../kit/data/rows';
+import { hasRows, readRows } from '../../kit/data/rows';
 import { choiceFrom, entry, naming, save, staying, text } from '../../kit/entries/fields';
 import { photo } from '../../kit/inputs/photo';
 import { cards, list } from '../../kit/lists/list';
-import { button, heading } from '../../kit/page/button';
-import { type OpenPage, page } from '../../kit/page/page';
+import { button, heading, lines as said } from '../../kit/page/button';
+import { fitting, group, type OpenPage, page } from '../../kit/page/page';
 import { exists, section } from '../../kit/report/tour';
 import { CHOOSE, type Company, INCOMPLETE, losesNotes } from './company';
 import { readings } from './readings';
@@ -68,8 +68,10 @@ export function zoneReview(
   });
 
   const lines = { photo: 'foto', texts: { Zona: 'zona', Equipo: 'equipo', Fecha: 'fecha_registro' } } as const;
+  const zoneless = said('Para revisar equipos, registra primero las zonas de trabajo.');
   const reviewPage = page(
     titled('Revisión de equipo en zona de trabajo (Opcional)'),
+    fitting(async ({ report }) => ((await hasRows(zones, report)) ? group() : zoneless)),
     machine,
     button('Guardar Equipo', saveMachine),
     heading('Equipos'),
