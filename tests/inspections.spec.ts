@@ -88,6 +88,12 @@ test('a pool’s water is analysed, and its customer named on the way', async ({
 test('each service of one visit to a pool is a report of its own', async ({ worker }) => {
   const { tap, type, takePhoto, reads, goBack, page } = worker;
   await worker.signIn('nautek');
+  // The phone finds its place only once the second service is chosen.
+  await page.evaluate(() => {
+    const find = navigator.geolocation.getCurrentPosition.bind(navigator.geolocation);
+    const found = new Promise((resolve) => addEventListener('found', resolve));
+    navigator.geolocation.getCurrentPosition = (...asked) => found.then(() => find(...asked));
+  });
   await tap('Nueva Cédula');
   await takePhoto('Fotografía de llegada:');
   await tap('Ya llegué');
@@ -107,6 +113,7 @@ test('each service of one visit to a pool is a report of its own', async ({ work
   await goBack();
   await tap('Equipos de calidad de agua');
   await goBack();
+  await page.evaluate(() => dispatchEvent(new Event('found')));
   await tap('Maquinaria');
   await goBack();
   await tap('Equipos de calidad de agua');
@@ -121,6 +128,7 @@ test('each service of one visit to a pool is a report of its own', async ({ work
   expect(water).toMatchObject({
     datos_reporte_analisis_agua: [{ ph: '', saturacion: '', cloraminas: '' }],
     datos_generales_equipos_calidad_agua: [{ nombre_comercial: null, foto_entrada: image }],
+    datos_cedula_general: [{ geolocalizacion_entrada: '19.43,-99.13' }],
   });
   const [sent] = await worker.received('Nautek/guardarParametricosQuimicos.php');
   const [arrival] = water!.datos_cedula_general as { fecha_entrada: string }[];

@@ -37,7 +37,10 @@ async function noteLater(report: number, found: Promise<string | undefined>) {
   if (geolocalizacion_entrada) await changeRow(db, cedulas_general, report, { geolocalizacion_entrada });
 }
 
-/** The phone has ended the application before it found that place, as when the camera opened: it looks once more. */
+/**
+ * Looks once more for the place of the last report that has none: the phone may have ended the application before it found that,
+ * as when the camera opened.
+ */
 export async function placeArrival() {
   const { id_cedula, fecha_entrada, geolocalizacion_entrada } = cedulas_general;
   const [last] = await db

@@ -9,7 +9,15 @@ import { type Operation, page } from '../../kit/page/page';
 import { go } from '../../kit/page/router';
 import { refuse } from '../../kit/report/checks';
 import { refreshed } from '../../kit/report/refreshes';
-import { type Begin, beginReport, giveType, startReport, typeMenu, visitOf } from '../../kit/report/start';
+import {
+  type Begin,
+  beginReport,
+  giveType,
+  placeArrival,
+  startReport,
+  typeMenu,
+  visitOf,
+} from '../../kit/report/start';
 import type { ReportType } from '../../kit/report/type';
 import { db } from '../../platform/database';
 import { analysis, water } from './agua';
@@ -47,8 +55,13 @@ const chooseService =
       .where(and(openOf(type.type), eq(cedulas_general.fecha_entrada, arrival.fecha_entrada!)));
     const service = async () => {
       if (begun) return begun.id_cedula;
-      if (tipo_cedula)
-        return beginReport({ ...nobody, ...arrival, tipo_cedula: type.type }, await visitOf(report), begin);
+      if (tipo_cedula) {
+        const known = await visitOf(report);
+        const other = await beginReport({ ...nobody, ...arrival, tipo_cedula: type.type }, known, begin);
+        // The phone may still be looking for the place of the arrival, which is that of each service.
+        if (!arrival.geolocalizacion_entrada) placeArrival().catch(console.warn);
+        return other;
+      }
       await giveType(report, type, begin);
       return report;
     };
