@@ -52,6 +52,11 @@ test('a supervisor’s special activity is closed when all is answered', async (
   await expect(worker.page.getByText('Esta lista todavía se está descargando')).toBeVisible();
   send();
   await expect(worker.page.getByLabel('Cliente:')).toBeEnabled();
+  // The photo of one store is none of the next.
+  await worker.choose('Cliente:', 'Abarrotes La Estrella');
+  await worker.takePhoto('Fotografía de llegada:');
+  await worker.choose('Cliente:', 'Tienda Las Palmas');
+  await expect(worker.page.getByRole('img', { name: 'Fotografía de llegada:' })).toHaveCount(0);
   await worker.goBack();
   await arrive(worker, 'Actividades Especiales', 'Tienda Las Palmas');
   await worker.tap('Datos generales');

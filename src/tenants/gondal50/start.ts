@@ -3,6 +3,7 @@ import { addRow } from '../../kit/data/rows';
 import { textsIn } from '../../kit/data/text';
 import { inputs } from '../../kit/entries/fields';
 import { choiceFrom } from '../../kit/inputs/choices';
+import type { Input } from '../../kit/inputs/inputs';
 import { photo } from '../../kit/inputs/photo';
 import { locates, sayNoPosition } from '../../kit/inputs/place';
 import { button } from '../../kit/page/button';
@@ -65,6 +66,16 @@ function arrived(page: OpenPage): boolean {
   return false;
 }
 
+/** The store that was chosen when the arrival was photographed. */
+const PHOTOGRAPHED = 'tiendaFotografiada';
+const visited: Input = {
+  ...choiceFrom('Cliente:', undefined as never, stores, '---Selecciona un Cliente---'),
+  /** An arrival belongs to its store: another one needs a photo of its own. */
+  starts({ values, enter }, store) {
+    if (store && values[PHOTOGRAPHED] && values[PHOTOGRAPHED] !== store) enter('imagenC', '');
+  },
+};
+
 const arrival = (title: string, type: () => ReportType): Page => {
   const startService: Operation = async (page) => {
     if (!arrived(page)) return;
@@ -78,8 +89,10 @@ const arrival = (title: string, type: () => ReportType): Page => {
     title,
     refreshed,
     inputs({
-      nombre_cliente: choiceFrom('Cliente:', undefined as never, stores, '---Selecciona un Cliente---'),
-      imagenC: photo('Fotografía de llegada:'),
+      nombre_cliente: visited,
+      imagenC: photo('Fotografía de llegada:', undefined, {
+        notes: ({ values }) => ({ [PHOTOGRAPHED]: values.nombre_cliente ?? '' }),
+      }),
     }),
     locates(sayNoPosition),
     button('Ya llegué', startService),
