@@ -52,7 +52,9 @@ const NOWHERE = 'PROYECTO SALES';
 const NO_PHOTO = 'SALES';
 /** The photo of an arrival as the worker sees it. */
 export const photographed = (photo: string) => (photo === NO_PHOTO ? '' : photo);
-const somewhere = ({ nombre_cliente = '' }: Record<string, string>) => asRead(nombre_cliente) !== NOWHERE;
+/** Whom the visit is to, also as long as the phone has no record of them. */
+const nameIn = (values: Record<string, string>) => values.nombre_cliente || values[SEARCH] || '';
+const somewhere = (values: Record<string, string>) => asRead(nameIn(values)) !== NOWHERE;
 
 /** Tells the server that a seller has arrived, and when. It need not answer. */
 const announce = (path: string, id_cliente: string, nombre_cliente: string, fecha_envio: string) => {
@@ -69,7 +71,7 @@ export const startSale =
     if (!(await visited.isMeant(page))) return;
     const { values } = page;
     const { id_cliente = '', geolocation = '' } = values;
-    const nombre_cliente = values.nombre_cliente || values[SEARCH] || '';
+    const nombre_cliente = nameIn(values);
     const imagenC = somewhere(values) ? (values.imagenC ?? '') : NO_PHOTO;
     const lacking = [!nombre_cliente && 'el cliente', !imagenC && 'la fotografía'].filter(Boolean).join(' y ');
     if (lacking && !(await ask(`Falta ${lacking}. ¿Quieres iniciar la visita así?`, 'Aviso', 'Iniciar'))) return;
