@@ -7,7 +7,7 @@ import { reason } from '../../kit/page/dialogs';
 import { toCome } from '../../kit/page/from-lists';
 import type { OpenPage } from '../../kit/page/page';
 import { lastRefresh } from '../../kit/report/refreshes';
-import { getJSON } from '../../platform/catalogues';
+import { getJSON, whenArrived } from '../../platform/catalogues';
 import { type Transaction, transaction } from '../../platform/database';
 import { store } from '../../platform/store';
 import { datosOVK, equiposCargados, equiposOVK } from './tables';
@@ -21,13 +21,13 @@ const visited = async (report: number) => (await readRow(datosOVK, report, ['id_
 const LISTED = 'equiposCargados';
 
 /**
- * Takes the visited customer's equipment from the downloaded list, if there is one. What a visit has found beside it stays until
- * there is a newer list, and until the server knows it.
+ * Takes the visited customer's equipment from the downloaded list, and answers whether there is one. What a visit has found beside it
+ * stays until there is a newer list, and until the server knows it.
  */
-async function equipos(report: number) {
+async function equipos(report: number): Promise<boolean> {
   const id_cliente = await visited(report);
   const all = await getJSON<Installed[]>(installedList()).catch(() => undefined);
-  if (!all) return;
+  if (!all) return false;
   const downloaded = (await lastRefresh()) ?? '';
   await transaction(async (tx) => {
     if (store.read(LISTED) !== downloaded) await tx.delete(equiposCargados).where(eq(equiposCargados.enviado, 1));
@@ -43,12 +43,22 @@ async function equipos(report: number) {
     if (rows.length) await tx.insert(equiposCargados).values(rows);
   });
   store.note({ [LISTED]: downloaded });
+  return true;
 }
 
 /** The list is long: a visit opens without waiting for it, and the page that shows the equipment waits. */
 let loaded: Promise<unknown> = Promise.resolve();
-export function loadEquipment({ report }: OpenPage) {
-  loaded = equipos(report).catch((error) => console.warn(reason(error)));
+export function loadEquipment({ report, signal }: OpenPage) {
+  let isTaken = false;
+  async function take() {
+    if (!isTaken) isTaken = await equipos(report);
+  }
+  const load = () => {
+    loaded = loaded.then(take).catch((error) => console.warn(reason(error)));
+  };
+  load();
+  // At the first start the list may come during the visit. Others come, too: once taken, it is not read again for them.
+  whenArrived(load, signal);
 }
 
 /** Some are listed with their code before their name. */
