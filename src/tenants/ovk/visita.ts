@@ -62,7 +62,7 @@ export const irCierreOVK: Operation = async ({ report, values }) => {
   await go(cierreOVK);
 };
 
-/** Something was noted, or the customer had nothing to say. */
+/** Something was noted, or the customer had nothing to say, or to show. */
 const said = (table: Table, question: Column<typeof datosOVK>) =>
   some(exists(table), exists(datosOVK, { [question]: 'No' }));
 
@@ -75,7 +75,7 @@ const talked = {
 };
 /** What only a worker who is there can look at. */
 const seen = {
-  img6: section('Almacén', almacenOVK, mdiWarehouse, exists(tables.almacenOVK)),
+  img6: section('Almacén', almacenOVK, mdiWarehouse, said(tables.almacenOVK, 'permite_almacen')),
   img7: section('Auditoría', validarAud, mdiClipboardCheck, audited),
 };
 const closing = { img8: section('Cierre', irCierreOVK, mdiSignatureFreehand) };
