@@ -110,6 +110,7 @@ test('an inventory count reaches the server', async ({ page, worker }) => {
   await tap('Conteo');
   await tap('Escanear producto');
   await reads('Debes de escanear primero la ubicacion');
+  await expect(page.locator('[data-missing]')).toContainText('Ubicación:');
   await type('Ubicación:', 'A 01');
   await add('Suavizante');
   await expect(counted).toHaveCount(1);

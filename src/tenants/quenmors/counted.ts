@@ -13,6 +13,7 @@ import { askToLose, say } from '../../kit/page/dialogs';
 import { forgetDrafts } from '../../kit/page/drafts';
 import { icon } from '../../kit/page/icons';
 import { type AnyBlock, type OpenPage, type Operation, onlyIf, page } from '../../kit/page/page';
+import { refuse } from '../../kit/report/checks';
 import { type Transaction, transaction } from '../../platform/database';
 import { holdScreen } from '../../platform/orientation';
 import { store } from '../../platform/store';
@@ -130,7 +131,7 @@ async function insertConteo(page: OpenPage, codes: string[], single: boolean) {
 
 export const escanearProducto: Operation = async (page) => {
   if (!page.values.ubicacion)
-    return say('warning', 'Debes de escanear primero la ubicacion .', 'Ubicacion no ingresada');
+    return refuse(page, 'ubicacion', 'Debes de escanear primero la ubicacion .', 'Ubicacion no ingresada');
   const code = await scan();
   if (!code) return;
   const codes = productsIn(code, isUpright());
