@@ -72,6 +72,7 @@ test('a technician’s maintenance reaches the server machine by machine', async
   await tap('CE-220 Bomba rotativa 150 L/h');
   await tap('Agregar refacción');
   await reads('Por favor valide la cantidad ingresada sea mayor a 0.');
+  await expect(page.locator('[data-missing]')).toHaveCount(2);
   await type('Cantidad:', '1.5');
   await takePhoto('Fotografía de la refacción:');
   await tap('Agregar refacción');

@@ -120,12 +120,15 @@ function adding(machine: Machine) {
   const add = save(
     { ...form, adds: true },
     {
-      refuses({ values }) {
-        if (!(worth(values[id('cantidad')]) > 0))
-          return [id('cantidad'), 'Por favor valide la cantidad ingresada sea mayor a 0.'];
-        if (!values[id('Part_Number')]) return [id('Part_Number'), `${PIECE} ${codigo_equipo ?? ''}`];
-        return !values[id('imagenC')] && [id('imagenC'), PHOTO_MISSING];
-      },
+      refuses: [
+        ({ values }) =>
+          !(worth(values[id('cantidad')]) > 0) && [
+            id('cantidad'),
+            'Por favor valide la cantidad ingresada sea mayor a 0.',
+          ],
+        ({ values }) => !values[id('Part_Number')] && [id('Part_Number'), `${PIECE} ${codigo_equipo ?? ''}`],
+        ({ values }) => !values[id('imagenC')] && [id('imagenC'), PHOTO_MISSING],
+      ],
       next(page) {
         page.enter(piece, '');
         return page.reload();
