@@ -226,6 +226,33 @@ test('a technician’s maintenance reaches the server machine by machine', async
   ]);
 });
 
+test('a spare part is noted down before the list of the usual ones has come', async ({ worker }) => {
+  const { page, tap, type, choose, takePhoto, reads, goBack } = worker;
+  const usualOnesCome = await worker.answersLate('checkListRefaccionesGenericasEquipos.json');
+  await worker.signIn('volmiro');
+  await tap('Nueva Cédula');
+  await type('Cliente:', 'centro sur');
+  await tap('Café Andares - Centro Sur');
+  await takePhoto('Fotografía de llegada:');
+  await tap('Iniciar mantenimiento');
+  await tap('Equipos antes del servicio');
+  await choose('Equipo:', 'Cafetera de 2 grupos · CAF-2G');
+  await takePhoto('Fotografía antes del servicio:');
+  await tap('Agregar equipo');
+  await reads(SAVED);
+  await goBack();
+  await tap('Refacciones');
+  await page.locator('summary').click();
+  await type('Número de parte:', 'CE-22');
+  await type('Cantidad:', '1');
+  await takePhoto('Fotografía de la refacción:');
+  await tap('Agregar refacción');
+  await reads(SAVED);
+  usualOnesCome();
+  await type('Filtros de agua (piezas):', '2');
+  await expect(page.locator('.lines li')).toContainText('CE-22');
+});
+
 test('an allowance is spent, corrected, sent and closed', async ({ worker }) => {
   const { page, tap, type, takePhoto, reads, goBack } = worker;
   const spend = async (what: string, amount: string) => {

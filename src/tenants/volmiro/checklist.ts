@@ -61,7 +61,7 @@ const places = ['textareaList', 'tbody_tr_td', 'row'];
 const saysAnything = (record: object) => Object.values(record).flat().some(said);
 
 /** A downloaded checklist. Where it has nothing to ask, or a single thing, there may be no list. */
-async function readChecklist(name: string): Promise<Checklist> {
+export async function readChecklist(name: string): Promise<Checklist> {
   const [listed] = recordsIn<Partial<Checklist>>(await getJSON(name));
   const inLists = (key: string, value: unknown) => {
     if (places.includes(key)) return allRecordsIn(value);
@@ -70,14 +70,13 @@ async function readChecklist(name: string): Promise<Checklist> {
   return JSON.parse(JSON.stringify({ checkListUnicos: [], checkListGeneral: [], ...listed }), inLists);
 }
 
-/** The report's machines with their answers, and the checklist as it begins. */
+/** The report's machines with their answers. One that was stored before its checklist had arrived gets that later. */
 export async function readChecklists(
-  list: string,
+  blank: Checklist,
   table: AnswersTable,
   report: number,
   isAnswered: (stored: Stored) => boolean = () => true,
 ) {
-  const blank = await readChecklist(list);
   const answers = await readRows(table, report, [
     'id_dato_agregarEquipo',
     'jsonCheckListUnicos',
@@ -86,13 +85,13 @@ export async function readChecklists(
   const machines = (await readRows(equipment, report, ['id_dato', 'id_equipo', 'nombre_equipo', 'codigo_equipo'])).map(
     (machine): Machine => {
       const stored = answers.find(({ id_dato_agregarEquipo }) => id_dato_agregarEquipo === machine.id_dato);
-      if (!stored) return { ...machine, ...structuredClone(blank), answered: false };
-      const { jsonCheckListUnicos, jsonCheckListGeneral } = stored;
+      const checkListUnicos: Item[] = JSON.parse(stored?.jsonCheckListUnicos ?? '[]');
+      const checkListGeneral: Group[] = JSON.parse(stored?.jsonCheckListGeneral ?? '[]');
+      const isAsked = checkListUnicos.length + checkListGeneral.length > 0;
       return {
         ...machine,
-        answered: isAnswered(stored),
-        checkListUnicos: JSON.parse(jsonCheckListUnicos!),
-        checkListGeneral: JSON.parse(jsonCheckListGeneral!),
+        ...(isAsked ? { checkListUnicos, checkListGeneral } : structuredClone(blank)),
+        answered: Boolean(stored && isAnswered(stored)),
       };
     },
   );

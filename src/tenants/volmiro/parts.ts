@@ -12,11 +12,11 @@ import { stampedPhoto } from '../../kit/inputs/stamped-photo';
 import { losesPhoto } from '../../kit/lists/list';
 import { run } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
-import { fromLists } from '../../kit/page/from-lists';
+import { fromLists, toCome } from '../../kit/page/from-lists';
 import { icon, icons } from '../../kit/page/icons';
 import { type Block, type Drawing, type OpenPage, type Operation, page } from '../../kit/page/page';
 import { type Transaction, transaction } from '../../platform/database';
-import { type Machine, readChecklists, storeChecklist } from './checklist';
+import { type Machine, readChecklist, readChecklists, storeChecklist } from './checklist';
 import { type Listed, listedMachines, PHOTO_MISSING, rowOf } from './machines';
 import { drawChecklists } from './questions';
 import { volmiroDemo_servicioMantenimiento_refaccionesEquipos as table } from './tables';
@@ -189,10 +189,14 @@ const drawParts = (page: OpenPage, machine: Machine, { fitted, parts, found, for
   ${page.draw(form)}
   <button type="button" class="secondary wide" @click=${() => run(page, add)}>Agregar refacción</button>`;
 
+/** A machine's own parts can be noted down before this list has come. */
+const usualParts = () => readChecklist('checkListRefaccionesGenericasEquipos');
+
 async function read({ report }: OpenPage) {
   const rows = await readRows(table, report, ['id_dato_agregarEquipo', 'jsonRefaccionesAtendidas']);
   const listed = await listedMachines();
-  const checklists = await readChecklists('checkListRefaccionesGenericasEquipos', table, report);
+  const blank = await usualParts().catch(() => ({ checkListUnicos: [], checkListGeneral: [] }));
+  const checklists = await readChecklists(blank, table, report);
   const served = checklists.machines.map((machine): [number, Served] => {
     const row = rows.find(({ id_dato_agregarEquipo }) => id_dato_agregarEquipo === machine.id_dato);
     const fitted = partsIn(row?.jsonRefaccionesAtendidas ?? null);
@@ -220,4 +224,9 @@ const spareParts: Block<Awaited<ReturnType<typeof read>>> = {
       addBegun(served.values()),
     ),
 };
-export const refaccionesEquipos = page('Refacciones', locates(), fromLists(spareParts));
+export const refaccionesEquipos = page(
+  'Refacciones',
+  locates(),
+  toCome({ 'la lista de refacciones genéricas': usualParts }),
+  fromLists(spareParts),
+);

@@ -17,6 +17,7 @@ import {
   type Item,
   type Machine,
   mayChoose,
+  readChecklist,
   readChecklists,
   storeChecklist,
   type Texts,
@@ -156,9 +157,9 @@ export const drawChecklists = (
   ${page.draw(button('Guardar', saveRecordsWithJson(table, machines, storeBegun)))}`;
 
 const revision: Block<Awaited<ReturnType<typeof readChecklists>>> = {
-  load: ({ report }) =>
+  load: async ({ report }) =>
     readChecklists(
-      'checkListRevisionEquipos',
+      await readChecklist('checkListRevisionEquipos'),
       volmiroDemo_servicioMantenimiento_checkListEquipos,
       report,
       holdsAnswers,
