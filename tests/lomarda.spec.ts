@@ -414,6 +414,7 @@ test('a new prospect buys, and counts for the seller', async ({ page, worker }) 
   await type('Medio por el cual se contactará / contactó', 'Llamada');
   await tap('Guardar Datos');
   await reads('Debes llenar estos campos para poder guardar: Teléfono, Ubicación');
+  await expect(page.locator('[data-missing]')).toHaveCount(4);
   await type('Teléfono:', '5512345678');
   await type('Ubicación:', 'Av. Juárez 85');
   await tap('Guardar Datos');

@@ -32,6 +32,7 @@ import { photo } from '../../kit/inputs/photo';
 import { list } from '../../kit/lists/list';
 import { button, heading } from '../../kit/page/button';
 import { type AnyBlock, beside, group, type Page, page } from '../../kit/page/page';
+import { tooShort } from '../../kit/report/checks';
 import { complete, every, exists, filled, nextSection, section, some, tour } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
 import { fnIrCierreVentasLomarda } from './cierreVenta';
@@ -74,10 +75,11 @@ const named = fields(cedulas_general, { negocio: { ...prospect.inputs.negocio, c
 export const fnGuardarDatosClienteLomarda = save([prospect, named], {
   requires: ['nombre', 'telefono', 'correo', 'negocio', 'ubicacion', 'medio_contacto'],
   missing: missingNames,
-  refuses: ({ values: { potencia_kg, medio_conocido, otro_medio } }) =>
-    (!potencia_kg && ['potencia_kg', 'Debes seleccionar la potencia de KG']) ||
-    (!medio_conocido && ['medio_conocido', 'Debes seleccionar el medio por el cual nos conoció']) ||
-    (medio_conocido === '6' && !otro_medio && ['otro_medio', 'Debes indicar el medio por el cual nos conoció']),
+  refuses: tooShort({
+    potencia_kg: [1, 'Debes seleccionar la potencia de KG'],
+    medio_conocido: [1, 'Debes seleccionar el medio por el cual nos conoció'],
+    otro_medio: [1, 'Debes indicar el medio por el cual nos conoció'],
+  }),
   next: nextSection,
 });
 export const datosgeneralesLM2 = page('Prospección', prospect, button('Guardar Datos', fnGuardarDatosClienteLomarda));
