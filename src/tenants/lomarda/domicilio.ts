@@ -22,6 +22,7 @@ import { stars } from '../../kit/inputs/stars';
 import { button, lines } from '../../kit/page/button';
 import { type Operation, page } from '../../kit/page/page';
 import { go, replace } from '../../kit/page/router';
+import { tooShort } from '../../kit/report/checks';
 import { departure, finish } from '../../kit/report/closing';
 import type { ReportType } from '../../kit/report/type';
 import { lomarda_entregadomicilio_orden } from './tables';
@@ -124,17 +125,16 @@ const order = fields(lomarda_entregadomicilio_orden, {
 /** The continue list names the report by its customer. */
 const named = fields(cedulas_general, { cliente: { ...order.inputs.cliente, column: 'nombre_cliente' } });
 export const guardaEvidencia = save([order, named], {
-  refuses({ values: { cliente = '', remision = '' } }) {
-    if (cliente.trim().length < 3)
-      return ['cliente', 'El nombre del cliente es requerido para continuar con el proceso (minimo 3 caracteres).'];
-    const whole = /^\d+$/.test(remision);
-    return (
-      !whole && [
+  refuses: [
+    tooShort({
+      cliente: [3, 'El nombre del cliente es requerido para continuar con el proceso (minimo 3 caracteres).'],
+    }),
+    ({ values }) =>
+      !/^\d+$/.test(values.remision ?? '') && [
         'remision',
         'El número de remisión no es válido; solo se aceptan números enteros (minimo 1 caracter). Por favor, intente de nuevo.',
-      ]
-    );
-  },
+      ],
+  ],
   sets: ({ values }) => ({
     fecha_guardado: platformDateTime(),
     // Without a photo it is where the order was written.
