@@ -12,7 +12,7 @@ import { button, heading } from '../../kit/page/button';
 import { beside, group, type Page, page } from '../../kit/page/page';
 import { go, replace } from '../../kit/page/router';
 import { tabs } from '../../kit/page/tabs';
-import { lacksSection, whenComplete } from '../../kit/report/checks';
+import { lacksSection, marking, whenComplete } from '../../kit/report/checks';
 import { evaluation, exitPage, finish, lowRatingWithoutReason, UP_TO_THREE } from '../../kit/report/closing';
 import { every, exists, filled, type Mark, nextSection, section, tour } from '../../kit/report/tour';
 import type { ReportType } from '../../kit/report/type';
@@ -54,6 +54,10 @@ export const antesPELMO = page(
   ...[0, 2, 4].map((first) => beside(group(...slots.slice(first, first + 2)))),
 );
 const ready = filled(sanitizacion_Pelmo, ...prepared);
+const unprepared = marking(
+  slots.flatMap(({ inputs }) => Object.keys(inputs)),
+  lacksSection(ready, 'Primero toma las seis fotos de antes'),
+);
 
 export const terminarSanitizacionPELMO = finish(sanitizacion_Pelmo, 'foto_salida');
 export const yamevoySanitizacionPELMO = exitPage(terminarSanitizacionPELMO);
@@ -105,7 +109,7 @@ export const cierrePELMO = page(
 const then = (label: string, opens: Page, picture: string, done?: Mark) =>
   section(
     label,
-    whenComplete([[antesPELMO, lacksSection(ready, 'Primero toma las seis fotos de antes')]], () => go(opens)),
+    whenComplete([[antesPELMO, unprepared]], () => go(opens)),
     picture,
     done,
   );
