@@ -9,6 +9,7 @@ async function arrive({ choose, page, tap, takePhoto, type }: Worker, by = 'Nuev
   await type('Cliente:', '8fg1537');
   await page.getByRole('button', { name: /OS2041/ }).click();
   await expect(page.getByLabel('Cliente:')).toHaveValue('Bodega Norte');
+  await expect(page.getByText('OS2041', { exact: true })).toBeVisible();
   await takePhoto('Fotografía de llegada:');
   await tap('Ya llegué');
 }

@@ -8,9 +8,10 @@ import { customerSearch } from '../../kit/inputs/customer';
 import { photo } from '../../kit/inputs/photo';
 import { arrivalPosition, placeAtTheDoor } from '../../kit/inputs/place';
 import { catalogued } from '../../kit/inputs/search';
+import { factsOf } from '../../kit/lists/answers';
 import { button, heading, tapTime } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
-import { type Block, type Operation, page } from '../../kit/page/page';
+import { type AnyBlock, type Block, type Operation, page } from '../../kit/page/page';
 import { replace } from '../../kit/page/router';
 import { renamed, type Visit } from '../../kit/programme/programme';
 import { refuse } from '../../kit/report/checks';
@@ -50,10 +51,17 @@ const visited = customerSearch('cliente-txn', 'Cliente:', {
   ...catalogued('clientes_desc_TXN', 'Clientes_TXN', 'id'),
   by: ({ values }) => values['tipe-search'] || 'order_service',
   tells: ['order_service', 'serie', 'address'],
+  // What is chosen says so itself, below.
+  apart: [],
   fills: { 'cliente-txn': 'Nombre', ...catalogue },
   placeholder: 'Seleccionar Cliente...',
   unlisted: 'Sin resultados: aquí los clientes no se buscan por nombre, pero la visita llevará el que escribas',
 });
+
+/** Once somebody is chosen, the search says only what they are called: of the customer's orders this is the one. */
+const ordered: AnyBlock = {
+  draw: ({ values }) => factsOf(values, { 'Orden de servicio': 'orden_servicio', 'Número de serie': 'serie' }),
+};
 
 /**
  * The server gives the report its number first: without one there is no report, and none either for a worker who did not wait
@@ -111,6 +119,7 @@ export const yallegueTXN = page(
     },
   }),
   visited,
+  ordered,
   inputs({ imagenC: photo('Fotografía de llegada:') }),
   arrivalPosition,
   button('Ya llegué', iniciarCedula),
