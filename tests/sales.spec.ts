@@ -64,9 +64,9 @@ test('a seller photographs a visit but not a call', async ({ worker }) => {
   await tap('Guardar');
   await reads('La foto es requerida');
   await pick('Tipo de visita:', 'Llamada telefónica');
+  await expect(page.locator('[data-missing]')).toHaveCount(0);
   await tap('Guardar');
   await reads(SAVED);
-  await expect(page.locator('[data-missing]')).toHaveCount(0);
   await goBack();
 
   // A slip on the list of projects, and one more in the name of a new one.

@@ -5,7 +5,8 @@ import { pairsOf } from '../../kit/inputs/options';
 import { photo } from '../../kit/inputs/photo';
 import { list } from '../../kit/lists/list';
 import { button } from '../../kit/page/button';
-import { beside, type OpenPage, type Operation, page } from '../../kit/page/page';
+import { beside, type OpenPage, page } from '../../kit/page/page';
+import { tooShort } from '../../kit/report/checks';
 import { db } from '../../platform/database';
 import { ALL, type Company, listed } from './company';
 
@@ -52,17 +53,18 @@ export function activityPage(own: Company) {
     ),
     pendiente_vendor: longText('Pendientes del vendedor:', 'pendiente_vendedor'),
   });
-  const LACKING = 'Todos los campos son requeridos para continuar';
-  const saveActivity: Operation = (page) =>
-    save(activity, {
-      requires: {
-        tipo_visita: 'Favor de seleccionar el tipo de visita',
-        ...(own.photographed && page.values.tipo_visita !== CALL && { imagenC: 'La foto es requerida' }),
+  const LACKING = [1, 'Todos los campos son requeridos para continuar'] as const;
+  const PHOTO = [1, 'La foto es requerida'] as const;
+  const saveActivity = save(activity, {
+    refuses: (page) =>
+      tooShort({
+        tipo_visita: [1, 'Favor de seleccionar el tipo de visita'],
+        ...(own.photographed && page.values.tipo_visita !== CALL && { imagenC: PHOTO }),
         niveles: LACKING,
         ...(offering.has(page) && { actividadSe: LACKING }),
         pendiente_vendor: LACKING,
-      },
-    })(page);
+      })(page),
+  });
   const commercialActivity = page('Actividad comercial', activity, button('Guardar', saveActivity));
 
   return { commercialActivity, saveActivity };
