@@ -486,6 +486,7 @@ test('what a customer asks for without a network waits on the phone', async ({ w
   await tickets.first().click();
   await tap('Cerrar ticket');
   await reads('Debes de llenar el campo de comentario general');
+  await expect(page.locator('[data-missing]')).toHaveCount(2);
   await type('Comentario general:', 'Recogidos');
   await takePhoto('Fotografía después:');
   await tap('Cerrar ticket');

@@ -15,7 +15,7 @@ import { icon, icons } from '../../kit/page/icons';
 import { sendOnce } from '../../kit/page/outgoing';
 import { type AnyBlock, type Operation, type Page, page, viewing } from '../../kit/page/page';
 import { addressOf, go } from '../../kit/page/router';
-import { refuse } from '../../kit/report/checks';
+import { refuse, tooShort } from '../../kit/report/checks';
 import type { Kept } from '../../kit/report/tenant';
 import { db, transaction } from '../../platform/database';
 import { online } from '../../platform/network';
@@ -132,13 +132,16 @@ export const ticketsLimpiezaClientesPelmo2 = page(
 
 const fnViewTicket = (ticket: { id_ticket: string; nomenclatura: string }) => go('cerrarTicketClientePelmo2', ticket);
 
+const lacking = tooShort({
+  comentario_general: [1, 'Debes de llenar el campo de comentario general'],
+  imagenC: [1, 'Debes de tomar la fotografía'],
+});
 export const fnCloseTicketClientPelmo2: Operation = async (page) => {
-  const { comentario_general, imagenC } = page.values;
   if (!online())
     return say('warning', 'Asegurate de tener conexión a internet para poder cerrar el ticket', 'Lo siento');
-  if (!comentario_general)
-    return refuse(page, 'comentario_general', 'Debes de llenar el campo de comentario general', 'Alto');
-  if (!imagenC) return refuse(page, 'imagenC', 'Debes de tomar la fotografía', 'Alto');
+  const lacks = lacking(page);
+  if (lacks) return refuse(page, ...lacks, 'Alto');
+  const { comentario_general = '', imagenC = '' } = page.values;
   const { id_ticket = '' } = page.about;
   const form = {
     id_ticket,
