@@ -99,6 +99,9 @@ test('each service of one visit to a pool is a report of its own', async ({ work
   await tap('Ya llegué');
   await tap('Parámetros químicos');
   await tap('Parámetros químicos');
+  await tap('Guardar');
+  await reads('El valor del campo PH no es valido.');
+  await expect(page.locator('[data-missing]')).toHaveCount(7);
   // A number is judged when it is whole: at first this one reads as 1.50.
   await type('Sólidos disueltos totales:', '1,50');
   await type('Turbidez:', '3.5 NTU');

@@ -35,8 +35,8 @@ const names: Record<string, string> = {
 };
 export const guardarDatosReporteParametricosQuimicos = save(readings, {
   refuses({ values }) {
-    const wrong = Object.keys(names).find((id) => !isReading(values[id]));
-    return wrong !== undefined && [wrong, `El valor del campo ${names[wrong]} no es valido.`];
+    const wrong = Object.keys(names).filter((id) => !isReading(values[id]));
+    return wrong[0] !== undefined && [wrong, `El valor del campo ${names[wrong[0]]} no es valido.`];
   },
   next: nextSection,
 });
