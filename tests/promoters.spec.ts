@@ -106,8 +106,11 @@ const kinds: Record<string, Kind> = {
   },
   Exhibiciones: {
     promoter: 'Nombre de la asesora:',
-    async fill({ tap, type, choose, takePhoto, reads }) {
+    async fill({ page, tap, type, choose, takePhoto, reads }) {
       await tap('Exhibiciones');
+      await tap('Guardar datos');
+      await reads('Debes llenar estos campos para poder guardar: Cantidad, Comentario');
+      await expect(page.locator('[data-missing]')).toHaveCount(4);
       for (const kind of ['Botadero', 'Isla', 'Cabecera']) {
         await choose('Tipo de exhibición:', kind);
         await type('Cantidad:', '2');

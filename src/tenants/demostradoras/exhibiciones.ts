@@ -46,7 +46,7 @@ const form = {
 export const fnGuardarDatosExhibiciones = save(form, {
   requires: ['cantidad', 'comentario'],
   missing: missingNames,
-  refuses: (page) => withoutPhoto(page) || (!page.values.opcion && ['opcion', 'El tipo de exhibición es obligatorio:']),
+  refuses: [withoutPhoto, ({ values }) => !values.opcion && ['opcion', 'El tipo de exhibición es obligatorio:']],
   says: 'Datos guardados correctamente',
 });
 
