@@ -248,6 +248,7 @@ test('damaged equipment is listed with its ticket, and only products of the list
   await pick('Estado del equipo:', 'Mal estado');
   await page.reload();
   await refused('El campo: Cantidad. Es requerido.');
+  await expect(page.locator('[data-missing]')).toHaveCount(3);
   await type('Cantidad:', '2');
   await refused('El campo: Ubicación. Es requerido.');
   await type('Ubicación:', 'Acceso');
@@ -272,6 +273,7 @@ test('trainings are noted one by one', async ({ page, worker }) => {
   const saved = page.locator('#tablaE li');
   await tap('Guardar capacitación');
   await reads('Favor de seleccionar un tipo de capacitacion.');
+  await expect(page.locator('[data-missing]')).toHaveCount(5);
   await choose('Tipo de capacitación:', 'Capacitacion presencial');
   for (const person of ['Rosa Medina', 'Hugo Rangel']) {
     await type('Persona capacitada:', person);

@@ -20,7 +20,7 @@ import { ELIMITO, list } from '../../kit/lists/list';
 import { button, heading, link } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
 import { type OpenPage, type Operation, page } from '../../kit/page/page';
-import { refuse } from '../../kit/report/checks';
+import { refuse, tooShort } from '../../kit/report/checks';
 import { section } from '../../kit/report/tour';
 import { store } from '../../platform/store';
 import { ced_equipos } from './tables';
@@ -92,12 +92,12 @@ const reasons: Record<string, string> = {
   4: 'Cambio de equipos (Despachadores de Jabón, Toallero o Higiénico)',
   5: 'Envío de Rack de 10 o 20 litros y Rack para atomizadores',
 };
-const GOOD = 'Equipo en buen estado';
+const BAD = 'Equipo en mal estado';
 const details = entry(ced_equipos, {
   DescEqu: text('Descripción:', 'Descripcion'),
   'demo-radio': oneOf('Estado del equipo:', 'checkBox', {
-    buenEstado: ['Buen estado', GOOD],
-    malEstado: ['Mal estado', 'Equipo en mal estado'],
+    buenEstado: ['Buen estado', 'Equipo en buen estado'],
+    malEstado: ['Mal estado', BAD],
   }),
   cantidad: number('Cantidad:', 'Cantidad'),
   ubicacion: text('Ubicación:', 'Ubicacion'),
@@ -107,15 +107,17 @@ const details = entry(ced_equipos, {
 });
 
 /** What of a machine must be said, and what besides of one in bad condition. */
-const always = { codigos: 'Seleccione un codigo.', 'demo-radio': 'Seleccione el estado del equipo.' };
+const always = {
+  codigos: [1, 'Seleccione un codigo.'],
+  'demo-radio': [1, 'Seleccione el estado del equipo.'],
+} as const;
 const ifBad = {
-  cantidad: 'El campo: Cantidad. Es requerido.',
-  ubicacion: 'El campo: Ubicación. Es requerido.',
-  tickets: 'Seleccione un motivo(Ticket).',
-};
+  cantidad: [1, 'El campo: Cantidad. Es requerido.'],
+  ubicacion: [1, 'El campo: Ubicación. Es requerido.'],
+  tickets: [1, 'Seleccione un motivo(Ticket).'],
+} as const;
 export const guardarEquipo = save(entry(ced_equipos, { ...code.inputs, ...details.inputs }), {
-  refuses: ({ values }) =>
-    Object.entries({ ...always, ...(values['demo-radio'] !== GOOD && ifBad) }).find(([id]) => !values[id]),
+  refuses: (page) => tooShort({ ...always, ...(page.values['demo-radio'] === BAD && ifBad) })(page),
 });
 
 export const form1 = page(

@@ -3,7 +3,8 @@ import { photo } from '../../kit/inputs/photo';
 import { ELIMITO, list } from '../../kit/lists/list';
 import { button } from '../../kit/page/button';
 import { say } from '../../kit/page/dialogs';
-import { type OpenPage, page } from '../../kit/page/page';
+import { page } from '../../kit/page/page';
+import { tooShort } from '../../kit/report/checks';
 import { entrenamientos, ObservacionesPedido } from './tables';
 
 /*
@@ -23,15 +24,14 @@ const training = entry(entrenamientos, {
   imagenC: { ...photo('Fotografía:', 'ImagenFirma'), empty: '' },
 });
 
-function lacking({ values }: OpenPage) {
-  if (!values.TipoCapacitacion) return ['TipoCapacitacion', 'Favor de seleccionar un tipo de capacitacion.'] as const;
-  const { imagenC, ...required } = training.inputs;
-  const empty = Object.entries(required).find(([id]) => !values[id]);
-  return empty && ([empty[0], `El campo: ${empty[1].label.replace(':', '')}. Es requerido.`] as const);
-}
-
 export const gentrenamiento = save(training, {
-  refuses: lacking,
+  refuses: tooShort({
+    TipoCapacitacion: [1, 'Favor de seleccionar un tipo de capacitacion.'],
+    personaCapacitada: [1, 'El campo: Persona capacitada. Es requerido.'],
+    puesto: [1, 'El campo: Puesto. Es requerido.'],
+    temaCapacitacion: [1, 'El campo: Tema capacitación. Es requerido.'],
+    comentario: [1, 'El campo: Comentario. Es requerido.'],
+  }),
   sets: ({ values }) => ({ Tipo: Number(values.TipoCapacitacion) }),
   says: 'El registro se guardo correctamente.',
   tells: (text) => say('success', text, 'Aviso'),
