@@ -184,6 +184,19 @@ for (const [kind, { promoter = 'Nombre de la demostradora:', fill, path, sent, u
   });
 }
 
+test('the hours that a promoter fills in on the next morning are those of the day before', async ({ worker, page }) => {
+  await page.clock.setFixedTime(new Date('2030-03-05T18:00:00-06:00'));
+  await worker.signIn('demostradoras');
+  await worker.tap('Nueva Cédula');
+  await worker.takePhoto('Fotografía de llegada:');
+  await worker.choose('Zona:', 'Centro');
+  await worker.tap('Ya llegué');
+  await worker.tap('Asistencia');
+  await page.clock.setFixedTime(new Date('2030-03-06T08:00:00-06:00'));
+  await worker.tap('Horario');
+  await expect(page.getByLabel('Fecha:')).toHaveValue('2030-03-05');
+});
+
 test("a door-to-door seller's positions are noted until the round ends", async ({ worker }) => {
   const { page, tap, takePhoto, reads, leave } = worker;
   await page.clock.install();

@@ -1,14 +1,13 @@
 import { mdiClockOutline } from '@mdi/js';
-import { inputDay } from '../../kit/data/dates';
 import { usualUpload } from '../../kit/data/upload';
 import { day, fields, hour, missingNames, proposing, save } from '../../kit/entries/fields';
 import { button } from '../../kit/page/button';
 import { beside, page } from '../../kit/page/page';
 import { complete, section } from '../../kit/report/tour';
-import { report } from './report';
+import { arrivalDay, report } from './report';
 import { asistencia as hours, visitaDemost } from './tables';
 
-const date = proposing(fields(hours, { fecha: day('Fecha:', 'fecha') }), async () => ({ fecha: inputDay() }));
+const date = proposing(fields(hours, { fecha: day('Fecha:', 'fecha') }), arrivalDay);
 const worked = fields(hours, { hentrada: hour('Entrada:', 'hentrada'), hsalida: hour('Salida:', 'hsalida') });
 const lunch = fields(hours, {
   hcomidaStart: hour('Inicio de comida:', 'hcomidaStart'),

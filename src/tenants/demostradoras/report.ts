@@ -1,7 +1,8 @@
 import { mdiAccount, mdiSignatureFreehand } from '@mdi/js';
 import { nothing } from 'lit-html';
-import { dateTime } from '../../kit/data/dates';
+import { asInputDay, dateTime } from '../../kit/data/dates';
 import { cedulas_general } from '../../kit/data/report';
+import { readRow } from '../../kit/data/rows';
 import type { Column, Row, Table } from '../../kit/data/table';
 import {
   fields,
@@ -26,6 +27,12 @@ import type { VisitTable } from './tables';
 
 export const withoutPhoto = ({ values }: OpenPage) =>
   !values.imagenC1 && (['imagenC1', 'La fotografía es obligatoria:'] as const);
+
+/** The day on which the promoter came: what they report may be filled in on the next one. */
+export async function arrivalDay({ report }: OpenPage) {
+  const arrival = await readRow(cedulas_general, report, ['fecha_entrada']);
+  return { fecha: asInputDay(arrival?.fecha_entrada ?? '') };
+}
 
 /** What one kind of report has of its own. */
 interface Definition<T extends VisitTable> extends Omit<ReportType, 'tables' | 'tour'> {

@@ -29,9 +29,10 @@ import { type AnyBlock, beside, type OpenPage, page } from '../../kit/page/page'
 import { entries } from '../../kit/report/part';
 import { exists, section } from '../../kit/report/tour';
 import type { Transaction } from '../../platform/database';
-import { report, withoutPhoto } from './report';
+import { arrivalDay, report, withoutPhoto } from './report';
 import { datos_comentarios, datos_venta_demostradora as ventas, visitaDemostVent } from './tables';
 
+/** A product has a day of its own: a report may stay open from Friday to Sunday. */
 const today = async () => ({ fecha: inputDay() });
 
 const product = entry(ventas, {
@@ -171,7 +172,7 @@ export const {
     det: text('Detalle:', 'det'),
     ciudad: text('Ciudad:', 'ciudad'),
   },
-  known: today,
+  known: arrivalDay,
   also: nameStore,
   tables: [ventas, datos_comentarios],
   sections: {
