@@ -106,7 +106,11 @@ function evidence(apartado: number, { commented }: Group): AnyBlock {
     requires: { [picture]: 'Favor de tomar una fotografía', [comment]: 'Favor de ingresar un comentario' },
     sets: () => ({ fecha_registro: dateTime() }),
   });
-  const guardarEvidenciaPelvio2 = save(entry(fotos_pelvio, commentary, { apartado }), withoutPhoto);
+  const guardarEvidenciaPelvio2 = save(entry(fotos_pelvio, commentary, { apartado }), {
+    ...withoutPhoto,
+    // The photo may be marked, which only the other button needs.
+    beside: (page) => page.accept([picture]),
+  });
   return group(
     photographed,
     button('Guardar evidencia', guardarEvidenciaPelvio),
