@@ -48,12 +48,12 @@ const SEARCH = 'cliente-Vantu';
 
 export const buscarClienteCubrant: Operation = async (page) => {
   const { imagenC, id_cliente = '', nombre_cliente = '', sucursal, geolocation = '' } = page.values;
-  if (!imagenC) return refuse(page, 'imagenC', 'La fotografía es requerida para este proceso');
-  if (!nombre_cliente || !sucursal?.trim()) {
-    const unknown = 'Favor de verificar el nombre del cliente';
-    const customer = page.definition === yallegueCubrant2 ? 'nombre_cliente' : SEARCH;
-    return refuse(page, nombre_cliente ? 'sucursal' : customer, unknown, 'Cliente no encontrado');
-  }
+  const customer = page.definition === yallegueCubrant2 ? 'nombre_cliente' : SEARCH;
+  const unknown = nombre_cliente ? 'sucursal' : customer;
+  const isKnown = nombre_cliente && sucursal?.trim();
+  if (!imagenC)
+    return refuse(page, isKnown ? 'imagenC' : ['imagenC', unknown], 'La fotografía es requerida para este proceso');
+  if (!isKnown) return refuse(page, unknown, 'Favor de verificar el nombre del cliente', 'Cliente no encontrado');
   const fecha = tapTime();
   await startReport(
     menuCubrant,
