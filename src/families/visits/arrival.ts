@@ -171,8 +171,8 @@ export const startVisit =
   async (page) => {
     const { values } = page;
     page.note('fecha_entrada', values.fecha_entrada || tapTime(platformDateTime));
-    const [lacks] = Object.entries(requires).filter(([id]) => !values[id]);
-    if (lacks) return refuse(page, lacks[0] === 'formData' ? SEARCH : lacks[0], lacks[1]!);
+    const lacks = Object.keys(requires).filter((id) => !values[id]);
+    if (lacks[0]) return refuse(page, lacks, requires[lacks[0]]!);
     const { tipo = '', horario_programado, id_cliente = '', nombre_cliente = '' } = values;
     const type = types.find(({ type }) => comparable(type) === comparable(tipo));
     if (!type)
