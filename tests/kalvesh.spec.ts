@@ -10,6 +10,7 @@ test('a promoter’s visit reaches the server with prices, inventory and trainin
   await tap('Nueva Cédula');
   await tap('Iniciar visita');
   await reads('Por favor seleccione el tipo de visita para continuar con el proceso.');
+  await expect(page.locator('[data-missing]')).toHaveCount(2);
   await pick('Visita:', 'Programada');
   await takePhoto('Fotografía de llegada:');
   await tap('Iniciar visita');

@@ -58,11 +58,11 @@ async function start(
   );
 }
 
-/** Whether the worker has photographed the arrival. */
-function arrived(page: OpenPage): boolean {
+/** Whether the worker has photographed the arrival; what else it lacks is marked with that. */
+function arrived(page: OpenPage, ...lacks: string[]): boolean {
   page.values.fecha_entrada ||= dateTime();
   if (page.values.imagenC) return true;
-  refuse(page, 'imagenC', 'La fotografía es requerida para continuar con el proceso');
+  refuse(page, ['imagenC', ...lacks], 'La fotografía es requerida para continuar con el proceso');
   return false;
 }
 
@@ -78,8 +78,8 @@ const visited: Input = {
 
 const arrival = (title: string, type: () => ReportType): Page => {
   const startService: Operation = async (page) => {
-    if (!arrived(page)) return;
     const [id, name] = partsOf(page.values.nombre_cliente ?? '');
+    if (!arrived(page, ...(name ? [] : ['nombre_cliente']))) return;
     if (!name) {
       return refuse(page, 'nombre_cliente', 'El debe de seleccionar a un cliente para continuar con el proceso');
     }

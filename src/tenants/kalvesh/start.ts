@@ -67,16 +67,18 @@ const chosen = ['id_cliente', 'nombre_cliente', 'sucursal', 'zona', 'municipio',
 export const InicioRecorridos: Operation = async (page) => {
   const { values } = page;
   if (await stillOpen()) return;
+  const isProgrammed = values.visita === PROGRAMMED;
+  // The search for a customer is there, and marked, only where the visit is programmed.
+  const open = ['visita', 'imagenC', 'nombre_cliente'].filter((id) => !values[id]);
   if (!values.visita)
-    return refuse(page, 'visita', 'Por favor seleccione el tipo de visita para continuar con el proceso.', 'Aviso');
+    return refuse(page, open, 'Por favor seleccione el tipo de visita para continuar con el proceso.', 'Aviso');
   values.fecha_entrada ||= platformDateTime();
-  if (!values.imagenC)
-    return refuse(page, 'imagenC', values.visita === PROGRAMMED ? `${MISSING_PHOTO}.` : MISSING_PHOTO);
-  if (values.visita !== PROGRAMMED) return start(page, NOBODY, {});
+  if (!values.imagenC) return refuse(page, open, isProgrammed ? `${MISSING_PHOTO}.` : MISSING_PHOTO);
+  if (!isProgrammed) return start(page, NOBODY, {});
   if (!values.nombre_cliente)
     return refuse(
       page,
-      'autocomplete-dropdown-all',
+      open,
       'El nombre del cliente es requerido para continuar con el proceso, por favor selecciona un cliente de la lista.',
     );
   const { fecha, horario_programado } = values;
