@@ -161,6 +161,7 @@ test('a detector’s maintenance reaches the server', async ({ worker }) => {
   }
   await tap('Terminar cuestionario');
   await reads('por favor agrega minimo 1 evidencia fotograficas de la actividad 1');
+  await expect(page.locator('[data-missing]')).toHaveCount(4);
   for (const [index, activity] of (await all(page.locator('summary'))).slice(0, 4).entries()) {
     await worker.unfold(activity);
     await worker.takePhoto('Evidencia fotográfica:');

@@ -224,7 +224,7 @@ export function drawActivity<A extends object>(
   const says = (answered || 'Sin contestar') + (photos.length ? ` · ${count}` : '');
   return fold(
     index + 1,
-    { title, says, done: Boolean(answered) },
+    { title, says, done: !openIn(asked, activity, index) },
     html`
       <div>
         <div class="part" id="actividad-form_${index}">

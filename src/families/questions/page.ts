@@ -8,6 +8,7 @@ import { unsaved } from '../../kit/page/drafts';
 import { fromLists } from '../../kit/page/from-lists';
 import { type AnyBlock, type Block, type Operation, opening, type Page, page } from '../../kit/page/page';
 import { titleOf } from '../../kit/page/router';
+import { refuse } from '../../kit/report/checks';
 import type { Mark } from '../../kit/report/tour';
 import { transaction } from '../../platform/database';
 import { type Activities, current, drawActivity, openIn, saveEntered } from './activity';
@@ -17,15 +18,12 @@ import { type Activity, answersTo, type Questionnaire, readQuestionnaire } from 
 const saveAnswersActivities =
   <A extends object>(asked: Activities<A>): Operation =>
   async (page) => {
-    const { report, reload, reveal } = page;
+    const { report, reload } = page;
     if (!(await saveEntered(page, asked))) return;
     const activities = await current(asked, report);
-    for (const [index, activity] of activities.entries()) {
-      const open = openIn(asked, activity, index);
-      if (!open) continue;
-      await say('warning', open[1], 'Atención');
-      return reveal([open[0]]);
-    }
+    const open = activities.map((activity, index) => openIn(asked, activity, index)).filter((lack) => !!lack);
+    const ids = open.map(([id]) => id);
+    if (open[0]) return refuse(page, ids, open[0][1], 'Atención');
     const respuestas_jsonString = answersTo(asked, activities);
     await transaction((tx) => storeRow(tx, asked.table, report, { respuestas_jsonString }));
     say('success', 'Sus respuestas se guardaron satisfactoriamente');
