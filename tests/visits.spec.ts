@@ -246,6 +246,9 @@ test('a day’s routines reach the server with their evidence', async ({ worker 
   await tap('Guardar dictamen');
   await reads('Cajeros Debes seleccionar una opción valida');
   await pick('¿El área cuenta con su hoja?', 'Sí');
+  await tap('Guardar dictamen');
+  await reads('El nombre del documento es requerido');
+  await expect(page.locator('[data-missing]')).toHaveCount(2);
   await type('Nombre del documento:', 'Bitácora');
   await takePhoto('Fotografía del documento:');
   await tap('Guardar dictamen');

@@ -8,6 +8,7 @@ import { locates, placeOnArrival } from '../../kit/inputs/place';
 import { button, tapTime } from '../../kit/page/button';
 import { fold, openNext } from '../../kit/page/fold';
 import { type AnyBlock, type Block, type Drawing, group, type OpenPage, page } from '../../kit/page/page';
+import { tooShort } from '../../kit/report/checks';
 import type { Mark } from '../../kit/report/tour';
 import { db } from '../../platform/database';
 import { placedPhoto, placeOf } from './activities';
@@ -47,15 +48,10 @@ function verdictForm({ id_dato, area_general }: Verdict): AnyBlock {
   );
   const guardaEvidencia = save(verdict, {
     requires: { [hoja]: `${area_general ?? ''} Debes seleccionar una opción valida para continuar con el proceso.` },
-    refuses({ values }) {
-      if (!has(values)) return false;
-      if ((values[tipo] ?? '').trim().length < 3)
-        return [
-          tipo,
-          'El nombre del documento es requerido para continuar con el proceso (minimo 3 caracteres).',
-        ] as const;
-      return !values[imagen] && ([imagen, 'La fotografia es requerida para continuar con el proceso.'] as const);
-    },
+    refuses: tooShort({
+      [tipo]: [3, 'El nombre del documento es requerido para continuar con el proceso (minimo 3 caracteres).'],
+      [imagen]: [1, 'La fotografia es requerida para continuar con el proceso.'],
+    }),
     sets({ values, isChanged }) {
       const { geolocation = '', [placeOf(id_dato)]: taken } = values;
       if (!has(values)) return { geolocalizacion_foto: geolocation, fecha_guardado: tapTime(platformDateTime) };
