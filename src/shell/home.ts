@@ -17,6 +17,7 @@ import { type Block, type OpenPage, type Page, page } from '../kit/page/page';
 import { moveProgram } from '../kit/programme/programme';
 import { lastRefresh } from '../kit/report/refreshes';
 import type { HomeEntry } from '../kit/report/tenant';
+import { whenArrived } from '../platform/catalogues';
 import { store } from '../platform/store';
 import { lookForUpdate } from '../platform/updates';
 import { signedInTenant } from '../tenants';
@@ -82,28 +83,14 @@ async function eliminaCache(home: OpenPage, before?: () => unknown) {
 /** The same from the panel, where nobody comes by accident. */
 const synchronise = (home: OpenPage) => eliminaCache(home, async () => (await signedInTenant()).tidies?.());
 
-interface Shown {
-  buttons: HomeEntry[];
-  /** When the lists were refreshed; unknown until the database has answered. */
-  refreshed: string;
-}
-
-const home: Block<Shown> = {
-  async load(page) {
+const home: Block<HomeEntry[]> = {
+  async load() {
     const tenant = await signedInTenant();
     const seen = cards.filter(({ id }) => !tenant.hidden?.includes(id));
-    const shown: Shown = {
-      refreshed: '',
-      buttons: [...(tenant.start ? [{ ...newReport, open: tenant.start }] : []), ...(tenant.home ?? []), ...seen],
-    };
-    lastRefresh().then((date = 'Sus datos no estan actualizados') => {
-      shown.refreshed = date;
-      page.redraw();
-    });
-    return shown;
+    return [...(tenant.start ? [{ ...newReport, open: tenant.start }] : []), ...(tenant.home ?? []), ...seen];
   },
   open: pullToRefresh(eliminaCache),
-  draw: (page, { buttons, refreshed }) => html`
+  draw: (page, buttons) => html`
     <p class="pull" id="process" ?hidden=${!refreshing.has(page)}>Actualizando datos…</p>
     <div class="welcome">
       <h1 id="NombreUsuario">Bienvenido ${store.read('nombre')}</h1>
@@ -115,8 +102,20 @@ const home: Block<Shown> = {
         (entry) =>
           html`<button type="button" id=${entry.id} @click=${() => openEntry(entry)}>${icon(entry.picture)} <span>${entry.text}</span></button>`,
       )}
-    </nav>
-    <footer ?hidden=${!refreshed}>Última sincronización de datos: <b id="Fecha2">${written(refreshed)}</b></footer>`,
+    </nav>`,
+};
+
+const REFRESHED = 'Fecha2';
+/** How old the lists are, once the database has answered. Without a network they come long after the page. */
+const age: Block = {
+  open(page) {
+    const read = () =>
+      lastRefresh().then((date = 'Sus datos no estan actualizados') => page.note(REFRESHED, date), console.warn);
+    read();
+    whenArrived(read, page.signal);
+  },
+  draw: ({ values: { [REFRESHED]: refreshed = '' } }) =>
+    html`<footer ?hidden=${!refreshed}>Última sincronización de datos: <b id=${REFRESHED}>${written(refreshed)}</b></footer>`,
 };
 
 /** The side panel's entries, and how many things wait behind all of them. */
@@ -146,4 +145,4 @@ const bar: Block<Panel> = {
     <img src="/icons/logo.svg" alt="Vantu" height="28" />`,
 };
 
-export const menu: Page = { ...page('Menú Vantu', home), bar };
+export const menu: Page = { ...page('Menú Vantu', home, age), bar };
