@@ -159,6 +159,16 @@ test("yesterday's arrival is none of today's", async ({ page, worker }) => {
   await expect(photo).toHaveCount(0);
 });
 
+test("a report left open overnight keeps nobody from the new day's lists", async ({ page, worker }) => {
+  await page.clock.setFixedTime(new Date('2030-03-05T18:00:00-06:00'));
+  await arrive(worker, 'Levantamiento');
+  await page.clock.setFixedTime(new Date('2030-03-06T09:00:00-06:00'));
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange', { bubbles: true })));
+  await worker.goBack();
+  await worker.goBack();
+  await expect(page.getByText('Última sincronización de datos: hoy, 9:00')).toBeVisible();
+});
+
 test('a visit goes on whatever other windows do', async ({ page, context, worker }) => {
   const { tap, type, takePhoto, reads, goBack } = worker;
   await arrive(worker, 'Mantenimiento');

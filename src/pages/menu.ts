@@ -20,7 +20,7 @@ import { followLink } from '../shell/links';
 import { remindOfOpenReports } from '../shell/pending/notice';
 import { EliminarActualizacionesAntiguas, EliminarRegistrosAntiguos } from '../shell/pending/purge';
 import { EnviarCedulas } from '../shell/queue';
-import { refreshDaily } from '../shell/refresh';
+import { refreshDaily, refreshNewDay } from '../shell/refresh';
 import { routes } from '../shell/routes';
 import { createDatabase } from '../shell/schema';
 import { countUnsent } from '../shell/sending';
@@ -64,6 +64,7 @@ async function start() {
     EnviarCedulas();
     refreshDaily();
   });
+  addEventListener('visibilitychange', refreshNewDay);
   await followLink(tenant);
 }
 

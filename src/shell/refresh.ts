@@ -69,6 +69,11 @@ export function refreshDaily(): Promise<void> {
   return refreshing;
 }
 
+/** A phone may keep the application open overnight, with a report in hand: the new day begins when it is looked at again. */
+export function refreshNewDay() {
+  if (!document.hidden && today !== date()) refreshDaily();
+}
+
 async function refreshIfDue() {
   if (online() && store.read(REFRESHED) !== date()) await complete();
 }
